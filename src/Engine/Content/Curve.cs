@@ -1,0 +1,92 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>
+/// A value over time. In files: <c>0 1, 1 0</c>, each key as time, value and, if wanted, the slopes before and after;
+/// <c>pingpong</c> in front mirrors it beyond its ends. Clones share their template's curves.
+/// </summary>
+public sealed class Curve : IParsable<Curve>
+{
+    public Curve(params ReadOnlySpan<CurveKey> keys) => Keys = [.. keys];
+
+    /// <summary>By time. None means that the caller's own default holds.</summary>
+    public List<CurveKey> Keys { get; }
+
+    public Wrap Wrap { get; set; }
+
+    public static Curve Linear(float fromTime, float fromValue, float toTime, float toValue) =>
+        new(new CurveKey(fromTime, fromValue), new CurveKey(toTime, toValue));
+
+    /// <summary>The value at a time; 0 without keys. Results are not clamped.</summary>
+    public float Evaluate(float t)
+    {
+        if (Keys.Count == 0)
+            return 0;
+        var first = Keys[0];
+        var last = Keys[^1];
+        if (Wrap == Wrap.PingPong && last.Time > first.Time)
+        {
+            var length = last.Time - first.Time;
+            var way = (t - first.Time) % (2 * length);
+            if (way < 0)
+                way += 2 * length;
+            t = first.Time + (way > length ? 2 * length - way : way);
+        }
+        if (!(t > first.Time))
+            return first.Value;
+        if (t >= last.Time)
+            return last.Value;
+        var i = 1;
+        while (Keys[i].Time <= t)
+            i++;
+        return Between(Keys[i - 1], Keys[i], t);
+    }
+
+    private static float Between(CurveKey a, CurveKey b, float t)
+    {
+        var length = b.Time - a.Time;
+        var x = (t - a.Time) / length;
+        var rise = b.Value - a.Value;
+        if (float.IsNaN(a.Out) && float.IsNaN(b.In))
+            return a.Value + rise * x;
+        var from = float.IsNaN(a.Out) ? rise : a.Out * length;
+        var to = float.IsNaN(b.In) ? rise : b.In * length;
+        return a.Value + x * (from + x * (3 * rise - 2 * from - to + x * (from + to - 2 * rise)));
+    }
+
+    public static Curve Parse(string s, IFormatProvider? provider) =>
+        TryParse(s, provider, out var curve) ? curve : throw new FormatException($"'{s}' is no curve");
+
+    public static bool TryParse(
+        [NotNullWhen(true)] string? s,
+        IFormatProvider? provider,
+        [MaybeNullWhen(false)] out Curve result
+    )
+    {
+        result = new Curve();
+        var text = (s ?? "").Trim();
+        if (text.StartsWith("pingpong", StringComparison.OrdinalIgnoreCase))
+        {
+            result.Wrap = Wrap.PingPong;
+            text = text["pingpong".Length..];
+        }
+        foreach (var key in text.Split(',', StringSplitOptions.RemoveEmptyEntries))
+        {
+            Span<float> numbers = [0, 0, float.NaN, float.NaN];
+            var parts = key.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            if (parts.Length is < 2 or > 4)
+                return false;
+            for (var i = 0; i < parts.Length; i++)
+            {
+                if (!float.TryParse(parts[i], CultureInfo.InvariantCulture, out numbers[i]))
+                    return false;
+            }
+            if (result.Keys.Count > 0 && numbers[0] <= result.Keys[^1].Time)
+                return false;
+            result.Keys.Add(new CurveKey(numbers[0], numbers[1], numbers[2], numbers[3]));
+        }
+        return true;
+    }
+}

@@ -1,0 +1,8 @@
+namespace Engine;
+
+/// <summary>What a curve does outside its keys.</summary>
+public enum Wrap
+{
+    Clamp,
+    PingPong,
+}

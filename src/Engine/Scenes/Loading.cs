@@ -1,0 +1,26 @@
+namespace Engine;
+
+/// <summary>Something being read. A task can wait for it: <c>Wait.For(loading)</c>.</summary>
+public sealed class Loading
+{
+    internal Loading(bool isHeld = false)
+    {
+        IsHeld = isHeld;
+    }
+
+    public bool IsDone { get; private set; }
+
+    /// <summary>0 to 1; a held load stops at 0.9.</summary>
+    public float Progress { get; internal set; }
+
+    internal bool IsHeld { get; private set; }
+
+    /// <summary>Lets a held load go on.</summary>
+    public void Release() => IsHeld = false;
+
+    internal void Finish()
+    {
+        Progress = 1;
+        IsDone = true;
+    }
+}
