@@ -1,0 +1,130 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The running program: one game a process, moved only by <see cref="Frame"/>.</summary>
+public static class App
+{
+    private static readonly ConcurrentQueue<Action> Posted = new();
+    private static readonly Vector2 SizeWithoutWindow = new(1280, 720);
+    private static bool _isPaused;
+
+    public static IDesktop? Desktop { get; private set; }
+    public static Device Device { get; private set; } = new();
+    public static string Version { get; } = typeof(App).Assembly.GetName().Version?.ToString(3) ?? "0.0.0";
+    public static Vector2 ScreenSize => Desktop?.Size ?? SizeWithoutWindow;
+    public static string[] Arguments { get; private set; } = [];
+
+    /// <summary>Somebody asked to quit; the main loop ends after the current frame.</summary>
+    public static bool IsQuitting { get; private set; }
+
+    /// <summary>Begins anew. What was there is destroyed, its quit hooks are not called.</summary>
+    public static void Start(AppOptions options)
+    {
+        SceneRoots.Reset();
+        Hooks.Reset();
+        TaskRunner.Reset();
+        Departures.Reset();
+        Posted.Clear();
+        IsQuitting = _isPaused = false;
+        Component.ResetAges();
+        Clock.Reset(options.TimeProvider);
+        var seed = options.Seed ?? (uint)Clock.Utc.Ticks;
+        Rng.Shared.Seed(seed);
+        Rng.Free.Seed(~seed);
+        Desktop = options.Desktop;
+        Arguments = options.Arguments;
+        Device = new Device();
+        Files.Open(options);
+        Prefs.Open();
+        Physics.Reset();
+        Animation.Reset();
+        Mixer.Reset();
+        Pointers.Reset();
+        UiLayout.Reset();
+        Scenes.Reset();
+    }
+
+    /// <summary>Runs everything that happens within some seconds. The only thing that moves time.</summary>
+    public static void Frame(float seconds)
+    {
+        Clock.BeginFrame(seconds);
+        for (var left = Posted.Count; left > 0 && Posted.TryDequeue(out var work); left--)
+            Guard(work);
+        Desktop?.Poll();
+        Pointers.Advance();
+
+        Hooks.RunStarts();
+        while (Clock.BeginStep())
+        {
+            Hooks.RunStarts();
+            Hooks.RunSteps();
+            Physics.Advance();
+            TaskRunner.RunAfterStep();
+            Animation.AdvanceStep();
+            Clock.EndStep();
+        }
+
+        Hooks.RunStarts();
+        Hooks.RunFrames();
+        TaskRunner.RunFrame();
+        Animation.Advance(Clock.Delta);
+        Particles.Advance(Clock.Delta);
+        Hooks.RunLateFrames();
+        TaskRunner.RunEndOfFrame();
+        Mixer.Advance(seconds);
+
+        if (Desktop != null)
+        {
+            UiLayout.Settle();
+            Overlay.Begin();
+            Hooks.RunOverlays();
+            Overlay.End();
+            Desktop.Draw();
+        }
+
+        Departures.Run();
+        Scenes.Advance();
+        if (IsQuitting)
+        {
+            Hooks.RunQuits();
+            Prefs.Save();
+        }
+    }
+
+    /// <summary>From any thread: runs work at the start of the next frame.</summary>
+    public static void Post(Action work) => Posted.Enqueue(work);
+
+    public static void Quit() => IsQuitting = true;
+
+    /// <summary>Opens a web address in the user's browser.</summary>
+    public static void OpenAddress(string url)
+    {
+        if (Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https" or "mailto")
+            Desktop?.OpenAddress(address.AbsoluteUri);
+        else
+            Log.Warning($"'{url}' is no web address");
+    }
+
+    /// <summary>The window was minimised or came back.</summary>
+    internal static void SetPaused(bool paused)
+    {
+        if (_isPaused == paused)
+            return;
+        _isPaused = paused;
+        Hooks.RunPauses(paused);
+    }
+
+    private static void Guard(Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+        }
+    }
+}

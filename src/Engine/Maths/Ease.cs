@@ -1,0 +1,188 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Smooth ways from one value to another, and rotations from directions.</summary>
+public static class Ease
+{
+    public const float Degrees = 180 / MathF.PI;
+
+    /// <summary>Follows a target as a critically damped spring does, in about <paramref name="time"/> seconds.</summary>
+    public static float Damp(float now, float to, ref float speed, float time, float maxSpeed, float dt)
+    {
+        if (dt <= 0)
+            return now;
+        time = MathF.Max(0.0001f, time);
+        var omega = 2 / time;
+        var x = omega * dt;
+        var decay = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
+        var reach = maxSpeed * time;
+        var way = Math.Clamp(now - to, -reach, reach);
+        var goal = now - way;
+        var push = (speed + omega * way) * dt;
+        speed = (speed - omega * push) * decay;
+        var result = goal + (way + push) * decay;
+        // Never beyond the target.
+        if (to - now > 0 == result > to)
+        {
+            result = to;
+            speed = 0;
+        }
+        return result;
+    }
+
+    public static float DampAngle(float now, float to, ref float speed, float time, float maxSpeed, float dt) =>
+        Damp(now, now + AngleBetween(now, to), ref speed, time, maxSpeed, dt);
+
+    public static Vector2 Damp(Vector2 now, Vector2 to, ref Vector2 speed, float time, float maxSpeed, float dt)
+    {
+        var speed3 = new Vector3(speed, 0);
+        var result = Damp(new Vector3(now, 0), new Vector3(to, 0), ref speed3, time, maxSpeed, dt);
+        speed = new Vector2(speed3.X, speed3.Y);
+        return new Vector2(result.X, result.Y);
+    }
+
+    public static Vector3 Damp(Vector3 now, Vector3 to, ref Vector3 speed, float time, float maxSpeed, float dt)
+    {
+        if (dt <= 0)
+            return now;
+        time = MathF.Max(0.0001f, time);
+        var omega = 2 / time;
+        var x = omega * dt;
+        var decay = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
+        var way = now - to;
+        var reach = maxSpeed * time;
+        if (way.LengthSquared() > reach * reach)
+            way *= reach / way.Length();
+        var goal = now - way;
+        var push = (speed + omega * way) * dt;
+        speed = (speed - omega * push) * decay;
+        var result = goal + (way + push) * decay;
+        if (Vector3.Dot(to - now, result - to) > 0)
+        {
+            result = to;
+            speed = Vector3.Zero;
+        }
+        return result;
+    }
+
+    /// <summary>Goes towards a value by at most a step.</summary>
+    public static float Toward(float now, float to, float step) =>
+        MathF.Abs(to - now) <= step ? to : now + MathF.Sign(to - now) * step;
+
+    public static Vector3 Toward(Vector3 now, Vector3 to, float step)
+    {
+        var way = to - now;
+        var length = way.Length();
+        return length <= step || length < 1e-9f ? to : now + way * (step / length);
+    }
+
+    public static float TowardAngle(float now, float to, float step)
+    {
+        var way = AngleBetween(now, to);
+        return -step < way && way < step ? to : Toward(now, now + way, step);
+    }
+
+    public static Quaternion Toward(Quaternion now, Quaternion to, float degrees)
+    {
+        var angle = AngleBetween(now, to);
+        return angle <= degrees || angle < 1e-6f ? to : Quaternion.Slerp(now, to, degrees / angle);
+    }
+
+    public static float Lerp(float a, float b, float t) => a + (b - a) * Math.Clamp(t, 0, 1);
+
+    public static float LerpAngle(float a, float b, float t) => a + AngleBetween(a, b) * Math.Clamp(t, 0, 1);
+
+    /// <summary>The shortest way in degrees, from -180 to 180.</summary>
+    public static float AngleBetween(float a, float b)
+    {
+        var way = Wrap(b - a, 360);
+        return way > 180 ? way - 360 : way;
+    }
+
+    public static float AngleBetween(Quaternion a, Quaternion b)
+    {
+        var dot = MathF.Min(MathF.Abs(Quaternion.Dot(a, b)), 1);
+        return dot > 0.999999f ? 0 : MathF.Acos(dot) * 2 * Degrees;
+    }
+
+    /// <summary>Degrees between two directions, 0 to 180.</summary>
+    public static float AngleBetween(Vector3 a, Vector3 b)
+    {
+        var lengths = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
+        return lengths < 1e-15f ? 0 : MathF.Acos(Math.Clamp(Vector3.Dot(a, b) / lengths, -1, 1)) * Degrees;
+    }
+
+    /// <summary>The rest within 0 to a length, also of negative values.</summary>
+    public static float Wrap(float value, float length) =>
+        Math.Clamp(value - MathF.Floor(value / length) * length, 0, length);
+
+    /// <summary>The rotation that turns z to <paramref name="forward"/> and y as near to <paramref name="up"/> as it goes.</summary>
+    public static Quaternion Look(Vector3 forward, Vector3 up)
+    {
+        if (forward.LengthSquared() < 1e-12f)
+            return Quaternion.Identity;
+        var z = Vector3.Normalize(forward);
+        var x = Vector3.Cross(up, z);
+        if (x.LengthSquared() < 1e-10f)
+            x = Vector3.Cross(MathF.Abs(z.Y) > 0.9f ? -Vector3.UnitZ * MathF.Sign(z.Y) : Vector3.UnitY, z);
+        x = Vector3.Normalize(x);
+        var y = Vector3.Cross(z, x);
+        return Quaternion.CreateFromRotationMatrix(
+            new Matrix4x4(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1)
+        );
+    }
+
+    public static Quaternion Look(Vector3 forward) => Look(forward, Vector3.UnitY);
+
+    /// <summary>The shortest turn from one direction to another.</summary>
+    public static Quaternion FromTo(Vector3 a, Vector3 b)
+    {
+        if (a.LengthSquared() < 1e-12f || b.LengthSquared() < 1e-12f)
+            return Quaternion.Identity;
+        a = Vector3.Normalize(a);
+        b = Vector3.Normalize(b);
+        var dot = Vector3.Dot(a, b);
+        if (dot < -0.99999f)
+        {
+            var axis = Vector3.Cross(a, MathF.Abs(a.X) < 0.9f ? Vector3.UnitX : Vector3.UnitY);
+            return Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), MathF.PI);
+        }
+        return Quaternion.Normalize(new Quaternion(Vector3.Cross(a, b), 1 + dot));
+    }
+
+    /// <summary>Degrees about x, y and z to a rotation: about z first, then x, then y.</summary>
+    public static Quaternion FromAngles(Vector3 degrees) =>
+        Quaternion.CreateFromYawPitchRoll(degrees.Y / Degrees, degrees.X / Degrees, degrees.Z / Degrees);
+
+    public static Quaternion FromAngles(float x, float y, float z) => FromAngles(new Vector3(x, y, z));
+
+    /// <summary>The angles of a rotation, each from 0 to 360.</summary>
+    public static Vector3 ToAngles(Quaternion q)
+    {
+        var forward = Vector3.Transform(Vector3.UnitZ, q);
+        var right = Vector3.Transform(Vector3.UnitX, q);
+        var pitch = MathF.Asin(Math.Clamp(-forward.Y, -1, 1));
+        float yaw,
+            roll;
+        if (MathF.Abs(forward.Y) > 0.99999f)
+        {
+            yaw = MathF.Atan2(-right.Z, right.X);
+            roll = 0;
+        }
+        else
+        {
+            yaw = MathF.Atan2(forward.X, forward.Z);
+            roll = MathF.Atan2(right.Y, Vector3.Transform(Vector3.UnitY, q).Y);
+        }
+        return new Vector3(Turn(pitch), Turn(yaw), Turn(roll));
+
+        static float Turn(float radians)
+        {
+            var degrees = radians * Degrees;
+            if (degrees < 0)
+                degrees += 360;
+            return degrees >= 360 ? 0 : degrees;
+        }
+    }
+}

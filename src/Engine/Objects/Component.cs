@@ -1,0 +1,223 @@
+namespace Engine;
+
+/// <summary>
+/// Behaviour of an object. Life: woken once at the first activation, enabled, started before its first step or frame,
+/// disabled, destroyed.
+/// </summary>
+public abstract class Component : EngineObject
+{
+    private static long _nextAge;
+
+    private bool _isEnabled = true;
+    private bool _isStarted;
+
+    protected Component()
+    {
+        Table = HookTable.Of(GetType());
+        Age = _nextAge++;
+    }
+
+    public SceneObject Object { get; internal set; } = null!;
+
+    public bool IsEnabled
+    {
+        get => _isEnabled;
+        set
+        {
+            if (_isEnabled == value)
+                return;
+            _isEnabled = value;
+            if (IsDestroyed || Object == null)
+                return;
+            if (!value)
+                LeaveRun();
+            else if (IsWoken && Object.IsActiveInTree)
+                EnterRun();
+        }
+    }
+
+    internal HookTable Table { get; }
+    internal long Age { get; }
+
+    /// <summary>Lists that still hold this component, see <see cref="HookList"/>.</summary>
+    internal Hook Listed;
+    internal int TaskCount;
+    internal bool IsWoken { get; private set; }
+
+    /// <summary>Enabled on an active object.</summary>
+    internal bool IsRunning { get; private set; }
+
+    /// <summary>What must be destroyed before the rest of its tree, as joints before bodies.</summary>
+    internal virtual bool GoesFirst => false;
+
+    /// <summary>Destroys this component at the end of the frame.</summary>
+    public void Remove() => Departures.Add(this);
+
+    /// <summary>Starts a task; its first stretch runs inside this call. It ends with the activity of the object.</summary>
+    public GameTask Run(IEnumerator<Wait> body) => TaskRunner.Start(this, body);
+
+    public void StopTasks() => TaskRunner.StopAll(this);
+
+    protected virtual void OnWake() { }
+
+    protected virtual void OnEnabled() { }
+
+    protected virtual void OnStart() { }
+
+    protected virtual void OnStep() { }
+
+    protected virtual void OnFrame() { }
+
+    protected virtual void OnLateFrame() { }
+
+    protected virtual void OnDisabled() { }
+
+    protected virtual void OnDestroyed() { }
+
+    protected virtual void OnOverlay() { }
+
+    protected virtual void OnQuit() { }
+
+    protected virtual void OnPaused(bool paused) { }
+
+    protected virtual void OnContactBegin(Contact contact) { }
+
+    protected virtual void OnContactStay(Contact contact) { }
+
+    protected virtual void OnTriggerEnter(Collider other) { }
+
+    protected virtual void OnTriggerStay(Collider other) { }
+
+    protected virtual void OnTriggerExit(Collider other) { }
+
+    protected virtual void OnRootMotion() { }
+
+    protected virtual void OnHands(int layer) { }
+
+    internal bool Hears(Hook hook) => (Table.Hooks & hook) != 0;
+
+    /// <summary>Calls one hook, if the type has it. An exception is logged and stops nothing else.</summary>
+    internal void Call(Hook hook, object? with = null, int number = 0)
+    {
+        if ((Table.Hooks & hook) == 0)
+            return;
+        try
+        {
+            switch (hook)
+            {
+                case Hook.Wake:
+                    OnWake();
+                    break;
+                case Hook.Enabled:
+                    OnEnabled();
+                    break;
+                case Hook.Start:
+                    OnStart();
+                    break;
+                case Hook.Step:
+                    OnStep();
+                    break;
+                case Hook.Frame:
+                    OnFrame();
+                    break;
+                case Hook.LateFrame:
+                    OnLateFrame();
+                    break;
+                case Hook.Disabled:
+                    OnDisabled();
+                    break;
+                case Hook.Destroyed:
+                    OnDestroyed();
+                    break;
+                case Hook.Overlay:
+                    OnOverlay();
+                    break;
+                case Hook.Quit:
+                    OnQuit();
+                    break;
+                case Hook.Paused:
+                    OnPaused(number != 0);
+                    break;
+                case Hook.ContactBegin:
+                    OnContactBegin((Contact)with!);
+                    break;
+                case Hook.ContactStay:
+                    OnContactStay((Contact)with!);
+                    break;
+                case Hook.TriggerEnter:
+                    OnTriggerEnter((Collider)with!);
+                    break;
+                case Hook.TriggerStay:
+                    OnTriggerStay((Collider)with!);
+                    break;
+                case Hook.TriggerExit:
+                    OnTriggerExit((Collider)with!);
+                    break;
+                case Hook.RootMotion:
+                    OnRootMotion();
+                    break;
+                case Hook.Hands:
+                    OnHands(number);
+                    break;
+            }
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, this);
+        }
+    }
+
+    internal void WakeOnce()
+    {
+        if (IsWoken || IsDestroyed)
+            return;
+        IsWoken = true;
+        Call(Hook.Wake);
+    }
+
+    internal void EnterRun()
+    {
+        if (IsRunning || IsDestroyed)
+            return;
+        IsRunning = true;
+        Call(Hook.Enabled);
+        if (!IsRunning)
+            return;
+        if (_isStarted)
+            Hooks.Join(this);
+        else
+            Hooks.JoinStarts(this);
+    }
+
+    internal void LeaveRun()
+    {
+        if (!IsRunning)
+            return;
+        IsRunning = false;
+        Call(Hook.Disabled);
+    }
+
+    internal void StartOnce()
+    {
+        if (!IsRunning || _isStarted)
+            return;
+        _isStarted = true;
+        Call(Hook.Start);
+        if (IsRunning)
+            Hooks.Join(this);
+    }
+
+    /// <summary>The last step of a life; the object has already let go of it or is going itself.</summary>
+    internal void Die()
+    {
+        if (IsDestroyed)
+            return;
+        LeaveRun();
+        StopTasks();
+        if (IsWoken)
+            Call(Hook.Destroyed);
+        IsDestroyed = true;
+    }
+
+    internal static void ResetAges() => _nextAge = 0;
+}

@@ -1,0 +1,64 @@
+namespace Engine;
+
+/// <summary>
+/// The running components that hear one hook, by hook order, then age. What joins during a pass is called from the
+/// next pass on; what stops running is dropped when a pass comes by.
+/// </summary>
+internal sealed class HookList(Hook hook)
+{
+    private static readonly Comparison<Component> ByOrder = (a, b) =>
+        a.Table.Order != b.Table.Order ? a.Table.Order.CompareTo(b.Table.Order) : a.Age.CompareTo(b.Age);
+
+    private readonly List<Component> _members = [];
+    private readonly List<Component> _joining = [];
+
+    public void Join(Component c)
+    {
+        if ((c.Listed & hook) != 0)
+            return;
+        c.Listed |= hook;
+        _joining.Add(c);
+    }
+
+    public void Call(int number = 0)
+    {
+        if (_joining.Count > 0)
+            Merge();
+        var gone = 0;
+        for (var i = 0; i < _members.Count; i++)
+        {
+            var c = _members[i];
+            if (c.IsRunning)
+                c.Call(hook, null, number);
+            else
+                gone++;
+        }
+        if (gone > 0)
+            _members.RemoveAll(DropIdle);
+    }
+
+    public void Clear()
+    {
+        _members.Clear();
+        _joining.Clear();
+    }
+
+    private bool DropIdle(Component c)
+    {
+        if (c.IsRunning)
+            return false;
+        c.Listed &= ~hook;
+        return true;
+    }
+
+    private void Merge()
+    {
+        _joining.Sort(ByOrder);
+        var from = _members.Count;
+        _members.AddRange(_joining);
+        _joining.Clear();
+        // Most newcomers are the youngest and already stand where they belong.
+        if (from > 0 && ByOrder(_members[from - 1], _members[from]) > 0)
+            _members.Sort(ByOrder);
+    }
+}

@@ -1,0 +1,203 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Knows where an object stands in place of the object itself, as the layout of the UI does.</summary>
+internal interface IPoseSource
+{
+    /// <summary>Called before a position is read: bring it up to date.</summary>
+    void Settle();
+
+    /// <summary>Called after a position was written from outside.</summary>
+    void Written();
+}
+
+public sealed partial class SceneObject
+{
+    private Vector3 _localPosition;
+    private Quaternion _localRotation = Quaternion.Identity;
+    private Vector3 _localScale = Vector3.One;
+    private Matrix4x4 _world;
+    private Quaternion _worldRotation;
+    private bool _isWorldKnown;
+
+    /// <summary>Grows when the world pose may have changed since it was last read.</summary>
+    internal uint PoseVersion { get; private set; }
+
+    internal IPoseSource? PoseSource { get; set; }
+
+    public Vector3 LocalPosition
+    {
+        get
+        {
+            PoseSource?.Settle();
+            return _localPosition;
+        }
+        set
+        {
+            _localPosition = value;
+            PoseChanged();
+            PoseSource?.Written();
+        }
+    }
+
+    public Quaternion LocalRotation
+    {
+        get => _localRotation;
+        set
+        {
+            _localRotation = Quaternion.Normalize(value);
+            PoseChanged();
+        }
+    }
+
+    public Vector3 LocalScale
+    {
+        get => _localScale;
+        set
+        {
+            _localScale = value;
+            PoseChanged();
+        }
+    }
+
+    /// <summary>Degrees about x, y and z, each from 0 to 360; turned about z first, then x, then y.</summary>
+    public Vector3 LocalAngles
+    {
+        get => Ease.ToAngles(_localRotation);
+        set => LocalRotation = Ease.FromAngles(value);
+    }
+
+    public Vector3 Position
+    {
+        get => World.Translation;
+        set => LocalPosition = Parent == null ? value : Parent.ToLocal(value);
+    }
+
+    public Quaternion Rotation
+    {
+        get
+        {
+            Know();
+            return _worldRotation;
+        }
+        set => LocalRotation = Parent == null ? value : Quaternion.Inverse(Parent.Rotation) * value;
+    }
+
+    public Vector3 Angles
+    {
+        get => Ease.ToAngles(Rotation);
+        set => Rotation = Ease.FromAngles(value);
+    }
+
+    public Vector3 Forward
+    {
+        get => Vector3.Transform(Vector3.UnitZ, Rotation);
+        set => Rotation = Ease.Look(value, Vector3.UnitY);
+    }
+
+    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
+    public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
+
+    /// <summary>From local to world, for row vectors.</summary>
+    public Matrix4x4 World
+    {
+        get
+        {
+            Know();
+            return _world;
+        }
+    }
+
+    /// <summary>Exact only where no turned parent is stretched.</summary>
+    public Vector3 WorldScale => Parent == null ? _localScale : _localScale * Parent.WorldScale;
+
+    public Vector3 ToWorld(Vector3 p) => Vector3.Transform(p, World);
+
+    public Vector3 ToLocal(Vector3 p) =>
+        Matrix4x4.Invert(World, out var inverse) ? Vector3.Transform(p, inverse) : Vector3.Zero;
+
+    /// <summary>Turns a direction without stretching it.</summary>
+    public Vector3 DirectionToWorld(Vector3 d) => Vector3.Transform(d, Rotation);
+
+    public Vector3 DirectionToLocal(Vector3 d) => Vector3.Transform(d, Quaternion.Inverse(Rotation));
+
+    public void LookAt(Vector3 p)
+    {
+        var way = p - Position;
+        if (way.LengthSquared() > 1e-12f)
+            Rotation = Ease.Look(way, Vector3.UnitY);
+    }
+
+    /// <summary>Both at once, cheaper than one after the other.</summary>
+    internal void SetWorldPose(Vector3 position, Quaternion rotation)
+    {
+        if (Parent != null)
+        {
+            position = Parent.ToLocal(position);
+            rotation = Quaternion.Inverse(Parent.Rotation) * rotation;
+        }
+        _localPosition = position;
+        _localRotation = Quaternion.Normalize(rotation);
+        PoseChanged();
+    }
+
+    /// <summary>For a <see cref="IPoseSource"/>: takes a position without telling the source of it.</summary>
+    internal void SetSettledPosition(Vector3 local)
+    {
+        if (_localPosition == local)
+            return;
+        _localPosition = local;
+        PoseChanged();
+    }
+
+    private void PoseChanged()
+    {
+        PoseVersion++;
+        // What is unknown already has nothing known below it.
+        if (!_isWorldKnown)
+            return;
+        _isWorldKnown = false;
+        foreach (var child in _children)
+            child.PoseChanged();
+    }
+
+    private void Know()
+    {
+        PoseSource?.Settle();
+        if (_isWorldKnown)
+            return;
+        var local = Matrix4x4.CreateFromQuaternion(_localRotation);
+        var (s, p) = (_localScale, _localPosition);
+        local = new Matrix4x4(
+            local.M11 * s.X,
+            local.M12 * s.X,
+            local.M13 * s.X,
+            0,
+            local.M21 * s.Y,
+            local.M22 * s.Y,
+            local.M23 * s.Y,
+            0,
+            local.M31 * s.Z,
+            local.M32 * s.Z,
+            local.M33 * s.Z,
+            0,
+            p.X,
+            p.Y,
+            p.Z,
+            1
+        );
+        if (Parent == null)
+        {
+            _world = local;
+            _worldRotation = _localRotation;
+        }
+        else
+        {
+            Parent.Know();
+            _world = local * Parent._world;
+            _worldRotation = Parent._worldRotation * _localRotation;
+        }
+        _isWorldKnown = true;
+    }
+}

@@ -1,0 +1,112 @@
+namespace Engine;
+
+public sealed partial class SceneObject
+{
+    /// <summary>Finds an object below by the names on the way: <c>"Arm/Hand"</c>.</summary>
+    public SceneObject? Find(string path)
+    {
+        var at = this;
+        foreach (var part in path.AsSpan().Split('/'))
+        {
+            var name = path.AsSpan()[part];
+            SceneObject? next = null;
+            foreach (var child in at._children)
+            {
+                if (!name.SequenceEqual(child.Name))
+                    continue;
+                next = child;
+                break;
+            }
+            if (next == null)
+                return null;
+            at = next;
+        }
+        return at;
+    }
+
+    /// <summary>The first component of a type here, disabled ones included. <typeparamref name="T"/> may be an interface.</summary>
+    public T? Get<T>()
+        where T : class
+    {
+        foreach (var c in _components)
+        {
+            if (c is T found && !c.IsDestroyed)
+                return found;
+        }
+        return null;
+    }
+
+    /// <summary>The first one here or below, depth first; <paramref name="inactive"/> looks into switched-off objects too.</summary>
+    public T? GetBelow<T>(bool inactive = false)
+        where T : class
+    {
+        if (!inactive && !IsVisibleToSearch)
+            return null;
+        if (Get<T>() is { } found)
+            return found;
+        foreach (var child in _children)
+        {
+            if (child.GetBelow<T>(inactive) is { } below)
+                return below;
+        }
+        return null;
+    }
+
+    /// <summary>The nearest one here or above.</summary>
+    public T? GetAbove<T>(bool inactive = false)
+        where T : class
+    {
+        for (var at = this; at != null; at = at.Parent)
+        {
+            if ((inactive || at.IsVisibleToSearch) && at.Get<T>() is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    /// <summary>Fills a list, which is emptied first.</summary>
+    public void GetAll<T>(List<T> into, Search where = Search.Here, bool inactive = false)
+        where T : class
+    {
+        into.Clear();
+        switch (where)
+        {
+            case Search.Here:
+                Collect(into);
+                break;
+            case Search.Below:
+                CollectBelow(into, inactive);
+                break;
+            case Search.Above:
+                for (var at = this; at != null; at = at.Parent)
+                {
+                    if (inactive || at.IsVisibleToSearch)
+                        at.Collect(into);
+                }
+                break;
+        }
+    }
+
+    // In a prefab nothing is active; there an object's own switch decides.
+    private bool IsVisibleToSearch => _isInScene ? IsActiveInTree : _isActive;
+
+    internal void CollectBelow<T>(List<T> into, bool inactive)
+        where T : class
+    {
+        if (!inactive && !IsVisibleToSearch)
+            return;
+        Collect(into);
+        foreach (var child in _children)
+            child.CollectBelow(into, inactive);
+    }
+
+    private void Collect<T>(List<T> into)
+        where T : class
+    {
+        foreach (var c in _components)
+        {
+            if (c is T found && !c.IsDestroyed)
+                into.Add(found);
+        }
+    }
+}

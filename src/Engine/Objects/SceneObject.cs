@@ -1,0 +1,344 @@
+using System.Runtime.CompilerServices;
+
+namespace Engine;
+
+/// <summary>
+/// A named place in the tree of a scene, with a pose and components. Trees under construction and prefabs stand
+/// outside every scene and are never active.
+/// </summary>
+public sealed partial class SceneObject : EngineObject
+{
+    private static readonly List<Component> NoComponents = [];
+    private static readonly List<SceneObject> NoChildren = [];
+
+    private List<Component> _components = NoComponents;
+    private List<SceneObject> _children = NoChildren;
+    private int _readers;
+    private bool _isActive = true;
+    private bool _isInScene;
+    private bool _isDying;
+
+    public SceneObject(string name, SceneObject? parent = null)
+    {
+        Name = name;
+        if (parent != null)
+            Attach(parent);
+        else
+            EnterScene(SceneRoots.Active);
+    }
+
+    private SceneObject(string name, bool detached)
+    {
+        Name = name;
+    }
+
+    public string Name { get; set; }
+    public int Layer { get; set; }
+    public SceneObject? Parent { get; private set; }
+    public IReadOnlyList<SceneObject> Children => _children;
+
+    /// <summary>Its own switch; an object is active in the tree when all above it are switched on too.</summary>
+    public bool IsActive
+    {
+        get => _isActive;
+        set
+        {
+            if (_isActive == value || IsDestroyed)
+                return;
+            _isActive = value;
+            RefreshActivity();
+        }
+    }
+
+    public bool IsActiveInTree { get; private set; }
+
+    /// <summary>Place among its siblings; a later one is drawn on top.</summary>
+    public int Index
+    {
+        get => Siblings.IndexOf(this);
+        set
+        {
+            var siblings = Siblings;
+            if (!siblings.Remove(this))
+                return;
+            siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+            TreeVersion++;
+        }
+    }
+
+    internal IReadOnlyList<Component> Components => _components;
+
+    /// <summary>Destroyed at the end of this frame: layout and drawing leave it out.</summary>
+    internal bool IsLeaving { get; set; }
+
+    /// <summary>Of a root: the scene it belongs to.</summary>
+    internal string? SceneName { get; set; }
+
+    internal bool IsInScene => _isInScene;
+
+    /// <summary>Grows when any tree changes its shape or activity; lets layout and drawing keep what they gathered.</summary>
+    internal static uint TreeVersion { get; private set; }
+
+    private List<SceneObject> Siblings => Parent?._children ?? SceneRoots.All;
+
+    /// <summary>A root outside every scene, for prefabs and for trees under construction.</summary>
+    internal static SceneObject Detached(string name) => new(name, true);
+
+    /// <summary>Puts a detached root into a scene: everything active wakes, parents first, then all is enabled.</summary>
+    internal void EnterScene(string scene)
+    {
+        SceneName = scene;
+        SceneRoots.All.Add(this);
+        SetInScene(true);
+        RefreshActivity();
+    }
+
+    public void SetParent(SceneObject? parent, bool keepWorld)
+    {
+        if (Parent == parent && (parent != null || _isInScene))
+            return;
+        for (var above = parent; above != null; above = above.Parent)
+        {
+            if (above != this)
+                continue;
+            Log.Error($"'{Name}' can't stand below itself", this);
+            return;
+        }
+        var (position, rotation, scale) = keepWorld ? (Position, Rotation, WorldScale) : default;
+        var wasRoot = Parent == null;
+        if (!wasRoot)
+            Parent!._children.Remove(this);
+        else if (_isInScene)
+            SceneRoots.All.Remove(this);
+        Parent = null;
+        TreeVersion++;
+        if (parent != null)
+        {
+            SceneName = null;
+            Parent = parent;
+            Own(ref parent._children).Add(this);
+            SetInScene(parent._isInScene);
+        }
+        else
+        {
+            SceneName = SceneRoots.Active;
+            SceneRoots.All.Add(this);
+            SetInScene(true);
+        }
+        PoseChanged();
+        if (keepWorld)
+        {
+            LocalScale = parent == null ? scale : scale / parent.WorldScale;
+            Position = position;
+            Rotation = rotation;
+        }
+        RefreshActivity();
+    }
+
+    public T Add<T>()
+        where T : Component, new()
+    {
+        var c = new T();
+        Add(c);
+        return c;
+    }
+
+    /// <summary>Takes a component made elsewhere. On an active object it wakes and is enabled inside the call.</summary>
+    internal void Add(Component c)
+    {
+        c.Object = this;
+        if (_readers > 0)
+            _components = [.. _components];
+        Own(ref _components).Add(c);
+        TreeVersion++;
+        if (!IsActiveInTree)
+            return;
+        c.WakeOnce();
+        if (c.IsEnabled && IsActiveInTree)
+            c.EnterRun();
+    }
+
+    /// <summary>Destroys one component now.</summary>
+    internal void Drop(Component c)
+    {
+        c.Die();
+        if (_isDying)
+            return;
+        if (_readers > 0)
+            _components = [.. _components];
+        _components.Remove(c);
+        TreeVersion++;
+    }
+
+    /// <summary>Calls a hook of all running components here.</summary>
+    internal void Tell(Hook hook, object? with = null, int number = 0)
+    {
+        var components = _components;
+        _readers++;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i].IsRunning)
+                components[i].Call(hook, with, number);
+        }
+        _readers--;
+    }
+
+    /// <summary>Destroys the object with all below it at the end of the frame, or of the first one after some game seconds.</summary>
+    public void Destroy(float after = 0) => Departures.Add(this, after);
+
+    public void DestroyNow()
+    {
+        if (IsDestroyed || _isDying)
+            return;
+        _isDying = true;
+        if (IsActiveInTree)
+            Deactivate();
+        var batch = ComponentBatch.Take();
+        Gather(batch, activeOnly: false);
+        foreach (var c in batch)
+        {
+            if (c.GoesFirst)
+                c.Die();
+        }
+        foreach (var c in batch)
+            c.Die();
+        ComponentBatch.Return(batch);
+        if (Parent != null)
+            Parent._children.Remove(this);
+        else
+            SceneRoots.All.Remove(this);
+        MarkDestroyed();
+        TreeVersion++;
+    }
+
+    /// <summary>Lets the object outlive its scene, with all below it.</summary>
+    public void KeepAcrossScenes()
+    {
+        if (Parent != null)
+            SetParent(null, true);
+        SceneName = SceneRoots.Kept;
+    }
+
+    public override string ToString() => Name;
+
+    private void Attach(SceneObject parent)
+    {
+        Parent = parent;
+        Own(ref parent._children).Add(this);
+        TreeVersion++;
+        SetInScene(parent._isInScene);
+        RefreshActivity();
+    }
+
+    private void SetInScene(bool inScene)
+    {
+        if (_isInScene == inScene)
+            return;
+        _isInScene = inScene;
+        foreach (var child in _children)
+            child.SetInScene(inScene);
+    }
+
+    private void RefreshActivity()
+    {
+        var active = _isInScene && _isActive && !_isDying && (Parent == null || Parent.IsActiveInTree);
+        if (active == IsActiveInTree)
+            return;
+        TreeVersion++;
+        if (active)
+            Activate();
+        else
+            Deactivate();
+    }
+
+    private void Activate()
+    {
+        SwitchOn();
+        var batch = ComponentBatch.Take();
+        Gather(batch, activeOnly: true);
+        foreach (var c in batch)
+        {
+            if (c.Object.IsActiveInTree)
+                c.WakeOnce();
+        }
+        foreach (var c in batch)
+        {
+            if (c.IsEnabled && c.IsWoken && c.Object.IsActiveInTree)
+                c.EnterRun();
+        }
+        ComponentBatch.Return(batch);
+    }
+
+    private void Deactivate()
+    {
+        var batch = ComponentBatch.Take();
+        Gather(batch, activeOnly: true);
+        SwitchOff();
+        foreach (var c in batch)
+        {
+            // A hook may have switched the object on again.
+            if (c.Object.IsActiveInTree)
+                continue;
+            if (c.TaskCount > 0)
+                c.StopTasks();
+            c.LeaveRun();
+        }
+        ComponentBatch.Return(batch);
+    }
+
+    private void SwitchOn()
+    {
+        if (!_isActive || _isDying)
+            return;
+        IsActiveInTree = true;
+        foreach (var child in _children)
+            child.SwitchOn();
+    }
+
+    private void SwitchOff()
+    {
+        if (!IsActiveInTree)
+            return;
+        IsActiveInTree = false;
+        foreach (var child in _children)
+            child.SwitchOff();
+    }
+
+    private void Gather(List<Component> into, bool activeOnly)
+    {
+        if (activeOnly && !IsActiveInTree)
+            return;
+        into.AddRange(_components);
+        foreach (var child in _children)
+            child.Gather(into, activeOnly);
+    }
+
+    private void MarkDestroyed()
+    {
+        IsDestroyed = true;
+        foreach (var child in _children)
+            child.MarkDestroyed();
+    }
+
+    private static List<T> Own<T>(ref List<T> list)
+        where T : class
+    {
+        if (ReferenceEquals(list, NoComponents) || ReferenceEquals(list, NoChildren))
+            list = new List<T>(2);
+        return list;
+    }
+
+    /// <summary>Lists for one pass over a tree, used again: a hook can switch another tree meanwhile.</summary>
+    private static class ComponentBatch
+    {
+        private static readonly Stack<List<Component>> Free = [];
+
+        public static List<Component> Take() => Free.TryPop(out var list) ? list : new List<Component>(64);
+
+        public static void Return(List<Component> list)
+        {
+            list.Clear();
+            Free.Push(list);
+        }
+    }
+}
