@@ -101,7 +101,10 @@ public static class App
     /// <summary>Opens a web address in the user's browser.</summary>
     public static void OpenAddress(string url)
     {
-        if (Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https" or "mailto")
+        if (
+            Uri.TryCreate(url, UriKind.Absolute, out var address)
+            && address.Scheme is "http" or "https" or "mailto"
+        )
             Desktop?.OpenAddress(address.AbsoluteUri);
         else
             Log.Warning($"'{url}' is no web address");

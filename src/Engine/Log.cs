@@ -20,11 +20,14 @@ public static class Log
     /// <summary>Told every line, on the thread that wrote it. What a listener logs is not told to listeners.</summary>
     public static event Action<LogEntry>? Written;
 
-    public static void Info(string text, EngineObject? about = null) => Write(LogKind.Info, text, null, about);
+    public static void Info(string text, EngineObject? about = null) =>
+        Write(LogKind.Info, text, null, about);
 
-    public static void Warning(string text, EngineObject? about = null) => Write(LogKind.Warning, text, null, about);
+    public static void Warning(string text, EngineObject? about = null) =>
+        Write(LogKind.Warning, text, null, about);
 
-    public static void Error(string text, EngineObject? about = null) => Write(LogKind.Error, text, null, about);
+    public static void Error(string text, EngineObject? about = null) =>
+        Write(LogKind.Error, text, null, about);
 
     public static void Exception(Exception e, EngineObject? about = null) =>
         Write(LogKind.Exception, $"{e.GetType().Name}: {e.Message}", e.StackTrace, about);

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Shared data from a file of the content folder: one live, writable instance for everybody.</summary>
-public abstract class Asset
+public abstract class Asset : EngineObject
 {
     public string AssetName { get; internal set; } = "";
 

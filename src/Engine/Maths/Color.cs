@@ -16,7 +16,12 @@ public record struct Color(float R, float G, float B, float A = 1)
     public static Color Lerp(Color a, Color b, float t)
     {
         t = Math.Clamp(t, 0, 1);
-        return new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
+        return new(
+            a.R + (b.R - a.R) * t,
+            a.G + (b.G - a.G) * t,
+            a.B + (b.B - a.B) * t,
+            a.A + (b.A - a.A) * t
+        );
     }
 
     /// <summary>Reads <c>#RRGGBB</c> or <c>#RRGGBBAA</c>.</summary>
@@ -25,7 +30,9 @@ public record struct Color(float R, float G, float B, float A = 1)
         color = default;
         if (text.Length is not (7 or 9) || text[0] != '#')
             return false;
-        if (!uint.TryParse(text[1..], System.Globalization.NumberStyles.AllowHexSpecifier, null, out var bits))
+        if (
+            !uint.TryParse(text[1..], System.Globalization.NumberStyles.AllowHexSpecifier, null, out var bits)
+        )
             return false;
         if (text.Length == 7)
             bits = (bits << 8) | 0xFF;

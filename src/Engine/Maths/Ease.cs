@@ -31,10 +31,23 @@ public static class Ease
         return result;
     }
 
-    public static float DampAngle(float now, float to, ref float speed, float time, float maxSpeed, float dt) =>
-        Damp(now, now + AngleBetween(now, to), ref speed, time, maxSpeed, dt);
+    public static float DampAngle(
+        float now,
+        float to,
+        ref float speed,
+        float time,
+        float maxSpeed,
+        float dt
+    ) => Damp(now, now + AngleBetween(now, to), ref speed, time, maxSpeed, dt);
 
-    public static Vector2 Damp(Vector2 now, Vector2 to, ref Vector2 speed, float time, float maxSpeed, float dt)
+    public static Vector2 Damp(
+        Vector2 now,
+        Vector2 to,
+        ref Vector2 speed,
+        float time,
+        float maxSpeed,
+        float dt
+    )
     {
         var speed3 = new Vector3(speed, 0);
         var result = Damp(new Vector3(now, 0), new Vector3(to, 0), ref speed3, time, maxSpeed, dt);
@@ -42,7 +55,14 @@ public static class Ease
         return new Vector2(result.X, result.Y);
     }
 
-    public static Vector3 Damp(Vector3 now, Vector3 to, ref Vector3 speed, float time, float maxSpeed, float dt)
+    public static Vector3 Damp(
+        Vector3 now,
+        Vector3 to,
+        ref Vector3 speed,
+        float time,
+        float maxSpeed,
+        float dt
+    )
     {
         if (dt <= 0)
             return now;

@@ -21,7 +21,10 @@ internal sealed class HookTable
             for (var t = type; t != null && t != typeof(Component); t = t.BaseType)
             {
                 const BindingFlags own =
-                    BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly;
+                    BindingFlags.Instance
+                    | BindingFlags.NonPublic
+                    | BindingFlags.Public
+                    | BindingFlags.DeclaredOnly;
                 if (
                     t.GetMember(name, MemberTypes.Method, own)
                         .Any(m => ((MethodInfo)m).GetBaseDefinition().DeclaringType == typeof(Component))

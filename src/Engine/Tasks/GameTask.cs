@@ -102,7 +102,8 @@ public sealed class GameTask
             Dispose();
             return;
         }
-        _fromFrame = _wait.Kind == WaitKind.EndOfFrame && !TaskRunner.IsEndOfFrame ? Clock.Frame : Clock.Frame + 1;
+        _fromFrame =
+            _wait.Kind == WaitKind.EndOfFrame && !TaskRunner.IsEndOfFrame ? Clock.Frame : Clock.Frame + 1;
         _fromStep = TaskRunner.IsAfterStep ? Clock.StepCount + 1 : Clock.StepCount;
         _until = (_wait.Kind == WaitKind.RealSeconds ? Clock.Real : Clock.Now) + _wait.Time;
     }

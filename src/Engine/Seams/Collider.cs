@@ -1,0 +1,4 @@
+namespace Engine;
+
+[Pending("a shape to collide with")]
+public abstract class Collider : Component { }

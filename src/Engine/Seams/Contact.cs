@@ -1,0 +1,4 @@
+namespace Engine;
+
+[Pending("two bodies that touch")]
+public sealed class Contact { }

@@ -1,0 +1,4 @@
+namespace Engine;
+
+[Pending("facts about the machine")]
+public sealed class Device { }
