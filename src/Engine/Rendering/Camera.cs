@@ -1,0 +1,147 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Draws the scene each frame while it is enabled, into the window or into <see cref="Target"/>. Cameras with a
+/// low <see cref="Order"/> draw first.
+/// </summary>
+public sealed class Camera : Component
+{
+    /// <summary>The first enabled camera that draws into the window.</summary>
+    public static Camera? Main
+    {
+        get
+        {
+            foreach (var camera in Stage.Cameras)
+                if (camera.Target == null)
+                    return camera;
+            return null;
+        }
+    }
+
+    /// <summary>Every enabled camera.</summary>
+    public static IReadOnlyList<Camera> All => Stage.Cameras;
+
+    /// <summary>Vertical opening in degrees.</summary>
+    [Authored]
+    public float Fov { get; set; } = 60;
+
+    /// <summary>Half the height of a parallel view in metres; 0 for a perspective one.</summary>
+    [Authored]
+    public float OrthoSize { get; set; }
+
+    [Authored]
+    public float Near { get; set; } = 0.3f;
+
+    [Authored]
+    public float Far { get; set; } = 200;
+
+    [Authored]
+    public float Order { get; set; }
+
+    /// <summary>The layers it sees, a bit each.</summary>
+    [Authored]
+    public int Mask { get; set; } = -1;
+
+    [Authored]
+    public Clear Clear { get; set; } = Clear.Sky;
+
+    [Authored]
+    public Color Background { get; set; } = new(0.36f, 0.45f, 0.52f, 1);
+
+    /// <summary>The part of the picture it fills, 0 to 1 from the lower left.</summary>
+    [Authored]
+    public Rect View { get; set; } = new(0, 0, 1, 1);
+
+    public RenderTexture? Target { get; set; }
+
+    public event Action? BeforeDraw;
+    public event Action? AfterDraw;
+
+    /// <summary>Width by height of what it draws.</summary>
+    public float Aspect
+    {
+        get
+        {
+            var size = Target is { } t ? new Vector2(t.Width, t.Height) : App.ScreenSize;
+            return Math.Max(size.X * View.Width, 1) / Math.Max(size.Y * View.Height, 1);
+        }
+    }
+
+    /// <summary>From the world to the view's own space, x right, y up, z away from the eye.</summary>
+    internal Matrix4x4 ViewMatrix => Matrix4x4.CreateLookToLeftHanded(Object.Position, Object.Forward, Object.Up);
+
+    /// <summary>With depth from −1 to 1.</summary>
+    internal Matrix4x4 Projection
+    {
+        get
+        {
+            float near = Math.Max(Near, 0.01f),
+                far = Math.Max(Far, near + 0.01f);
+            if (OrthoSize > 0)
+            {
+                var flat = Matrix4x4.CreateOrthographicLeftHanded(OrthoSize * 2 * Aspect, OrthoSize * 2, near, far);
+                flat.M33 = 2 / (far - near);
+                flat.M43 = -(far + near) / (far - near);
+                return flat;
+            }
+            float fov = Math.Clamp(Fov, 1, 170) * MathF.PI / 180;
+            var m = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(fov, Aspect, near, far);
+            m.M33 = (far + near) / (far - near);
+            m.M43 = -2 * far * near / (far - near);
+            return m;
+        }
+    }
+
+    /// <summary>Where a point shows: 0 to 1 from the lower left, distance in z. Behind the camera x and y are mirrored.</summary>
+    public Vector3 ToView(Vector3 world)
+    {
+        var seen = Vector3.Transform(world, ViewMatrix);
+        var p = Vector4.Transform(seen, Projection);
+        float w = MathF.Abs(p.W) < 1e-6f ? 1e-6f : p.W;
+        return new(p.X / w * 0.5f + 0.5f, p.Y / w * 0.5f + 0.5f, seen.Z);
+    }
+
+    /// <summary>The ray through a point of the view, 0 to 1 from the lower left.</summary>
+    public Ray FromView(Vector2 point)
+    {
+        var at = Object.Position;
+        Vector3 right = Object.Right,
+            up = Object.Up,
+            forward = Object.Forward;
+        float x = point.X * 2 - 1,
+            y = point.Y * 2 - 1;
+        if (OrthoSize > 0)
+            return new(at + right * (x * OrthoSize * Aspect) + up * (y * OrthoSize), forward);
+        float tall = MathF.Tan(Math.Clamp(Fov, 1, 170) * MathF.PI / 360);
+        return new(at, Vector3.Normalize(forward + right * (x * tall * Aspect) + up * (y * tall)));
+    }
+
+    /// <summary>Draws once with the next frame, enabled or not.</summary>
+    public void DrawOnce()
+    {
+        if (!Stage.Once.Contains(this))
+            Stage.Once.Add(this);
+    }
+
+    protected override void OnEnabled() => Stage.Cameras.Add(this);
+
+    protected override void OnDisabled() => Stage.Cameras.Remove(this);
+
+    internal void RaiseBefore() => Raise(BeforeDraw);
+
+    internal void RaiseAfter() => Raise(AfterDraw);
+
+    void Raise(Action? heard)
+    {
+        try
+        {
+            heard?.Invoke();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, this);
+        }
+    }
+}

@@ -1,0 +1,23 @@
+namespace Engine;
+
+/// <summary>Copies of one part of a mesh that are drawn with one call.</summary>
+sealed class DrawBatch(Mesh mesh, int part, Look look, Texture? texture)
+{
+    public readonly Mesh Mesh = mesh;
+    public readonly int Part = part;
+    public readonly Look Look = look;
+    public readonly Texture? Texture = texture;
+
+    public Instance[] Instances = new Instance[4];
+    public int Count;
+
+    /// <summary>Which gathering filled it last.</summary>
+    public int Pass;
+
+    public ref Instance Add()
+    {
+        if (Count == Instances.Length)
+            Array.Resize(ref Instances, Count * 2);
+        return ref Instances[Count++];
+    }
+}

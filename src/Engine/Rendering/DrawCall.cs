@@ -1,0 +1,17 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A stretch of instances drawn with one mesh part; limbs have their poses at <see cref="Bones"/>.</summary>
+struct DrawCall
+{
+    public Mesh Mesh;
+    public int Part,
+        First,
+        Count,
+        Bones;
+    public Look Look;
+    public Texture? Texture;
+    public Vector4 Second;
+    public float Order;
+}

@@ -1,0 +1,185 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// What one camera or one light sees, with equal things side by side, so that a level of thousands of parts
+/// takes a few dozen calls to draw. The lists are used again for every view.
+/// </summary>
+sealed class DrawList
+{
+    public const int MostBones = 32;
+
+    static int _passes;
+
+    readonly List<DrawBatch> _batches = new();
+    readonly Vector4[] _planes = new Vector4[6];
+
+    public Instance[] Instances = new Instance[1024];
+    public int InstanceCount;
+    public Vector4[] Bones = new Vector4[MostBones * 3 * 8];
+    public int BoneCount;
+
+    /// <summary>Drawn first, in any order.</summary>
+    public readonly List<DrawCall> Solid = new();
+
+    /// <summary>Drawn after them from far to near.</summary>
+    public readonly List<DrawCall> Blended = new();
+
+    /// <summary>Gathers what lies inside a view; for shadows only what throws one.</summary>
+    public void Gather(in Matrix4x4 view, int mask, bool shadows, Vector3 eye)
+    {
+        _passes++;
+        Solid.Clear();
+        Blended.Clear();
+        _batches.Clear();
+        InstanceCount = BoneCount = 0;
+        SetPlanes(view);
+        foreach (var model in Stage.Models)
+        {
+            if (
+                model.Mesh is not { } mesh
+                || shadows && !model.CastsShadow
+                || (mask & 1 << model.Object.Layer) == 0
+                || model.Object.IsLeaving
+            )
+                continue;
+            model.Follow(mesh);
+            if (!Sees(model.Centre, model.Radius))
+                continue;
+            var materials = model.Drawn;
+            int bones = mesh.BoneOf.Length > 0 ? AddBones(model) : -1;
+            for (int part = 0; part < mesh.Parts.Length; part++)
+            {
+                var material = part < materials.Length ? materials[part] : Fallback;
+                var look = material.Look;
+                if (look == Look.Invisible || mesh.Parts[part].Length == 0)
+                    continue;
+                bool blended = look is Look.Transparent or Look.Disc;
+                if (shadows && blended)
+                    continue;
+                if (blended || bones >= 0)
+                {
+                    var call = new DrawCall
+                    {
+                        Mesh = mesh,
+                        Part = part,
+                        First = InstanceCount,
+                        Count = 1,
+                        Bones = bones,
+                        Look = look,
+                        Texture = material.Main,
+                        Second = material.Second,
+                        Order = Vector3.DistanceSquared(eye, model.Centre),
+                    };
+                    Reserve(1);
+                    Fill(ref Instances[InstanceCount++], model, material);
+                    (blended ? Blended : Solid).Add(call);
+                }
+                else
+                    Fill(ref Batch(mesh, part, look, material.Main).Add(), model, material);
+            }
+        }
+        // High things first: seen from above they hide what would be drawn in vain.
+        _batches.Sort(static (a, b) => b.Mesh.Bounds.Max.Y.CompareTo(a.Mesh.Bounds.Max.Y));
+        foreach (var batch in _batches)
+        {
+            Reserve(batch.Count);
+            Array.Copy(batch.Instances, 0, Instances, InstanceCount, batch.Count);
+            Solid.Add(
+                new()
+                {
+                    Mesh = batch.Mesh,
+                    Part = batch.Part,
+                    First = InstanceCount,
+                    Count = batch.Count,
+                    Bones = -1,
+                    Look = batch.Look,
+                    Texture = batch.Texture,
+                }
+            );
+            InstanceCount += batch.Count;
+        }
+        Blended.Sort(static (a, b) => b.Order.CompareTo(a.Order));
+    }
+
+    static readonly Material Fallback = new();
+
+    static void Fill(ref Instance to, Model model, Material material)
+    {
+        to = model.Pose;
+        to.Tint = material.Tint;
+        to.Extra = new(material.Glow, material.Look == Look.Disc ? material.Progress : material.Amount);
+        if (material.Look == Look.Transparent)
+            to.Tint.W *= material.Fade;
+        if (material.Look == Look.Outline)
+            to.Extra = new(material.Outline.X, material.Outline.Y, material.Outline.Z, material.Amount);
+    }
+
+    DrawBatch Batch(Mesh mesh, int part, Look look, Texture? texture)
+    {
+        DrawBatch? found = null;
+        foreach (var batch in mesh.Batches)
+            if (batch.Part == part && batch.Look == look && batch.Texture == texture)
+                found = batch;
+        if (found == null)
+            mesh.Batches.Add(found = new(mesh, part, look, texture));
+        if (found.Pass != _passes)
+        {
+            found.Pass = _passes;
+            found.Count = 0;
+            _batches.Add(found);
+        }
+        return found;
+    }
+
+    int AddBones(Model model)
+    {
+        int count = Math.Min(model.Limbs.Length, MostBones),
+            first = BoneCount;
+        while (first + count * 3 > Bones.Length)
+            Array.Resize(ref Bones, Bones.Length * 2);
+        var pose = new Instance();
+        for (int i = 0; i < count; i++)
+        {
+            pose.SetPose(model.Limbs[i].World);
+            Bones[BoneCount++] = pose.X;
+            Bones[BoneCount++] = pose.Y;
+            Bones[BoneCount++] = pose.Z;
+        }
+        return first;
+    }
+
+    void Reserve(int more)
+    {
+        while (InstanceCount + more > Instances.Length)
+            Array.Resize(ref Instances, Instances.Length * 2);
+    }
+
+    void SetPlanes(in Matrix4x4 m)
+    {
+        Vector4 x = new(m.M11, m.M21, m.M31, m.M41),
+            y = new(m.M12, m.M22, m.M32, m.M42),
+            z = new(m.M13, m.M23, m.M33, m.M43),
+            w = new(m.M14, m.M24, m.M34, m.M44);
+        (_planes[0], _planes[1], _planes[2], _planes[3], _planes[4], _planes[5]) = (
+            w + x,
+            w - x,
+            w + y,
+            w - y,
+            w + z,
+            w - z
+        );
+        for (int i = 0; i < 6; i++)
+            _planes[i] /= new Vector3(_planes[i].X, _planes[i].Y, _planes[i].Z).Length();
+    }
+
+    bool Sees(Vector3 centre, float radius)
+    {
+        var p = new Vector4(centre, 1);
+        foreach (var plane in _planes)
+            if (Vector4.Dot(plane, p) < -radius)
+                return false;
+        return true;
+    }
+}

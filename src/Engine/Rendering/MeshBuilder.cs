@@ -1,0 +1,300 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Puts flat-shaded solids together into one mesh. Shapes are added in the space of <see cref="Place"/>, in
+/// <see cref="Color"/>, to the material of number <see cref="Part"/> and to the limb <see cref="Bone"/>.
+/// </summary>
+public sealed class MeshBuilder
+{
+    readonly List<Vector3> _vertices = new(),
+        _normals = new();
+    readonly List<Color> _colors = new();
+    readonly List<byte> _bones = new();
+    readonly List<List<int>> _parts = new();
+
+    public Matrix4x4 Place { get; set; } = Matrix4x4.Identity;
+    public Color Color { get; set; } = new(1, 1, 1, 1);
+    public int Part { get; set; }
+    public byte Bone { get; set; }
+    public int VertexCount => _vertices.Count;
+
+    /// <summary>Corners clockwise, seen from outside.</summary>
+    public void Triangle(Vector3 a, Vector3 b, Vector3 c)
+    {
+        (a, b, c) = (
+            Vector3.Transform(a, Place),
+            Vector3.Transform(b, Place),
+            Vector3.Transform(c, Place)
+        );
+        if (Place.GetDeterminant() < 0)
+            (b, c) = (c, b);
+        var normal = Vector3.Cross(b - a, c - a);
+        float area = normal.Length();
+        if (area < 1e-9f)
+            return;
+        normal /= area;
+        int first = _vertices.Count;
+        _vertices.AddRange([a, b, c]);
+        _normals.AddRange([normal, normal, normal]);
+        _colors.AddRange([Color, Color, Color]);
+        _bones.AddRange([Bone, Bone, Bone]);
+        while (_parts.Count <= Part)
+            _parts.Add(new());
+        _parts[Part].AddRange([first, first + 1, first + 2]);
+    }
+
+    public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
+    {
+        Triangle(a, b, c);
+        Triangle(a, c, d);
+    }
+
+    /// <summary>A box with its edges and corners cut off by <paramref name="bevel"/> metres.</summary>
+    public void Box(Vector3 centre, Vector3 size, float bevel = 0, bool bottom = true)
+    {
+        var h = Vector3.Abs(size) / 2;
+        float b = Math.Clamp(bevel, 0, Math.Min(h.X, Math.Min(h.Y, h.Z)) * 0.98f);
+
+        // The corner of the face across `axis` on side `s`, at sides u and v of the next two axes.
+        Vector3 Corner(int axis, int s, int u, int v)
+        {
+            Vector3 p = default;
+            int next = (axis + 1) % 3,
+                last = (axis + 2) % 3;
+            p[axis] = s * h[axis];
+            p[next] = u * (h[next] - b);
+            p[last] = v * (h[last] - b);
+            return centre + p;
+        }
+
+        for (int axis = 0; axis < 3; axis++)
+        {
+            for (int s = -1; s <= 1; s += 2)
+            {
+                if (axis == 1 && s < 0 && !bottom)
+                    continue;
+                Vector3 p = Corner(axis, s, -1, -1),
+                    q = Corner(axis, s, 1, -1),
+                    r = Corner(axis, s, 1, 1),
+                    t = Corner(axis, s, -1, 1);
+                if (s > 0)
+                    Quad(p, q, r, t);
+                else
+                    Quad(p, t, r, q);
+            }
+            if (b <= 0)
+                continue;
+            int next = (axis + 1) % 3;
+            for (int s = -1; s <= 1; s += 2)
+            for (int t = -1; t <= 1; t += 2)
+            {
+                if (!bottom && (axis == 1 && s < 0 || next == 1 && t < 0))
+                    continue;
+                Vector3 p0 = Corner(axis, s, t, -1),
+                    p1 = Corner(axis, s, t, 1),
+                    q0 = Corner(next, t, -1, s),
+                    q1 = Corner(next, t, 1, s);
+                if (s * t > 0)
+                    Quad(p0, q0, q1, p1);
+                else
+                    Quad(p0, p1, q1, q0);
+            }
+        }
+        if (b <= 0)
+            return;
+        for (int i = -1; i <= 1; i += 2)
+        for (int j = bottom ? -1 : 1; j <= 1; j += 2)
+        for (int k = -1; k <= 1; k += 2)
+        {
+            Vector3 p = Corner(0, i, j, k),
+                q = Corner(1, j, k, i),
+                r = Corner(2, k, i, j);
+            if (i * j * k > 0)
+                Triangle(p, q, r);
+            else
+                Triangle(p, r, q);
+        }
+    }
+
+    /// <summary>An outline in x and y, drawn out along z, centred, with cut edges.</summary>
+    public void Prism(IReadOnlyList<Vector2> outline, float depth, float bevel = 0)
+    {
+        int n = outline.Count;
+        if (n < 3)
+            throw new ArgumentException("A prism needs three points or more");
+        float area = 0;
+        for (int i = 0; i < n; i++)
+            area += Cross(outline[i], outline[(i + 1) % n]);
+        var points = new Vector2[n]; // counter-clockwise
+        for (int i = 0; i < n; i++)
+            points[i] = outline[area > 0 ? i : n - 1 - i];
+        var inner = bevel > 0 ? Shrink(points, bevel) : points;
+        float half = depth / 2,
+            edge = Math.Max(half - bevel, 0);
+        var triangles = Ears(inner);
+        foreach (var (a, b, c) in triangles)
+        {
+            Triangle(new(inner[a], half), new(inner[b], half), new(inner[c], half));
+            Triangle(new(inner[a], -half), new(inner[c], -half), new(inner[b], -half));
+        }
+        for (int i = 0; i < n; i++)
+        {
+            int k = (i + 1) % n;
+            Quad(new(points[i], -edge), new(points[k], -edge), new(points[k], edge), new(points[i], edge));
+            if (bevel <= 0)
+                continue;
+            Quad(new(points[i], edge), new(points[k], edge), new(inner[k], half), new(inner[i], half));
+            Quad(new(points[k], -edge), new(points[i], -edge), new(inner[i], -half), new(inner[k], -half));
+        }
+    }
+
+    /// <summary>
+    /// A profile of radius and height, from below upwards, turned about the y axis. Ends off the axis are closed;
+    /// a closed profile makes a ring.
+    /// </summary>
+    public void Lathe(IReadOnlyList<Vector2> profile, int sides, bool ring = false)
+    {
+        sides = Math.Clamp(sides, 3, 64);
+        Vector3 At(Vector2 p, int side)
+        {
+            float a = MathF.Tau * (side + 0.5f) / sides;
+            return new(p.X * MathF.Sin(a), p.Y, p.X * MathF.Cos(a));
+        }
+        int last = ring ? profile.Count : profile.Count - 1;
+        for (int side = 0; side < sides; side++)
+        {
+            for (int i = 0; i < last; i++)
+            {
+                Vector2 low = profile[i],
+                    high = profile[(i + 1) % profile.Count];
+                Quad(At(low, side), At(low, side + 1), At(high, side + 1), At(high, side));
+            }
+            if (ring)
+                continue;
+            Vector2 foot = profile[0],
+                head = profile[^1];
+            if (foot.X > 0)
+                Triangle(new(0, foot.Y, 0), At(foot, side + 1), At(foot, side));
+            if (head.X > 0)
+                Triangle(new(0, head.Y, 0), At(head, side), At(head, side + 1));
+        }
+    }
+
+    /// <summary>An upright cylinder or cone, centred, with cut rims.</summary>
+    public void Cylinder(float radius, float height, int sides = 10, float bevel = 0, float? topRadius = null)
+    {
+        float top = topRadius ?? radius,
+            h = height / 2;
+        if (bevel > 0)
+            Lathe(
+                [
+                    new(Math.Max(radius - bevel, 0), -h),
+                    new(radius, -h + bevel),
+                    new(top, h - bevel),
+                    new(Math.Max(top - bevel, 0), h),
+                ],
+                sides
+            );
+        else
+            Lathe([new(radius, -h), new(top, h)], sides);
+    }
+
+    /// <summary>Adds another mesh, its materials counted from <see cref="Part"/>, its colours times <see cref="Color"/>.</summary>
+    public void Add(Mesh mesh)
+    {
+        int part = Part;
+        var color = Color;
+        byte bone = Bone;
+        for (int p = 0; p < mesh.Parts.Length; p++)
+        {
+            Part = part + p;
+            var list = mesh.Parts[p];
+            for (int i = 0; i + 2 < list.Length; i += 3)
+            {
+                var c = mesh.Colors.Length > 0 ? mesh.Colors[list[i]] : new(1, 1, 1, 1);
+                Color = new(c.R * color.R, c.G * color.G, c.B * color.B, c.A * color.A);
+                if (mesh.BoneOf.Length > 0)
+                    Bone = (byte)(bone + mesh.BoneOf[list[i]]);
+                Triangle(mesh.Vertices[list[i]], mesh.Vertices[list[i + 1]], mesh.Vertices[list[i + 2]]);
+            }
+        }
+        (Part, Color, Bone) = (part, color, bone);
+    }
+
+    /// <summary>Darkens what is below <paramref name="height"/>, most at the ground: things then stand, not float.</summary>
+    public void ShadeGround(float height, float darkness)
+    {
+        for (int i = 0; i < _vertices.Count; i++)
+        {
+            float f = 1 - darkness * Math.Clamp(1 - _vertices[i].Y / height, 0, 1);
+            var c = _colors[i];
+            _colors[i] = new(c.R * f, c.G * f, c.B * f, c.A);
+        }
+    }
+
+    public Mesh Build(string name = "")
+    {
+        var mesh = new Mesh
+        {
+            AssetName = name,
+            Vertices = _vertices.ToArray(),
+            Normals = _normals.ToArray(),
+            Colors = _colors.ToArray(),
+            Parts = _parts.ConvertAll(p => p.ToArray()).ToArray(),
+            BoneOf = _bones.Exists(b => b > 0) ? _bones.ToArray() : [],
+        };
+        mesh.Changed();
+        return mesh;
+    }
+
+    static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+
+    static Vector2[] Shrink(Vector2[] points, float by)
+    {
+        int n = points.Length;
+        var inner = new Vector2[n];
+        for (int i = 0; i < n; i++)
+        {
+            Vector2 p = points[i],
+                before = Vector2.Normalize(p - points[(i + n - 1) % n]),
+                after = Vector2.Normalize(points[(i + 1) % n] - p);
+            Vector2 a = new(-before.Y, before.X),
+                b = new(-after.Y, after.X); // inwards, for a counter-clockwise outline
+            var middle = a + b;
+            float sharp = Math.Max(middle.LengthSquared() / 2, 0.35f);
+            inner[i] = p + middle * (by / sharp);
+        }
+        return inner;
+    }
+
+    static List<(int, int, int)> Ears(Vector2[] p)
+    {
+        var left = Enumerable.Range(0, p.Length).ToList();
+        var found = new List<(int, int, int)>();
+        while (left.Count > 3)
+        {
+            int ear = -1;
+            for (int i = 0; i < left.Count && ear < 0; i++)
+            {
+                int a = left[(i + left.Count - 1) % left.Count],
+                    b = left[i],
+                    c = left[(i + 1) % left.Count];
+                if (Cross(p[b] - p[a], p[c] - p[b]) <= 1e-9f)
+                    continue;
+                if (!left.Exists(o => o != a && o != b && o != c && Inside(p[o], p[a], p[b], p[c])))
+                    ear = i;
+            }
+            if (ear < 0)
+                ear = 0; // a crossing outline: draw something rather than nothing
+            found.Add((left[(ear + left.Count - 1) % left.Count], left[ear], left[(ear + 1) % left.Count]));
+            left.RemoveAt(ear);
+        }
+        found.Add((left[0], left[1], left[2]));
+        return found;
+    }
+
+    static bool Inside(Vector2 o, Vector2 a, Vector2 b, Vector2 c) =>
+        Cross(b - a, o - a) >= 0 && Cross(c - b, o - b) >= 0 && Cross(a - c, o - c) >= 0;
+}

@@ -1,0 +1,281 @@
+using System.Globalization;
+using System.Numerics;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Engine;
+
+/// <summary>
+/// Reads a model described as solids. Shapes: <c>Box</c>, <c>Prism</c>, <c>Lathe</c>, <c>Cylinder</c>; all take
+/// <c>at</c>, <c>turn</c> (degrees about x, y, z), <c>scale</c>, <c>color</c>, <c>material</c>, <c>mirror</c> and
+/// <c>count</c> with <c>step</c> and <c>turnStep</c>. <c>Group</c> places several, <c>Use</c> another model,
+/// <c>Bone</c> what a limb carries.
+/// </summary>
+sealed class ModelFile
+{
+    const int MostVertices = 400_000,
+        MostCopies = 256;
+
+    readonly string _file;
+    readonly Palette _palette;
+    readonly Func<string, Mesh> _others;
+    readonly MeshBuilder _builder = new();
+    readonly List<string> _materialNames = ["body"];
+    readonly List<Material> _materials = [new()];
+    readonly List<string> _bones = [];
+
+    ModelFile(string file, Palette palette, Func<string, Mesh> others) =>
+        (_file, _palette, _others) = (file, palette, others);
+
+    /// <summary>Throws <see cref="InvalidDataException"/> with file and line for anything it does not understand.</summary>
+    public static Mesh Read(string file, Palette palette, Func<string, Mesh> others)
+    {
+        XElement root;
+        try
+        {
+            root = XDocument.Load(file, LoadOptions.SetLineInfo).Root!;
+        }
+        catch (XmlException e)
+        {
+            throw new InvalidDataException($"{file}({e.LineNumber}): {e.Message}", e);
+        }
+        return new ModelFile(file, palette, others).Read(root);
+    }
+
+    Mesh Read(XElement root)
+    {
+        foreach (var e in root.Elements("Material"))
+        {
+            string name = Required(e, "name");
+            int index = _materialNames.IndexOf(name);
+            if (index < 0)
+            {
+                index = _materials.Count;
+                _materialNames.Add(name);
+                _materials.Add(new());
+            }
+            var material = _materials[index];
+            material.AssetName = name;
+            material.Shader = (string?)e.Attribute("shader") ?? "solid";
+            if (e.Attribute("color") is { } color)
+                material.Color = Color(e, color.Value);
+            if (e.Attribute("glow") is { } glow)
+                material.Emission = Color(e, glow.Value);
+        }
+        foreach (var e in root.Elements())
+            if (e.Name != "Material")
+                Add(e, new(Matrix4x4.Identity, new(1, 1, 1, 1), 0, 0));
+        float shade = Number(root, "shade", 0.22f);
+        if (shade > 0 && _bones.Count == 0)
+            _builder.ShadeGround(Number(root, "shadeHeight", 1.2f), shade);
+        var mesh = _builder.Build(Path.GetFileNameWithoutExtension(_file));
+        mesh.Materials = _materials.ToArray();
+        mesh.BoneNames = _bones.ToArray();
+        return mesh;
+    }
+
+    void Add(XElement e, State above)
+    {
+        var state = above with
+        {
+            Color = e.Attribute("color") is { } c ? Color(e, c.Value) : above.Color,
+            Part = e.Attribute("material") is { } m ? Part(e, m.Value) : above.Part,
+        };
+        int count = (int)Number(e, "count", 1);
+        if (count is < 1 or > MostCopies)
+            throw Wrong(e, $"count is {count}");
+        Vector3 at = Vector(e, "at", default),
+            turn = Vector(e, "turn", default),
+            scale = Vector(e, "scale", Vector3.One),
+            step = Vector(e, "step", default),
+            turnStep = Vector(e, "turnStep", default);
+        for (int i = 0; i < count; i++)
+        {
+            var local = Matrix4x4.CreateScale(scale) * Turn(turn) * Matrix4x4.CreateTranslation(at + step * i);
+            // copies that turn go round the group's origin
+            Place(e, state with { World = local * Turn(turnStep * i) * above.World });
+            if (e.Attribute("mirror") is { } mirror)
+                Place(
+                    e,
+                    state with
+                    {
+                        World =
+                            local
+                            * Turn(turnStep * i)
+                            * mirror.Value switch
+                            {
+                                "x" => Matrix4x4.CreateScale(-1, 1, 1),
+                                "y" => Matrix4x4.CreateScale(1, -1, 1),
+                                "z" => Matrix4x4.CreateScale(1, 1, -1),
+                                _ => throw Wrong(e, "mirror is x, y or z"),
+                            }
+                            * above.World,
+                    }
+                );
+        }
+        if (_builder.VertexCount > MostVertices)
+            throw Wrong(e, "the model is too large");
+    }
+
+    void Place(XElement e, State state)
+    {
+        (_builder.Place, _builder.Color, _builder.Part, _builder.Bone) = (
+            state.World,
+            state.Color,
+            state.Part,
+            state.Bone
+        );
+        float bevel = Number(e, "bevel", 0);
+        switch (e.Name.LocalName)
+        {
+            case "Group":
+                foreach (var child in e.Elements())
+                    Add(child, state);
+                break;
+            case "Bone":
+                string name = Required(e, "name");
+                if (!_bones.Contains(name))
+                    _bones.Add(name);
+                state = state with { Bone = (byte)_bones.IndexOf(name), World = Matrix4x4.Identity };
+                foreach (var child in e.Elements())
+                    Add(child, state);
+                break;
+            case "Use":
+                var other = _others(Required(e, "model"));
+                for (int i = 0; i < other.Parts.Length; i++)
+                {
+                    // a part of the other model goes to the material of the same name here
+                    var material = other.Materials[i];
+                    string slot = i == 0 ? "body" : material.AssetName;
+                    int part = _materialNames.IndexOf(slot);
+                    if (part < 0)
+                    {
+                        part = _materials.Count;
+                        _materialNames.Add(slot);
+                        _materials.Add(material);
+                    }
+                    _builder.Part = i == 0 ? state.Part : part;
+                    _builder.Add(
+                        new Mesh { Vertices = other.Vertices, Colors = other.Colors, Parts = [other.Parts[i]] }
+                    );
+                }
+                break;
+            case "Box":
+                _builder.Box(
+                    default,
+                    Vector(e, "size", Vector3.One),
+                    bevel,
+                    (string?)e.Attribute("bottom") != "no"
+                );
+                break;
+            case "Prism":
+                // seen from the front, from the side (forward and up) or from above (right and forward)
+                _builder.Place =
+                    (string?)e.Attribute("seen") switch
+                    {
+                        null or "front" => Matrix4x4.Identity,
+                        "side" => new(0, 0, 1, 0, 0, 1, 0, 0, 1, 0, 0, 0, 0, 0, 0, 1),
+                        "above" => new(1, 0, 0, 0, 0, 0, 1, 0, 0, 1, 0, 0, 0, 0, 0, 1),
+                        _ => throw Wrong(e, "seen is front, side or above"),
+                    } * state.World;
+                _builder.Prism(Points(e, "points"), Number(e, "depth", 1), bevel);
+                break;
+            case "Lathe":
+                _builder.Place = Axis(e) * state.World;
+                _builder.Lathe(
+                    Points(e, "points"),
+                    (int)Number(e, "sides", 10),
+                    (string?)e.Attribute("ring") == "yes"
+                );
+                break;
+            case "Cylinder":
+                _builder.Place = Axis(e) * state.World;
+                float radius = Number(e, "radius", 0.5f);
+                _builder.Cylinder(
+                    radius,
+                    Number(e, "height", 1),
+                    (int)Number(e, "sides", 10),
+                    bevel,
+                    Number(e, "top", radius)
+                );
+                break;
+            default:
+                throw Wrong(e, $"there is no shape \"{e.Name}\"");
+        }
+    }
+
+    /// <summary>Upright unless the shape lies along x or z.</summary>
+    Matrix4x4 Axis(XElement e) =>
+        (string?)e.Attribute("along") switch
+        {
+            null or "y" => Matrix4x4.Identity,
+            "x" => Matrix4x4.CreateRotationZ(-MathF.PI / 2),
+            "z" => Matrix4x4.CreateRotationX(MathF.PI / 2),
+            _ => throw Wrong(e, "along is x, y or z"),
+        };
+
+    int Part(XElement e, string name)
+    {
+        int part = _materialNames.IndexOf(name);
+        return part >= 0 ? part : throw Wrong(e, $"there is no material \"{name}\"");
+    }
+
+    Color Color(XElement e, string text) =>
+        _palette.Find(text, out var color) ? color : throw Wrong(e, $"there is no colour \"{text}\"");
+
+    static Matrix4x4 Turn(Vector3 degrees) =>
+        degrees == default
+            ? Matrix4x4.Identity
+            : Matrix4x4.CreateFromYawPitchRoll(
+                degrees.Y * MathF.PI / 180,
+                degrees.X * MathF.PI / 180,
+                degrees.Z * MathF.PI / 180
+            );
+
+    string Required(XElement e, string name) =>
+        (string?)e.Attribute(name) ?? throw Wrong(e, $"{e.Name} needs \"{name}\"");
+
+    float Number(XElement e, string name, float or) => e.Attribute(name) is { } a ? Numbers(e, a)[0] : or;
+
+    Vector3 Vector(XElement e, string name, Vector3 or)
+    {
+        if (e.Attribute(name) is not { } a)
+            return or;
+        var n = Numbers(e, a);
+        return n.Length switch
+        {
+            1 when name is "scale" or "size" => new(n[0]),
+            3 => new(n[0], n[1], n[2]),
+            _ => throw Wrong(e, $"\"{name}\" takes three numbers"),
+        };
+    }
+
+    Vector2[] Points(XElement e, string name)
+    {
+        var n = Numbers(e, e.Attribute(name) ?? throw Wrong(e, $"{e.Name} needs \"{name}\""));
+        if (n.Length < 4 || n.Length % 2 != 0)
+            throw Wrong(e, $"\"{name}\" takes pairs of numbers");
+        var points = new Vector2[n.Length / 2];
+        for (int i = 0; i < points.Length; i++)
+            points[i] = new(n[i * 2], n[i * 2 + 1]);
+        return points;
+    }
+
+    float[] Numbers(XElement e, XAttribute a)
+    {
+        var words = a.Value.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+        var numbers = new float[words.Length];
+        for (int i = 0; i < words.Length; i++)
+            if (
+                !float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i])
+                || !float.IsFinite(numbers[i])
+            )
+                throw Wrong(e, $"\"{words[i]}\" is no number");
+        return numbers.Length > 0 ? numbers : throw Wrong(e, $"\"{a.Name}\" is empty");
+    }
+
+    InvalidDataException Wrong(XElement e, string what) =>
+        new($"{_file}({((IXmlLineInfo)e).LineNumber}): {what}");
+
+    readonly record struct State(Matrix4x4 World, Color Color, int Part, byte Bone);
+}

@@ -1,0 +1,46 @@
+using System.Globalization;
+using System.Xml.Linq;
+
+namespace Engine;
+
+/// <summary>Colours by name, so that all models belong together.</summary>
+sealed class Palette
+{
+    readonly Dictionary<string, Color> _colors = new();
+
+    public static Palette Read(string file)
+    {
+        var palette = new Palette();
+        foreach (var e in XDocument.Load(file).Root!.Elements("Color"))
+        {
+            string name = (string?)e.Attribute("name") ?? throw new InvalidDataException($"{file}: a colour without a name");
+            if (!palette.Find((string?)e.Attribute("value") ?? "", out var color))
+                throw new InvalidDataException($"{file}: the value of \"{name}\" is no colour");
+            palette._colors[name] = color;
+        }
+        return palette;
+    }
+
+    /// <summary>A name or six hexadecimal digits, darkened or lightened by a factor behind a star: <c>wood*0.8</c>.</summary>
+    public bool Find(string text, out Color color)
+    {
+        color = default;
+        float factor = 1;
+        int star = text.IndexOf('*');
+        if (star > 0)
+        {
+            if (!float.TryParse(text.AsSpan(star + 1), CultureInfo.InvariantCulture, out factor))
+                return false;
+            text = text[..star];
+        }
+        if (!_colors.TryGetValue(text, out color))
+        {
+            var digits = text.AsSpan().TrimStart('#');
+            if (digits.Length != 6 || !uint.TryParse(digits, NumberStyles.HexNumber, null, out uint hex))
+                return false;
+            color = new((hex >> 16) / 255f, (hex >> 8 & 255) / 255f, (hex & 255) / 255f, 1);
+        }
+        color = new(color.R * factor, color.G * factor, color.B * factor, color.A);
+        return true;
+    }
+}

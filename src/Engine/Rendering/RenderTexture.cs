@@ -1,0 +1,51 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// A picture that cameras draw into. Textures are lent from a pool: a taken one holds anything, and one that is
+/// given back twice stays in the pool once.
+/// </summary>
+public sealed class RenderTexture : Texture
+{
+    static readonly List<RenderTexture> Pool = new();
+
+    RenderTexture(int width, int height, int depth) => (Width, Height, Depth) = (width, height, depth);
+
+    /// <summary>Bits of depth: 0, 16 or 24 (with stencil).</summary>
+    public int Depth { get; }
+
+    /// <summary>Lent out and not yet given back.</summary>
+    public bool IsTaken { get; private set; }
+
+    /// <summary>What the window's renderer keeps for this texture.</summary>
+    internal IDisposable? Surface;
+
+    /// <summary>Set by the window's renderer once something was drawn.</summary>
+    internal SKImage? Drawn;
+
+    internal override SKImage? Image => Drawn;
+
+    public static RenderTexture Take(int width, int height, int depth)
+    {
+        width = Math.Clamp(width, 1, 4096);
+        height = Math.Clamp(height, 1, 4096);
+        var texture = Pool.Find(t => !t.IsTaken && t.Width == width && t.Height == height && t.Depth == depth);
+        if (texture == null)
+            Pool.Add(texture = new(width, height, depth));
+        texture.IsTaken = true;
+        return texture;
+    }
+
+    public void Free() => IsTaken = false;
+
+    internal static void Reset()
+    {
+        foreach (var texture in Pool)
+        {
+            texture.Drawn?.Dispose();
+            texture.Surface?.Dispose();
+        }
+        Pool.Clear();
+    }
+}

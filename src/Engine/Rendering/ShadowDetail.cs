@@ -1,0 +1,8 @@
+namespace Engine;
+
+public enum ShadowDetail
+{
+    Low,
+    Medium,
+    High,
+}

@@ -1,0 +1,8 @@
+namespace Engine;
+
+public enum Shadows
+{
+    None,
+    Hard,
+    Soft,
+}
