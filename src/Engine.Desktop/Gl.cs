@@ -101,7 +101,15 @@ static unsafe partial class Gl
     public static partial void PixelStore(uint name, int value);
 
     [LibraryImport(Library, EntryPoint = "glReadPixels")]
-    public static partial void ReadPixels(int x, int y, int width, int height, uint format, uint type, void* data);
+    public static partial void ReadPixels(
+        int x,
+        int y,
+        int width,
+        int height,
+        uint format,
+        uint type,
+        void* data
+    );
 
     [LibraryImport(Library, EntryPoint = "glGenBuffers")]
     public static partial void GenBuffers(int count, uint* names);
@@ -128,7 +136,14 @@ static unsafe partial class Gl
     public static partial void EnableVertexAttribArray(uint index);
 
     [LibraryImport(Library, EntryPoint = "glVertexAttribPointer")]
-    public static partial void VertexAttribPointer(uint index, int size, uint type, byte normalized, int stride, nint offset);
+    public static partial void VertexAttribPointer(
+        uint index,
+        int size,
+        uint type,
+        byte normalized,
+        int stride,
+        nint offset
+    );
 
     [LibraryImport(Library, EntryPoint = "glVertexAttribDivisor")]
     public static partial void VertexAttribDivisor(uint index, uint divisor);
@@ -180,7 +195,13 @@ static unsafe partial class Gl
     public static partial void BindFramebuffer(uint target, uint name);
 
     [LibraryImport(Library, EntryPoint = "glFramebufferTexture2D")]
-    public static partial void FramebufferTexture2D(uint target, uint attachment, uint kind, uint name, int level);
+    public static partial void FramebufferTexture2D(
+        uint target,
+        uint attachment,
+        uint kind,
+        uint name,
+        int level
+    );
 
     [LibraryImport(Library, EntryPoint = "glFramebufferRenderbuffer")]
     public static partial void FramebufferRenderbuffer(uint target, uint attachment, uint kind, uint name);
@@ -218,7 +239,13 @@ static unsafe partial class Gl
     public static partial void BindRenderbuffer(uint target, uint name);
 
     [LibraryImport(Library, EntryPoint = "glRenderbufferStorageMultisample")]
-    public static partial void RenderbufferStorage(uint target, int samples, uint format, int width, int height);
+    public static partial void RenderbufferStorage(
+        uint target,
+        int samples,
+        uint format,
+        int width,
+        int height
+    );
 
     [LibraryImport(Library, EntryPoint = "glCreateShader")]
     public static partial uint CreateShader(uint kind);
@@ -268,7 +295,7 @@ static unsafe partial class Gl
     [LibraryImport(Library, EntryPoint = "glUniformMatrix4fv")]
     public static partial void UniformMatrix(int location, int count, byte transpose, float* values);
 
-    public static uint One(delegate*<int, uint*, void> make)
+    public static uint One(delegate* <int, uint*, void> make)
     {
         uint name;
         make(1, &name);

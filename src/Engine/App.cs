@@ -38,6 +38,7 @@ public static class App
         Device = new Device();
         Files.Open(options);
         Prefs.Open();
+        Stage.Reset();
         Physics.Reset();
         Animation.Reset();
         Mixer.Reset();

@@ -70,7 +70,8 @@ public sealed class Camera : Component
     }
 
     /// <summary>From the world to the view's own space, x right, y up, z away from the eye.</summary>
-    internal Matrix4x4 ViewMatrix => Matrix4x4.CreateLookToLeftHanded(Object.Position, Object.Forward, Object.Up);
+    internal Matrix4x4 ViewMatrix =>
+        Matrix4x4.CreateLookToLeftHanded(Object.Position, Object.Forward, Object.Up);
 
     /// <summary>With depth from −1 to 1.</summary>
     internal Matrix4x4 Projection
@@ -81,7 +82,12 @@ public sealed class Camera : Component
                 far = Math.Max(Far, near + 0.01f);
             if (OrthoSize > 0)
             {
-                var flat = Matrix4x4.CreateOrthographicLeftHanded(OrthoSize * 2 * Aspect, OrthoSize * 2, near, far);
+                var flat = Matrix4x4.CreateOrthographicLeftHanded(
+                    OrthoSize * 2 * Aspect,
+                    OrthoSize * 2,
+                    near,
+                    far
+                );
                 flat.M33 = 2 / (far - near);
                 flat.M43 = -(far + near) / (far - near);
                 return flat;

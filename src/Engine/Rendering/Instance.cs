@@ -11,7 +11,6 @@ struct Instance
         Y,
         Z,
         Tint,
-
         /// <summary>Light of its own in x, y, z; progress or width in w, as the look wants it.</summary>
         Extra;
 

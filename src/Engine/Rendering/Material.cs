@@ -101,7 +101,8 @@ public sealed class Material : Asset
             : typeof(T) == typeof(Vector2) ? (T)(object)new Vector2(v.Number.X, v.Number.Y)
             : typeof(T) == typeof(Vector3) ? (T)(object)new Vector3(v.Number.X, v.Number.Y, v.Number.Z)
             : typeof(T) == typeof(Vector4) ? (T)(object)v.Number
-            : typeof(T) == typeof(Color) ? (T)(object)new Color(v.Number.X, v.Number.Y, v.Number.Z, v.Number.W)
+            : typeof(T) == typeof(Color)
+                ? (T)(object)new Color(v.Number.X, v.Number.Y, v.Number.Z, v.Number.W)
             : default;
     }
 

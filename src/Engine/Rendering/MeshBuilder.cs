@@ -23,11 +23,7 @@ public sealed class MeshBuilder
     /// <summary>Corners clockwise, seen from outside.</summary>
     public void Triangle(Vector3 a, Vector3 b, Vector3 c)
     {
-        (a, b, c) = (
-            Vector3.Transform(a, Place),
-            Vector3.Transform(b, Place),
-            Vector3.Transform(c, Place)
-        );
+        (a, b, c) = (Vector3.Transform(a, Place), Vector3.Transform(b, Place), Vector3.Transform(c, Place));
         if (Place.GetDeterminant() < 0)
             (b, c) = (c, b);
         var normal = Vector3.Cross(b - a, c - a);

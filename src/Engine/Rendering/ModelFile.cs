@@ -91,7 +91,8 @@ sealed class ModelFile
             turnStep = Vector(e, "turnStep", default);
         for (int i = 0; i < count; i++)
         {
-            var local = Matrix4x4.CreateScale(scale) * Turn(turn) * Matrix4x4.CreateTranslation(at + step * i);
+            var local =
+                Matrix4x4.CreateScale(scale) * Turn(turn) * Matrix4x4.CreateTranslation(at + step * i);
             // copies that turn go round the group's origin
             Place(e, state with { World = local * Turn(turnStep * i) * above.World });
             if (e.Attribute("mirror") is { } mirror)
@@ -156,7 +157,12 @@ sealed class ModelFile
                     }
                     _builder.Part = i == 0 ? state.Part : part;
                     _builder.Add(
-                        new Mesh { Vertices = other.Vertices, Colors = other.Colors, Parts = [other.Parts[i]] }
+                        new Mesh
+                        {
+                            Vertices = other.Vertices,
+                            Colors = other.Colors,
+                            Parts = [other.Parts[i]],
+                        }
                     );
                 }
                 break;

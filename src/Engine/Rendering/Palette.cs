@@ -13,7 +13,8 @@ sealed class Palette
         var palette = new Palette();
         foreach (var e in XDocument.Load(file).Root!.Elements("Color"))
         {
-            string name = (string?)e.Attribute("name") ?? throw new InvalidDataException($"{file}: a colour without a name");
+            string name = (string?)e.Attribute("name")
+                ?? throw new InvalidDataException($"{file}: a colour without a name");
             if (!palette.Find((string?)e.Attribute("value") ?? "", out var color))
                 throw new InvalidDataException($"{file}: the value of \"{name}\" is no colour");
             palette._colors[name] = color;

@@ -30,7 +30,9 @@ public sealed class RenderTexture : Texture
     {
         width = Math.Clamp(width, 1, 4096);
         height = Math.Clamp(height, 1, 4096);
-        var texture = Pool.Find(t => !t.IsTaken && t.Width == width && t.Height == height && t.Depth == depth);
+        var texture = Pool.Find(t =>
+            !t.IsTaken && t.Width == width && t.Height == height && t.Depth == depth
+        );
         if (texture == null)
             Pool.Add(texture = new(width, height, depth));
         texture.IsTaken = true;

@@ -1,4 +1,0 @@
-namespace Engine;
-
-[Pending("facts about the machine")]
-public sealed class Device { }
