@@ -1,0 +1,30 @@
+namespace Utils;
+
+/// <summary>A list that never allocates after it was made. Removal does not keep the order.</summary>
+public sealed class FixedSizeList<T>(int capacity)
+{
+    public T[] buffer = new T[capacity];
+    public int count;
+
+    /// <summary>The index it was stored at, or -1 when the list is full.</summary>
+    public int Add(T element)
+    {
+        if (count == buffer.Length)
+            return -1;
+        buffer[count] = element;
+        return count++;
+    }
+
+    public void RemoveAt(int index)
+    {
+        count--;
+        buffer[index] = buffer[count];
+        buffer[count] = default!;
+    }
+
+    public void Clear()
+    {
+        Array.Clear(buffer, 0, count);
+        count = 0;
+    }
+}

@@ -1,0 +1,31 @@
+namespace Game;
+
+/// <summary>Records by id. Built once, from the array of the first call.</summary>
+public sealed class ItemCache<T>
+    where T : ItemWithIdAbstract
+{
+    private Dictionary<int, T>? cache;
+
+    public bool ShouldInitCache => cache == null;
+
+    public void AddToCache(T[] items)
+    {
+        cache ??= [];
+        foreach (var item in items)
+            cache[item.GetIntId()] = item;
+    }
+
+    public void InitCache(T[] items) => AddToCache(items);
+
+    public T? GetObject(T[] items, int id)
+    {
+        if (ShouldInitCache)
+            InitCache(items);
+        return cache!.GetValueOrDefault(id);
+    }
+
+    /// <summary>For caches filled from several arrays.</summary>
+    public T? GetManualBuiltCacheObject(int id) => cache?.GetValueOrDefault(id);
+
+    public bool Contains(int id) => cache != null && cache.ContainsKey(id);
+}

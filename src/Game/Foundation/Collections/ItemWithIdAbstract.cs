@@ -1,0 +1,13 @@
+namespace Game;
+
+/// <summary>A settings record that carries an id.</summary>
+public abstract class ItemWithIdAbstract
+{
+    public int GetIntId() => GetIntId(this);
+
+    public abstract int GetIntId(object value);
+
+    public virtual string GetEnumName() => "";
+
+    public virtual string GetEnumNameWithId() => "";
+}

@@ -1,0 +1,22 @@
+namespace Game;
+
+/// <summary>Records by name, whatever its letter case. Built once, from the array of the first call.</summary>
+public sealed class NameBasedCache<T>
+    where T : ItemWithIdAbstract
+{
+    private Dictionary<string, T>? _stringIdToData;
+
+    public T? GetByStringId(T[] items, string? stringId, out bool isEmptyStringId)
+    {
+        isEmptyStringId = string.IsNullOrEmpty(stringId);
+        if (isEmptyStringId)
+            return null;
+        if (_stringIdToData == null)
+        {
+            _stringIdToData = [];
+            foreach (var item in items)
+                _stringIdToData[item.GetEnumName().ToLowerInvariant()] = item;
+        }
+        return _stringIdToData.GetValueOrDefault(stringId!.ToLowerInvariant());
+    }
+}

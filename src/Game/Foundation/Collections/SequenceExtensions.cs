@@ -1,0 +1,25 @@
+namespace Game;
+
+public static class SequenceExtensions
+{
+    public static void Sort<T>(this IList<T> list, Comparison<T> comparison)
+    {
+        if (list is List<T> growable)
+        {
+            growable.Sort(comparison);
+            return;
+        }
+        var sorted = new List<T>(list);
+        sorted.Sort(comparison);
+        for (var i = 0; i < sorted.Count; i++)
+            list[i] = sorted[i];
+    }
+
+    public static IEnumerable<T> Append<T>(this IEnumerable<T> source, IEnumerable<T> append)
+    {
+        foreach (var item in source)
+            yield return item;
+        foreach (var item in append)
+            yield return item;
+    }
+}

@@ -1,0 +1,47 @@
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Game;
+
+/// <summary>Has an enumeration written in lower-case snake case, and read back in whatever case.</summary>
+public sealed class StringEnumLowercase : JsonConverterFactory
+{
+    public override bool CanConvert(Type type) => type.IsEnum;
+
+    public override JsonConverter CreateConverter(Type type, JsonSerializerOptions options) =>
+        (JsonConverter)Activator.CreateInstance(typeof(Of<>).MakeGenericType(type))!;
+
+    public static string CamelToSnake(string value)
+    {
+        var text = new StringBuilder(value.Length + 4);
+        for (var i = 0; i < value.Length; i++)
+        {
+            if (i > 0 && i < value.Length - 1 && char.IsUpper(value[i]) && char.IsLower(value[i + 1]))
+                text.Append('_');
+            text.Append(char.ToLowerInvariant(value[i]));
+        }
+        return text.ToString();
+    }
+
+    private sealed class Of<T> : JsonConverter<T>
+        where T : struct, Enum
+    {
+        public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        {
+            if (reader.TokenType == JsonTokenType.Number)
+                return (T)Enum.ToObject(typeof(T), reader.GetInt64());
+            var text = reader.GetString() ?? throw new JsonException($"{typeof(T).Name} cannot be null");
+            var name = text.Replace("_", "");
+            foreach (var member in Enum.GetNames<T>())
+                if (member.Equals(name, StringComparison.OrdinalIgnoreCase))
+                    return Enum.Parse<T>(member);
+            return Enum.TryParse<T>(text, true, out var value)
+                ? value
+                : throw new JsonException($"{typeof(T).Name} has no {text}");
+        }
+
+        public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) =>
+            writer.WriteStringValue(CamelToSnake(value.ToString()));
+    }
+}

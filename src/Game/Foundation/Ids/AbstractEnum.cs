@@ -1,0 +1,106 @@
+namespace Game;
+
+/// <summary>
+/// A list of ids that grows without a new build. The value 0 is always none; <see cref="countValue"/> also
+/// decides how many bits a value takes in a battle packet.
+/// </summary>
+public abstract class AbstractEnum : Asset
+{
+    public record struct Element(int value, string name);
+
+    public const int NONE_VALUE = 0;
+    internal const string NoneName = "NONE";
+
+    private static Dictionary<Type, AbstractEnum> _instances = [];
+
+    public int countValue = 1;
+    public bool reuseDeletedValues = true;
+    public List<Element> elements = [];
+
+    /// <summary>Takes over the lists that a scene brought.</summary>
+    public static void LoadInstances() =>
+        _instances = AbstractEnumStorage.Instance.Exists() ? AbstractEnumStorage.Instance.GetEnums() : [];
+
+    public static T? GetInstance<T>()
+        where T : AbstractEnum
+    {
+        if (_instances.TryGetValue(typeof(T), out var known) && known.Exists())
+            return (T)known;
+        LoadInstances();
+        if (!_instances.ContainsKey(typeof(T)) && Assets.Has<T>("ids/" + typeof(T).Name))
+            _instances[typeof(T)] = Assets.Get<T>("ids/" + typeof(T).Name);
+        return (T?)_instances.GetValueOrDefault(typeof(T));
+    }
+
+    public static bool IsNoneValue(int value) => value == NONE_VALUE;
+
+    public static string? GetElementNameByValue<T>(int value, bool addId = false)
+        where T : AbstractEnum =>
+        IsNoneValue(value) ? NoneName
+        : GetInstance<T>()?.GetName(value) is not { } name ? null
+        : addId ? $"{name} |> {value}"
+        : name;
+
+    /// <summary>-1 when there is none of that name.</summary>
+    public static int GetElementValueByName<T>(string elementName)
+        where T : AbstractEnum => GetInstance<T>()?.GetValue(elementName) ?? -1;
+
+    public static void SetOrAddValue<T>(int id, string value)
+        where T : AbstractEnum
+    {
+        var list = GetInstance<T>()!;
+        var index = list.elements.FindIndex(e => e.value == id);
+        if (index >= 0)
+        {
+            list.elements[index] = new Element(id, value);
+            return;
+        }
+        list.elements.Add(new Element(id, value));
+        list.countValue = Math.Max(list.countValue, id + 1);
+    }
+
+    public static Dictionary<string, int> GetValuesMap<T>()
+        where T : AbstractEnum => GetInstance<T>()!.elements.ToDictionary(e => e.name, e => e.value);
+
+    public static Dictionary<string, int> GetValuesMapLowercase<T>()
+        where T : AbstractEnum =>
+        GetInstance<T>()!.elements.ToDictionary(e => e.name.ToLowerInvariant(), e => e.value);
+
+    public static List<(string label, int value)> GetDropdownValues<T>()
+        where T : AbstractEnum => GetInstance<T>()!.GetDropdownValues();
+
+    /// <summary>The next free member; the caller names and appends it.</summary>
+    public Element CreateNewElement()
+    {
+        var value = countValue;
+        if (reuseDeletedValues)
+            for (value = 1; elements.Exists(e => e.value == value); )
+                value++;
+        countValue = Math.Max(countValue, value + 1);
+        return new Element(value, "New Element");
+    }
+
+    internal string? GetName(int value)
+    {
+        foreach (var element in elements)
+            if (element.value == value)
+                return element.name;
+        return null;
+    }
+
+    internal int GetValue(string name)
+    {
+        foreach (var element in elements)
+            if (element.name == name)
+                return element.value;
+        return -1;
+    }
+
+    internal List<(string label, int value)> GetDropdownValues()
+    {
+        var values = new List<(string, int)> { (NoneName, NONE_VALUE) };
+        foreach (var element in elements)
+            values.Add(($"{element.name}   |>   id={element.value}", element.value));
+        return values;
+    }
+}

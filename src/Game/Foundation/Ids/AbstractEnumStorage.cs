@@ -1,0 +1,25 @@
+namespace Game;
+
+/// <summary>Id lists that a scene brings along; the shipped ones are found without it.</summary>
+public sealed class AbstractEnumStorage : SingletonCrossScene<AbstractEnumStorage>
+{
+    [Authored]
+    private AbstractEnum?[] _enums = [];
+
+    public AbstractEnum?[] GetEnumsList() => _enums;
+
+    public Dictionary<Type, AbstractEnum> GetEnums()
+    {
+        var map = new Dictionary<Type, AbstractEnum>();
+        foreach (var item in _enums)
+        {
+            if (!item.Exists())
+                continue;
+            var type = item.GetType();
+            if (map.ContainsKey(type))
+                Logger.LogErrorFormat("Duplicate enum instance: {0}!", type.FullName);
+            map[type] = item;
+        }
+        return map;
+    }
+}

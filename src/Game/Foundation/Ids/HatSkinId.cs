@@ -1,0 +1,20 @@
+namespace Game;
+
+/// <summary>The one id that is an object.</summary>
+[Id<HatSkinIdEnum>]
+public class HatSkinId : VanitySkinIdBase, IId<HatSkinId>
+{
+    public HatSkinId() { }
+
+    public HatSkinId(int value) => this.value = value;
+
+    int IId.value
+    {
+        get => value;
+        set => this.value = value;
+    }
+
+    public override bool Equals(object? obj) => obj is HatSkinId other && other.value == value;
+
+    public override int GetHashCode() => value;
+}

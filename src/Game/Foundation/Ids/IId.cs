@@ -1,0 +1,35 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>An id of one of the extensible lists.</summary>
+public interface IId
+{
+    int value { get; set; }
+}
+
+/// <summary>In authored files an id is written as its name or its number.</summary>
+public interface IId<T> : IId, IParsable<T>
+    where T : IId<T>, new()
+{
+    static T IParsable<T>.Parse(string s, IFormatProvider? provider) =>
+        T.TryParse(s, provider, out var id)
+            ? id
+            : throw new FormatException($"{IdAttribute.Of<T>().List?.GetType().Name} has no {s}");
+
+    static bool IParsable<T>.TryParse(
+        [NotNullWhen(true)] string? s,
+        IFormatProvider? provider,
+        [MaybeNullWhen(false)] out T result
+    )
+    {
+        result = default;
+        if (!int.TryParse(s, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value))
+            value = s == AbstractEnum.NoneName ? 0 : IdAttribute.Of<T>().List?.GetValue(s ?? "") ?? -1;
+        if (value < 0)
+            return false;
+        result = new T { value = value };
+        return true;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Game;
+
+/// <summary>An id that generic code can read.</summary>
+public interface IIntItemId
+{
+    int GetId();
+}

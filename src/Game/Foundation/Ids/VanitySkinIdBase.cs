@@ -1,0 +1,8 @@
+namespace Game;
+
+/// <summary>The skin of a worn thing.</summary>
+public class VanitySkinIdBase
+{
+    [Authored]
+    public int value;
+}

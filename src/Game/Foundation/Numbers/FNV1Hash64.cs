@@ -1,0 +1,19 @@
+using System.Buffers.Binary;
+
+namespace Game;
+
+public sealed class FNV1Hash64() : FNVHash(64)
+{
+    private ulong _hash;
+
+    public override void Initialize() => _hash = FNV64_OFFSETBASIS;
+
+    protected override void Feed(byte value) => _hash = unchecked(_hash * FNV64_PRIME ^ value);
+
+    protected override byte[] HashFinal()
+    {
+        var bytes = new byte[8];
+        BinaryPrimitives.WriteUInt64LittleEndian(bytes, _hash);
+        return bytes;
+    }
+}

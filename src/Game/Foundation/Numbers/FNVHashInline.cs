@@ -1,0 +1,13 @@
+namespace Game;
+
+public static class FNVHashInline
+{
+    /// <summary>FNV-1 over the low bytes of the characters.</summary>
+    public static ulong CalculateFromString(string text)
+    {
+        var hash = FNVHash.FNV64_OFFSETBASIS;
+        foreach (var c in text)
+            hash = unchecked(hash * FNVHash.FNV64_PRIME) ^ (byte)c;
+        return hash;
+    }
+}

@@ -1,0 +1,11 @@
+namespace Utils;
+
+/// <summary>A settings asset of which there is one, reached through the storage of the first scene.</summary>
+public abstract class ConfigSingleton<T> : Asset
+    where T : Asset
+{
+    private static T? _instance;
+
+    public static T Instance =>
+        _instance.Exists() ? _instance : (_instance = ConfigSingletonsStorage.Find<T>())!;
+}

@@ -1,0 +1,11 @@
+namespace Utils;
+
+/// <summary>A component of which a scene holds one, gone with that scene.</summary>
+public abstract class Singleton<T> : Component
+    where T : Component
+{
+    private static T? _instance;
+
+    /// <summary>Missing when no loaded scene has one: ask <c>Exists()</c> where that can be.</summary>
+    public static T Instance => (_instance.Exists() ? _instance : _instance = Scenes.Find<T>())!;
+}
