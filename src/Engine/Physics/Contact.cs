@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Two bodies that touch, told from the side of the listener. Valid during the call only.</summary>
+public sealed class Contact
+{
+    private ContactPoint[] _points = new ContactPoint[16];
+    private int _count;
+
+    internal Contact() { }
+
+    public Collider Own { get; private set; } = null!;
+    public Collider Other { get; private set; } = null!;
+
+    /// <summary>What the own body received in this step, in newton seconds; by the length of a step it is the force.</summary>
+    public Vector3 Impulse { get; internal set; }
+
+    public ReadOnlySpan<ContactPoint> Points => _points.AsSpan(0, _count);
+
+    internal void Begin(Collider own, Collider other)
+    {
+        Own = own;
+        Other = other;
+        Impulse = default;
+        _count = 0;
+    }
+
+    internal void Add(in ContactPoint point)
+    {
+        if (_count == _points.Length)
+            Array.Resize(ref _points, _count * 2);
+        _points[_count++] = point;
+    }
+
+    internal void End()
+    {
+        Array.Clear(_points, 0, _count);
+        _count = 0;
+    }
+}

@@ -1,0 +1,25 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A sphere or a capsule with which space is searched.</summary>
+public readonly struct Probe
+{
+    private Probe(Vector3 centre, Vector3 half, float radius)
+    {
+        Centre = centre;
+        Half = half;
+        Radius = radius;
+    }
+
+    public Vector3 Centre { get; }
+    public float Radius { get; }
+
+    /// <summary>From the centre to that of one round end.</summary>
+    internal Vector3 Half { get; }
+
+    public static Probe Sphere(Vector3 centre, float radius) => new(centre, Vector3.Zero, radius);
+
+    /// <summary>By the centres of its two round ends.</summary>
+    public static Probe Capsule(Vector3 a, Vector3 b, float radius) => new((a + b) / 2, (b - a) / 2, radius);
+}

@@ -1,0 +1,19 @@
+using System.Numerics;
+using Jitter2.Collision;
+using Jitter2.LinearMath;
+
+namespace Engine;
+
+/// <summary>The form of a <see cref="Probe"/> for the simulation.</summary>
+internal readonly struct ProbeForm(Vector3 half, float radius) : ISupportMappable
+{
+    public void SupportMap(in JVector direction, out JVector result)
+    {
+        var way = direction.ToVector();
+        var end = Vector3.Dot(way, half) < 0 ? -half : half;
+        var length = way.Length();
+        result = (length > 0 ? end + way * (radius / length) : end).ToJitter();
+    }
+
+    public void GetCenter(out JVector point) => point = default;
+}

@@ -1,4 +1,0 @@
-namespace Engine;
-
-[Pending("a shape to collide with")]
-public abstract class Collider : Component { }

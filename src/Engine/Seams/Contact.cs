@@ -1,4 +1,0 @@
-namespace Engine;
-
-[Pending("two bodies that touch")]
-public sealed class Contact { }
