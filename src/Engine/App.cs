@@ -53,7 +53,7 @@ public static class App
         Clock.BeginFrame(seconds);
         for (var left = Posted.Count; left > 0 && Posted.TryDequeue(out var work); left--)
             Guard(work);
-        Desktop?.Poll();
+        Pointers.Poll();
         Pointers.Advance();
 
         Hooks.RunStarts();

@@ -10,8 +10,11 @@ public interface IDesktop
 
     string Clipboard { get; set; }
 
-    /// <summary>First thing in a frame: hands over what the user did since the last one.</summary>
-    void Poll();
+    /// <summary>The pointer is hidden and held in place; only its movement counts.</summary>
+    bool CapturesPointer { get; set; }
+
+    /// <summary>First thing in a frame: writes down what the user did since the last one.</summary>
+    void Poll(InputFrame input);
 
     /// <summary>Last thing in a frame: draws what all cameras see and the interface above it.</summary>
     void Draw();

@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Where a pointer is and which of its buttons are down (bit 0 left, 1 right, 2 middle).</summary>
+public readonly record struct PointerSample(int Id, Vector2 Position, int Buttons = 0);
+
+/// <summary>
+/// What the window saw since the last frame. The window fills one record anew at each poll: <see cref="Clear"/>,
+/// then the pointers, the held keys and the keys pressed in their order.
+/// </summary>
+public sealed class InputFrame
+{
+    private readonly bool[] _held = new bool[Enum.GetValues<Key>().Length];
+    private readonly List<KeyEvent> _events = [];
+
+    /// <summary>The mouse is pointer 0, fingers count from 1. Positions in window pixels from the lower left.</summary>
+    public List<PointerSample> Pointers { get; } = [];
+
+    /// <summary>The mouse's own way since the last poll, y up, also while the pointer is held in place.</summary>
+    public Vector2 Movement { get; set; }
+
+    /// <summary>Turns of the wheel, y up.</summary>
+    public Vector2 Wheel { get; set; }
+
+    public IReadOnlyList<KeyEvent> Events => _events;
+
+    public void Clear()
+    {
+        Pointers.Clear();
+        _events.Clear();
+        Array.Clear(_held);
+        Movement = Wheel = Vector2.Zero;
+    }
+
+    public bool IsHeld(Key key) => (uint)key < (uint)_held.Length && _held[(int)key];
+
+    public void Hold(Key key)
+    {
+        if ((uint)key < (uint)_held.Length)
+            _held[(int)key] = true;
+    }
+
+    /// <summary>A key went down or repeats. Held keys come first, so that the modifiers are known.</summary>
+    public void Press(Key key) => _events.Add(new KeyEvent(key, '\0', Modifiers));
+
+    /// <summary>
+    /// A character was typed. Windows report keys and characters in two queues; the first pressed key that can
+    /// type and has no character yet takes it, which keeps "a, backspace" within one frame in order.
+    /// </summary>
+    public void Type(int codePoint)
+    {
+        if (codePoint is <= 0 or > 0x10FFFF or (>= 0xD800 and < 0xE000))
+            return;
+        var modifiers = Modifiers;
+        if (codePoint >= 0x10000)
+        {
+            var pair = char.ConvertFromUtf32(codePoint);
+            _events.Add(new KeyEvent(Key.None, pair[0], modifiers));
+            _events.Add(new KeyEvent(Key.None, pair[1], modifiers));
+            return;
+        }
+        for (var i = 0; i < _events.Count; i++)
+        {
+            if (_events[i].Character != '\0' || _events[i].Key is <= Key.None or > Key.KeypadAdd)
+                continue;
+            _events[i] = _events[i] with { Character = (char)codePoint };
+            return;
+        }
+        _events.Add(new KeyEvent(Key.None, (char)codePoint, modifiers));
+    }
+
+    private KeyModifiers Modifiers =>
+        (IsHeld(Key.LeftShift) || IsHeld(Key.RightShift) ? KeyModifiers.Shift : 0)
+        | (IsHeld(Key.LeftControl) || IsHeld(Key.RightControl) ? KeyModifiers.Control : 0)
+        | (IsHeld(Key.LeftAlt) || IsHeld(Key.RightAlt) ? KeyModifiers.Alt : 0)
+        | (IsHeld(Key.LeftCommand) || IsHeld(Key.RightCommand) ? KeyModifiers.Command : 0);
+}

@@ -1,0 +1,80 @@
+namespace Engine;
+
+/// <summary>The keyboard as the game reads it. While a text field is edited it gets all keys alone.</summary>
+public static class Keys
+{
+    private static readonly bool[] Now = new bool[Enum.GetValues<Key>().Length];
+    private static readonly bool[] Before = new bool[Now.Length];
+    private static readonly bool[] Tapped = new bool[Now.Length];
+    private static readonly List<KeyEvent> Queue = [];
+    private static bool _wasTyping;
+
+    /// <summary>What was pressed and typed since the last frame, in order, with repeats.</summary>
+    public static IReadOnlyList<KeyEvent> Events => IsTyping ? [] : Queue;
+
+    public static string Clipboard
+    {
+        get => App.Desktop?.Clipboard ?? _clipboard;
+        set
+        {
+            _clipboard = value;
+            if (App.Desktop is { } desktop)
+                desktop.Clipboard = value;
+        }
+    }
+
+    private static string _clipboard = "";
+
+    /// <summary>The text field that is being edited; it reads <see cref="Typed"/>.</summary>
+    internal static object? Typist { get; set; }
+
+    internal static List<KeyEvent> Typed => Queue;
+
+    // The key that ends an edit must not act a second time in the same frame.
+    private static bool IsTyping => _wasTyping || Typist != null;
+
+    public static bool Held(Key key) => !IsTyping && Now[(int)key];
+
+    /// <summary>Also true for a key that was pressed and let go between two frames.</summary>
+    public static bool WentDown(Key key) =>
+        !IsTyping && (Tapped[(int)key] || (Now[(int)key] && !Before[(int)key]));
+
+    public static bool WentUp(Key key) =>
+        !IsTyping && !Now[(int)key] && (Before[(int)key] || Tapped[(int)key]);
+
+    internal static void Reset()
+    {
+        Array.Clear(Now);
+        Array.Clear(Before);
+        Array.Clear(Tapped);
+        Queue.Clear();
+        Typist = null;
+        _wasTyping = false;
+        _clipboard = "";
+    }
+
+    internal static void Advance(InputFrame? frame, bool mouseIsKeys)
+    {
+        _wasTyping = Typist != null;
+        Array.Copy(Now, Before, Now.Length);
+        Array.Clear(Tapped);
+        Array.Clear(Now);
+        Queue.Clear();
+        if (frame == null)
+            return;
+        for (var key = Key.None + 1; key < Key.MouseLeft; key++)
+            Now[(int)key] = frame.IsHeld(key);
+        if (mouseIsKeys && frame.Pointers.Count > 0)
+        {
+            for (var i = 0; i < 3; i++)
+                Now[(int)Key.MouseLeft + i] = (frame.Pointers[0].Buttons & (1 << i)) != 0;
+        }
+        foreach (var e in frame.Events)
+        {
+            Queue.Add(e);
+            // A repeat of a held key is no new press.
+            if (e.Key != Key.None && !Before[(int)e.Key])
+                Tapped[(int)e.Key] = true;
+        }
+    }
+}

@@ -1,0 +1,186 @@
+using System.Net;
+using System.Net.Sockets;
+using LiteNetLib;
+
+namespace Engine;
+
+/// <summary>
+/// A host that sends and receives datagrams over UDP, either reliable and in order or unreliable. Its own threads
+/// stay hidden behind the queue that <see cref="Next"/> empties.
+/// </summary>
+public sealed class Transport : ILiteNetEventListener
+{
+    /// <summary>The longest datagram.</summary>
+    public const int MaxSize = 1420;
+
+    // Peers of other programs, or of another format of these datagrams, are turned away.
+    private const string Greeting = "skirmaro-1";
+
+    private readonly LiteNetManager _manager;
+    private readonly Queue<(TransportEvent What, NetPacketReader? Data)> _events = [];
+    private readonly int _connections;
+
+    private Transport(int connections)
+    {
+        _connections = connections;
+        _manager = new LiteNetManager(this, null)
+        {
+            DisconnectTimeout = 3500,
+            ReconnectDelay = 500,
+            MaxConnectAttempts = 6,
+            UpdateTime = 5,
+            // Room for the longest datagram in one unreliable packet.
+            MtuOverride = 1432,
+            IPv6Enabled = false,
+        };
+    }
+
+    public bool IsOpen => _manager.IsRunning;
+
+    public int Port => _manager.LocalPort;
+
+    /// <summary>Opens a host on a port (0: any) that lets so many others connect.</summary>
+    public static Transport Open(int port, int connections, out TransportError error)
+    {
+        var host = new Transport(connections);
+        error =
+            port is >= 0 and <= ushort.MaxValue && host._manager.Start(port)
+                ? TransportError.Ok
+                : TransportError.WrongHost;
+        return host;
+    }
+
+    /// <summary>Begins to connect and gives the connection's id; an event tells how it went. 0: it could not begin.</summary>
+    public int Connect(string host, int port, out TransportError error)
+    {
+        error = TransportError.WrongHost;
+        if (!IsOpen)
+            return 0;
+        error = TransportError.NoSuchAddress;
+        if (port is <= 0 or > ushort.MaxValue)
+            return 0;
+        try
+        {
+            var peer = _manager.Connect(host, port, Greeting);
+            error = TransportError.Ok;
+            return peer.Id + 1;
+        }
+        catch (Exception e) when (e is SocketException or ArgumentException)
+        {
+            return 0;
+        }
+    }
+
+    public TransportError Disconnect(int connection)
+    {
+        if (!IsOpen)
+            return TransportError.WrongHost;
+        if (!_manager.TryGetPeerById(connection - 1, out var peer))
+            return TransportError.WrongConnection;
+        peer.Disconnect();
+        return TransportError.Ok;
+    }
+
+    public TransportError Send(int connection, ReadOnlySpan<byte> data, bool reliable)
+    {
+        if (!IsOpen)
+            return TransportError.WrongHost;
+        if (data.Length > MaxSize)
+            return TransportError.MessageTooLong;
+        if (
+            !_manager.TryGetPeerById(connection - 1, out var peer)
+            || peer.ConnectionState != ConnectionState.Connected
+        )
+            return TransportError.WrongConnection;
+        peer.Send(data, reliable ? DeliveryMethod.ReliableOrdered : DeliveryMethod.Unreliable);
+        return TransportError.Ok;
+    }
+
+    /// <summary>Takes the next event, its data into the buffer. False when there is none.</summary>
+    public bool Next(Span<byte> buffer, out TransportEvent e)
+    {
+        if (_events.Count == 0 && IsOpen)
+            _manager.PollEvents();
+        if (!_events.TryDequeue(out var next))
+        {
+            e = default;
+            return false;
+        }
+        e = next.What;
+        if (next.Data is not { } data)
+            return true;
+        var bytes = data.GetRemainingBytesSpan();
+        if (bytes.Length <= buffer.Length)
+            bytes.CopyTo(buffer);
+        else
+            e = new TransportEvent(
+                TransportEventKind.Failed,
+                e.Connection,
+                Error: TransportError.MessageTooLong
+            );
+        data.Recycle();
+        return true;
+    }
+
+    /// <summary>Tells all others and closes the host; events not yet taken are lost.</summary>
+    public void Close()
+    {
+        _manager.Stop(true);
+        foreach (var (_, data) in _events)
+            data?.Recycle();
+        _events.Clear();
+    }
+
+    void ILiteNetEventListener.OnPeerConnected(LiteNetPeer peer) =>
+        _events.Enqueue((new TransportEvent(TransportEventKind.Connected, peer.Id + 1), null));
+
+    void ILiteNetEventListener.OnPeerDisconnected(LiteNetPeer peer, DisconnectInfo info)
+    {
+        var error = info.Reason switch
+        {
+            DisconnectReason.RemoteConnectionClose or DisconnectReason.DisconnectPeerCalled =>
+                TransportError.Ok,
+            DisconnectReason.Timeout or DisconnectReason.ConnectionFailed => TransportError.Timeout,
+            DisconnectReason.UnknownHost => TransportError.NoSuchAddress,
+            DisconnectReason.ConnectionRejected or DisconnectReason.InvalidProtocol => TransportError.Refused,
+            _ => TransportError.SocketFailed,
+        };
+        _events.Enqueue(
+            (new TransportEvent(TransportEventKind.Disconnected, peer.Id + 1, Error: error), null)
+        );
+    }
+
+    void ILiteNetEventListener.OnNetworkReceive(
+        LiteNetPeer peer,
+        NetPacketReader reader,
+        DeliveryMethod method
+    ) =>
+        _events.Enqueue(
+            (new TransportEvent(TransportEventKind.Data, peer.Id + 1, reader.AvailableBytes), reader)
+        );
+
+    void ILiteNetEventListener.OnNetworkError(IPEndPoint endPoint, SocketError socketError) =>
+        _events.Enqueue(
+            (new TransportEvent(TransportEventKind.Failed, 0, Error: TransportError.SocketFailed), null)
+        );
+
+    void ILiteNetEventListener.OnConnectionRequest(LiteConnectionRequest request)
+    {
+        if (_manager.ConnectedPeersCount < _connections)
+            request.AcceptIfKey(Greeting);
+        else
+            request.Reject();
+    }
+
+    void ILiteNetEventListener.OnNetworkReceiveUnconnected(
+        IPEndPoint remoteEndPoint,
+        NetPacketReader reader,
+        UnconnectedMessageType messageType
+    ) => reader.Recycle();
+
+    void ILiteNetEventListener.OnNetworkLatencyUpdate(LiteNetPeer peer, int latency) { }
+
+    void ILiteNetEventListener.OnPeerAddressChanged(LiteNetPeer peer, IPEndPoint previousAddress) { }
+
+    void ILiteNetEventListener.OnMessageDelivered(LiteNetPeer peer, object userData) { }
+}

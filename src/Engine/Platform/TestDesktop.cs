@@ -1,0 +1,107 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// A window that nobody sees, for tests: it plays input that code writes down. Nothing happens before the next
+/// frame; <see cref="Click(Vector2)"/> and <see cref="Tap(Key)"/> run the frames they need.
+/// </summary>
+public sealed class TestDesktop : IDesktop
+{
+    private readonly SortedDictionary<int, PointerSample> _pointers = new() { [0] = new(0, default) };
+    private readonly HashSet<Key> _held = [];
+    private readonly List<object> _typed = [];
+    private Vector2 _movement;
+    private Vector2 _wheel;
+
+    public Vector2 Size { get; set; } = new(1280, 720);
+    public string Clipboard { get; set; } = "";
+    public bool CapturesPointer { get; set; }
+
+    /// <summary>Addresses the game wanted to open.</summary>
+    public List<string> Opened { get; } = [];
+
+    /// <summary>Seconds of the frames that this window runs by itself.</summary>
+    public float FrameSeconds { get; set; } = 0.015f;
+
+    /// <summary>Puts a pointer somewhere, in pixels from the lower left. Other pointers than 0 are fingers.</summary>
+    public void Move(Vector2 to, int pointer = 0)
+    {
+        if (!_pointers.TryGetValue(pointer, out var old))
+            old = new PointerSample(pointer, to);
+        if (pointer == 0)
+            _movement += to - old.Position;
+        _pointers[pointer] = old with { Position = to };
+    }
+
+    public void Press(int button = 0, int pointer = 0) =>
+        _pointers[pointer] = _pointers[pointer] with { Buttons = _pointers[pointer].Buttons | 1 << button };
+
+    /// <summary>Lets a button go; a finger leaves the screen.</summary>
+    public void Release(int button = 0, int pointer = 0)
+    {
+        if (pointer != 0)
+            _pointers.Remove(pointer);
+        else
+            _pointers[0] = _pointers[0] with { Buttons = _pointers[0].Buttons & ~(1 << button) };
+    }
+
+    public void Turn(Vector2 wheel) => _wheel += wheel;
+
+    public void Press(Key key)
+    {
+        _held.Add(key);
+        _typed.Add(key);
+    }
+
+    public void Release(Key key) => _held.Remove(key);
+
+    public void Type(string text)
+    {
+        foreach (var rune in text.EnumerateRunes())
+            _typed.Add(rune.Value);
+    }
+
+    /// <summary>Moves there, presses and lets go, in three frames.</summary>
+    public void Click(Vector2 at, int button = 0)
+    {
+        Move(at);
+        App.Frame(FrameSeconds);
+        Press(button);
+        App.Frame(FrameSeconds);
+        Release(button);
+        App.Frame(FrameSeconds);
+    }
+
+    /// <summary>Presses and lets go a key together with those that are held, in two frames.</summary>
+    public void Tap(Key key)
+    {
+        Press(key);
+        App.Frame(FrameSeconds);
+        Release(key);
+        App.Frame(FrameSeconds);
+    }
+
+    void IDesktop.Poll(InputFrame input)
+    {
+        foreach (var pointer in _pointers.Values)
+            input.Pointers.Add(pointer);
+        foreach (var key in _held)
+            input.Hold(key);
+        foreach (var typed in _typed)
+        {
+            if (typed is Key key)
+                input.Press(key);
+            else
+                input.Type((int)typed);
+        }
+        input.Movement = _movement;
+        input.Wheel = _wheel;
+        _typed.Clear();
+        _movement = _wheel = Vector2.Zero;
+    }
+
+    void IDesktop.Draw() { }
+
+    void IDesktop.OpenAddress(string url) => Opened.Add(url);
+}

@@ -1,0 +1,17 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The ear of the game. The one enabled last hears.</summary>
+public sealed class Listener : Component
+{
+    private static readonly List<Listener> All = [];
+
+    internal static Listener? Current => All.Count > 0 ? All[^1] : null;
+
+    protected override void OnEnabled() => All.Add(this);
+
+    protected override void OnDisabled() => All.Remove(this);
+
+    internal static void Reset() => All.Clear();
+}

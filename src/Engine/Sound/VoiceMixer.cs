@@ -1,0 +1,140 @@
+namespace Engine;
+
+/// <summary>
+/// The side of the device's thread. Each voice keeps its own place in its sound, so that it runs evenly whatever the
+/// game's frames do; changes of loudness are spread over a buffer.
+/// </summary>
+sealed class VoiceMixer
+{
+    // A sound that the game has just finished with is played to its end; one that was stopped fades out.
+    private const float NearEnd = 0.2f;
+    private const int FadeSamples = Mixer.Rate / 150;
+
+    private readonly Channel[] _channels = new Channel[Mixer.MaxVoices * 2];
+    private readonly Voice[] _voices = new Voice[Mixer.MaxVoices];
+    private int _count;
+    private int _version = -1;
+    private bool _isNew;
+
+    private struct Channel
+    {
+        public Voice Voice;
+        public double At;
+        public float Left;
+        public float Right;
+        public bool IsWanted;
+        public int Fade; // samples left of a fade-out; −1: none
+    }
+
+    public void Take(ReadOnlySpan<Voice> voices, int version)
+    {
+        _isNew = version != _version;
+        if (!_isNew)
+            return;
+        _version = version;
+        _count = voices.Length;
+        voices.CopyTo(_voices);
+    }
+
+    public void Mix(Span<float> stereo)
+    {
+        if (_isNew)
+            Assign();
+        stereo.Clear();
+        for (var c = 0; c < _channels.Length; c++)
+        {
+            ref var channel = ref _channels[c];
+            if (channel.Voice.Samples != null && !Add(ref channel, stereo))
+                channel = default;
+        }
+        // Many shots at once get dense instead of torn.
+        foreach (ref var x in stereo)
+        {
+            if (MathF.Abs(x) > 0.7f)
+                x = MathF.CopySign(0.7f + 0.3f * MathF.Tanh((MathF.Abs(x) - 0.7f) / 0.3f), x);
+        }
+    }
+
+    private void Assign()
+    {
+        _isNew = false;
+        foreach (ref var channel in _channels.AsSpan())
+            channel.IsWanted = false;
+        for (var v = 0; v < _count; v++)
+        {
+            var voice = _voices[v];
+            var free = -1;
+            var found = false;
+            for (var c = 0; c < _channels.Length && !found; c++)
+            {
+                ref var channel = ref _channels[c];
+                if (channel.Voice.Samples == null)
+                {
+                    if (free < 0)
+                        free = c;
+                }
+                else if (channel.Voice.Take == voice.Take)
+                {
+                    found = channel.IsWanted = true;
+                    channel.Voice = voice;
+                }
+            }
+            if (found || free < 0)
+                continue;
+            _channels[free] = new Channel
+            {
+                Voice = voice,
+                At = voice.Time * Mixer.Rate,
+                Left = voice.Left,
+                Right = voice.Right,
+                IsWanted = true,
+                Fade = -1,
+            };
+        }
+        foreach (ref var channel in _channels.AsSpan())
+        {
+            if (channel.IsWanted || channel.Voice.Samples == null || channel.Fade >= 0)
+                continue;
+            var left = channel.Voice.Samples.Length - channel.At;
+            if (channel.Voice.Loops || left > NearEnd * Mixer.Rate)
+                channel.Fade = FadeSamples;
+        }
+    }
+
+    private static bool Add(ref Channel channel, Span<float> stereo)
+    {
+        var samples = channel.Voice.Samples;
+        var frames = stereo.Length / 2;
+        var (left, right) = (channel.Left, channel.Right);
+        var stepLeft = (channel.Voice.Left - left) / Math.Max(frames, 1);
+        var stepRight = (channel.Voice.Right - right) / Math.Max(frames, 1);
+        for (var i = 0; i < frames; i++)
+        {
+            if (channel.At >= samples.Length)
+            {
+                if (!channel.Voice.Loops)
+                    return false;
+                channel.At %= samples.Length;
+            }
+            var at = (int)channel.At;
+            var next =
+                at + 1 < samples.Length ? samples[at + 1]
+                : channel.Voice.Loops ? samples[0]
+                : 0;
+            var x = samples[at] + (next - samples[at]) * (float)(channel.At - at);
+            if (channel.Fade >= 0)
+            {
+                if (channel.Fade == 0)
+                    return false;
+                x *= channel.Fade-- / (float)FadeSamples;
+            }
+            left += stepLeft;
+            right += stepRight;
+            stereo[2 * i] += x * left;
+            stereo[2 * i + 1] += x * right;
+            channel.At += channel.Voice.Pitch;
+        }
+        (channel.Left, channel.Right) = (left, right);
+        return true;
+    }
+}

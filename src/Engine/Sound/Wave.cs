@@ -1,0 +1,10 @@
+namespace Engine;
+
+public enum Wave
+{
+    Noise,
+    Sine,
+    Triangle,
+    Square,
+    Saw,
+}

@@ -1,0 +1,12 @@
+namespace Engine;
+
+static class Handlers
+{
+    /// <summary>The list without the last entry that equals the handler.</summary>
+    public static T[] Without<T>(T[] handlers, T handler)
+        where T : Delegate
+    {
+        var at = Array.LastIndexOf(handlers, handler);
+        return at < 0 ? handlers : [.. handlers[..at], .. handlers[(at + 1)..]];
+    }
+}

@@ -1,0 +1,88 @@
+using System.Globalization;
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>
+/// A method that a layout names as a handler (<c>clicked="#Object.Method"</c>). On an object it is the first
+/// component's method of that name. A method with one parameter gets the argument if there is one, else what the
+/// signal tells.
+/// </summary>
+public sealed class SignalCall
+{
+    private const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+
+    private EngineObject? _boundTarget;
+    private string? _boundMethod;
+    private Component? _component;
+    private MethodInfo? _method;
+
+    public EngineObject? Target { get; set; }
+    public string Method { get; set; } = "";
+    public string? Argument { get; set; }
+
+    internal void Raise(object? what)
+    {
+        if (!Target.Exists())
+            return;
+        if (_boundTarget != Target || _boundMethod != Method)
+            Bind();
+        if (_method == null || !_component.Exists())
+            return;
+        try
+        {
+            var parameters = _method.GetParameters();
+            if (parameters.Length == 0)
+                _method.Invoke(_component, null);
+            else
+                _method.Invoke(_component, [Argument == null ? what : Read(parameters[0].ParameterType)]);
+        }
+        catch (TargetInvocationException e)
+        {
+            Log.Exception(e.InnerException ?? e, _component);
+        }
+        catch (Exception e) when (e is ArgumentException or FormatException or OverflowException)
+        {
+            Log.Exception(e, _component);
+        }
+    }
+
+    private object? Read(Type type) =>
+        type.IsEnum
+            ? Enum.Parse(type, Argument!)
+            : Convert.ChangeType(Argument, type, CultureInfo.InvariantCulture);
+
+    private void Bind()
+    {
+        (_boundTarget, _boundMethod, _component, _method) = (Target, Method, null, null);
+        if (Target is SceneObject place)
+        {
+            foreach (var component in place.Components)
+            {
+                if (Find(component) is not { } method)
+                    continue;
+                (_component, _method) = (component, method);
+                return;
+            }
+        }
+        else if (Target is Component component)
+        {
+            (_component, _method) = (component, Find(component));
+        }
+        if (_method == null)
+            Log.Error($"'{Target}' has no method '{Method}' to call", Target);
+    }
+
+    private MethodInfo? Find(Component component)
+    {
+        for (var type = component.GetType(); type != null && type != typeof(Component); type = type.BaseType)
+        {
+            foreach (var method in type.GetMethods(Any | BindingFlags.DeclaredOnly))
+            {
+                if (method.Name == Method && method.GetParameters().Length <= 1)
+                    return method;
+            }
+        }
+        return null;
+    }
+}

@@ -1,0 +1,34 @@
+namespace Engine;
+
+/// <summary>A <see cref="Signal"/> that tells what happened.</summary>
+public class Signal<T> : ISignal
+{
+    private Action<T>[] _handlers = [];
+
+    public List<SignalCall> Calls { get; } = [];
+
+    public void Add(Action<T> handler) => _handlers = [.. _handlers, handler];
+
+    public void Remove(Action<T> handler) => _handlers = Handlers.Without(_handlers, handler);
+
+    /// <summary>Drops what code added and keeps the handlers of the layout.</summary>
+    public void Clear() => _handlers = [];
+
+    public void Raise(T what)
+    {
+        var handlers = _handlers;
+        for (var i = 0; i < Calls.Count; i++)
+            Calls[i].Raise(what);
+        foreach (var handler in handlers)
+        {
+            try
+            {
+                handler(what);
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, handler.Target as EngineObject);
+            }
+        }
+    }
+}

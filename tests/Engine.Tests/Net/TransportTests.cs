@@ -1,0 +1,79 @@
+using Engine;
+
+namespace EngineTests;
+
+public class TransportTests
+{
+    private readonly byte[] _buffer = new byte[Transport.MaxSize];
+
+    [Fact]
+    public void Two_hosts_talk_and_notice_the_end()
+    {
+        var server = Transport.Open(0, 1, out var error);
+        Assert.Equal(TransportError.Ok, error);
+        var client = Transport.Open(0, 0, out _);
+        try
+        {
+            var toServer = client.Connect("127.0.0.1", server.Port, out error);
+            Assert.Equal(TransportError.Ok, error);
+            var toClient = Wait(server, TransportEventKind.Connected).Connection;
+            Assert.Equal(toServer, Wait(client, TransportEventKind.Connected).Connection);
+
+            // The longest datagram passes unreliably; the reliable ones arrive whole and in order.
+            var data = new byte[Transport.MaxSize];
+            data[^1] = 77;
+            Assert.Equal(TransportError.Ok, client.Send(toServer, data, reliable: false));
+            Assert.Equal(Transport.MaxSize, Wait(server, TransportEventKind.Data).Count);
+            Assert.Equal(77, _buffer[^1]);
+            for (byte i = 0; i < 50; i++)
+                server.Send(toClient, [i], reliable: true);
+            for (byte i = 0; i < 50; i++)
+            {
+                Wait(client, TransportEventKind.Data);
+                Assert.Equal(i, _buffer[0]);
+            }
+
+            // One place only.
+            var third = Transport.Open(0, 0, out _);
+            third.Connect("127.0.0.1", server.Port, out _);
+            Assert.Equal(TransportError.Refused, Wait(third, TransportEventKind.Disconnected).Error);
+            third.Close();
+
+            Assert.Equal(TransportError.MessageTooLong, client.Send(toServer, new byte[1421], true));
+            Assert.Equal(TransportError.WrongConnection, client.Send(99, data, true));
+            Assert.Equal(TransportError.Ok, client.Disconnect(toServer));
+            Assert.Equal(toClient, Wait(server, TransportEventKind.Disconnected).Connection);
+        }
+        finally
+        {
+            client.Close();
+            server.Close();
+        }
+        Assert.Equal(TransportError.WrongHost, client.Send(1, [1], true));
+    }
+
+    [Fact]
+    public void A_taken_port_and_an_unknown_address_are_told()
+    {
+        var host = Transport.Open(0, 1, out _);
+        Transport.Open(host.Port, 1, out var error).Close();
+        Assert.Equal(TransportError.WrongHost, error);
+        Assert.Equal(0, host.Connect("127.0.0.1", 70000, out error));
+        Assert.Equal(TransportError.NoSuchAddress, error);
+        host.Close();
+    }
+
+    private TransportEvent Wait(Transport host, TransportEventKind kind)
+    {
+        for (var i = 0; i < 1000; i++)
+        {
+            while (host.Next(_buffer, out var e))
+            {
+                if (e.Kind == kind)
+                    return e;
+            }
+            Thread.Sleep(5);
+        }
+        throw new TimeoutException($"No {kind}");
+    }
+}
