@@ -50,6 +50,9 @@ public abstract class Component : EngineObject
     /// <summary>What must be destroyed before the rest of its tree, as joints before bodies.</summary>
     internal virtual bool GoesFirst => false;
 
+    /// <summary>The object has just taken this component, awake or not.</summary>
+    internal virtual void Joined() { }
+
     /// <summary>Destroys this component at the end of the frame.</summary>
     public void Remove() => Departures.Add(this);
 

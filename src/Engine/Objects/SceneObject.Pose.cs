@@ -10,6 +10,9 @@ internal interface IPoseSource
 
     /// <summary>Called after a position was written from outside.</summary>
     void Written();
+
+    /// <summary>Called after the object was moved in the tree or switched, or its components changed.</summary>
+    void TreeChanged();
 }
 
 public sealed partial class SceneObject

@@ -46,6 +46,7 @@ public sealed partial class SceneObject : EngineObject
             if (_isActive == value || IsDestroyed)
                 return;
             _isActive = value;
+            PoseSource?.TreeChanged();
             RefreshActivity();
         }
     }
@@ -63,13 +64,22 @@ public sealed partial class SceneObject : EngineObject
                 return;
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
             TreeVersion++;
+            PoseSource?.TreeChanged();
         }
     }
 
     internal IReadOnlyList<Component> Components => _components;
 
     /// <summary>Destroyed at the end of this frame: layout and drawing leave it out.</summary>
-    internal bool IsLeaving { get; set; }
+    internal bool IsLeaving
+    {
+        get;
+        set
+        {
+            field = value;
+            PoseSource?.TreeChanged();
+        }
+    }
 
     /// <summary>Of a root: the scene it belongs to.</summary>
     internal string? SceneName { get; set; }
@@ -126,6 +136,7 @@ public sealed partial class SceneObject : EngineObject
             SetInScene(true);
         }
         PoseChanged();
+        PoseSource?.TreeChanged();
         if (keepWorld)
         {
             LocalScale = parent == null ? scale : scale / parent.WorldScale;
@@ -151,6 +162,8 @@ public sealed partial class SceneObject : EngineObject
             _components = [.. _components];
         Own(ref _components).Add(c);
         TreeVersion++;
+        c.Joined();
+        PoseSource?.TreeChanged();
         if (!IsActiveInTree)
             return;
         c.WakeOnce();
@@ -168,6 +181,7 @@ public sealed partial class SceneObject : EngineObject
             _components = [.. _components];
         _components.Remove(c);
         TreeVersion++;
+        PoseSource?.TreeChanged();
     }
 
     /// <summary>Calls a hook of all running components here.</summary>
@@ -209,6 +223,7 @@ public sealed partial class SceneObject : EngineObject
             SceneRoots.All.Remove(this);
         MarkDestroyed();
         TreeVersion++;
+        Parent?.PoseSource?.TreeChanged();
     }
 
     /// <summary>Lets the object outlive its scene, with all below it.</summary>

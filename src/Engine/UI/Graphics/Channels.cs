@@ -1,0 +1,9 @@
+namespace Engine;
+
+[Flags]
+public enum Channels
+{
+    Rgb = 1,
+    Alpha = 2,
+    All = Rgb | Alpha,
+}

@@ -1,0 +1,15 @@
+namespace Engine;
+
+/// <summary>A place within a rectangle, row by row from the top.</summary>
+public enum Align
+{
+    UpperLeft,
+    UpperCenter,
+    UpperRight,
+    MiddleLeft,
+    MiddleCenter,
+    MiddleRight,
+    LowerLeft,
+    LowerCenter,
+    LowerRight,
+}

@@ -1,0 +1,54 @@
+namespace Engine;
+
+/// <summary>How large content wants to be.</summary>
+internal static class Measure
+{
+    public static float ContentWidth(UiRect r)
+    {
+        var parts = r.Parts;
+        if (parts.Layout is { IsEnabled: true } layout)
+            return layout.ContentWidth(r);
+        var width = 0f;
+        foreach (var graphic in parts.Graphics)
+            width = MathF.Max(width, graphic.ContentWidth());
+        return width;
+    }
+
+    public static float ContentHeight(UiRect r, float width)
+    {
+        var parts = r.Parts;
+        if (parts.Layout is { IsEnabled: true } layout)
+            return layout.ContentHeight(r, width);
+        var height = 0f;
+        foreach (var graphic in parts.Graphics)
+            height = MathF.Max(height, graphic.ContentHeight(width));
+        return height;
+    }
+
+    /// <summary>What a child asks of the layout above.</summary>
+    public static float Width(UiRect r)
+    {
+        var item = r.Parts.Item;
+        if (item is { Width: >= 0 })
+            return item.Width;
+        var width = r.WantedWidth;
+        if (float.IsNaN(width))
+            width = ContentWidth(r);
+        if (item == null)
+            return width;
+        if (item.MaxWidth > 0)
+            width = MathF.Min(width, item.MaxWidth);
+        return MathF.Max(width, item.MinWidth);
+    }
+
+    public static float Height(UiRect r, float width)
+    {
+        var item = r.Parts.Item;
+        if (item is { Height: >= 0 })
+            return item.Height;
+        var height = r.WantedHeight;
+        if (float.IsNaN(height))
+            height = ContentHeight(r, width);
+        return item == null ? height : MathF.Max(height, item.MinHeight);
+    }
+}

@@ -1,0 +1,79 @@
+namespace Engine;
+
+/// <summary>Children side by side, from the left.</summary>
+public class Row : Layout
+{
+    /// <summary>Children are as high as the row.</summary>
+    [Authored]
+    public bool Stretch
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
+
+    internal override float ContentWidth(UiRect place)
+    {
+        var children = Take(place);
+        var width = Padding.Width + Spacing.X * Math.Max(0, children.Count - 1);
+        foreach (var child in children)
+            width += Measure.Width(child);
+        Return(children);
+        return width;
+    }
+
+    internal override float ContentHeight(UiRect place, float width)
+    {
+        var children = Take(place);
+        var share = new Share(children, width - Padding.Width - Spacing.X * (children.Count - 1));
+        var height = 0f;
+        foreach (var child in children)
+            height = MathF.Max(height, Measure.Height(child, share.Width(child)));
+        Return(children);
+        return height + Padding.Height;
+    }
+
+    internal override void Arrange(UiRect place)
+    {
+        var children = Take(place);
+        var size = place.Extent;
+        var share = new Share(children, size.X - Padding.Width - Spacing.X * (children.Count - 1));
+        var x = Padding.Left + share.Left * AlignX;
+        var room = size.Y - Padding.Height;
+        foreach (var child in children)
+        {
+            var width = share.Width(child);
+            var height = Stretch ? room : Measure.Height(child, width);
+            child.Give(x, Padding.Top + (room - height) * AlignY, width, height);
+            x += width + Spacing.X;
+        }
+        Return(children);
+    }
+
+    /// <summary>Hands out the room that is left or missing to the children that grow.</summary>
+    private readonly struct Share
+    {
+        private readonly float _each;
+
+        public Share(List<UiRect> children, float room)
+        {
+            var left = room;
+            var grow = 0f;
+            foreach (var child in children)
+            {
+                left -= Measure.Width(child);
+                grow += child.Parts.Item?.Grow ?? 0;
+            }
+            _each = grow > 0 ? left / grow : 0;
+            Left = grow > 0 ? 0 : left;
+        }
+
+        public float Left { get; }
+
+        public float Width(UiRect child) =>
+            MathF.Max(0, Measure.Width(child) + _each * (child.Parts.Item?.Grow ?? 0));
+    }
+}

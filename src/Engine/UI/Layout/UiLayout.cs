@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Lays out what changed, when somebody asks or before drawing.</summary>
+public static class UiLayout
+{
+    private static readonly List<UiRect> Stale = [];
+    private static bool _isSettling;
+
+    /// <summary>The topmost graphic under a point of the window that takes pointers there.</summary>
+    [Pending("finds the graphic under a point")]
+    public static Graphic? Hit(Vector2 screen) => null;
+
+    internal static void Add(UiRect rect) => Stale.Add(rect);
+
+    internal static void Reset()
+    {
+        Stale.Clear();
+        Canvas.All.Clear();
+        _isSettling = false;
+    }
+
+    internal static void Settle()
+    {
+        if (Stale.Count == 0 || _isSettling)
+            return;
+        _isSettling = true;
+        try
+        {
+            for (var i = 0; i < Stale.Count; i++)
+            {
+                var rect = Stale[i];
+                if (!rect.Exists() || !rect.IsStale)
+                    continue;
+                // Whatever is stale above goes first and takes this one along, or leaves it to its turn.
+                var top = rect;
+                for (var above = rect.Above; above != null; above = above.Above)
+                {
+                    if (above.IsStale)
+                        top = above;
+                }
+                top.Place();
+                if (rect.IsStale)
+                    i--;
+            }
+        }
+        finally
+        {
+            Stale.Clear();
+            _isSettling = false;
+        }
+    }
+
+    internal static Vector3 ToLocal(UiRect rect, Vector2 screen) => rect.Object.ToLocal(new(screen, 0));
+
+    /// <summary>The upright box around a rectangle, in pixels of the window.</summary>
+    internal static Rect Bounds(UiRect rect)
+    {
+        var own = rect.Rect;
+        var world = rect.Object.World;
+        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        for (var corner = 0; corner < 4; corner++)
+        {
+            var p = Vector3.Transform(
+                new(own.X + (corner & 1) * own.Width, own.Y + (corner >> 1) * own.Height, 0),
+                world
+            );
+            min = Vector2.Min(min, new(p.X, p.Y));
+            max = Vector2.Max(max, new(p.X, p.Y));
+        }
+        return new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
+    }
+}

@@ -1,0 +1,58 @@
+namespace Engine;
+
+/// <summary>What layout and painter need of an object, gathered once for each change of its components.</summary>
+internal sealed class UiParts
+{
+    public readonly Canvas? Canvas;
+    public readonly CanvasScaler? Scaler;
+    public readonly CanvasGroup? Group;
+    public readonly Raycaster? Raycaster;
+    public readonly Mask? Mask;
+    public readonly Layout? Layout;
+    public readonly LayoutItem? Item;
+    public readonly FitToContent? Fit;
+    public readonly Graphic[] Graphics = [];
+
+    public UiParts(SceneObject o)
+    {
+        foreach (var c in o.Components)
+        {
+            switch (c)
+            {
+                case Graphic graphic:
+                    Graphics = [.. Graphics, graphic];
+                    break;
+                case Canvas canvas:
+                    Canvas ??= canvas;
+                    break;
+                case CanvasScaler scaler:
+                    Scaler ??= scaler;
+                    break;
+                case CanvasGroup group:
+                    Group ??= group;
+                    break;
+                case Raycaster raycaster:
+                    Raycaster ??= raycaster;
+                    break;
+                case Mask mask:
+                    Mask ??= mask;
+                    break;
+                case Layout layout:
+                    Layout ??= layout;
+                    break;
+                case LayoutItem item:
+                    Item ??= item;
+                    break;
+                case FitToContent fit:
+                    Fit ??= fit;
+                    break;
+            }
+        }
+    }
+
+    public void TellResized()
+    {
+        foreach (var graphic in Graphics)
+            graphic.Resized();
+    }
+}

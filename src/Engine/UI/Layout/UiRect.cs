@@ -1,0 +1,415 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// A rectangle that hangs on its parent's by anchors. A size that nobody sets is that of the content. Reading a
+/// rectangle or a position first lays out what changed.
+/// </summary>
+public sealed class UiRect : Component, IPoseSource
+{
+    private Vector2 _anchorMin = new(0.5f);
+    private Vector2 _anchorMax = new(0.5f);
+    private Vector2 _pivot = new(0.5f);
+    private Vector2 _anchored;
+
+    // What was asked for; not a number where the content decides.
+    private Vector2 _own = new(float.NaN);
+
+    // What a layout above decided; not a number where it has no say.
+    private Vector2 _given = new(float.NaN);
+    private Vector4 _inset = new(float.NaN);
+
+    private Vector2 _size;
+    private Vector2 _origin;
+    private UiRect? _above;
+    private bool _isPlaced;
+    private bool _isStale;
+    private bool _pivotMoved;
+    private UiParts? _parts;
+
+    /// <summary>Anchors and pivot in one word, for content files; goes before the rest.</summary>
+    [Authored]
+    public Anchor Anchor
+    {
+        get => Anchor.Custom;
+        set
+        {
+            if (value == Anchor.Custom)
+                return;
+            (_anchorMin, _anchorMax, _pivot) = Anchors.Of(value);
+            Inset();
+            Touch();
+        }
+    }
+
+    /// <summary>The lower left anchor as fractions of the parent's rectangle.</summary>
+    [Authored]
+    public Vector2 AnchorMin
+    {
+        get => _anchorMin;
+        set => Set(ref _anchorMin, value);
+    }
+
+    [Authored]
+    public Vector2 AnchorMax
+    {
+        get => _anchorMax;
+        set => Set(ref _anchorMax, value);
+    }
+
+    /// <summary>The point, as fractions of this rectangle, that stands at the position and that scale and turn leave alone.</summary>
+    [Authored]
+    public Vector2 Pivot
+    {
+        get => _pivot;
+        set
+        {
+            _pivotMoved |= value != _pivot;
+            Set(ref _pivot, value);
+        }
+    }
+
+    /// <summary>Own width and height; not a number where the content or the anchors decide.</summary>
+    [Authored]
+    public Vector2 Size
+    {
+        get => _own;
+        set
+        {
+            if (SameOrBothOpen(_own, value) && float.IsNaN(_given.X) && float.IsNaN(_given.Y))
+                return;
+            _own = value;
+            _given = new(float.NaN);
+            Resized();
+        }
+    }
+
+    [Authored]
+    public float Width
+    {
+        get => _own.X;
+        set => Size = new(value, _own.Y);
+    }
+
+    [Authored]
+    public float Height
+    {
+        get => _own.Y;
+        set => Size = new(_own.X, value);
+    }
+
+    /// <summary>Position of the pivot from its place between the anchors.</summary>
+    [Authored]
+    public Vector2 AnchoredPosition
+    {
+        get
+        {
+            UiLayout.Settle();
+            return _anchored;
+        }
+        set => Set(ref _anchored, value);
+    }
+
+    [Authored]
+    public float X
+    {
+        get => AnchoredPosition.X;
+        set => AnchoredPosition = new(value, _anchored.Y);
+    }
+
+    [Authored]
+    public float Y
+    {
+        get => AnchoredPosition.Y;
+        set => AnchoredPosition = new(_anchored.X, value);
+    }
+
+    /// <summary>Distance from the parent's left edge, where the anchors stretch; for content files.</summary>
+    [Authored]
+    public float Left
+    {
+        get => float.NaN;
+        set => SetInset(ref _inset.X, value);
+    }
+
+    [Authored]
+    public float Right
+    {
+        get => float.NaN;
+        set => SetInset(ref _inset.Y, value);
+    }
+
+    [Authored]
+    public float Top
+    {
+        get => float.NaN;
+        set => SetInset(ref _inset.Z, value);
+    }
+
+    [Authored]
+    public float Bottom
+    {
+        get => float.NaN;
+        set => SetInset(ref _inset.W, value);
+    }
+
+    /// <summary>What the rectangle is larger than the one between its anchors.</summary>
+    public Vector2 SizeDelta
+    {
+        get
+        {
+            UiLayout.Settle();
+            return _size - AnchoredSpan;
+        }
+        set => Size = value;
+    }
+
+    /// <summary>The lower left corner from the lower left anchor.</summary>
+    public Vector2 OffsetMin
+    {
+        get => AnchoredPosition - SizeDelta * _pivot;
+        set
+        {
+            var way = value - OffsetMin;
+            var size = SizeDelta - way;
+            _anchored += way * (Vector2.One - _pivot);
+            Size = size;
+            Touch();
+        }
+    }
+
+    /// <summary>The upper right corner from the upper right anchor.</summary>
+    public Vector2 OffsetMax
+    {
+        get => AnchoredPosition + SizeDelta * (Vector2.One - _pivot);
+        set
+        {
+            var way = value - OffsetMax;
+            var size = SizeDelta + way;
+            _anchored += way * _pivot;
+            Size = size;
+            Touch();
+        }
+    }
+
+    /// <summary>The rectangle around its own pivot, in canvas units.</summary>
+    public Rect Rect
+    {
+        get
+        {
+            UiLayout.Settle();
+            return new(-_pivot.X * _size.X, -_pivot.Y * _size.Y, _size.X, _size.Y);
+        }
+    }
+
+    internal Vector2 Extent => _size;
+    internal UiRect? Above => Object.Parent?.PoseSource as UiRect;
+    internal UiParts Parts => _parts ??= new UiParts(Object);
+    internal bool IsStale => _isStale;
+
+    /// <summary>Its children have to be placed anew by its layout.</summary>
+    internal bool IsLoose;
+
+    private Vector2 AnchoredSpan => (Above?._size ?? Vector2.Zero) * (_anchorMax - _anchorMin);
+
+    internal static UiRect Of(SceneObject o) => o.PoseSource as UiRect ?? o.Get<UiRect>() ?? o.Add<UiRect>();
+
+    /// <summary>A point of the window in this rectangle's own units, counted from its pivot.</summary>
+    public Vector2 FromScreen(Vector2 p)
+    {
+        var local = UiLayout.ToLocal(this, p);
+        return new(local.X, local.Y);
+    }
+
+    public bool Contains(Vector2 screen) => Rect.Contains(FromScreen(screen));
+
+    /// <summary>Whether two rectangles share a part of the window, each seen as the upright box around it.</summary>
+    public bool Overlaps(UiRect other) => UiLayout.Bounds(this).Overlaps(UiLayout.Bounds(other));
+
+    internal override void Joined()
+    {
+        // One that was made on the way gives place to the authored one.
+        var made = Object.PoseSource as UiRect;
+        Object.PoseSource = this;
+        if (made != null)
+            Object.Drop(made);
+        Touch();
+    }
+
+    void IPoseSource.Settle() => UiLayout.Settle();
+
+    void IPoseSource.Written()
+    {
+        UiLayout.Settle();
+        if (!_isPlaced)
+            return;
+        var p = Object.LocalPosition;
+        _anchored = new Vector2(p.X, p.Y) - _origin;
+    }
+
+    /// <summary>The object moved in the tree, was switched, or its components changed.</summary>
+    void IPoseSource.TreeChanged()
+    {
+        _parts = null;
+        var above = Above;
+        if (above != _above)
+        {
+            _above?.ContentChanged();
+            _above = above;
+            Touch();
+            if (above?.Parts.Layout == null)
+                _given = new(float.NaN);
+        }
+        above?.ContentChanged();
+        ContentChanged();
+    }
+
+    /// <summary>Something in here asks for another size or place than before.</summary>
+    internal void ContentChanged()
+    {
+        for (var r = this; r != null; r = r.Above)
+        {
+            if (r.IsLoose && r._isStale)
+                return;
+            r.IsLoose = true;
+            r.Touch();
+            if (!r.FollowsContent)
+                return;
+        }
+    }
+
+    private bool FollowsContent
+    {
+        get
+        {
+            if (Parts.Fit != null)
+                return true;
+            var isArranged = Above?.Parts.Layout != null;
+            return float.IsNaN(_own.X) && (isArranged || _anchorMin.X == _anchorMax.X)
+                || float.IsNaN(_own.Y) && (isArranged || _anchorMin.Y == _anchorMax.Y);
+        }
+    }
+
+    /// <summary>Places this rectangle and, where that matters to them, all below. What is above is settled.</summary>
+    internal void Place()
+    {
+        _isStale = false;
+        var parts = Parts;
+        var old = _size;
+        if (parts.Canvas is { IsRoot: true } canvas)
+        {
+            var screen = App.ScreenSize;
+            var scale = canvas.Scale;
+            _size = screen / scale;
+            _origin = _pivot * screen;
+            _anchored = Vector2.Zero;
+            if (Object.LocalScale != new Vector3(scale, scale, 1))
+                Object.LocalScale = new(scale, scale, 1);
+        }
+        else
+        {
+            var above = _above = Above;
+            var aboveSize = above?._size ?? Vector2.Zero;
+            var span = aboveSize * (_anchorMax - _anchorMin);
+            var fit = parts.Fit;
+            var openX = float.IsNaN(_own.X) && _anchorMin.X == _anchorMax.X || fit is { Horizontal: true };
+            var openY = float.IsNaN(_own.Y) && _anchorMin.Y == _anchorMax.Y || fit is { Vertical: true };
+            _size.X =
+                !float.IsNaN(_given.X) ? _given.X
+                : openX ? Measure.ContentWidth(this)
+                : span.X + (float.IsNaN(_own.X) ? 0 : _own.X);
+            _size.Y =
+                !float.IsNaN(_given.Y) ? _given.Y
+                : openY ? Measure.ContentHeight(this, _size.X)
+                : span.Y + (float.IsNaN(_own.Y) ? 0 : _own.Y);
+            _origin =
+                -(above?._pivot ?? Vector2.Zero) * aboveSize + aboveSize * _anchorMin + span * _pivot;
+        }
+        _isPlaced = true;
+        var place = _origin + _anchored;
+        Object.SetSettledPosition(new(place, Object.LocalPosition.Z));
+        var resized = old != _size;
+        if (resized)
+            parts.TellResized();
+        if (!resized && !IsLoose && !_pivotMoved)
+            return;
+        if (parts.Layout is { IsEnabled: true } layout && (resized || IsLoose))
+            layout.Arrange(this);
+        var all = resized || _pivotMoved;
+        IsLoose = _pivotMoved = false;
+        foreach (var child in Object.Children)
+        {
+            if (child.PoseSource is UiRect rect && (all || rect._isStale || rect.IsLoose))
+                rect.Place();
+        }
+    }
+
+    /// <summary>What a layout decides: the upper left corner from the parent's, and the size.</summary>
+    internal void Give(float left, float top, float width, float height)
+    {
+        var anchor = new Vector2(0, 1);
+        var anchored = new Vector2(left + _pivot.X * width, -top - (1 - _pivot.Y) * height);
+        if (_anchorMin == anchor && _anchorMax == anchor && _anchored == anchored && _given == new Vector2(width, height))
+            return;
+        (_anchorMin, _anchorMax, _anchored, _given) = (anchor, anchor, anchored, new(width, height));
+        _isStale = true;
+    }
+
+    /// <summary>Own width, or not a number where the content decides.</summary>
+    internal float WantedWidth => Parts.Fit is { Horizontal: true } ? float.NaN : _own.X;
+    internal float WantedHeight => Parts.Fit is { Vertical: true } ? float.NaN : _own.Y;
+
+    internal void Touch()
+    {
+        if (_isStale || Object == null)
+            return;
+        _isStale = true;
+        UiLayout.Add(this);
+    }
+
+    private void Resized()
+    {
+        Touch();
+        if (Object != null)
+            Above?.ContentChanged();
+    }
+
+    private void Set(ref Vector2 field, Vector2 value)
+    {
+        if (field == value)
+            return;
+        field = value;
+        Touch();
+    }
+
+    private void SetInset(ref float field, float value)
+    {
+        if (float.IsNaN(value))
+            return;
+        field = value;
+        Inset();
+        Touch();
+    }
+
+    private void Inset()
+    {
+        if (_anchorMin.X != _anchorMax.X)
+        {
+            var (left, right) = (Or0(_inset.X), Or0(_inset.Y));
+            _own.X = -left - right;
+            _anchored.X = left * (1 - _pivot.X) - right * _pivot.X;
+        }
+        if (_anchorMin.Y != _anchorMax.Y)
+        {
+            var (top, bottom) = (Or0(_inset.Z), Or0(_inset.W));
+            _own.Y = -top - bottom;
+            _anchored.Y = bottom * (1 - _pivot.Y) - top * _pivot.Y;
+        }
+
+        static float Or0(float v) => float.IsNaN(v) ? 0 : v;
+    }
+
+    private static bool SameOrBothOpen(Vector2 a, Vector2 b) =>
+        (a.X == b.X || float.IsNaN(a.X) && float.IsNaN(b.X)) && (a.Y == b.Y || float.IsNaN(a.Y) && float.IsNaN(b.Y));
+}

@@ -1,0 +1,3 @@
+namespace Engine;
+
+internal sealed class UiBrush;
