@@ -19,7 +19,8 @@ public class Canvas : Component
     /// <summary>Fills the window; the others are parts of it or stand in the world.</summary>
     internal bool IsRoot => !InWorld && Object.Parent?.PoseSource == null;
 
-    internal float Scale => (Object.PoseSource as UiRect)?.Parts.Scaler is { IsEnabled: true } scaler ? scaler.Scale : 1;
+    internal float Scale =>
+        (Object.PoseSource as UiRect)?.Parts.Scaler is { IsEnabled: true } scaler ? scaler.Scale : 1;
 
     internal override void Joined()
     {

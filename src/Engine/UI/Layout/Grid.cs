@@ -65,5 +65,8 @@ public class Grid : Layout
     private int ColumnsIn(float width) =>
         Columns > 0
             ? Columns
-            : Math.Max(1, (int)((width - Padding.Width + Spacing.X + 0.01f) / MathF.Max(1, Cell.X + Spacing.X)));
+            : Math.Max(
+                1,
+                (int)((width - Padding.Width + Spacing.X + 0.01f) / MathF.Max(1, Cell.X + Spacing.X))
+            );
 }

@@ -323,8 +323,7 @@ public sealed class UiRect : Component, IPoseSource
                 !float.IsNaN(_given.Y) ? _given.Y
                 : openY ? Measure.ContentHeight(this, _size.X)
                 : span.Y + (float.IsNaN(_own.Y) ? 0 : _own.Y);
-            _origin =
-                -(above?._pivot ?? Vector2.Zero) * aboveSize + aboveSize * _anchorMin + span * _pivot;
+            _origin = -(above?._pivot ?? Vector2.Zero) * aboveSize + aboveSize * _anchorMin + span * _pivot;
         }
         _isPlaced = true;
         var place = _origin + _anchored;
@@ -350,7 +349,12 @@ public sealed class UiRect : Component, IPoseSource
     {
         var anchor = new Vector2(0, 1);
         var anchored = new Vector2(left + _pivot.X * width, -top - (1 - _pivot.Y) * height);
-        if (_anchorMin == anchor && _anchorMax == anchor && _anchored == anchored && _given == new Vector2(width, height))
+        if (
+            _anchorMin == anchor
+            && _anchorMax == anchor
+            && _anchored == anchored
+            && _given == new Vector2(width, height)
+        )
             return;
         (_anchorMin, _anchorMax, _anchored, _given) = (anchor, anchor, anchored, new(width, height));
         _isStale = true;
@@ -411,5 +415,6 @@ public sealed class UiRect : Component, IPoseSource
     }
 
     private static bool SameOrBothOpen(Vector2 a, Vector2 b) =>
-        (a.X == b.X || float.IsNaN(a.X) && float.IsNaN(b.X)) && (a.Y == b.Y || float.IsNaN(a.Y) && float.IsNaN(b.Y));
+        (a.X == b.X || float.IsNaN(a.X) && float.IsNaN(b.X))
+        && (a.Y == b.Y || float.IsNaN(a.Y) && float.IsNaN(b.Y));
 }
