@@ -1,0 +1,199 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Moves an object and its limbs through the states of a graph. State hooks and clip events are rules of the game:
+/// each comes once, in order, whether or not anybody looks. Poses are worked out only when somebody reads them.
+/// </summary>
+public sealed class Animator : Animated
+{
+    private readonly Dictionary<int, double> _loose = [];
+    private double[] _values = [];
+    private LayerRun[] _layers = [];
+    private AnimatorGraph? _running;
+    private AnimatorPose? _pose;
+
+    [Authored]
+    public AnimatorGraph? Graph
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            if (IsRunning)
+                Restart();
+        }
+    }
+
+    /// <summary>The clips' travel moves the object, or is told to its components if one of them listens.</summary>
+    [Authored]
+    public bool AppliesRootMotion { get; set; } = true;
+
+    public int LayerCount => Layers.Length;
+
+    /// <summary>The way of the last move, in the world.</summary>
+    public Vector3 DeltaPosition { get; private set; }
+
+    public Quaternion DeltaRotation { get; private set; } = Quaternion.Identity;
+
+    /// <summary>Where the last move leads.</summary>
+    public Vector3 RootPosition { get; private set; }
+
+    public Quaternion RootRotation { get; private set; } = Quaternion.Identity;
+
+    internal LayerRun[] Layers
+    {
+        get
+        {
+            if (_running != Graph)
+                Restart();
+            return _layers;
+        }
+    }
+
+    /// <summary>The id of a parameter or trigger name.</summary>
+    public static int Id(string name)
+    {
+        var hash = 2166136261u;
+        foreach (var c in name)
+            hash = (hash ^ c) * 16777619;
+        return (int)hash;
+    }
+
+    public float GetFloat(int id) => (float)Read(id);
+
+    public int GetInt(int id) => (int)Read(id);
+
+    public bool GetBool(int id) => Read(id) != 0;
+
+    public void Set(int id, float value) => Write(id, value);
+
+    public void Set(int id, int value) => Write(id, value);
+
+    public void Set(int id, bool value) => Write(id, value ? 1 : 0);
+
+    /// <summary>Stays set until a transition uses it up.</summary>
+    public void Trigger(int id) => Write(id, 1);
+
+    public float GetWeight(int layer) => layer >= 0 && layer < Layers.Length ? Layers[layer].Weight : 0;
+
+    public void SetWeight(int layer, float weight)
+    {
+        if (layer >= 0 && layer < Layers.Length)
+            Layers[layer].Weight = weight;
+    }
+
+    /// <summary>Goes to a state at once; leaves the old one and enters the new one inside the call.</summary>
+    public void Play(string state, int layer = 0)
+    {
+        if (layer < 0 || layer >= Layers.Length)
+            return;
+        var run = _layers[layer];
+        if (run.Layer.Find(state) is { } found)
+            run.Change(found, 0, _values);
+    }
+
+    public override void Advance(float seconds)
+    {
+        var layers = Layers;
+        var values = _values;
+        Vector3 way = default;
+        for (var i = 0; i < layers.Length && Holds(values); i++)
+        {
+            var layerWay = layers[i].Advance(seconds, values);
+            if (i == 0)
+                way = layerWay;
+        }
+        if (!Holds(values) || !Object.Exists())
+            return;
+        MoveRoot(way);
+        if (!Holds(values))
+            return;
+        _pose ??= new AnimatorPose(this, _running!);
+        AskForHands();
+        _pose.Expect();
+    }
+
+    /// <summary>Bends an arm so that the hand reaches a point. Holds until the animator moves again.</summary>
+    public void PlaceHand(Limb hand, Vector3 at, float weight) => _pose?.PlaceHand(hand, at, weight);
+
+    /// <summary>False once the animator was restarted or switched off since these values were taken.</summary>
+    internal bool Holds(double[] values) => values == _values && IsRunning;
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Restart();
+    }
+
+    private void Restart()
+    {
+        _running = Graph.OrNull();
+        _loose.Clear();
+        _pose?.Release();
+        _pose = null;
+        if (_running == null)
+        {
+            _values = [];
+            _layers = [];
+            return;
+        }
+        _running.Prepare();
+        _values = [.. _running.Defaults];
+        _layers = [.. _running.Layers.Select(layer => new LayerRun(this, layer))];
+    }
+
+    private void MoveRoot(Vector3 way)
+    {
+        var rotation = Object.Rotation;
+        DeltaPosition = AppliesRootMotion && way != default ? Vector3.Transform(way, rotation) : default;
+        RootPosition = Object.Position + DeltaPosition;
+        RootRotation = rotation;
+        if (Listens(Hook.RootMotion))
+            Object.Tell(Hook.RootMotion);
+        else if (DeltaPosition != default)
+            Object.Position = RootPosition;
+    }
+
+    private void AskForHands()
+    {
+        _pose!.ForgetHands();
+        if (!Listens(Hook.Hands))
+            return;
+        for (var i = 0; i < _layers.Length; i++)
+            Object.Tell(Hook.Hands, null, i);
+    }
+
+    private bool Listens(Hook hook)
+    {
+        var components = Object.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i].IsRunning && components[i].Hears(hook))
+                return true;
+        }
+        return false;
+    }
+
+    private double Read(int id)
+    {
+        if (_running != Graph)
+            Restart();
+        var slot = _running?.Find(id) ?? -1;
+        return slot >= 0 ? _values[slot] : _loose.GetValueOrDefault(id);
+    }
+
+    private void Write(int id, double value)
+    {
+        if (_running != Graph)
+            Restart();
+        var slot = _running?.Find(id) ?? -1;
+        if (slot >= 0)
+            _values[slot] = value;
+        else
+            _loose[id] = value;
+    }
+}

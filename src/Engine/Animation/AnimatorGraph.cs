@@ -1,0 +1,80 @@
+namespace Engine;
+
+/// <summary>
+/// The states between which an animator moves. Layers lie on top of each other: a later one changes only the objects
+/// that its clips name.
+/// </summary>
+public sealed class AnimatorGraph : Asset
+{
+    public ClipSet? Clips { get; set; }
+
+    /// <summary>Values that are not 0 at the start.</summary>
+    public Dictionary<string, float> Parameters { get; set; } = [];
+
+    /// <summary>Parameters that a transition uses up.</summary>
+    public List<string> Triggers { get; set; } = [];
+
+    public List<GraphLayer> Layers { get; set; } = [];
+
+    private readonly Dictionary<int, int> _slots = [];
+    private readonly Dictionary<AnimationClip, BoundClip> _bound = [];
+    private readonly HashSet<int> _triggers = [];
+
+    /// <summary>Names of all objects that the clips move.</summary>
+    internal List<string> Bones { get; } = [];
+
+    internal List<double> Defaults { get; } = [];
+
+    internal bool IsReady { get; private set; }
+
+    protected override void OnLoaded() => Prepare();
+
+    /// <summary>Resolves all names once. A graph made in code is prepared when an animator first uses it.</summary>
+    internal void Prepare()
+    {
+        if (IsReady)
+            return;
+        IsReady = true;
+        foreach (var (name, value) in Parameters)
+            Defaults[Slot(name)] = value;
+        foreach (var name in Triggers)
+            _triggers.Add(Slot(name));
+        foreach (var layer in Layers)
+            layer.Prepare(this);
+    }
+
+    /// <summary>Where the animators of this graph keep a parameter; −1 if the graph doesn't know it.</summary>
+    internal int Find(int id) => _slots.GetValueOrDefault(id, -1);
+
+    internal int Slot(string name)
+    {
+        var id = Animator.Id(name);
+        if (!_slots.TryGetValue(id, out var slot))
+        {
+            _slots[id] = slot = Defaults.Count;
+            Defaults.Add(0);
+        }
+        return slot;
+    }
+
+    internal bool IsTrigger(int slot) => _triggers.Contains(slot);
+
+    /// <summary>A clip with its keys made ready; none for an empty name.</summary>
+    internal BoundClip? Clip(string name)
+    {
+        if (name.Length == 0 || Clips?.Find(name) is not { } clip)
+            return null;
+        if (!_bound.TryGetValue(clip, out var bound))
+            _bound[clip] = bound = new BoundClip(clip, Bones);
+        return bound;
+    }
+
+    internal int Bone(string name)
+    {
+        var i = Bones.IndexOf(name);
+        if (i >= 0)
+            return i;
+        Bones.Add(name);
+        return Bones.Count - 1;
+    }
+}

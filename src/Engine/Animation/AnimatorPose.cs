@@ -1,0 +1,194 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// The pose of an animator's limbs. It depends only on what the animator noted when it last moved, so it is the same
+/// whenever it is worked out, and it costs nothing while nobody reads a limb.
+/// </summary>
+internal sealed class AnimatorPose : IPoseSource
+{
+    private static readonly (string Upper, string Lower, string End)[] LimbBones =
+    [
+        ("LeftThigh", "LeftShin", "LeftFoot"),
+        ("RightThigh", "RightShin", "RightFoot"),
+        ("LeftArm", "LeftForearm", "LeftHand"),
+        ("RightArm", "RightForearm", "RightHand"),
+    ];
+
+    // Scratch for one pose at a time.
+    private static BonePose[] _poses = new BonePose[64];
+    private static readonly List<(BoundClip? Clip, float Time, float Share, int Layer)> Parts = [];
+
+    private readonly Animator _animator;
+    private readonly AnimatorGraph _graph;
+    private readonly Rig _rig;
+    private readonly (Vector3 At, float Weight)[] _hands = new (Vector3, float)[4];
+    private bool _isDue;
+    private bool _isEager;
+
+    public AnimatorPose(Animator animator, AnimatorGraph graph)
+    {
+        _animator = animator;
+        _graph = graph;
+        _rig = new Rig(animator.Object, graph.Bones);
+        for (var i = 0; i < _rig.Count; i++)
+        {
+            if (_rig[i] is not { } bone)
+                continue;
+            // The layout of the UI wants to hear of every change at once.
+            if (bone.PoseSource is null)
+                bone.PoseSource = this;
+            else
+                _isEager = true;
+        }
+    }
+
+    public void Release()
+    {
+        _isDue = false;
+        for (var i = 0; i < _rig.Count; i++)
+        {
+            if (_rig[i] is not { } bone)
+                continue;
+            _rig.Put(i, BonePose.Rest);
+            if (bone.PoseSource == this)
+                bone.PoseSource = null;
+        }
+    }
+
+    /// <summary>The limbs have a new pose: whoever reads one next brings it about.</summary>
+    public void Expect()
+    {
+        _isDue = true;
+        if (_isEager)
+        {
+            Settle();
+            return;
+        }
+        for (var i = 0; i < _rig.Count; i++)
+            _rig[i]?.ExpectPose();
+    }
+
+    public void ForgetHands() => Array.Clear(_hands);
+
+    public void PlaceHand(Limb limb, Vector3 at, float weight) =>
+        _hands[(int)limb] = (_animator.Object.ToLocal(at), Math.Clamp(weight, 0, 1));
+
+    public void Written() { }
+
+    public void Settle()
+    {
+        if (!_isDue)
+            return;
+        // Cleared first: posing reads the limbs itself.
+        _isDue = false;
+        if (_poses.Length < _rig.Count)
+            _poses = new BonePose[_rig.Count * 2];
+        var poses = _poses.AsSpan(0, _rig.Count);
+        poses.Fill(BonePose.Rest);
+        foreach (var layer in _animator.Layers)
+        {
+            var weight = Math.Clamp(layer.ShownWeight, 0, 1);
+            if (weight > 0)
+                PutLayer(layer, weight, poses);
+        }
+        for (var i = 0; i < poses.Length; i++)
+            _rig.Put(i, poses[i]);
+        for (var i = 0; i < _hands.Length; i++)
+        {
+            if (_hands[i].Weight > 0)
+                Reach(LimbBones[i], _hands[i].At, _hands[i].Weight);
+        }
+    }
+
+    private void PutLayer(LayerRun layer, float weight, Span<BonePose> poses)
+    {
+        var shown = layer.Shown;
+        Parts.Clear();
+        for (var i = 0; i < shown.Length; i++)
+        {
+            ref readonly var p = ref shown[i];
+            if (p.State.Mix is { } mix)
+            {
+                foreach (var (clip, share) in mix.Share(p.X, p.Y))
+                    Parts.Add((clip, clip.Wrap(p.Phase), share, i));
+            }
+            else
+                Parts.Add((p.Clip, p.Clip?.Wrap(p.Phase) ?? 0, 1, i));
+        }
+
+        var mask = layer.Layer.Mask;
+        for (var bone = 0; bone < poses.Length; bone++)
+        {
+            if (mask != null && !mask.Contains(_graph.Bones[bone]))
+                continue;
+            var below = layer.Layer.Adds ? BonePose.Rest : poses[bone];
+            var result = below;
+            var part = 0;
+            for (var i = 0; i < shown.Length; i++)
+            {
+                var state = below;
+                var sum = 0f;
+                for (; part < Parts.Count && Parts[part].Layer == i; part++)
+                {
+                    var (clip, time, share, _) = Parts[part];
+                    sum += share;
+                    var track = clip?[bone];
+                    state = BonePose.Mix(state, track == null ? below : track.At(time), share / sum);
+                }
+                Turn(shown[i], bone, ref state);
+                result = i == 0 ? state : BonePose.Mix(result, state, shown[i].Shows);
+            }
+            poses[bone] = layer.Layer.Adds
+                ? poses[bone].Plus(BonePose.Mix(BonePose.Rest, result, weight))
+                : BonePose.Mix(poses[bone], result, weight);
+        }
+    }
+
+    private static void Turn(in Playing playing, int bone, ref BonePose pose)
+    {
+        var bends = playing.State.Bends;
+        for (var i = 0; i < bends.Count; i++)
+        {
+            if (bends[i].BoneIndex == bone)
+                pose.Turn = BonePose.FromDegrees(bends[i].Turn * playing.Bends[i]) * pose.Turn;
+        }
+    }
+
+    /// <summary>Bends a limb of two parts so that its end comes to a point, keeping to the side it bends to already.</summary>
+    private void Reach((string Upper, string Lower, string End) limb, Vector3 at, float weight)
+    {
+        if (
+            Bone(limb.Upper) is not { } upper
+            || Bone(limb.Lower) is not { } lower
+            || Bone(limb.End) is not { } end
+        )
+            return;
+        var (from, joint, tip) = (upper.Position, lower.Position, end.Position);
+        var goal = Vector3.Lerp(tip, _animator.Object.ToWorld(at), weight);
+        float a = Vector3.Distance(from, joint),
+            b = Vector3.Distance(joint, tip);
+        var way = goal - from;
+        var length = Math.Clamp(way.Length(), MathF.Abs(a - b) + 0.001f, a + b - 0.001f);
+        if (way.LengthSquared() < 1e-8f)
+            return;
+        way = Vector3.Normalize(way);
+        var side = joint - from;
+        side -= way * Vector3.Dot(side, way);
+        if (side.LengthSquared() < 1e-8f)
+            side = Vector3.Cross(way, upper.Right);
+        side = Vector3.Normalize(side);
+        var along = (a * a - b * b + length * length) / (2 * length);
+        var outward = MathF.Sqrt(MathF.Max(0, a * a - along * along));
+        var newJoint = from + way * along + side * outward;
+        upper.Rotation = Ease.FromTo(joint - from, newJoint - from) * upper.Rotation;
+        lower.Rotation = Ease.FromTo(end.Position - lower.Position, from + way * length - lower.Position) * lower.Rotation;
+    }
+
+    private SceneObject? Bone(string name)
+    {
+        var i = _graph.Bones.IndexOf(name);
+        return i < 0 ? null : _rig[i];
+    }
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>How far an object is from its rest pose.</summary>
+internal struct BonePose
+{
+    public static readonly BonePose Rest = new() { Turn = Quaternion.Identity, Size = Vector3.One };
+
+    public Quaternion Turn;
+    public Vector3 Move;
+    public Vector3 Size;
+
+    public static BonePose Mix(in BonePose a, in BonePose b, float part) =>
+        part >= 1 ? b
+        : part <= 0 ? a
+        : new()
+        {
+            Turn = Quaternion.Lerp(a.Turn, b.Turn, part),
+            Move = Vector3.Lerp(a.Move, b.Move, part),
+            Size = Vector3.Lerp(a.Size, b.Size, part),
+        };
+
+    /// <summary>This pose with another one on top.</summary>
+    public readonly BonePose Plus(in BonePose other) =>
+        new()
+        {
+            Turn = Turn * other.Turn,
+            Move = Move + other.Move,
+            Size = Size * other.Size,
+        };
+
+    public static Quaternion FromDegrees(Vector3 v)
+    {
+        v *= MathF.PI / 180;
+        return Quaternion.CreateFromYawPitchRoll(v.Y, v.X, v.Z);
+    }
+}

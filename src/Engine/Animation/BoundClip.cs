@@ -1,0 +1,165 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A clip made ready for a list of object names: its keys as evenly spaced samples.</summary>
+internal sealed class BoundClip
+{
+    private readonly AnimationClip _clip;
+    private readonly ClipEvent[] _events;
+    private ClipTrack?[] _tracks = new ClipTrack?[32];
+
+    /// <summary>Adds the names of the clip to the list.</summary>
+    public BoundClip(AnimationClip clip, List<string> names)
+    {
+        _clip = clip;
+        _events = [.. clip.Events.OrderBy(e => e.At)];
+        foreach (var (name, keys) in clip.Turn)
+        {
+            Track(name, names).Turns = Sample(keys, 0, BonePose.FromDegrees);
+            if (Opposite(name) is { } other)
+                Track(other, names).Turns = Sample(
+                    keys,
+                    0.5f,
+                    v => BonePose.FromDegrees(new(v.X, -v.Y, -v.Z))
+                );
+        }
+        foreach (var (name, keys) in clip.Move)
+        {
+            Track(name, names).Moves = Sample(keys, 0, v => v);
+            if (Opposite(name) is { } other)
+                Track(other, names).Moves = Sample(keys, 0.5f, v => v with { X = -v.X });
+        }
+        foreach (var (name, keys) in clip.Size)
+            Track(name, names).Sizes = Sample(keys, 0, v => v);
+    }
+
+    public float Length => Math.Max(_clip.Length, 0.001f);
+    public bool Loops => _clip.Loops;
+    public Vector3 Travel => _clip.Travel;
+
+    public ClipTrack? this[int bone] => bone < _tracks.Length ? _tracks[bone] : null;
+
+    /// <summary>The part of the clip that shows after some passes, 0 to 1.</summary>
+    public float Wrap(double phase) => (float)(Loops ? phase - Math.Floor(phase) : Math.Clamp(phase, 0, 1));
+
+    /// <summary>
+    /// Takes the next event after <paramref name="from"/> and not after <paramref name="to"/>, both in passes. A clip
+    /// begins just before 0.
+    /// </summary>
+    public bool Next(double from, double to, ref int index, out ClipEvent due)
+    {
+        due = null!;
+        if (_events.Length == 0 || to <= from)
+            return false;
+        var pass = Math.Max(0, (int)Math.Floor(from));
+        for (; ; index++)
+        {
+            var turn = pass + index / _events.Length;
+            if (turn > to || (!Loops && turn > 0))
+                return false;
+            due = _events[index % _events.Length];
+            var at = turn + (double)due.At;
+            if (at > to)
+                return false;
+            if (at <= from)
+                continue;
+            index++;
+            return true;
+        }
+    }
+
+    private ClipTrack Track(string name, List<string> names)
+    {
+        var i = names.IndexOf(name);
+        if (i < 0)
+        {
+            i = names.Count;
+            names.Add(name);
+        }
+        if (i >= _tracks.Length)
+            Array.Resize(ref _tracks, i * 2);
+        return _tracks[i] ??= new();
+    }
+
+    private string? Opposite(string name) =>
+        _clip.IsStride && name.StartsWith("Left", StringComparison.Ordinal)
+            ? string.Concat("Right", name.AsSpan(4))
+            : null;
+
+    private T[] Sample<T>(float[][] keys, float shift, Func<Vector3, T> convert)
+    {
+        if (keys.Length == 0)
+            throw new InvalidDataException("A track needs at least one key");
+        if (keys.Length == 1)
+            return [convert(Value(keys[0]))];
+        var count = Math.Clamp((int)MathF.Ceiling(_clip.Length * 40), 12, 240);
+        var samples = new T[count + 1];
+        for (var i = 0; i <= count; i++)
+            samples[i] = convert(Smooth(keys, (float)i / count + shift));
+        return samples;
+    }
+
+    /// <summary>A curve through all keys that never swings beyond a turning point.</summary>
+    private Vector3 Smooth(float[][] keys, float t)
+    {
+        if (_clip.Loops)
+            t -= MathF.Floor(t);
+        var next = 0;
+        while (next < keys.Length && keys[next][0] <= t)
+            next++;
+        if (!_clip.Loops && next == 0)
+            return Value(keys[0]);
+        if (!_clip.Loops && next == keys.Length)
+            return Value(keys[^1]);
+        var (t0, a) = Key(keys, next - 2);
+        var (t1, b) = Key(keys, next - 1);
+        var (t2, c) = Key(keys, next);
+        var (t3, d) = Key(keys, next + 1);
+        var span = t2 - t1;
+        if (span <= 0)
+            return c;
+        var u = (t - t1) / span;
+        Vector3 result = default;
+        for (var i = 0; i < 3; i++)
+        {
+            var rise = (c[i] - b[i]) / span;
+            var from = Slope((b[i] - a[i]) / Math.Max(t1 - t0, 1e-5f), rise);
+            var to = Slope(rise, (d[i] - c[i]) / Math.Max(t3 - t2, 1e-5f));
+            float u2 = u * u,
+                u3 = u2 * u;
+            result[i] =
+                (2 * u3 - 3 * u2 + 1) * b[i]
+                + (u3 - 2 * u2 + u) * span * from
+                + (3 * u2 - 2 * u3) * c[i]
+                + (u3 - u2) * span * to;
+        }
+        return result;
+    }
+
+    private static float Slope(float before, float after) =>
+        before * after <= 0 ? 0 : 2 * before * after / (before + after);
+
+    private (float Time, Vector3 Value) Key(float[][] keys, int i)
+    {
+        if (!_clip.Loops)
+        {
+            i = Math.Clamp(i, 0, keys.Length - 1);
+            return (keys[i][0], Value(keys[i]));
+        }
+        var turns = Math.DivRem(i, keys.Length, out var index);
+        if (index < 0)
+        {
+            index += keys.Length;
+            turns--;
+        }
+        return (keys[index][0] + turns, Value(keys[index]));
+    }
+
+    private static Vector3 Value(float[] key) =>
+        new(
+            key.Length > 1 ? key[1] : 0,
+            key.Length > 2 ? key[2] : 0,
+            key.Length > 3 ? key[3] : 0
+        );
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Clips for the directions of a movement, mixed by two parameters from −1 to 1.</summary>
+public sealed class ClipMix
+{
+    // Only read before the next question is asked, and only on the main thread.
+    private static readonly ClipShare[] Answer = new ClipShare[4];
+
+    /// <summary>Parameter for left and right.</summary>
+    public string X { get; set; } = "";
+
+    /// <summary>Parameter for back and forward.</summary>
+    public string Y { get; set; } = "";
+
+    public string Idle { get; set; } = "";
+
+    /// <summary>From slow to fast. The last one's travel is the way covered.</summary>
+    public List<MixRing> Rings { get; set; } = [];
+
+    internal int XSlot { get; private set; }
+    internal int YSlot { get; private set; }
+
+    private BoundClip? _idle;
+
+    internal void Prepare(AnimatorGraph graph)
+    {
+        XSlot = graph.Slot(X);
+        YSlot = graph.Slot(Y);
+        _idle = graph.Clip(Idle);
+        foreach (var ring in Rings)
+            ring.Prepare(graph);
+    }
+
+    /// <summary>Which clips show at two parameter values, and how much of each. Holds until the next call.</summary>
+    internal ReadOnlySpan<ClipShare> Share(float x, float y)
+    {
+        var count = 0;
+        var reach = MathF.Sqrt(x * x + y * y);
+        if (Rings.Count == 0 || reach < 1e-4f)
+        {
+            Put(_idle, 1);
+            return Answer.AsSpan(0, count);
+        }
+        var outer = 0;
+        while (outer < Rings.Count - 1 && reach > Rings[outer].At)
+            outer++;
+        var inner = outer == 0 ? 0 : Rings[outer - 1].At;
+        var part = Math.Clamp((reach - inner) / Math.Max(Rings[outer].At - inner, 1e-4f), 0, 1);
+        if (outer == 0)
+            Put(_idle, 1 - part);
+        else
+            PutRing(Rings[outer - 1], 1 - part);
+        PutRing(Rings[outer], part);
+        return Answer.AsSpan(0, count);
+
+        void PutRing(MixRing ring, float share)
+        {
+            var (along, across) = (MathF.Abs(y), MathF.Abs(x));
+            Put(ring.Along(y), share * along / (along + across));
+            Put(ring.Across(x), share * across / (along + across));
+        }
+
+        void Put(BoundClip? clip, float share)
+        {
+            if (clip != null && share > 0)
+                Answer[count++] = new ClipShare(clip, share);
+        }
+    }
+
+    /// <summary>Metres a second: each direction's travel times its parameter, however long the sum.</summary>
+    internal Vector3 Travel(float x, float y)
+    {
+        if (Rings.Count == 0)
+            return default;
+        var ring = Rings[^1];
+        return (ring.Along(y)?.Travel ?? default) * MathF.Abs(y)
+            + (ring.Across(x)?.Travel ?? default) * MathF.Abs(x);
+    }
+
+    /// <summary>Passes in a second at speed 1; all clips of a mix keep step.</summary>
+    internal float Rate(float x, float y)
+    {
+        float rate = 0,
+            sum = 0;
+        foreach (var (clip, share) in Share(x, y))
+        {
+            rate += share / clip.Length;
+            sum += share;
+        }
+        return sum > 0 ? rate / sum : 1;
+    }
+
+    /// <summary>The clip that shows most: its events count.</summary>
+    internal BoundClip? Strongest(float x, float y)
+    {
+        ClipShare strongest = default;
+        foreach (var share in Share(x, y))
+        {
+            if (share.Share > strongest.Share)
+                strongest = share;
+        }
+        return strongest.Clip;
+    }
+}

@@ -1,0 +1,146 @@
+namespace Engine;
+
+/// <summary>Plays single clips on an object and what is below it. A clip begins anew when its object is switched on.</summary>
+public sealed class ClipPlayer : Animated
+{
+    private readonly Queue<string> _queue = [];
+    private readonly List<string> _names = [];
+    private readonly Dictionary<string, BoundClip> _bound = [];
+    private Rig? _rig;
+    private BoundClip? _clip;
+    private double _phase;
+    private int _plays;
+
+    [Authored]
+    public ClipSet? Clips { get; set; }
+
+    /// <summary>What <see cref="Play"/> plays unless told otherwise.</summary>
+    [Authored]
+    public string Clip { get; set; } = "";
+
+    [Authored]
+    public float Speed { get; set; } = 1;
+
+    /// <summary>Begins by itself whenever the object is switched on.</summary>
+    [Authored]
+    public bool PlaysAtOnce { get; set; } = true;
+
+    public bool IsPlaying { get; private set; }
+
+    /// <summary>Seconds of the clip at speed 1.</summary>
+    public float Length => Current?.Length ?? 0;
+
+    /// <summary>Seconds since its start. Writing shows that moment and raises no events.</summary>
+    public float Time
+    {
+        get => (float)(_phase * Length);
+        set
+        {
+            if (Current is not { } clip)
+                return;
+            _phase = value / clip.Length;
+            Show(clip);
+        }
+    }
+
+    /// <summary>The clip came to its end, once each time it is played.</summary>
+    public event Action? Ended;
+
+    private BoundClip? Current => _clip ??= Find(Clip);
+
+    /// <summary>Plays from the start.</summary>
+    public void Play(string? clip = null)
+    {
+        _queue.Clear();
+        Begin(clip ?? Clip);
+    }
+
+    /// <summary>Plays after what plays now.</summary>
+    public void Queue(string clip)
+    {
+        if (IsPlaying)
+            _queue.Enqueue(clip);
+        else
+            Begin(clip);
+    }
+
+    public void Stop()
+    {
+        IsPlaying = false;
+        _queue.Clear();
+    }
+
+    public override void Advance(float seconds)
+    {
+        // A clip that ends within the time hands the rest on to the next one.
+        for (double left = seconds; IsPlaying && _clip is { } clip; )
+        {
+            var rate = Math.Max(0, Speed) / clip.Length;
+            var from = _phase > 0 ? _phase : -1e-6;
+            var to = _phase + left * rate;
+            var ends = !clip.Loops && to >= 1 - 1e-9;
+            left = ends && rate > 0 ? (to - 1) / rate : 0;
+            _phase = ends ? 1 : to;
+            Show(clip);
+            var (plays, index) = (_plays, 0);
+            while (clip.Next(from, _phase, ref index, out var due))
+            {
+                ClipEvents.Raise(Object, due);
+                if (plays != _plays || !IsRunning)
+                    return;
+            }
+            if (!ends)
+                return;
+            IsPlaying = false;
+            Ended?.Invoke();
+            if (plays != _plays || !IsRunning || !_queue.TryDequeue(out var next))
+                return;
+            Begin(next);
+        }
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (PlaysAtOnce && Clip.Length > 0)
+            Play();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (!Object.IsActiveInTree)
+            Stop();
+    }
+
+    private void Begin(string name)
+    {
+        _clip = Find(name);
+        _plays++;
+        _phase = 0;
+        IsPlaying = _clip != null;
+        if (_clip != null)
+            Show(_clip);
+    }
+
+    private BoundClip? Find(string name)
+    {
+        if (_bound.TryGetValue(name, out var bound))
+            return bound;
+        if (name.Length == 0 || Clips?.Find(name) is not { } clip)
+            return null;
+        return _bound[name] = new BoundClip(clip, _names);
+    }
+
+    private void Show(BoundClip clip)
+    {
+        // A clip used for the first time may move further objects; those that moved before keep their rest pose.
+        if (_rig == null || _rig.Count < _names.Count)
+            _rig = new Rig(Object, _names, _rig);
+        var t = clip.Wrap(_phase);
+        for (var i = 0; i < _rig.Count; i++)
+        {
+            if (clip[i] is { } track)
+                _rig.Put(i, track.At(t));
+        }
+    }
+}

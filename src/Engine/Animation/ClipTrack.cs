@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>What a clip does with one object, as evenly spaced samples from its start to its end.</summary>
+internal sealed class ClipTrack
+{
+    public Quaternion[]? Turns;
+    public Vector3[]? Moves;
+    public Vector3[]? Sizes;
+
+    public BonePose At(float t)
+    {
+        var pose = BonePose.Rest;
+        if (Turns != null)
+        {
+            var (a, b, part) = Find(Turns.Length, t);
+            pose.Turn = Quaternion.Lerp(Turns[a], Turns[b], part);
+        }
+        if (Moves != null)
+        {
+            var (a, b, part) = Find(Moves.Length, t);
+            pose.Move = Vector3.Lerp(Moves[a], Moves[b], part);
+        }
+        if (Sizes != null)
+        {
+            var (a, b, part) = Find(Sizes.Length, t);
+            pose.Size = Vector3.Lerp(Sizes[a], Sizes[b], part);
+        }
+        return pose;
+    }
+
+    private static (int, int, float) Find(int count, float t)
+    {
+        var x = Math.Clamp(t, 0, 1) * (count - 1);
+        var i = Math.Min((int)x, count - 1);
+        return (i, Math.Min(i + 1, count - 1), x - i);
+    }
+}

@@ -1,0 +1,52 @@
+namespace Engine;
+
+/// <summary>What an animator does until a transition leads on: one clip, or several mixed by two parameters.</summary>
+public sealed class GraphState
+{
+    public string Clip { get; set; } = "";
+
+    /// <summary>Clips that stand in for <see cref="Clip"/> at some values of the parameter <see cref="By"/>.</summary>
+    public Dictionary<int, string> Variants { get; set; } = [];
+
+    public string By { get; set; } = "";
+
+    public ClipMix? Mix { get; set; }
+
+    public float Speed { get; set; } = 1;
+
+    /// <summary>Parameter that the speed is multiplied by.</summary>
+    public string SpeedBy { get; set; } = "";
+
+    /// <summary>Parameter with the seconds that one pass of the clip shall take, read on entering.</summary>
+    public string Lasts { get; set; } = "";
+
+    /// <summary>Objects turned further by a parameter.</summary>
+    public List<Bend> Bends { get; set; } = [];
+
+    public List<StateHook> Hooks { get; set; } = [];
+
+    internal string Name { get; private set; } = "";
+    internal int BySlot { get; private set; } = -1;
+    internal int SpeedSlot { get; private set; } = -1;
+    internal int LastsSlot { get; private set; } = -1;
+
+    private readonly Dictionary<int, BoundClip?> _variants = [];
+    private BoundClip? _clip;
+
+    internal void Prepare(AnimatorGraph graph, string name)
+    {
+        Name = name;
+        BySlot = By.Length > 0 ? graph.Slot(By) : -1;
+        SpeedSlot = SpeedBy.Length > 0 ? graph.Slot(SpeedBy) : -1;
+        LastsSlot = Lasts.Length > 0 ? graph.Slot(Lasts) : -1;
+        _clip = graph.Clip(Clip);
+        foreach (var (value, clip) in Variants)
+            _variants[value] = graph.Clip(clip);
+        Mix?.Prepare(graph);
+        foreach (var bend in Bends)
+            bend.Prepare(graph);
+    }
+
+    internal BoundClip? Choose(int value) =>
+        _variants.TryGetValue(value, out var clip) ? clip : _clip;
+}

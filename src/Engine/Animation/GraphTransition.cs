@@ -1,0 +1,94 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>A way from one state to another.</summary>
+public sealed class GraphTransition
+{
+    /// <summary>Any state if empty.</summary>
+    public string From { get; set; } = "";
+
+    public string To { get; set; } = "";
+
+    /// <summary>What must hold, all of it: <c>isMounted</c>, <c>!isMounted</c>, <c>altitude > 0.5</c>, also with &lt; and =.</summary>
+    public List<string> When { get; set; } = [];
+
+    /// <summary>Seconds that the state must have lasted.</summary>
+    public float After { get; set; }
+
+    /// <summary>The state's clip must have come to its end.</summary>
+    public bool AtEnd { get; set; }
+
+    /// <summary>Seconds over which the pictures of both states are mixed.</summary>
+    public float Fade { get; set; } = 0.12f;
+
+    internal GraphState? Source { get; private set; }
+    internal GraphState? Target { get; private set; }
+
+    private readonly List<(int Slot, char Sign, double Value, bool IsTrigger)> _tests = [];
+    private bool _hasTrigger;
+
+    internal void Prepare(AnimatorGraph graph, GraphLayer layer)
+    {
+        Source = From.Length > 0 ? layer.Find(From) : null;
+        Target = layer.Find(To);
+        foreach (var text in When)
+        {
+            var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            double value = 0;
+            var isPlain = parts.Length == 1;
+            if (
+                !isPlain
+                && (
+                    parts.Length != 3
+                    || parts[1] is not (">" or "<" or "=")
+                    || !double.TryParse(parts[2], CultureInfo.InvariantCulture, out value)
+                )
+            )
+            {
+                Log.Error($"Layer '{layer.Name}': condition '{text}' is not understood");
+                Target = null;
+                return;
+            }
+            var isNot = isPlain && parts[0][0] == '!';
+            var slot = graph.Slot(isNot ? parts[0][1..] : parts[0]);
+            var trigger = graph.IsTrigger(slot);
+            _hasTrigger |= trigger;
+            _tests.Add((slot, isPlain ? (isNot ? '=' : '!') : parts[1][0], value, trigger));
+        }
+    }
+
+    /// <summary>Whether it may be taken once enough time has passed.</summary>
+    internal bool Holds(GraphState current, double[] values)
+    {
+        if (Target == null || (Source != null ? Source != current : Target == current && !_hasTrigger))
+            return false;
+        if (From.Length > 0 && Source == null)
+            return false;
+        foreach (var (slot, sign, value, _) in _tests)
+        {
+            var now = values[slot];
+            var holds = sign switch
+            {
+                '>' => now > value,
+                '<' => now < value,
+                '=' => now == value,
+                _ => now != value,
+            };
+            if (!holds)
+                return false;
+        }
+        return true;
+    }
+
+    internal void UseTriggers(double[] values)
+    {
+        if (!_hasTrigger)
+            return;
+        foreach (var (slot, _, _, isTrigger) in _tests)
+        {
+            if (isTrigger)
+                values[slot] = 0;
+        }
+    }
+}

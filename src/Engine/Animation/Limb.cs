@@ -1,0 +1,9 @@
+namespace Engine;
+
+public enum Limb
+{
+    LeftFoot,
+    RightFoot,
+    LeftHand,
+    RightHand,
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The objects that clips move, found by name below one object, and the pose in which they rest.</summary>
+internal sealed class Rig
+{
+    private readonly SceneObject?[] _objects;
+    private readonly Vector3[] _places;
+    private readonly Quaternion[] _turns;
+    private readonly Vector3[] _sizes;
+
+    /// <summary>An empty name stands for the root itself. What an earlier rig knows already keeps its rest pose.</summary>
+    public Rig(SceneObject root, List<string> names, Rig? earlier = null)
+    {
+        _objects = new SceneObject?[names.Count];
+        _places = new Vector3[names.Count];
+        _turns = new Quaternion[names.Count];
+        _sizes = new Vector3[names.Count];
+        for (var i = 0; i < names.Count; i++)
+        {
+            if ((names[i].Length == 0 ? root : Find(root, names[i])) is not { } o)
+                continue;
+            _objects[i] = o;
+            var isKnown = earlier != null && i < earlier.Count;
+            _places[i] = isKnown ? earlier!._places[i] : o.LocalPosition;
+            _turns[i] = isKnown ? earlier!._turns[i] : o.LocalRotation;
+            _sizes[i] = isKnown ? earlier!._sizes[i] : o.LocalScale;
+        }
+    }
+
+    public int Count => _objects.Length;
+
+    public SceneObject? this[int bone] => _objects[bone].OrNull();
+
+    public void Put(int bone, in BonePose pose)
+    {
+        if (this[bone] is not { } o)
+            return;
+        o.LocalRotation = _turns[bone] * pose.Turn;
+        o.LocalPosition = _places[bone] + pose.Move;
+        o.LocalScale = _sizes[bone] * pose.Size;
+    }
+
+    private static SceneObject? Find(SceneObject below, string name)
+    {
+        foreach (var child in below.Children)
+        {
+            if (child.Name == name)
+                return child;
+            if (Find(child, name) is { } found)
+                return found;
+        }
+        return null;
+    }
+}
