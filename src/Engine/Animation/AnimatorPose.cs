@@ -183,7 +183,8 @@ internal sealed class AnimatorPose : IPoseSource
         var outward = MathF.Sqrt(MathF.Max(0, a * a - along * along));
         var newJoint = from + way * along + side * outward;
         upper.Rotation = Ease.FromTo(joint - from, newJoint - from) * upper.Rotation;
-        lower.Rotation = Ease.FromTo(end.Position - lower.Position, from + way * length - lower.Position) * lower.Rotation;
+        lower.Rotation =
+            Ease.FromTo(end.Position - lower.Position, from + way * length - lower.Position) * lower.Rotation;
     }
 
     private SceneObject? Bone(string name)

@@ -18,10 +18,8 @@ internal sealed class BoundClip
         {
             Track(name, names).Turns = Sample(keys, 0, BonePose.FromDegrees);
             if (Opposite(name) is { } other)
-                Track(other, names).Turns = Sample(
-                    keys,
-                    0.5f,
-                    v => BonePose.FromDegrees(new(v.X, -v.Y, -v.Z))
+                Track(other, names).Turns = Sample(keys, 0.5f, v =>
+                    BonePose.FromDegrees(new(v.X, -v.Y, -v.Z))
                 );
         }
         foreach (var (name, keys) in clip.Move)
@@ -157,9 +155,5 @@ internal sealed class BoundClip
     }
 
     private static Vector3 Value(float[] key) =>
-        new(
-            key.Length > 1 ? key[1] : 0,
-            key.Length > 2 ? key[2] : 0,
-            key.Length > 3 ? key[3] : 0
-        );
+        new(key.Length > 1 ? key[1] : 0, key.Length > 2 ? key[2] : 0, key.Length > 3 ? key[3] : 0);
 }

@@ -35,15 +35,15 @@ internal static class ClipEvents
             BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         for (var t = type; t != null && t != typeof(Component) && call == null; t = t.BaseType)
         {
-            var method =
-                t.GetMethod(name, own, [typeof(int)]) ?? t.GetMethod(name, own, Type.EmptyTypes);
+            var method = t.GetMethod(name, own, [typeof(int)]) ?? t.GetMethod(name, own, Type.EmptyTypes);
             if (method is not { ReturnType: { } result } || result != typeof(void))
                 continue;
-            call = (Action<Component, int>)
-                typeof(ClipEvents)
-                    .GetMethod(nameof(Wrap), BindingFlags.Static | BindingFlags.NonPublic)!
-                    .MakeGenericMethod(t)
-                    .Invoke(null, [method])!;
+            call =
+                (Action<Component, int>)
+                    typeof(ClipEvents)
+                        .GetMethod(nameof(Wrap), BindingFlags.Static | BindingFlags.NonPublic)!
+                        .MakeGenericMethod(t)
+                        .Invoke(null, [method])!;
         }
         return Calls[(type, name)] = call;
     }

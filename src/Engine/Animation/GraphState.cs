@@ -47,6 +47,5 @@ public sealed class GraphState
             bend.Prepare(graph);
     }
 
-    internal BoundClip? Choose(int value) =>
-        _variants.TryGetValue(value, out var clip) ? clip : _clip;
+    internal BoundClip? Choose(int value) => _variants.TryGetValue(value, out var clip) ? clip : _clip;
 }

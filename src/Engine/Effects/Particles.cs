@@ -1,7 +1,147 @@
+using System.Numerics;
+
 namespace Engine;
 
+/// <summary>Moves all emitters and trails, and tells the window what they look like.</summary>
 internal static class Particles
 {
-    [Pending("moves all emitters and trails")]
-    public static void Advance(float seconds) { }
+    private static readonly List<Emitter> Emitters = [];
+    private static readonly List<Trail> Trails = [];
+    private static readonly Material Plain = new();
+    private static readonly Mesh Block = MakeBlock();
+    private static readonly Mesh Ribbon = MakeRibbon();
+
+    public static void Add(Emitter emitter) => Emitters.Add(emitter);
+
+    public static void Remove(Emitter emitter) => Emitters.Remove(emitter);
+
+    public static void Add(Trail trail) => Trails.Add(trail);
+
+    public static void Remove(Trail trail) => Trails.Remove(trail);
+
+    public static void Advance(float seconds)
+    {
+        foreach (var emitter in Emitters)
+            emitter.Advance(seconds);
+        foreach (var trail in Trails)
+            trail.Advance();
+    }
+
+    /// <summary>Adds what a view may see to what it draws.</summary>
+    public static void Gather(DrawList into, int mask, bool shadows, Vector3 eye)
+    {
+        foreach (var emitter in Emitters)
+        {
+            if (emitter.Particles.Length > 0 && (mask & 1 << emitter.Object.Layer) != 0)
+                Gather(emitter, into, shadows, eye);
+        }
+        if (shadows)
+            return;
+        foreach (var trail in Trails)
+        {
+            if (trail.Count > 1 && (mask & 1 << trail.Object.Layer) != 0)
+                Gather(trail, into, eye);
+        }
+    }
+
+    private static void Gather(Emitter emitter, DrawList into, bool shadows, Vector3 eye)
+    {
+        var s = emitter.Settings;
+        var material = s.Material ?? Plain;
+        var particles = emitter.Particles;
+        var world = s.IsLocal ? emitter.Object.World : Matrix4x4.Identity;
+        var instances = into.AddCopies(
+            s.Mesh ?? Block,
+            material,
+            particles.Length,
+            shadows,
+            Vector3.DistanceSquared(eye, Vector3.Transform(particles[0].Position, world))
+        );
+        for (var i = 0; i < instances.Length; i++)
+        {
+            ref readonly var p = ref particles[i];
+            var age = p.Age / p.Life;
+            var size = p.Size * (s.SizeOverLife is { Keys.Count: > 0 } curve ? curve.Evaluate(age) : 1);
+            var speed = p.Velocity.Length();
+            var pose =
+                s.Stretch > 0 && speed > 0.01f
+                    ? Matrix4x4.CreateScale(size, size, size + speed * s.Stretch)
+                        * Matrix4x4.CreateFromQuaternion(Ease.Look(p.Velocity))
+                    : Matrix4x4.CreateScale(size)
+                        * Matrix4x4.CreateFromYawPitchRoll(
+                            p.Angle / Ease.Degrees,
+                            p.Angle * 0.7f / Ease.Degrees,
+                            0
+                        );
+            pose.Translation = p.Position;
+            instances[i].SetPose(s.IsLocal ? pose * world : pose);
+            var color = s.ColorOverLife == null ? p.Color : p.Color * s.ColorOverLife.Evaluate(age);
+            instances[i].Tint *= new Vector4(color.R, color.G, color.B, color.A);
+        }
+    }
+
+    private static void Gather(Trail trail, DrawList into, Vector3 eye)
+    {
+        var instances = into.AddCopies(
+            Ribbon,
+            trail.Material ?? Plain,
+            trail.Count - 1,
+            false,
+            Vector3.DistanceSquared(eye, trail.Object.Position)
+        );
+        for (var i = 0; i < instances.Length; i++)
+        {
+            var ((from, _), (to, age)) = (trail[i], trail[i + 1]);
+            var way = to - from;
+            var length = way.Length();
+            var along = length > 1e-5f ? way / length : Vector3.UnitZ;
+            var across = Vector3.Cross(along, eye - to);
+            across = across.LengthSquared() > 1e-8f ? Vector3.Normalize(across) : Vector3.UnitX;
+            var width = trail.Width * (1 - age);
+            var (x, y, z) = (across * width, Vector3.Cross(along, across), along * (length * 1.05f));
+            instances[i]
+                .SetPose(
+                    new Matrix4x4(
+                        x.X,
+                        x.Y,
+                        x.Z,
+                        0,
+                        y.X,
+                        y.Y,
+                        y.Z,
+                        0,
+                        z.X,
+                        z.Y,
+                        z.Z,
+                        0,
+                        from.X,
+                        from.Y,
+                        from.Z,
+                        1
+                    )
+                );
+            var color = trail.Fade?.Evaluate(age) ?? new Color(1, 1, 1, 1 - age);
+            instances[i].Tint *= new Vector4(color.R, color.G, color.B, color.A);
+        }
+    }
+
+    private static Mesh MakeBlock()
+    {
+        var builder = new MeshBuilder();
+        builder.Box(default, Vector3.One, 0.28f);
+        return builder.Build("particle");
+    }
+
+    /// <summary>A flat strip of one metre along z, seen from both sides.</summary>
+    private static Mesh MakeRibbon()
+    {
+        var builder = new MeshBuilder();
+        Vector3 a = new(-0.5f, 0, 0),
+            b = new(-0.5f, 0, 1),
+            c = new(0.5f, 0, 1),
+            d = new(0.5f, 0, 0);
+        builder.Quad(a, b, c, d);
+        builder.Quad(a, d, c, b);
+        return builder.Build("trail");
+    }
 }

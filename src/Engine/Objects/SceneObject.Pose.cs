@@ -46,7 +46,11 @@ public sealed partial class SceneObject
 
     public Quaternion LocalRotation
     {
-        get => _localRotation;
+        get
+        {
+            PoseSource?.Settle();
+            return _localRotation;
+        }
         set
         {
             _localRotation = Quaternion.Normalize(value);
@@ -56,7 +60,11 @@ public sealed partial class SceneObject
 
     public Vector3 LocalScale
     {
-        get => _localScale;
+        get
+        {
+            PoseSource?.Settle();
+            return _localScale;
+        }
         set
         {
             _localScale = value;
@@ -67,7 +75,7 @@ public sealed partial class SceneObject
     /// <summary>Degrees about x, y and z, each from 0 to 360; turned about z first, then x, then y.</summary>
     public Vector3 LocalAngles
     {
-        get => Ease.ToAngles(_localRotation);
+        get => Ease.ToAngles(LocalRotation);
         set => LocalRotation = Ease.FromAngles(value);
     }
 
@@ -153,6 +161,9 @@ public sealed partial class SceneObject
         _localPosition = local;
         PoseChanged();
     }
+
+    /// <summary>For a <see cref="IPoseSource"/>: the next reader will find another pose.</summary>
+    internal void ExpectPose() => PoseChanged();
 
     private void PoseChanged()
     {

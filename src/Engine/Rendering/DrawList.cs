@@ -80,6 +80,7 @@ sealed class DrawList
                     Fill(ref Batch(mesh, part, look, material.Main).Add(), model, material);
             }
         }
+        Particles.Gather(this, mask, shadows, eye);
         // High things first: seen from above they hide what would be drawn in vain.
         _batches.Sort(static (a, b) => b.Mesh.Bounds.Max.Y.CompareTo(a.Mesh.Bounds.Max.Y));
         foreach (var batch in _batches)
@@ -103,17 +104,49 @@ sealed class DrawList
         Blended.Sort(static (a, b) => b.Order.CompareTo(a.Order));
     }
 
+    /// <summary>Copies of one mesh in one material, whose poses the caller writes at once.</summary>
+    public Span<Instance> AddCopies(Mesh mesh, Material material, int count, bool shadows, float order)
+    {
+        bool blended = material.Look is Look.Transparent or Look.Disc;
+        if (material.Look == Look.Invisible || shadows && blended)
+            return [];
+        Reserve(count);
+        var copies = Instances.AsSpan(InstanceCount, count);
+        copies.Fill(Colored(material));
+        (blended ? Blended : Solid).Add(
+            new()
+            {
+                Mesh = mesh,
+                First = InstanceCount,
+                Count = count,
+                Bones = -1,
+                Look = material.Look,
+                Texture = material.Main,
+                Second = material.Second,
+                Order = order,
+            }
+        );
+        InstanceCount += count;
+        return copies;
+    }
+
     static readonly Material Fallback = new();
 
     static void Fill(ref Instance to, Model model, Material material)
     {
-        to = model.Pose;
-        to.Tint = material.Tint;
+        to = Colored(material);
+        (to.X, to.Y, to.Z) = (model.Pose.X, model.Pose.Y, model.Pose.Z);
+    }
+
+    static Instance Colored(Material material)
+    {
+        var to = new Instance { Tint = material.Tint };
         to.Extra = new(material.Glow, material.Look == Look.Disc ? material.Progress : material.Amount);
         if (material.Look == Look.Transparent)
             to.Tint.W *= material.Fade;
         if (material.Look == Look.Outline)
             to.Extra = new(material.Outline.X, material.Outline.Y, material.Outline.Z, material.Amount);
+        return to;
     }
 
     DrawBatch Batch(Mesh mesh, int part, Look look, Texture? texture)

@@ -1,0 +1,57 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>Colours over a way from 0 to 1. In files: <c>0 #FFD27A, 1 #FFD27A00</c>.</summary>
+public sealed class Gradient : IParsable<Gradient>
+{
+    public Gradient(params ReadOnlySpan<(float At, Color Color)> keys) => Keys = [.. keys];
+
+    /// <summary>By place.</summary>
+    public List<(float At, Color Color)> Keys { get; }
+
+    /// <summary>White without keys. Places outside 0 to 1 give the first and the last colour.</summary>
+    public Color Evaluate(float t)
+    {
+        if (Keys.Count == 0)
+            return Color.White;
+        if (!(t > Keys[0].At))
+            return Keys[0].Color;
+        for (var i = 1; i < Keys.Count; i++)
+        {
+            if (t >= Keys[i].At)
+                continue;
+            var (a, b) = (Keys[i - 1], Keys[i]);
+            return Color.Lerp(a.Color, b.Color, (t - a.At) / (b.At - a.At));
+        }
+        return Keys[^1].Color;
+    }
+
+    public static Gradient Parse(string s, IFormatProvider? provider) =>
+        TryParse(s, provider, out var gradient)
+            ? gradient
+            : throw new FormatException($"'{s}' is no gradient");
+
+    public static bool TryParse(
+        [NotNullWhen(true)] string? s,
+        IFormatProvider? provider,
+        [MaybeNullWhen(false)] out Gradient result
+    )
+    {
+        result = new Gradient();
+        foreach (var key in (s ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var parts = key.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            if (
+                parts.Length != 2
+                || !float.TryParse(parts[0], CultureInfo.InvariantCulture, out var at)
+                || !Color.TryParse(parts[1], out var color)
+                || (result.Keys.Count > 0 && at <= result.Keys[^1].At)
+            )
+                return false;
+            result.Keys.Add((at, color));
+        }
+        return true;
+    }
+}

@@ -1,0 +1,232 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Emits particles, which live for some time and are only there to be seen.</summary>
+public sealed class Emitter : Component
+{
+    // Chance of its own: looks never move what rules draw from.
+    private static readonly Rng Chance = new(7);
+
+    private Particle[] _particles = [];
+    private int _count;
+    private float _time;
+    private float _owed;
+    private bool _isPaused;
+
+    [Authored]
+    public EmitterSettings Settings { get; set; } = new();
+
+    /// <summary>Whether it emits by itself while it plays.</summary>
+    [Authored]
+    public bool Emits { get; set; } = true;
+
+    [Authored]
+    public float Speed { get; set; } = 1;
+
+    /// <summary>Plays by itself whenever the object is switched on.</summary>
+    [Authored]
+    public bool PlaysAtOnce { get; set; } = true;
+
+    public bool IsPlaying { get; private set; }
+
+    /// <summary>Something lives or is still to come, here or below.</summary>
+    public bool IsAlive => IsAliveBelow(Object);
+
+    /// <summary>All live particles, to read and to write.</summary>
+    public Span<Particle> Particles => _particles.AsSpan(0, _count);
+
+    private bool HasMoreToEmit => IsPlaying && Emits && (Settings.Loops || _time < Settings.Length);
+
+    /// <summary>Begins, or goes on after a pause.</summary>
+    public void Play(bool children = true) => Each(children, static emitter =>
+        {
+            if (!emitter.IsPlaying && !emitter._isPaused)
+                emitter._time = emitter._owed = 0;
+            emitter.IsPlaying = true;
+            emitter._isPaused = false;
+        });
+
+    /// <summary>Holds the particles where they are.</summary>
+    public void Pause(bool children = true) => Each(children, static emitter =>
+        {
+            emitter.IsPlaying = false;
+            emitter._isPaused = true;
+        });
+
+    /// <summary>Emits no more. What lives already lives on unless it is cleared.</summary>
+    public void Stop(bool children = true, bool clear = false)
+    {
+        Each(children, static emitter => emitter.IsPlaying = emitter._isPaused = false);
+        if (clear)
+            Each(children, static emitter => emitter._count = 0);
+    }
+
+    /// <summary>
+    /// Emits particles now, whether it plays or not: at a place of the world instead of its own, with a speed instead
+    /// of the settings'.
+    /// </summary>
+    public void Emit(int count, Vector3? at = null, Vector3? velocity = null, uint seed = 0)
+    {
+        var s = Settings;
+        if (_particles.Length != s.Most)
+            Array.Resize(ref _particles, s.Most);
+        var rotation = s.IsLocal ? Quaternion.Identity : Object.Rotation;
+        var centre =
+            at is { } place ? (s.IsLocal ? Object.ToLocal(place) : place)
+            : s.IsLocal ? Vector3.Zero
+            : Object.Position;
+        for (; count > 0 && _count < s.Most; count--)
+        {
+            var way = Chance.Direction();
+            _particles[_count++] = new Particle
+            {
+                Position = centre + way * (s.Radius * MathF.Cbrt(Chance.Value)),
+                Velocity = velocity
+                    ?? way * Between(s.Outward)
+                        + Vector3.Transform(
+                            new Vector3(
+                                Chance.Range(s.SpeedMin.X, s.SpeedMax.X),
+                                Chance.Range(s.SpeedMin.Y, s.SpeedMax.Y),
+                                Chance.Range(s.SpeedMin.Z, s.SpeedMax.Z)
+                            ),
+                            rotation
+                        ),
+                Life = MathF.Max(Between(s.Life), 0.001f),
+                Size = Between(s.Size),
+                Angle = Between(s.Angle),
+                Spin = Between(s.Spin),
+                Color = s.StartColor.Choose(
+                    s.Length > 0 ? Math.Clamp(_time / s.Length, 0, 1) : 0,
+                    Chance.Value
+                ),
+                Seed = seed,
+            };
+        }
+    }
+
+    /// <summary>Moves on by some game seconds, as if they passed now.</summary>
+    public void Advance(float seconds)
+    {
+        if (_isPaused)
+            return;
+        seconds *= Speed;
+        MoveOn(seconds, App.Desktop != null);
+        if (IsPlaying)
+            EmitDue(seconds);
+    }
+
+    protected override void OnEnabled()
+    {
+        Engine.Particles.Add(this);
+        if (PlaysAtOnce)
+            Play(false);
+    }
+
+    protected override void OnDisabled()
+    {
+        Engine.Particles.Remove(this);
+        if (Object.IsActiveInTree)
+            return;
+        IsPlaying = _isPaused = false;
+        _count = 0;
+    }
+
+    /// <summary>Lives run on without a window; places matter only to the eye.</summary>
+    private void MoveOn(float seconds, bool isSeen)
+    {
+        var keeps = MathF.Max(0, 1 - Settings.Drag * seconds);
+        var fall = new Vector3(0, -Settings.Gravity * seconds, 0);
+        for (var i = 0; i < _count; )
+        {
+            ref var p = ref _particles[i];
+            p.Age += seconds;
+            if (p.Age >= p.Life)
+            {
+                p = _particles[--_count];
+                continue;
+            }
+            if (isSeen)
+            {
+                p.Velocity = p.Velocity * keeps + fall;
+                p.Position += p.Velocity * seconds;
+                p.Angle += p.Spin * seconds;
+            }
+            i++;
+        }
+    }
+
+    private void EmitDue(float seconds)
+    {
+        var s = Settings;
+        // Several rounds of a short loop can fit into one frame.
+        for (var rounds = 0; seconds > 0 && rounds < 20; rounds++)
+        {
+            var left = s.Length - _time;
+            if (left <= 0)
+            {
+                if (!s.Loops || s.Length <= 0)
+                    break;
+                _time = 0;
+                left = s.Length;
+            }
+            var part = MathF.Min(seconds, left);
+            var (from, to) = (_time, _time + part);
+            _time = to;
+            seconds -= part;
+            if (!Emits)
+                continue;
+            foreach (var burst in s.Bursts)
+            {
+                if (burst.At < to && (burst.At >= from))
+                    Emit(burst.Count);
+            }
+            _owed += s.Rate * part;
+            var whole = (int)_owed;
+            _owed -= whole;
+            Emit(whole);
+        }
+        if (!s.Loops && _time >= s.Length && _count == 0)
+            IsPlaying = false;
+    }
+
+    private static float Between(Vector2 limits) => Chance.Range(limits.X, limits.Y);
+
+    private void Each(bool children, Action<Emitter> act)
+    {
+        if (children)
+            EachBelow(Object, act);
+        else
+            act(this);
+    }
+
+    private static void EachBelow(SceneObject o, Action<Emitter> act)
+    {
+        var components = o.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is Emitter emitter)
+                act(emitter);
+        }
+        for (var i = 0; i < o.Children.Count; i++)
+            EachBelow(o.Children[i], act);
+    }
+
+    private static bool IsAliveBelow(SceneObject o)
+    {
+        if (!o.IsActiveInTree)
+            return false;
+        var components = o.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is Emitter emitter && (emitter._count > 0 || emitter.HasMoreToEmit))
+                return true;
+        }
+        for (var i = 0; i < o.Children.Count; i++)
+        {
+            if (IsAliveBelow(o.Children[i]))
+                return true;
+        }
+        return false;
+    }
+}

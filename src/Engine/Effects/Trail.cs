@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A ribbon along the way that the object came.</summary>
+public sealed class Trail : Component
+{
+    private const float Spacing = 0.08f;
+
+    // Oldest first, used as a ring.
+    private readonly (Vector3 At, double Time)[] _points = new (Vector3, double)[96];
+    private int _first;
+    private int _count;
+
+    /// <summary>How long the way stays visible.</summary>
+    [Authored]
+    public float Seconds { get; set; } = 0.5f;
+
+    [Authored]
+    public float Width { get; set; } = 0.1f;
+
+    /// <summary>Whether it still grows.</summary>
+    [Authored]
+    public bool Emits { get; set; } = true;
+
+    /// <summary>From the object to the end.</summary>
+    [Authored]
+    public Gradient? Fade { get; set; }
+
+    [Authored]
+    public Material? Material { get; set; }
+
+    internal int Count => _count;
+
+    public void Clear() => _count = 0;
+
+    /// <summary>A point of the way and how much of its time is over; 0 is the oldest.</summary>
+    internal (Vector3 At, float Age) this[int i]
+    {
+        get
+        {
+            var (at, time) = _points[(_first + i) % _points.Length];
+            return (at, Seconds > 0 ? Math.Clamp((float)(Clock.Now - time) / Seconds, 0, 1) : 1);
+        }
+    }
+
+    internal void Advance()
+    {
+        while (_count > 0 && Clock.Now - _points[_first].Time > Seconds)
+        {
+            _first = (_first + 1) % _points.Length;
+            _count--;
+        }
+        if (!Emits || App.Desktop == null)
+            return;
+        var at = Object.Position;
+        // The newest point goes with the object until the next one is due.
+        var isDue = _count < 2 || Vector3.DistanceSquared(this[_count - 2].At, at) > Spacing * Spacing;
+        if (!isDue)
+            _count--;
+        else if (_count == _points.Length)
+        {
+            _first = (_first + 1) % _points.Length;
+            _count--;
+        }
+        _points[(_first + _count++) % _points.Length] = (at, Clock.Now);
+    }
+
+    protected override void OnEnabled()
+    {
+        Clear();
+        Particles.Add(this);
+    }
+
+    protected override void OnDisabled() => Particles.Remove(this);
+}
