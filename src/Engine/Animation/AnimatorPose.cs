@@ -77,6 +77,8 @@ internal sealed class AnimatorPose : IPoseSource
 
     public void Written() { }
 
+    public void TreeChanged() { }
+
     public void Settle()
     {
         if (!_isDue)
