@@ -1,0 +1,415 @@
+using System.Runtime.CompilerServices;
+using System.Text;
+using Game;
+
+namespace KNet;
+
+/// <summary>
+/// One pass over the fields that a record lists: writes them to a stream, reads them, keeps them,
+/// and then compares the kept ones with another record's or puts them into it. Pooled, main thread.
+/// </summary>
+public sealed class Fields : IDisposable
+{
+    private enum Pass
+    {
+        Write,
+        Read,
+        Keep,
+        Compare,
+        Put,
+        Name,
+    }
+
+    private static readonly Stack<Fields> s_free = new();
+
+    private Pass _pass;
+    private BinaryStream _stream = null!;
+    private int[] _numbers = new int[64];
+    private object?[] _objects = new object?[16];
+    private int _numbersKept,
+        _objectsKept,
+        _number,
+        _object,
+        _part;
+    private bool _hasFitted,
+        _isDifferent,
+        _isCreated;
+    private bool[]? _isSynced,
+        _isChanged;
+    private readonly StringBuilder _text = new();
+
+    private Fields() { }
+
+    private static Fields Take(Pass pass, BinaryStream? stream = null)
+    {
+        Fields f = s_free.Count > 0 ? s_free.Pop() : new();
+        f._pass = pass;
+        f._stream = stream!;
+        f._numbersKept = f._objectsKept = f._number = f._object = f._part = 0;
+        f._hasFitted = true;
+        f._isDifferent = f._isCreated = false;
+        f._isSynced = f._isChanged = null;
+        return f;
+    }
+
+    public void Dispose()
+    {
+        Array.Clear(_objects, 0, _objectsKept);
+        _text.Clear();
+        s_free.Push(this);
+    }
+
+    internal static Fields ToWrite(BinaryStream stream) => Take(Pass.Write, stream);
+
+    /// <summary>Parts that the receiver has confirmed are written as one bit.</summary>
+    internal static Fields ToWrite(BinaryStream stream, bool isCreated, bool[]? isSynced)
+    {
+        Fields f = Take(Pass.Write, stream);
+        f._isCreated = isCreated;
+        f._isSynced = isSynced;
+        return f;
+    }
+
+    /// <param name="hasReference">The record holds the state that unchanged parts refer to.</param>
+    internal static Fields ToRead(BinaryStream stream, bool hasReference = false)
+    {
+        Fields f = Take(Pass.Read, stream);
+        f._isCreated = hasReference;
+        return f;
+    }
+
+    internal static Fields ToKeep() => Take(Pass.Keep);
+
+    internal static Fields ToName() => Take(Pass.Name);
+
+    /// <summary>The next list is compared with the kept one; each part that differs is flagged.</summary>
+    internal void ThenCompare(bool[]? isChanged = null)
+    {
+        _pass = Pass.Compare;
+        _isChanged = isChanged;
+        Rewind();
+    }
+
+    /// <summary>The next record takes the kept values, only those of changed parts if flags are given.</summary>
+    internal void ThenPut(bool[]? isChanged = null)
+    {
+        _pass = Pass.Put;
+        _isChanged = isChanged;
+        Rewind();
+    }
+
+    private void Rewind() => _number = _object = _part = 0;
+
+    internal bool HasFitted => _hasFitted;
+
+    internal bool IsDifferent => _isDifferent || _number != _numbersKept || _object != _objectsKept;
+
+    internal string Text => _text.ToString();
+
+    /// <summary>The record takes values in this pass: lists grow or shrink, derived fields are renewed.</summary>
+    public bool Fills => _pass is Pass.Read or Pass.Put;
+
+    public bool Reads => _pass == Pass.Read;
+
+    public bool Writes => _pass == Pass.Write;
+
+    /// <summary>For encodings that only one record has.</summary>
+    public BinaryStream Stream => _stream;
+
+    /// <summary>The result of a write made to <see cref="Stream"/> directly.</summary>
+    public void Fitted(bool fitted) => _hasFitted &= fitted;
+
+    /// <summary>
+    /// Opens a part that is confirmed on its own. False when the part is unchanged and its fields
+    /// are to be skipped: the receiver keeps those of the state it has.
+    /// </summary>
+    public bool Part(int index, bool isAlwaysSent = false)
+    {
+        _part = index;
+        if (isAlwaysSent)
+            return true;
+        switch (_pass)
+        {
+            case Pass.Write:
+                bool isUnchanged = _isCreated && _isSynced![index];
+                _hasFitted &= _stream.WriteBool(isUnchanged);
+                return !isUnchanged;
+            case Pass.Read:
+                if (!_stream.ReadBool())
+                    return true;
+                if (!_isCreated)
+                    _stream.Fail();
+                return false;
+            default:
+                return true;
+        }
+    }
+
+    public bool Bool(ref bool value, [CallerArgumentExpression(nameof(value))] string name = "")
+    {
+        if (_pass == Pass.Write)
+            _hasFitted &= _stream.WriteBool(value);
+        else if (_pass == Pass.Read)
+            value = _stream.ReadBool();
+        else
+            value = Number(value ? 1 : 0, name, true) != 0;
+        return value;
+    }
+
+    /// <param name="counts">Whether a change of it alone is worth sending.</param>
+    public int Int(
+        ref int value,
+        int min,
+        int max,
+        bool counts = true,
+        [CallerArgumentExpression(nameof(value))] string name = ""
+    )
+    {
+        if (_pass == Pass.Write)
+            _hasFitted &= _stream.WriteInt(value, min, max);
+        else if (_pass == Pass.Read)
+            value = _stream.ReadInt(min, max);
+        else
+            value = Number(value, name, counts);
+        return value;
+    }
+
+    /// <summary>A compiled enumeration of 32 bits.</summary>
+    public void Enum<T>(
+        ref T value,
+        int min,
+        int max,
+        [CallerArgumentExpression(nameof(value))] string name = ""
+    )
+        where T : unmanaged, Enum => Int(ref Unsafe.As<T, int>(ref value), min, max, true, name);
+
+    /// <summary>A catalogue id, as wide as the list of its kind.</summary>
+    public void Id<T>(ref T id, [CallerArgumentExpression(nameof(id))] string name = "")
+        where T : struct, IId
+    {
+        if (_pass == Pass.Write)
+            _hasFitted &= _stream.WriteEnum(id.value, IdAttribute.Of<T>().List!);
+        else if (_pass == Pass.Read)
+            id.value = _stream.ReadEnum(IdAttribute.Of<T>().List!);
+        else
+            id.value = Number(id.value, name, true);
+    }
+
+    /// <summary>A battle time in milliseconds.</summary>
+    public void Time(
+        ref int value,
+        bool counts = true,
+        [CallerArgumentExpression(nameof(value))] string name = ""
+    )
+    {
+        if (_pass == Pass.Write)
+            _hasFitted &= _stream.WriteGameTime(value);
+        else if (_pass == Pass.Read)
+            value = _stream.ReadGameTime();
+        else
+            value = Number(value, name, counts);
+    }
+
+    /// <param name="precision">Changes up to this size are not worth sending.</param>
+    public void Float(
+        ref float value,
+        int fracBits,
+        int min,
+        int max,
+        float precision = 0,
+        [CallerArgumentExpression(nameof(value))] string name = ""
+    )
+    {
+        if (_pass == Pass.Write)
+            _hasFitted &= _stream.WriteFloat(value, fracBits, min, max);
+        else if (_pass == Pass.Read)
+            value = _stream.ReadFloat(fracBits, min, max);
+        else
+            value = Number(value, name, precision);
+    }
+
+    /// <summary>A place in the level.</summary>
+    public void Location(
+        ref Vector3 value,
+        float precision = 0,
+        [CallerArgumentExpression(nameof(value))] string name = ""
+    )
+    {
+        if (_pass == Pass.Write)
+            _hasFitted &= _stream.WriteWorldLocation(value);
+        else if (_pass == Pass.Read)
+            value = _stream.ReadWorldLocation();
+        else
+            value = new(
+                Number(value.X, name, precision),
+                Number(value.Y, "", precision),
+                Number(value.Z, "", precision)
+            );
+    }
+
+    /// <param name="precision">In degrees.</param>
+    public void Rotation(
+        ref Quaternion value,
+        int bitsPerFraction,
+        float precision = 0,
+        [CallerArgumentExpression(nameof(value))] string name = ""
+    )
+    {
+        if (_pass == Pass.Write)
+            _hasFitted &= _stream.WriteQuaternion(value, bitsPerFraction);
+        else if (_pass == Pass.Read)
+            value = _stream.ReadQuaternion(bitsPerFraction);
+        else if (_pass == Pass.Compare)
+        {
+            Quaternion kept = new(Next(), Next(), Next(), Next());
+            if (!float.IsInfinity(precision) && Angle(kept, value) > precision)
+                Differs();
+        }
+        else
+            value = new(
+                Number(value.X, name, 0),
+                Number(value.Y, "", 0),
+                Number(value.Z, "", 0),
+                Number(value.W, "", 0)
+            );
+    }
+
+    public void String(
+        ref string value,
+        int maxBytes,
+        [CallerArgumentExpression(nameof(value))] string name = ""
+    )
+    {
+        if (_pass == Pass.Write)
+            _hasFitted &= _stream.WriteString(value, maxBytes);
+        else if (_pass == Pass.Read)
+            value = _stream.ReadString(maxBytes);
+        else
+            value = (string)Reference(value, name)!;
+    }
+
+    /// <summary>A replicated object, or none: its id travels, and an id that names no object gives none.</summary>
+    public void Object<T>(ref T? value, [CallerArgumentExpression(nameof(value))] string name = "")
+        where T : class
+    {
+        if (_pass == Pass.Write)
+            _hasFitted &= _stream.WriteObjectId(NetworkIdentity.IdOf(value as Component));
+        else if (_pass == Pass.Read)
+            value = NetworkEnviroment.World.GetObject<T>(_stream.ReadObjectId());
+        else
+            value = (T?)Reference(value, name);
+    }
+
+    /// <summary>The same behind a bit that tells whether there is one.</summary>
+    public bool OptionalObject<T>(ref T? value, [CallerArgumentExpression(nameof(value))] string name = "")
+        where T : class
+    {
+        bool isThere = value is not EngineObject o ? value != null : o.Exists();
+        if (Bool(ref isThere, ""))
+            Object(ref value, name);
+        else if (Fills)
+            value = null;
+        return isThere;
+    }
+
+    /// <summary>Kept, compared and copied, but not sent.</summary>
+    public void Local<T>(ref T? value, [CallerArgumentExpression(nameof(value))] string name = "")
+        where T : class
+    {
+        if (_pass is not (Pass.Write or Pass.Read))
+            value = (T?)Reference(value, name);
+    }
+
+    private int Number(int value, string name, bool counts)
+    {
+        switch (_pass)
+        {
+            case Pass.Keep:
+                Keep(value);
+                break;
+            case Pass.Compare:
+                if (_number >= _numbersKept || _numbers[_number++] != value && counts)
+                    Differs();
+                break;
+            case Pass.Put when _number < _numbersKept:
+                int kept = _numbers[_number++];
+                return IsPut ? kept : value;
+            case Pass.Name when name != "":
+                _text.Append(name).Append('=').Append(value).Append(' ');
+                break;
+        }
+        return value;
+    }
+
+    private float Number(float value, string name, float precision)
+    {
+        switch (_pass)
+        {
+            case Pass.Keep:
+                Keep(BitConverter.SingleToInt32Bits(value));
+                break;
+            case Pass.Compare:
+                if (_number >= _numbersKept || MathF.Abs(Next() - value) > precision)
+                    Differs();
+                break;
+            case Pass.Put when _number < _numbersKept:
+                float kept = Next();
+                return IsPut ? kept : value;
+            case Pass.Name:
+                if (name != "")
+                    _text.Append(name).Append('=');
+                _text.Append(value).Append(' ');
+                break;
+        }
+        return value;
+    }
+
+    private object? Reference(object? value, string name)
+    {
+        switch (_pass)
+        {
+            case Pass.Keep:
+                if (_objectsKept == _objects.Length)
+                    Array.Resize(ref _objects, 2 * _objects.Length);
+                _objects[_objectsKept++] = value;
+                break;
+            case Pass.Compare:
+                if (_object >= _objectsKept || !Equals(_objects[_object++], value))
+                    Differs();
+                break;
+            case Pass.Put when _object < _objectsKept:
+                object? kept = _objects[_object++];
+                return IsPut ? kept : value;
+            case Pass.Name:
+                _text.Append(name).Append('=').Append(value ?? "none").Append(' ');
+                break;
+        }
+        return value;
+    }
+
+    private void Keep(int bits)
+    {
+        if (_numbersKept == _numbers.Length)
+            Array.Resize(ref _numbers, 2 * _numbers.Length);
+        _numbers[_numbersKept++] = bits;
+    }
+
+    private float Next() => _number < _numbersKept ? BitConverter.Int32BitsToSingle(_numbers[_number++]) : 0;
+
+    private bool IsPut => _isChanged == null || _isChanged[_part];
+
+    private void Differs()
+    {
+        _isDifferent = true;
+        if (_isChanged != null)
+            _isChanged[_part] = true;
+    }
+
+    // By the length of the difference: the cosine of so small an angle has no digits left.
+    private static float Angle(Quaternion a, Quaternion b)
+    {
+        if (Quaternion.Dot(a, b) < 0)
+            b = -b;
+        return 4 * MathF.Asin(MathF.Min(1, (a - b).Length() / 2)) * (180 / MathF.PI);
+    }
+}

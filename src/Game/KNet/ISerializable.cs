@@ -1,0 +1,10 @@
+namespace KNet;
+
+/// <summary>An object that writes itself into a stream and reads the same layout back.</summary>
+public interface ISerializable
+{
+    /// <summary>True when everything fitted.</summary>
+    bool Serialize(BinaryStream stream);
+
+    void Deserialize(BinaryStream stream);
+}

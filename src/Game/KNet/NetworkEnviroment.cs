@@ -1,0 +1,82 @@
+using Game;
+
+namespace KNet;
+
+/// <summary>
+/// The hub of the battle network: the role of this process, its peers, world, clock and statistics.
+/// The match session begins and ends it with a match.
+/// </summary>
+public static class NetworkEnviroment
+{
+    public static NetworkType Type { get; private set; }
+
+    // Development limits on bots and heroes, set at launch.
+    public static bool RestrictBots;
+    public static int RestrictMinRating,
+        RestrictMaxRating;
+    public static bool OverrideCharacters;
+    public static List<CharacterSpawnData.Hero> OverrideCharactersList = [];
+    public static int CharacterOverrideIndex;
+
+    public static NetworkConfig Settings { get; private set; } = new();
+    public static ServerEntity Server { get; } = new();
+    public static ClientEntity Client { get; } = new();
+    public static WorldState World { get; } = new();
+    public static TimeManager TimeManager { get; } = new();
+    public static NetworkInfo Info { get; } = new();
+
+    public static bool IsActive { get; private set; }
+
+    public static bool IsOffline => Type == NetworkType.Offline;
+    public static bool IsClient => Type == NetworkType.Client;
+    public static bool IsServer => Type == NetworkType.Server;
+
+    /// <summary>The roles that decide.</summary>
+    public static bool IsServerOrOffline => Type != NetworkType.Client;
+
+    /// <summary>The roles that show.</summary>
+    public static bool IsClientOrOffline => Type != NetworkType.Server;
+
+    /// <summary>The object only follows what it is told.</summary>
+    public static bool IsClientBehaviour(NetworkIdentity? identity) =>
+        IsClient || identity is { recordStatus: RecordStatus.Play };
+
+    /// <summary>The object's state is sent or recorded.</summary>
+    public static bool IsServerBehaviour(NetworkIdentity? identity) =>
+        IsServer || identity is { recordStatus: RecordStatus.Record };
+
+    public static void Init(NetworkType type, NetworkConfig settings)
+    {
+        if (IsActive)
+        {
+            Logger.LogError("Call Shutdown() before Init()");
+            return;
+        }
+        IsActive = true;
+        Type = type;
+        Settings = settings;
+        if (IsClient)
+            Client.Init();
+        if (IsServer)
+            Server.Init();
+        TimeManager.Init(0);
+        Info.Init();
+    }
+
+    public static void Shutdown()
+    {
+        if (!IsActive)
+        {
+            Logger.LogError("Call Init() before Shutdown()");
+            return;
+        }
+        AbstractMessage.ReleasePools();
+        if (IsClient)
+            Client.Shutdown();
+        if (IsServer)
+            Server.Shutdown();
+        IsActive = false;
+    }
+
+    public static byte GetSendChannelId(UDPSendType sendType) => (byte)sendType;
+}

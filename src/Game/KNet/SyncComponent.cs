@@ -1,0 +1,67 @@
+namespace KNet;
+
+/// <summary>
+/// A state component with its message. The message lists the fields; here stands where they come from
+/// and how they show.
+/// </summary>
+public abstract class SyncComponent<TMessage> : AbstractSyncComponent
+    where TMessage : AbstractSyncMessage, new()
+{
+    private static readonly TMessage s_live = new();
+
+    /// <summary>Fills the message with the state as it is now.</summary>
+    protected abstract void Capture(TMessage live);
+
+    protected abstract void Show(TMessage from, TMessage to, float t);
+
+    public sealed override int GetSyncType() => s_live.Type;
+
+    public sealed override AbstractSyncMessage GetEmptyMessage()
+    {
+        TMessage msg = AbstractMessage.GetMessage<TMessage>(s_live.Type);
+        msg.owner = this;
+        return msg;
+    }
+
+    public sealed override bool Serialize(AbstractSyncMessage msg, BinaryStream stream)
+    {
+        SyncChannel? channel = GetChannel(msg.connectionId);
+        using Fields f = Fields.ToWrite(stream, channel?.isCreated ?? false, channel?.isSynced);
+        msg.List(f);
+        return f.HasFitted;
+    }
+
+    public sealed override AbstractSyncMessage GetDeserializedMsg(
+        BinaryStream stream,
+        AbstractSyncMessage? reference
+    )
+    {
+        AbstractSyncMessage msg = GetEmptyMessage();
+        if (reference != null)
+            msg.Copy(reference);
+        using Fields f = Fields.ToRead(stream, reference != null);
+        msg.List(f);
+        return msg;
+    }
+
+    public sealed override void ApplyCurrentState(AbstractSyncMessage msg, bool force, bool[] isChangedBuffer)
+    {
+        Array.Fill(isChangedBuffer, force);
+        s_live.owner = this;
+        Capture(s_live);
+        using Fields f = Fields.ToKeep();
+        s_live.List(f);
+        if (!force)
+        {
+            f.ThenCompare(isChangedBuffer);
+            msg.List(f);
+            if (!f.IsDifferent)
+                return;
+        }
+        f.ThenPut(isChangedBuffer);
+        msg.List(f);
+    }
+
+    public sealed override void Interpolate(AbstractSyncMessage from, AbstractSyncMessage to, float t) =>
+        Show((TMessage)from, (TMessage)to, t);
+}

@@ -1,0 +1,10 @@
+namespace KNet;
+
+/// <summary>A state that is one record of its owner.</summary>
+public abstract class SyncRecordMessage<TRecord>(int type) : AbstractSyncMessage(type)
+    where TRecord : struct, IRecord
+{
+    public TRecord data;
+
+    public override void List(Fields f) => data.List(f);
+}

@@ -1,0 +1,125 @@
+namespace KNet;
+
+/// <summary>Where an object is and how it is turned.</summary>
+public sealed class SyncTransformComponent : SyncComponent<SyncTransformComponent.SyncTransformMessage>
+{
+    private const int TeleportPart = 0;
+    private const int PositionPart = 1;
+    private const int RotationPart = 4;
+
+    /// <summary>Degrees of tilt up to which a body counts as upright.</summary>
+    private const float UprightTolerance = 0.01f;
+
+    [Authored]
+    private bool _syncPosition = true;
+
+    [Authored]
+    private bool _syncRotation = true;
+
+    /// <summary>The object may jump; clients then don't slide it.</summary>
+    [Authored]
+    private bool _canTeleport;
+
+    /// <summary>Mostly upright: send the yaw alone when it is.</summary>
+    [Authored]
+    private bool _canAlignToYAxis;
+
+    [Authored]
+    private float _positionDifferPrecision = 0.005f;
+
+    /// <summary>Degrees.</summary>
+    [Authored]
+    private float _rotationDifferPrecision = 0.05f;
+
+    [Authored]
+    private int _bitsPerPositionFraction = 7;
+
+    [Authored]
+    private int _bitsPerQuaternionFraction = 9;
+
+    /// <summary>How many times the world's bounds the object may reach.</summary>
+    [Authored]
+    private int _boundariesExpand = 1;
+
+    /// <summary>Flip it whenever the object is moved in a jump.</summary>
+    public bool ServerTeleporatationBit { get; set; }
+
+    public bool CanTeleport => _canTeleport;
+
+    public override int GetSyncPartsCount() => 5;
+
+    protected override void OnAwaked() => PreparePhysicsComponents(false);
+
+    protected override void Capture(SyncTransformMessage live)
+    {
+        live.teleporationBit = ServerTeleporatationBit;
+        live.position = Object.Position;
+        live.rotation = Object.Rotation;
+    }
+
+    protected override void Show(SyncTransformMessage from, SyncTransformMessage to, float t)
+    {
+        if (_canTeleport && from.teleporationBit != to.teleporationBit)
+            t = t > 0.99f ? 1 : 0;
+        t = Math.Clamp(t, 0, 1);
+        if (_syncPosition)
+            Object.Position = Vector3.Lerp(from.position, to.position, t);
+        if (_syncRotation)
+            Object.Rotation = Quaternion.Slerp(from.rotation, to.rotation, t);
+    }
+
+    private void List(SyncTransformMessage msg, Fields f)
+    {
+        if (_canTeleport && f.Part(TeleportPart, true))
+            f.Bool(ref msg.teleporationBit);
+        if (_syncPosition)
+        {
+            WorldBoundary min = NetworkEnviroment.Settings.MinWorldBoundary,
+                max = NetworkEnviroment.Settings.MaxWorldBoundary;
+            if (f.Part(PositionPart))
+                Axis(ref msg.position.X, min.x, max.x);
+            if (f.Part(PositionPart + 1))
+                Axis(ref msg.position.Y, min.y, max.y);
+            if (f.Part(PositionPart + 2))
+                Axis(ref msg.position.Z, min.z, max.z);
+        }
+        if (_syncRotation && f.Part(RotationPart))
+            Rotation(ref msg.rotation);
+
+        void Axis(ref float value, int from, int to) =>
+            f.Float(
+                ref value,
+                _bitsPerPositionFraction,
+                _boundariesExpand * from,
+                _boundariesExpand * to,
+                _positionDifferPrecision
+            );
+
+        void Rotation(ref Quaternion rotation)
+        {
+            if (_canAlignToYAxis && (f.Writes || f.Reads))
+            {
+                Vector3 angles = f.Writes ? Ease.ToAngles(rotation) : default;
+                bool isUpright = angles.X < UprightTolerance && angles.Z < UprightTolerance;
+                if (f.Bool(ref isUpright))
+                {
+                    float yaw = AngleUtils.Normalize180(angles.Y);
+                    f.Float(ref yaw, _bitsPerQuaternionFraction, -180, 180);
+                    if (f.Reads)
+                        rotation = Ease.FromAngles(0, yaw, 0);
+                    return;
+                }
+            }
+            f.Rotation(ref rotation, _bitsPerQuaternionFraction, _rotationDifferPrecision);
+        }
+    }
+
+    public sealed class SyncTransformMessage() : AbstractSyncMessage(MessageType.SyncTransform)
+    {
+        public bool teleporationBit;
+        public Vector3 position;
+        public Quaternion rotation = Quaternion.Identity;
+
+        public override void List(Fields f) => ((SyncTransformComponent)owner!).List(this, f);
+    }
+}

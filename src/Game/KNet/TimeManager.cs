@@ -1,0 +1,83 @@
+namespace KNet;
+
+/// <summary>
+/// The battle clock: milliseconds that grow by one tick on each physics step, so that every battle
+/// time is a whole number of ticks.
+/// </summary>
+public sealed class TimeManager
+{
+    private const int ToleratedRepeats = 5;
+
+    private int _prevSendTick = int.MinValue;
+    private bool _isNewSend;
+    private double _fixedUpdateTime;
+    private int _initTime;
+    private int _initTimeOffset;
+
+    public int CurrentTime { get; set; }
+
+    /// <summary>Milliseconds from the last physics step to this frame.</summary>
+    public int InterpolationAddition { get; private set; }
+
+    public int numTimeCalledTwice;
+
+    private static int RealTime => (int)Math.Ceiling(Clock.Real * 1000);
+
+    /// <summary>What the clock would show if it ran by real time.</summary>
+    public int RealTimeCurrentTime => RealTime + _initTimeOffset - _initTime;
+
+    public void Init(int time)
+    {
+        CurrentTime = time;
+        _prevSendTick = int.MinValue;
+        _initTime = RealTime;
+        _initTimeOffset = time;
+    }
+
+    /// <summary>Once on each physics step, before anything of the battle.</summary>
+    public void FixedUpdate()
+    {
+        if (!Clock.InStep)
+            Logger.LogError("TimeManager.FixedUpdate called outside actual fixed update!");
+        int tick = NetworkEnviroment.Settings.MsInFixedUpdate;
+        int step = (int)MathF.Ceiling(Clock.Step * 1000);
+        if (step != tick)
+            Logger.LogError(
+                $"TimeManager.FixedUpdate time step mismatch! Engine: {step}, expected from settings: {tick}"
+            );
+        double now = Clock.SinceLoad;
+        if (MathUtils.IsNearlyEqual((float)(now - _fixedUpdateTime), 0))
+        {
+            if (numTimeCalledTwice > ToleratedRepeats)
+                Logger.LogError("TimeManager.FixedUpdate looks like called twice!");
+            else
+                numTimeCalledTwice++;
+        }
+        _isNewSend = false;
+        CurrentTime += tick;
+        InterpolationAddition = 0;
+        _fixedUpdateTime = now;
+    }
+
+    /// <summary>Once a frame.</summary>
+    public void Update() => InterpolationAddition = (int)((Clock.SinceLoad - _fixedUpdateTime) * 1000);
+
+    /// <summary>The first physics step of a send interval; every caller in that step hears true.</summary>
+    public bool IsNewUpdate()
+    {
+        NetworkConfig settings = NetworkEnviroment.Settings;
+        int interval = NetworkEnviroment.IsClient ? settings.ClientSendInterval : settings.ServerSendInterval;
+        int tick = CurrentTime / interval;
+        if (tick <= _prevSendTick)
+            return _isNewSend;
+        _prevSendTick = tick;
+        return _isNewSend = true;
+    }
+
+    /// <summary>A duration in seconds after a battle time, in whole ticks.</summary>
+    public int ConvertToGameTime(int startTime, float duration)
+    {
+        int tick = NetworkEnviroment.Settings.MsInFixedUpdate;
+        return startTime + (int)(duration * 1000) / tick * tick;
+    }
+}

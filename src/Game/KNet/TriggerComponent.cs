@@ -1,0 +1,32 @@
+namespace KNet;
+
+/// <summary>An event component with its message, which lists the fields that travel.</summary>
+public abstract class TriggerComponent<TMessage> : AbstractTriggerComponent
+    where TMessage : AbstractTriggerMessage, new()
+{
+    private static readonly int s_type = new TMessage().Type;
+
+    /// <summary>Puts the event's data into a pooled message, every field of it.</summary>
+    protected virtual void Fill(TMessage msg) { }
+
+    public sealed override int GetTriggerType() => s_type;
+
+    public sealed override AbstractTriggerMessage GetTriggerMsg()
+    {
+        TMessage msg = AbstractMessage.GetMessage<TMessage>(s_type);
+        msg.owner = this;
+        Fill(msg);
+        return msg;
+    }
+
+    public sealed override AbstractTriggerMessage GetDeserializedMsg(BinaryStream stream)
+    {
+        TMessage msg = AbstractMessage.GetMessage<TMessage>(s_type);
+        msg.owner = this;
+        Records.Deserialize(msg, stream);
+        return msg;
+    }
+
+    public sealed override bool Serialize(AbstractTriggerMessage msg, BinaryStream stream) =>
+        Records.Serialize(msg, stream);
+}

@@ -1,0 +1,405 @@
+using System.Collections;
+
+namespace KNet;
+
+/// <summary>
+/// The replicated world of one battle: every identity by its id, and the components that carry state
+/// and events, numbered alike on every device.
+/// </summary>
+public sealed class WorldState
+{
+    private NetworkIdentity?[] _netObjects = [];
+    private FixedSizeList<NetworkIdentity> _notNullNetObjects = new(0);
+    private int _freeObjectId;
+    private FixedSizeList<SpawnData> _spawnedObjects = new(0);
+    private FixedSizeList<AbstractSyncComponent> _syncComponents = new(0);
+    private FixedSizeList<AbstractTriggerComponent> _triggerComponents = new(0);
+
+    // Only what a client has still to show.
+    private FixedSizeList<AbstractSyncComponent> _syncComponentsToUpdate = new(0);
+    private FixedSizeList<AbstractTriggerComponent> _triggerComponentsToUpdate = new(0);
+
+    // By message type; the position in a list is the number on the wire.
+    private FixedSizeList<AbstractSyncComponent>?[] _syncComponentsMapping = [];
+    private FixedSizeList<AbstractTriggerComponent>?[] _triggerComponentsMapping = [];
+
+    private readonly Dictionary<Type, IList> _components = [];
+    private bool _updateRecordLogic;
+    private int _prevUpdateTime = -1;
+    private int _countdownUntilPreparation;
+
+    /// <summary>Raised whenever the world has settled and its components are numbered.</summary>
+    public event Action? onPreparation;
+
+    public bool IsActive { get; private set; }
+
+    public int SpawnedObjectsCount => _spawnedObjects.count;
+
+    public readonly record struct SpawnData(SceneObject obj, SceneObject template, string? authorityId);
+
+    /// <param name="updateRecordLogic">Record and play back, for levels with cut-scenes.</param>
+    public void Init(bool updateRecordLogic)
+    {
+        if (IsActive)
+        {
+            Logger.LogError("Call Shutdown() before Init()");
+            return;
+        }
+        NetworkConfig settings = NetworkEnviroment.Settings;
+        int objects = settings.MaxObjectId;
+        _freeObjectId = 0;
+        IsActive = true;
+        _updateRecordLogic = updateRecordLogic;
+        _prevUpdateTime = -1;
+        _netObjects = new NetworkIdentity?[objects];
+        _notNullNetObjects = new(objects);
+        _spawnedObjects = new(settings.MaxSpawnablesCount);
+        _syncComponents = new(2 * objects);
+        _triggerComponents = new(objects);
+        _syncComponentsToUpdate = new(2 * objects);
+        _triggerComponentsToUpdate = new(objects);
+        _syncComponentsMapping = new FixedSizeList<AbstractSyncComponent>?[settings.MaxMsgTypesCount];
+        _triggerComponentsMapping = new FixedSizeList<AbstractTriggerComponent>?[settings.MaxMsgTypesCount];
+
+        IReadOnlyList<SceneObject> roots = Scenes.Roots;
+        foreach (SceneObject root in roots)
+            ReserveIds(root);
+        foreach (SceneObject root in roots)
+            RegisterObject(root);
+        if (NetworkEnviroment.IsServer)
+            NetworkEnviroment.Server.onDisconnect += OnDisconnect;
+        _countdownUntilPreparation = 0;
+    }
+
+    public void Shutdown()
+    {
+        if (!IsActive)
+        {
+            Logger.LogError("Call Init() before Shutdown()");
+            return;
+        }
+        NetworkEnviroment.Server.onDisconnect -= OnDisconnect;
+        onPreparation = null;
+        _netObjects = [];
+        _notNullNetObjects = new(0);
+        _spawnedObjects = new(0);
+        _syncComponents = new(0);
+        _triggerComponents = new(0);
+        _syncComponentsToUpdate = new(0);
+        _triggerComponentsToUpdate = new(0);
+        _syncComponentsMapping = [];
+        _triggerComponentsMapping = [];
+        _components.Clear();
+        IsActive = false;
+    }
+
+    private void OnDisconnect(ServerEntity.DisconnectData data)
+    {
+        for (int i = 0; i < _syncComponents.count; i++)
+            _syncComponents.buffer[i].OnDisconnect(data.connectionId);
+    }
+
+    /// <summary>Authored ids come first, so that those given later don't take them.</summary>
+    private void ReserveIds(SceneObject obj)
+    {
+        foreach (NetworkIdentity identity in Below<NetworkIdentity>(obj))
+            if (identity.objectId != NetworkIdentity.NoId)
+                Reserve(identity);
+    }
+
+    private void Reserve(NetworkIdentity identity) =>
+        _freeObjectId = Math.Max(_freeObjectId, identity.objectId + identity.reservedIdsCount + 1);
+
+    private static List<T> Below<T>(SceneObject obj)
+        where T : class
+    {
+        List<T> found = [];
+        obj.GetAll(found, Search.Below, true);
+        return found;
+    }
+
+    /// <summary>Makes an object and all below it known. Once an object.</summary>
+    public void RegisterObject(SceneObject obj)
+    {
+        if (!CheckActive("RegisterObject()"))
+            return;
+        foreach (NetworkIdentity identity in Below<NetworkIdentity>(obj))
+            Register(identity);
+        foreach (AbstractSyncComponent component in Below<AbstractSyncComponent>(obj))
+        {
+            component.Init();
+            int type = component.GetSyncType();
+            if (_syncComponents.Add(component) < 0)
+                Logger.LogError("SyncComponents capacity too small");
+            if ((_syncComponentsMapping[type] ??= new(_netObjects.Length)).Add(component) < 0)
+                Logger.LogErrorFormat("SyncComponentsMapping {0} capacity too small", type);
+        }
+        foreach (AbstractTriggerComponent component in Below<AbstractTriggerComponent>(obj))
+        {
+            component.Init();
+            int type = component.GetTriggerType();
+            if (type < 0 || type >= _triggerComponentsMapping.Length)
+                continue;
+            if (_triggerComponents.Add(component) < 0)
+                Logger.LogError("TriggerComponents capacity too small");
+            if ((_triggerComponentsMapping[type] ??= new(_netObjects.Length)).Add(component) < 0)
+                Logger.LogErrorFormat("TriggerComponentsMapping {0} capacity too small", type);
+        }
+    }
+
+    private void Register(NetworkIdentity identity)
+    {
+        if (identity.objectId == NetworkIdentity.NoId)
+            identity.objectId = _freeObjectId;
+        int id = identity.objectId;
+        if (id < 0 || id >= _netObjects.Length)
+        {
+            Logger.LogErrorFormat("Object id {0} of {1} is out of range", id, identity.Object.Name);
+            return;
+        }
+        if (identity.rename)
+            identity.Object.Name = $"NIdentity{id}({identity.Object.Name})";
+        if (_netObjects[id].Exists() && _netObjects[id] != identity)
+            Logger.LogErrorFormat("{0} <- {1}", _netObjects[id]!.Object.Name, identity.Object.Name);
+        _netObjects[id] = identity;
+        Reserve(identity);
+    }
+
+    /// <summary>Registers an object made during the battle, under new ids.</summary>
+    /// <param name="authorityId">The player who owns it, if any.</param>
+    public void SpawnObject(SceneObject obj, SceneObject template, string? authorityId)
+    {
+        if (!CheckActive("SpawnObject()"))
+            return;
+        foreach (NetworkIdentity identity in Below<NetworkIdentity>(obj))
+        {
+            identity.objectId = _freeObjectId;
+            _freeObjectId += 1 + identity.reservedIdsCount;
+        }
+        RegisterObject(obj);
+        if (!NetworkEnviroment.IsClient && _spawnedObjects.Add(new(obj, template, authorityId)) < 0)
+            Logger.LogError("Fatal error at object spawn! Too small spawn objects pool");
+    }
+
+    /// <summary>Sends every object spawned so far to one player who joins.</summary>
+    [Pending("sends a spawn message for each spawned object")]
+    public void Replicate(int connectionId) => CheckActive("Replicate()");
+
+    /// <summary>
+    /// How many are still adding objects. Whoever begins adds 1 and takes it back when done; at 0 the
+    /// world is prepared.
+    /// </summary>
+    public int CountdownUntilPreparation
+    {
+        get => _countdownUntilPreparation;
+        set
+        {
+            if (!CheckActive("change CountdownUntilPreparation"))
+                return;
+            _countdownUntilPreparation = value;
+            if (value == 0)
+                Prepare();
+        }
+    }
+
+    public void Prepare()
+    {
+        foreach (FixedSizeList<AbstractSyncComponent>? list in _syncComponentsMapping)
+        {
+            if (list == null)
+                continue;
+            Sort(list, AbstractSyncComponentComparer.Instance);
+            for (int i = 0; i < list.count; i++)
+                list.buffer[i].syncObjectId = i;
+        }
+        foreach (FixedSizeList<AbstractTriggerComponent>? list in _triggerComponentsMapping)
+        {
+            if (list == null)
+                continue;
+            Sort(list, AbstractTriggerComponentComparer.Instance);
+            for (int i = 0; i < list.count; i++)
+                list.buffer[i].triggerObjectId = i;
+        }
+        _notNullNetObjects.Clear();
+        foreach (NetworkIdentity? identity in _netObjects)
+            if (identity.Exists())
+                _notNullNetObjects.Add(identity);
+        onPreparation?.Invoke();
+    }
+
+    // By insertion: the lists are nearly in order, and components of one object must keep theirs.
+    private static void Sort<T>(FixedSizeList<T> list, IComparer<T> by)
+    {
+        for (int i = 1; i < list.count; i++)
+        {
+            T moved = list.buffer[i];
+            int at = i;
+            for (; at > 0 && by.Compare(list.buffer[at - 1], moved) > 0; at--)
+                list.buffer[at] = list.buffer[at - 1];
+            list.buffer[at] = moved;
+        }
+    }
+
+    /// <summary>How many components of a type there are, which is the range of their number on the wire.</summary>
+    public int GetSyncMappingLength(int syncType) =>
+        CheckActive("GetSyncMappingLength()") ? At(_syncComponentsMapping, syncType)?.count ?? 0 : 0;
+
+    public int GetTriggerMappingLength(int triggerType) =>
+        CheckActive("GetTriggerMappingLength()") ? At(_triggerComponentsMapping, triggerType)?.count ?? 0 : 0;
+
+    public AbstractSyncComponent? GetSyncComponent(int syncType, int syncObjectId) =>
+        At(_syncComponentsMapping, syncType) is { } list ? At(list, syncObjectId).OrNull() : null;
+
+    public AbstractTriggerComponent? GetTriggerComponent(int triggerType, int triggerObjectId) =>
+        At(_triggerComponentsMapping, triggerType) is { } list ? At(list, triggerObjectId).OrNull() : null;
+
+    private static T? At<T>(T?[] array, int index)
+        where T : class => index >= 0 && index < array.Length ? array[index] : null;
+
+    private static T? At<T>(FixedSizeList<T> list, int index)
+        where T : class => index >= 0 && index < list.count ? list.buffer[index] : null;
+
+    /// <summary>None for an id that names no living object.</summary>
+    public NetworkIdentity? GetObject(int id) => At(_netObjects, id).OrNull();
+
+    public T? GetObject<T>(int id)
+        where T : class => GetObject(id)?.Object.Get<T>();
+
+    /// <summary>Gathers the components of a type anew, in the order of the object ids.</summary>
+    public void PrepareComponents<T>()
+        where T : class
+    {
+        if (!CheckActive("PrepareComponents()"))
+            return;
+        List<T> list = [];
+        foreach (NetworkIdentity? identity in _netObjects)
+            if (identity.Exists() && identity.Object.Get<T>() is { } component)
+                list.Add(component);
+        _components[typeof(T)] = list;
+    }
+
+    /// <summary>The shared list, which may hold components destroyed since: ask <c>Exists()</c>.</summary>
+    public List<T>? GetComponents<T>()
+        where T : class => Find(typeof(T), "GetComponents()") as List<T>;
+
+    /// <summary>The same in a new list, never missing.</summary>
+    public List<T?> GetComponentsOfType<T>()
+        where T : class
+    {
+        List<T?> all = [];
+        if (Find(typeof(T), "GetComponentsOfType()") is { } list)
+            foreach (object? component in list)
+                all.Add(component as T);
+        return all;
+    }
+
+    private IList? Find(Type type, string caller)
+    {
+        if (!CheckActive(caller))
+            return null;
+        if (_components.TryGetValue(type, out IList? list))
+            return list;
+        Logger.LogErrorFormat("Can't get components of type {0}", type);
+        return null;
+    }
+
+    /// <summary>For a component that holds nothing yet and is about to get its first state.</summary>
+    public void AddSyncComponentToUpdate(AbstractSyncComponent component) =>
+        _syncComponentsToUpdate.Add(component);
+
+    public void AddTriggerComponentToUpdate(AbstractTriggerComponent component) =>
+        _triggerComponentsToUpdate.Add(component);
+
+    /// <summary>Once a physics step, after the battle clock: captures and sends what changed.</summary>
+    public void FixedUpdate()
+    {
+        if (!CheckActive("FixedUpdate()"))
+            return;
+        if (NetworkEnviroment.IsOffline && _updateRecordLogic)
+            UpdateRecords();
+        if (NetworkEnviroment.IsServer && NetworkEnviroment.TimeManager.IsNewUpdate())
+            SendStates();
+    }
+
+    private void UpdateRecords()
+    {
+        for (int i = 0; i < _notNullNetObjects.count; i++)
+            if (_notNullNetObjects.buffer[i] is var identity && identity.Exists() && identity.IsPlaying)
+                identity.UpdateRecordedState();
+        if (!NetworkEnviroment.TimeManager.IsNewUpdate())
+            return;
+        const int recording = 1;
+        for (int i = 0; i < _syncComponents.count; i++)
+        {
+            AbstractSyncComponent component = _syncComponents.buffer[i];
+            if (!component.Exists() || component.NetworkIdentity.recordStatus != RecordStatus.Record)
+                continue;
+            component.PreServerUpdate();
+            component.ServerUpdate(recording);
+        }
+    }
+
+    private void SendStates()
+    {
+        FixedSizeList<ServerEntity.PlayerConnection> players = NetworkEnviroment.Server.Connections;
+        for (int i = 0; i < _syncComponents.count; i++)
+        {
+            AbstractSyncComponent component = _syncComponents.buffer[i];
+            if (!component.Exists())
+                continue;
+            component.PreServerUpdate();
+            for (int p = 0; p < players.count; p++)
+                if (players.buffer[p] is { isWorldSynced: true } player)
+                    component.ServerUpdate(player.connectionId);
+        }
+    }
+
+    /// <summary>Once a frame: shows received states and events at the time that has been reached.</summary>
+    public void Update()
+    {
+        if (!CheckActive("Update()"))
+            return;
+        TimeManager clock = NetworkEnviroment.TimeManager;
+        int renderTime = clock.CurrentTime + clock.InterpolationAddition;
+        if (NetworkEnviroment.IsOffline && _updateRecordLogic)
+        {
+            for (int i = 0; i < _triggerComponents.count; i++)
+                if (_triggerComponents.buffer[i] is var c && c.Exists() && c.NetworkIdentity.IsPlaying)
+                    c.ClientUpdate(_prevUpdateTime, renderTime);
+            for (int i = 0; i < _syncComponents.count; i++)
+                if (_syncComponents.buffer[i] is var c && c.Exists() && c.NetworkIdentity.IsPlaying)
+                    c.ClientUpdate(renderTime);
+        }
+        if (NetworkEnviroment.IsClient)
+        {
+            for (int i = 0; i < _triggerComponentsToUpdate.count; )
+            {
+                AbstractTriggerComponent component = _triggerComponentsToUpdate.buffer[i];
+                if (component.Exists())
+                    component.ClientUpdate(_prevUpdateTime, renderTime);
+                if (component.Exists() && component.TriggersCount > 0)
+                    i++;
+                else
+                    _triggerComponentsToUpdate.RemoveAt(i);
+            }
+            for (int i = 0; i < _syncComponentsToUpdate.count; )
+            {
+                AbstractSyncComponent component = _syncComponentsToUpdate.buffer[i];
+                if (component.Exists())
+                    component.ClientUpdate(renderTime);
+                if (component.Exists() && component.SyncMsgsCount > 0)
+                    i++;
+                else
+                    _syncComponentsToUpdate.RemoveAt(i);
+            }
+        }
+        _prevUpdateTime = renderTime;
+    }
+
+    private bool CheckActive(string operation)
+    {
+        if (!IsActive)
+            Logger.LogError("Call Init() before " + operation);
+        return IsActive;
+    }
+}
