@@ -1,12 +1,11 @@
 namespace Engine;
 
 /// <summary>Copies of one part of a mesh that are drawn with one call.</summary>
-sealed class DrawBatch(Mesh mesh, int part, Look look, Texture? texture)
+sealed class DrawBatch(Mesh mesh, int part, Look look)
 {
     public readonly Mesh Mesh = mesh;
     public readonly int Part = part;
     public readonly Look Look = look;
-    public readonly Texture? Texture = texture;
 
     public Instance[] Instances = new Instance[4];
     public int Count;

@@ -9,9 +9,11 @@ struct DrawCall
     public int Part,
         First,
         Count,
-        Bones;
+        Bones,
+        BoneRows;
     public Look Look;
     public Texture? Texture;
-    public Vector4 Second;
+    public Vector4 Second,
+        TextureShift;
     public float Order;
 }

@@ -48,39 +48,23 @@ sealed class DrawList
             if (!Sees(model.Centre, model.Radius))
                 continue;
             var materials = model.Drawn;
-            int bones = mesh.BoneOf.Length > 0 ? AddBones(model) : -1;
+            int bones = mesh.BoneOf.Length > 0 ? AddBones(model) : -1,
+                rows = bones >= 0 ? BoneCount - bones : 0;
             for (int part = 0; part < mesh.Parts.Length; part++)
             {
                 var material = part < materials.Length ? materials[part] : Fallback;
                 var look = material.Look;
                 if (look == Look.Invisible || mesh.Parts[part].Length == 0)
                     continue;
-                bool blended = look is Look.Transparent or Look.Disc;
-                if (shadows && blended)
+                if (shadows && look is Look.Transparent or Look.Disc)
                     continue;
-                if (blended || bones >= 0)
-                {
-                    var call = new DrawCall
-                    {
-                        Mesh = mesh,
-                        Part = part,
-                        First = InstanceCount,
-                        Count = 1,
-                        Bones = bones,
-                        Look = look,
-                        Texture = material.Main,
-                        Second = material.Second,
-                        Order = Vector3.DistanceSquared(eye, model.Centre),
-                    };
-                    Reserve(1);
-                    Fill(ref Instances[InstanceCount++], model, material);
-                    (blended ? Blended : Solid).Add(call);
-                }
-                else
-                    Fill(ref Batch(mesh, part, look, material.Main).Add(), model, material);
+                if (look == Look.Outline && !shadows)
+                    Add(model, mesh, part, look, material, bones, rows, eye);
+                if (look is Look.Outline or Look.Glow)
+                    look = Look.Solid;
+                Add(model, mesh, part, look, material, bones, rows, eye);
             }
         }
-        Particles.Gather(this, mask, shadows, eye);
         // High things first: seen from above they hide what would be drawn in vain.
         _batches.Sort(static (a, b) => b.Mesh.Bounds.Max.Y.CompareTo(a.Mesh.Bounds.Max.Y));
         foreach (var batch in _batches)
@@ -96,7 +80,6 @@ sealed class DrawList
                     Count = batch.Count,
                     Bones = -1,
                     Look = batch.Look,
-                    Texture = batch.Texture,
                 }
             );
             InstanceCount += batch.Count;
@@ -104,59 +87,58 @@ sealed class DrawList
         Blended.Sort(static (a, b) => b.Order.CompareTo(a.Order));
     }
 
-    /// <summary>Copies of one mesh in one material, whose poses the caller writes at once.</summary>
-    public Span<Instance> AddCopies(Mesh mesh, Material material, int count, bool shadows, float order)
+    static readonly Material Fallback = new();
+
+    void Add(Model model, Mesh mesh, int part, Look look, Material material, int bones, int rows, Vector3 eye)
     {
-        bool blended = material.Look is Look.Transparent or Look.Disc;
-        if (material.Look == Look.Invisible || shadows && blended)
-            return [];
-        Reserve(count);
-        var copies = Instances.AsSpan(InstanceCount, count);
-        copies.Fill(Colored(material));
+        bool blended = look is Look.Transparent or Look.Disc;
+        if (!blended && bones < 0 && material.Main == null)
+        {
+            Fill(ref Batch(mesh, part, look).Add(), model, look, material);
+            return;
+        }
+        Reserve(1);
         (blended ? Blended : Solid).Add(
             new()
             {
                 Mesh = mesh,
+                Part = part,
                 First = InstanceCount,
-                Count = count,
-                Bones = -1,
-                Look = material.Look,
+                Count = 1,
+                Bones = bones,
+                BoneRows = rows,
+                Look = look,
                 Texture = material.Main,
+                TextureShift = material.TextureScaleShift,
                 Second = material.Second,
-                Order = order,
+                Order = Vector3.DistanceSquared(eye, model.Centre),
             }
         );
-        InstanceCount += count;
-        return copies;
+        Fill(ref Instances[InstanceCount++], model, look, material);
     }
 
-    static readonly Material Fallback = new();
-
-    static void Fill(ref Instance to, Model model, Material material)
+    static void Fill(ref Instance to, Model model, Look look, Material material)
     {
-        to = Colored(material);
-        (to.X, to.Y, to.Z) = (model.Pose.X, model.Pose.Y, model.Pose.Z);
-    }
-
-    static Instance Colored(Material material)
-    {
-        var to = new Instance { Tint = material.Tint };
-        to.Extra = new(material.Glow, material.Look == Look.Disc ? material.Progress : material.Amount);
-        if (material.Look == Look.Transparent)
+        to = model.Pose;
+        to.Tint = material.Tint;
+        if (look == Look.Transparent)
             to.Tint.W *= material.Fade;
-        if (material.Look == Look.Outline)
-            to.Extra = new(material.Outline.X, material.Outline.Y, material.Outline.Z, material.Amount);
-        return to;
+        to.Extra = look switch
+        {
+            Look.Outline => new(material.Outline.X, material.Outline.Y, material.Outline.Z, material.Amount),
+            Look.Disc => new(0, 0, 0, material.Progress),
+            _ => new(material.Glow, material.Look == Look.Glow ? 1 : 0),
+        };
     }
 
-    DrawBatch Batch(Mesh mesh, int part, Look look, Texture? texture)
+    DrawBatch Batch(Mesh mesh, int part, Look look)
     {
         DrawBatch? found = null;
         foreach (var batch in mesh.Batches)
-            if (batch.Part == part && batch.Look == look && batch.Texture == texture)
+            if (batch.Part == part && batch.Look == look)
                 found = batch;
         if (found == null)
-            mesh.Batches.Add(found = new(mesh, part, look, texture));
+            mesh.Batches.Add(found = new(mesh, part, look));
         if (found.Pass != _passes)
         {
             found.Pass = _passes;

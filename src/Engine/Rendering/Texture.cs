@@ -29,6 +29,9 @@ public class Texture : Asset
 
     internal SKBitmap? Bitmap => _bitmap;
 
+    /// <summary>What the window's renderer keeps for this texture.</summary>
+    internal IDisposable? OnCard;
+
     /// <summary>A copy of all pixels, rows from the top; write a whole array back to change them.</summary>
     public Color[] Pixels
     {

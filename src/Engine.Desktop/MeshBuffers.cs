@@ -1,0 +1,145 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine.Desktop;
+
+/// <summary>A mesh on the graphics card: corners in a row, part after part.</summary>
+sealed unsafe class MeshBuffers : IDisposable
+{
+    uint _array,
+        _buffer;
+    uint _version;
+    (int First, int Count)[] _parts = [];
+
+    MeshBuffers() { }
+
+    /// <summary>The buffers of a mesh, made or renewed if need be.</summary>
+    public static MeshBuffers Of(Mesh mesh)
+    {
+        if (mesh.Buffers is not MeshBuffers buffers)
+        {
+            mesh.Buffers = buffers = new();
+            buffers.Upload(mesh);
+            Keep.Add(mesh, buffers);
+        }
+        else if (buffers._version != mesh.Version)
+            buffers.Upload(mesh);
+        return buffers;
+    }
+
+    /// <summary>Draws copies of one part; their poses start at <paramref name="offset"/> of the bound buffer.</summary>
+    public void Draw(int part, uint instances, int offset, int count)
+    {
+        if (part >= _parts.Length || _parts[part].Count == 0)
+            return;
+        Gl.BindVertexArray(_array);
+        Gl.BindBuffer(Gl.ArrayBuffer, instances);
+        for (uint i = 0; i < 5; i++)
+            Gl.VertexAttribPointer(6 + i, 4, Gl.Float, 0, Instance.Size, offset * Instance.Size + (int)i * 16);
+        Gl.DrawArraysInstanced(Gl.Triangles, _parts[part].First, _parts[part].Count, count);
+    }
+
+    public void Dispose()
+    {
+        fixed (uint* buffer = &_buffer, array = &_array)
+        {
+            Gl.DeleteBuffers(1, buffer);
+            Gl.DeleteVertexArrays(1, array);
+        }
+        _array = _buffer = 0;
+    }
+
+    void Upload(Mesh mesh)
+    {
+        _version = mesh.Version;
+        var outwards = Outwards(mesh);
+        var corners = new List<Corner>();
+        _parts = new (int, int)[mesh.Parts.Length];
+        for (int part = 0; part < mesh.Parts.Length; part++)
+        {
+            int first = corners.Count;
+            foreach (int i in mesh.Parts[part])
+            {
+                if ((uint)i >= mesh.Vertices.Length)
+                    continue;
+                var c = i < mesh.Colors.Length ? mesh.Colors[i] : Color.White;
+                corners.Add(
+                    new()
+                    {
+                        Place = mesh.Vertices[i],
+                        Normal = Pack(i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY),
+                        Bone = i < mesh.BoneOf.Length ? mesh.BoneOf[i] : (byte)0,
+                        Color = BitConverter.IsLittleEndian
+                            ? System.Buffers.Binary.BinaryPrimitives.ReverseEndianness(c.ToBits())
+                            : c.ToBits(),
+                        Outwards = Pack(outwards[mesh.Vertices[i]]),
+                        Uv = i < mesh.Uv.Length ? mesh.Uv[i] : default,
+                    }
+                );
+            }
+            _parts[part] = (first, corners.Count - first);
+        }
+        if (_array == 0)
+        {
+            _array = Gl.One(&Gl.GenVertexArrays);
+            _buffer = Gl.One(&Gl.GenBuffers);
+        }
+        Gl.BindVertexArray(_array);
+        Gl.BindBuffer(Gl.ArrayBuffer, _buffer);
+        var data = CollectionsMarshal.AsSpan(corners);
+        fixed (Corner* start = data)
+            Gl.BufferData(Gl.ArrayBuffer, data.Length * sizeof(Corner), start, Gl.StaticDraw);
+        int size = sizeof(Corner);
+        Gl.VertexAttribPointer(0, 3, Gl.Float, 0, size, 0);
+        Gl.VertexAttribPointer(1, 3, Gl.SignedByte, 1, size, 12);
+        Gl.VertexAttribPointer(5, 1, Gl.UnsignedByte, 0, size, 15);
+        Gl.VertexAttribPointer(2, 4, Gl.UnsignedByte, 1, size, 16);
+        Gl.VertexAttribPointer(3, 3, Gl.SignedByte, 1, size, 20);
+        Gl.VertexAttribPointer(4, 2, Gl.Float, 0, size, 24);
+        for (uint i = 0; i < 11; i++)
+        {
+            Gl.EnableVertexAttribArray(i);
+            if (i > 5)
+                Gl.VertexAttribDivisor(i, 1);
+        }
+    }
+
+    /// <summary>At each place the mean of all normals there, so that a blown up mesh stays closed.</summary>
+    static Dictionary<Vector3, Vector3> Outwards(Mesh mesh)
+    {
+        var sums = new Dictionary<Vector3, Vector3>();
+        for (int i = 0; i < mesh.Vertices.Length; i++)
+        {
+            sums.TryGetValue(mesh.Vertices[i], out var sum);
+            sums[mesh.Vertices[i]] = sum + (i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY);
+        }
+        return sums;
+    }
+
+    static Direction Pack(Vector3 v)
+    {
+        float length = v.Length();
+        if (length > 0)
+            v *= 127 / length;
+        return new() { X = (sbyte)MathF.Round(v.X), Y = (sbyte)MathF.Round(v.Y), Z = (sbyte)MathF.Round(v.Z) };
+    }
+
+    struct Direction
+    {
+        public sbyte X,
+            Y,
+            Z;
+    }
+
+    [StructLayout(LayoutKind.Sequential, Pack = 1)]
+    struct Corner
+    {
+        public Vector3 Place;
+        public Direction Normal;
+        public byte Bone;
+        public uint Color;
+        public Direction Outwards;
+        public byte Spare;
+        public Vector2 Uv;
+    }
+}

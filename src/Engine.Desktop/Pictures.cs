@@ -1,0 +1,44 @@
+namespace Engine.Desktop;
+
+/// <summary>Textures on the graphics card.</summary>
+sealed unsafe class Pictures : IDisposable
+{
+    uint _name,
+        _version;
+
+    /// <summary>The card's name for a texture, sent there or renewed if need be.</summary>
+    public static uint Of(Texture texture)
+    {
+        if (texture is RenderTexture target)
+            return (target.Surface as Surface)?.Texture ?? 0;
+        if (texture.OnCard is not Pictures picture)
+        {
+            texture.OnCard = picture = new() { _name = Gl.One(&Gl.GenTextures), _version = uint.MaxValue };
+            Keep.Add(texture, picture);
+        }
+        if (picture._version == texture.Version || texture.Bitmap is not { } bitmap)
+            return picture._name;
+        picture._version = texture.Version;
+        Gl.BindTexture(Gl.Texture2D, picture._name);
+        Gl.TexImage2D(
+            Gl.Texture2D,
+            0,
+            (int)Gl.Rgba8,
+            texture.Width,
+            texture.Height,
+            0,
+            Gl.Rgba,
+            Gl.UnsignedByte,
+            (void*)bitmap.GetPixels()
+        );
+        Gl.TexParameter(Gl.Texture2D, 0x2801, (int)Gl.Linear);
+        Gl.TexParameter(Gl.Texture2D, 0x2800, (int)Gl.Linear);
+        return picture._name;
+    }
+
+    public void Dispose()
+    {
+        uint name = _name;
+        Gl.DeleteTextures(1, &name);
+    }
+}

@@ -1,0 +1,344 @@
+using System.Numerics;
+
+namespace Engine.Desktop;
+
+/// <summary>Draws what each camera sees: shadows, solid things, outlines, then what one can look through.</summary>
+sealed unsafe class Renderer
+{
+    const int MostLamps = 8;
+
+    [Flags]
+    enum Switch
+    {
+        None = 0,
+        Bones = 1,
+        Lamps = 2,
+        Texture = 4,
+        Shadows = 8,
+        Soft = 16,
+    }
+
+    static readonly string[] SwitchNames = ["BONES", "LAMPS", "TEXTURE", "SHADOWS", "SOFT"];
+
+    readonly DrawList _list = new();
+    readonly Shader?[] _solid = new Shader?[32],
+        _depth = new Shader?[2],
+        _outline = new Shader?[2];
+    readonly long[] _solidPass = new long[32];
+    readonly Shader _disc = new(ShaderText.DiscVertex, ShaderText.DiscPixel),
+        _sky = new(ShaderText.ScreenVertex, ShaderText.SkyPixel);
+    readonly uint _instances = Gl.One(&Gl.GenBuffers),
+        _nothing = Gl.One(&Gl.GenVertexArrays);
+    readonly Vector4[] _lampPlaces = new Vector4[MostLamps],
+        _lampColors = new Vector4[MostLamps],
+        _lampWays = new Vector4[MostLamps];
+    readonly List<Light> _lamps = new();
+    readonly Dust _dust = new();
+
+    ShadowMap? _shadowMap;
+    long _pass;
+    Frame _now;
+
+    /// <summary>What holds for all that one camera draws.</summary>
+    struct Frame
+    {
+        public Matrix4x4 View,
+            ShadowView;
+        public Vector3 Eye;
+        public Sun Sun;
+        public Switch Switches;
+    }
+
+    public int Calls { get; private set; }
+    public int Copies { get; private set; }
+
+    public void BeginFrame() => Calls = Copies = 0;
+
+    public void Draw(Camera camera, Surface surface)
+    {
+        camera.RaiseBefore();
+        var sun = Stage.FindSun();
+        _now = new()
+        {
+            View = camera.ViewMatrix * camera.Projection,
+            Eye = camera.Object.Position,
+            Sun = sun,
+        };
+        if (sun.Shadows != Shadows.None)
+            DrawShadows(camera, sun);
+        GatherLamps();
+
+        surface.Bind();
+        var view = camera.View;
+        int x = (int)(view.X * surface.Width),
+            y = (int)(view.Y * surface.Height),
+            width = (int)(view.Width * surface.Width),
+            height = (int)(view.Height * surface.Height);
+        Gl.Viewport(x, y, width, height);
+        Gl.Enable(Gl.ScissorTest);
+        Gl.Scissor(x, y, width, height);
+        Clear(camera);
+        Gl.Disable(Gl.ScissorTest);
+
+        _list.Gather(_now.View, camera.Mask, false, _now.Eye);
+        Upload();
+        _pass++;
+        foreach (ref readonly var call in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_list.Solid))
+            if (call.Look != Look.Outline)
+                DrawSolid(call);
+        DrawOutlines();
+        Gl.Enable(Gl.Blend);
+        Gl.DepthMask(0);
+        foreach (ref readonly var call in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_list.Blended))
+            if (call.Look == Look.Disc)
+                DrawDisc(call);
+            else
+                DrawSolid(call);
+        Calls += _dust.Draw(camera, _now.View);
+        Gl.DepthMask(1);
+        Gl.Disable(Gl.Blend);
+        camera.RaiseAfter();
+    }
+
+    /// <summary>Puts everything into the state that drawing relies on, whoever used the card before.</summary>
+    public static void ResetState()
+    {
+        for (uint i = 0; i < 8; i++)
+            Gl.BindSampler(i, 0);
+        Gl.ActiveTexture(Gl.Texture0);
+        Gl.Disable(Gl.ScissorTest);
+        Gl.Disable(Gl.StencilTest);
+        Gl.Disable(Gl.PolygonOffsetFill);
+        Gl.Disable(Gl.Blend);
+        Gl.BlendEquation(0x8006);
+        Gl.BlendFunc(0x0302, 0x0303);
+        Gl.Enable(Gl.DepthTest);
+        Gl.DepthFunc(0x0203);
+        Gl.DepthMask(1);
+        Gl.ColorMask(1, 1, 1, 1);
+        Gl.Enable(Gl.CullFace);
+        Gl.SetCullFace(Gl.Back);
+        Gl.FrontFace(Gl.Clockwise); // the world is left-handed
+        Gl.PixelStore(0x0CF5, 4);
+        Gl.PixelStore(0x0D05, 4);
+        Gl.PixelStore(0x0CF2, 0);
+        Gl.PixelStore(0x0D02, 0);
+    }
+
+    void DrawShadows(Camera camera, Sun sun)
+    {
+        int size = Quality.ShadowDetail switch
+        {
+            ShadowDetail.Low => 1024,
+            ShadowDetail.Medium => 1536,
+            _ => 2048,
+        };
+        if (_shadowMap?.Size != size)
+        {
+            _shadowMap?.Dispose();
+            _shadowMap = new(size);
+        }
+        _now.ShadowView = _shadowMap.Fit(camera, sun.Direction, Quality.ShadowDistance);
+        _now.Switches |= Switch.Shadows | (sun.Shadows == Shadows.Soft ? Switch.Soft : 0);
+        _list.Gather(_now.ShadowView, camera.Mask, true, _now.Eye);
+        Upload();
+        _shadowMap.Bind();
+        Gl.Clear(Gl.DepthBit);
+        Gl.Enable(Gl.PolygonOffsetFill);
+        Gl.PolygonOffset(1.5f, 2);
+        Shader? last = null;
+        foreach (ref readonly var call in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_list.Solid))
+        {
+            if (call.Look == Look.Outline)
+                continue;
+            int bones = call.Bones >= 0 ? 1 : 0;
+            var shader = _depth[bones] ??= new(
+                ShaderText.DepthVertex,
+                ShaderText.DepthPixel,
+                SwitchNames.AsSpan(0, bones)
+            );
+            if (shader != last)
+            {
+                shader.Use();
+                shader.Set("view", _now.ShadowView);
+                last = shader;
+            }
+            Issue(shader, call);
+        }
+        Gl.Disable(Gl.PolygonOffsetFill);
+    }
+
+    void Clear(Camera camera)
+    {
+        if (camera.Clear == Engine.Clear.Nothing)
+            return;
+        var c = camera.Background;
+        Gl.ClearColor(c.R, c.G, c.B, c.A);
+        Gl.Clear(camera.Clear == Engine.Clear.Depth ? Gl.DepthBit : Gl.DepthBit | Gl.ColorBit);
+        if (camera.Clear != Engine.Clear.Sky)
+            return;
+        Gl.DepthMask(0);
+        _sky.Use();
+        _sky.Set("low", ToVector(Scenery.Now.Fog));
+        _sky.Set("high", ToVector(Scenery.Now.Fog) * 0.8f);
+        Gl.BindVertexArray(_nothing);
+        Gl.Disable(Gl.CullFace);
+        Gl.DrawArrays(Gl.Triangles, 0, 3);
+        Gl.Enable(Gl.CullFace);
+        Gl.DepthMask(1);
+    }
+
+    void Upload()
+    {
+        Gl.BindBuffer(Gl.ArrayBuffer, _instances);
+        fixed (Instance* first = _list.Instances)
+            Gl.BufferData(Gl.ArrayBuffer, _list.InstanceCount * Instance.Size, first, Gl.StreamDraw);
+    }
+
+    void DrawSolid(in DrawCall call)
+    {
+        var switches = _now.Switches;
+        if (call.Bones >= 0)
+            switches |= Switch.Bones;
+        if (call.Texture != null)
+            switches |= Switch.Texture;
+        var shader = Solid(switches);
+        if (call.Texture is { } texture)
+        {
+            Gl.ActiveTexture(Gl.Texture0 + 1);
+            Gl.BindTexture(Gl.Texture2D, Pictures.Of(texture));
+            Gl.ActiveTexture(Gl.Texture0);
+            shader.Set("textureShift", call.TextureShift);
+        }
+        Issue(shader, call);
+    }
+
+    Shader Solid(Switch switches)
+    {
+        int i = (int)switches;
+        var shader = _solid[i];
+        if (shader == null)
+        {
+            var names = new List<string>();
+            for (int bit = 0; bit < SwitchNames.Length; bit++)
+                if ((i & 1 << bit) != 0)
+                    names.Add(SwitchNames[bit]);
+            _solid[i] = shader = new(ShaderText.SolidVertex, ShaderText.SolidPixel, names.ToArray());
+        }
+        shader.Use();
+        if (_solidPass[i] == _pass)
+            return shader;
+        _solidPass[i] = _pass;
+        var air = Scenery.Now;
+        bool flat = air.Mode == AmbientMode.Flat;
+        shader.Set("view", _now.View);
+        shader.Set("eye", _now.Eye);
+        shader.Set("sunDirection", _now.Sun.Direction);
+        shader.Set("sunColor", _now.Sun.Color);
+        shader.Set("sky", ToVector(flat ? air.Flat : air.Sky) * 0.75f);
+        shader.Set("equator", ToVector(flat ? air.Flat : air.Equator) * 0.75f);
+        shader.Set("ground", ToVector(flat ? air.Flat : air.Ground) * 0.75f);
+        shader.Set("fog", ToVector(air.Fog) with { W = air.HasFog ? air.FogMost : 0 });
+        shader.Set(
+            "fogRange",
+            new Vector4(air.FogStart, 1 / Math.Max(air.FogEnd - air.FogStart, 0.01f), 0, 0)
+        );
+        shader.Set("picture", 1);
+        if ((switches & Switch.Shadows) != 0)
+        {
+            shader.Set("shadowView", _now.ShadowView);
+            shader.Set("shadowMap", 0);
+            shader.Set("shadowKind", new Vector4(new Vector2(1.1f / _shadowMap!.Size), 0, 0));
+            Gl.BindTexture(Gl.Texture2D, _shadowMap.Texture);
+        }
+        if ((switches & Switch.Lamps) != 0)
+        {
+            shader.Set("lampPlaces", _lampPlaces);
+            shader.Set("lampColors", _lampColors);
+            shader.Set("lampWays", _lampWays);
+        }
+        return shader;
+    }
+
+    void DrawOutlines()
+    {
+        Gl.SetCullFace(Gl.Front);
+        foreach (ref readonly var call in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_list.Solid))
+        {
+            if (call.Look != Look.Outline)
+                continue;
+            int bones = call.Bones >= 0 ? 1 : 0;
+            var shader = _outline[bones] ??= new(
+                ShaderText.OutlineVertex,
+                ShaderText.OutlinePixel,
+                SwitchNames.AsSpan(0, bones)
+            );
+            shader.Use();
+            shader.Set("view", _now.View);
+            Issue(shader, call);
+        }
+        Gl.SetCullFace(Gl.Back);
+    }
+
+    void DrawDisc(in DrawCall call)
+    {
+        _disc.Use();
+        _disc.Set("view", _now.View);
+        _disc.Set("second", call.Second);
+        var half = call.Mesh.Bounds.Extents;
+        _disc.Set("half", new Vector4(1 / Math.Max(half.X, 0.001f), 1 / Math.Max(half.Z, 0.001f), 0, 0));
+        Issue(_disc, call);
+    }
+
+    void Issue(Shader shader, in DrawCall call)
+    {
+        if (call.Bones >= 0)
+            shader.Set("bones", _list.Bones.AsSpan(call.Bones, call.BoneRows));
+        MeshBuffers.Of(call.Mesh).Draw(call.Part, _instances, call.First, call.Count);
+        Calls++;
+        Copies += call.Count;
+    }
+
+    /// <summary>The lamps nearest to what the camera looks at.</summary>
+    void GatherLamps()
+    {
+        _lamps.Clear();
+        if (Quality.PixelLights > 0)
+            foreach (var light in Stage.Lights)
+                if (light.Kind != LightKind.Sun && light.Intensity > 0)
+                    _lamps.Add(light);
+        if (_lamps.Count == 0)
+            return;
+        _now.Switches |= Switch.Lamps;
+        int count = Math.Min(_lamps.Count, MostLamps);
+        if (_lamps.Count > MostLamps)
+        {
+            var eye = _now.Eye;
+            _lamps.Sort(
+                (a, b) =>
+                    Vector3
+                        .DistanceSquared(a.Object.Position, eye)
+                        .CompareTo(Vector3.DistanceSquared(b.Object.Position, eye))
+            );
+        }
+        for (int i = 0; i < MostLamps; i++)
+        {
+            if (i >= count)
+            {
+                (_lampPlaces[i], _lampColors[i], _lampWays[i]) = (new(0, -1000, 0, 1), default, default);
+                continue;
+            }
+            var light = _lamps[i];
+            bool spot = light.Kind == LightKind.Spot;
+            float edge = spot ? MathF.Cos(light.Angle * MathF.PI / 360) : -2;
+            _lampPlaces[i] = new(light.Object.Position, 1 / Math.Max(light.Range, 0.01f));
+            _lampColors[i] = new(
+                new Vector3(light.Color.R, light.Color.G, light.Color.B) * (light.Intensity * 2),
+                spot ? 1 / Math.Max((1 - edge) * 0.4f, 0.001f) : 1
+            );
+            _lampWays[i] = new(light.Object.Forward, edge);
+        }
+    }
+
+    static Vector4 ToVector(Color c) => new(c.R, c.G, c.B, c.A);
+}

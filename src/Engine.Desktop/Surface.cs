@@ -1,0 +1,122 @@
+using SkiaSharp;
+
+namespace Engine.Desktop;
+
+/// <summary>
+/// A picture on the graphics card to draw into, with depth. Smooth edges need a second one with several samples a
+/// pixel, which <see cref="Finish"/> brings together.
+/// </summary>
+sealed unsafe class Surface : IDisposable
+{
+    readonly uint _frame,
+        _sampledFrame,
+        _sampledColor,
+        _depth;
+
+    public Surface(int width, int height, int samples, bool hasDepth = true)
+    {
+        (Width, Height, Samples) = (width, height, samples);
+        Texture = Gl.One(&Gl.GenTextures);
+        Gl.BindTexture(Gl.Texture2D, Texture);
+        Gl.TexImage2D(Gl.Texture2D, 0, (int)Gl.Rgba8, width, height, 0, Gl.Rgba, Gl.UnsignedByte, null);
+        Gl.TexParameter(Gl.Texture2D, 0x2801, (int)Gl.Linear);
+        Gl.TexParameter(Gl.Texture2D, 0x2800, (int)Gl.Linear);
+        Gl.TexParameter(Gl.Texture2D, 0x2802, 0x812F); // clamp to the edge
+        Gl.TexParameter(Gl.Texture2D, 0x2803, 0x812F);
+        _frame = Gl.One(&Gl.GenFramebuffers);
+        Gl.BindFramebuffer(Gl.Framebuffer, _frame);
+        Gl.FramebufferTexture2D(Gl.Framebuffer, Gl.ColorAttachment, Gl.Texture2D, Texture, 0);
+        if (samples > 1)
+        {
+            _sampledFrame = Gl.One(&Gl.GenFramebuffers);
+            Gl.BindFramebuffer(Gl.Framebuffer, _sampledFrame);
+            _sampledColor = Gl.One(&Gl.GenRenderbuffers);
+            Gl.BindRenderbuffer(Gl.Renderbuffer, _sampledColor);
+            Gl.RenderbufferStorage(Gl.Renderbuffer, samples, Gl.Rgba8, width, height);
+            Gl.FramebufferRenderbuffer(Gl.Framebuffer, Gl.ColorAttachment, Gl.Renderbuffer, _sampledColor);
+        }
+        if (hasDepth)
+        {
+            _depth = Gl.One(&Gl.GenRenderbuffers);
+            Gl.BindRenderbuffer(Gl.Renderbuffer, _depth);
+            Gl.RenderbufferStorage(Gl.Renderbuffer, samples > 1 ? samples : 0, Gl.Depth24, width, height);
+            Gl.FramebufferRenderbuffer(Gl.Framebuffer, Gl.DepthAttachment, Gl.Renderbuffer, _depth);
+        }
+        uint status = Gl.CheckFramebufferStatus(Gl.Framebuffer);
+        if (status != 0x8CD5)
+            throw new InvalidOperationException($"No picture of {width}×{height}, {samples} samples: {status:X}");
+    }
+
+    public int Width { get; }
+    public int Height { get; }
+    public int Samples { get; }
+    public uint Texture { get; }
+
+    /// <summary>The picture for the interface's painter.</summary>
+    public SKImage? Image { get; private set; }
+
+    public void Bind()
+    {
+        Gl.BindFramebuffer(Gl.Framebuffer, _sampledFrame != 0 ? _sampledFrame : _frame);
+        Gl.Viewport(0, 0, Width, Height);
+    }
+
+    /// <summary>For drawing that needs neither depth nor smooth edges.</summary>
+    public void BindPlain()
+    {
+        Gl.BindFramebuffer(Gl.Framebuffer, _frame);
+        Gl.Viewport(0, 0, Width, Height);
+    }
+
+    /// <summary>Makes the texture hold what was drawn.</summary>
+    public void Finish()
+    {
+        if (_sampledFrame != 0)
+            Copy(_sampledFrame, _frame, Width, Height);
+    }
+
+    /// <summary>Copies the finished picture over the whole window.</summary>
+    public void ToWindow(int width, int height) => Copy(_frame, 0, width, height);
+
+    public SKImage? ToImage(GRContext context) =>
+        Image ??= SKImage.FromTexture(
+            context,
+            new GRBackendTexture(Width, Height, false, new GRGlTextureInfo(Gl.Texture2D, Texture, Gl.Rgba8)),
+            GRSurfaceOrigin.BottomLeft,
+            SKColorType.Rgba8888,
+            SKAlphaType.Premul
+        );
+
+    public void Dispose()
+    {
+        Image?.Dispose();
+        uint frame = _frame,
+            sampled = _sampledFrame,
+            color = _sampledColor,
+            depth = _depth,
+            texture = Texture;
+        Gl.DeleteFramebuffers(1, &frame);
+        Gl.DeleteFramebuffers(1, &sampled);
+        Gl.DeleteRenderbuffers(1, &color);
+        Gl.DeleteRenderbuffers(1, &depth);
+        Gl.DeleteTextures(1, &texture);
+    }
+
+    void Copy(uint from, uint to, int width, int height)
+    {
+        Gl.BindFramebuffer(Gl.ReadFramebuffer, from);
+        Gl.BindFramebuffer(Gl.DrawFramebuffer, to);
+        Gl.BlitFramebuffer(
+            0,
+            0,
+            Width,
+            Height,
+            0,
+            0,
+            width,
+            height,
+            Gl.ColorBit,
+            width == Width && height == Height ? Gl.Nearest : Gl.Linear
+        );
+    }
+}
