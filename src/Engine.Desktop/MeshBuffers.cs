@@ -35,13 +35,23 @@ sealed unsafe class MeshBuffers : IDisposable
         Gl.BindVertexArray(_array);
         Gl.BindBuffer(Gl.ArrayBuffer, instances);
         for (uint i = 0; i < 5; i++)
-            Gl.VertexAttribPointer(6 + i, 4, Gl.Float, 0, Instance.Size, offset * Instance.Size + (int)i * 16);
+            Gl.VertexAttribPointer(
+                6 + i,
+                4,
+                Gl.Float,
+                0,
+                Instance.Size,
+                offset * Instance.Size + (int)i * 16
+            );
         Gl.DrawArraysInstanced(Gl.Triangles, _parts[part].First, _parts[part].Count, count);
     }
 
     public void Dispose()
     {
-        fixed (uint* buffer = &_buffer, array = &_array)
+        fixed (
+            uint* buffer = &_buffer,
+                array = &_array
+        )
         {
             Gl.DeleteBuffers(1, buffer);
             Gl.DeleteVertexArrays(1, array);
@@ -121,7 +131,12 @@ sealed unsafe class MeshBuffers : IDisposable
         float length = v.Length();
         if (length > 0)
             v *= 127 / length;
-        return new() { X = (sbyte)MathF.Round(v.X), Y = (sbyte)MathF.Round(v.Y), Z = (sbyte)MathF.Round(v.Z) };
+        return new()
+        {
+            X = (sbyte)MathF.Round(v.X),
+            Y = (sbyte)MathF.Round(v.Y),
+            Z = (sbyte)MathF.Round(v.Z),
+        };
     }
 
     struct Direction

@@ -33,7 +33,6 @@ sealed unsafe class Renderer
         _lampColors = new Vector4[MostLamps],
         _lampWays = new Vector4[MostLamps];
     readonly List<Light> _lamps = new();
-    readonly Dust _dust = new();
 
     ShadowMap? _shadowMap;
     long _pass;
@@ -83,18 +82,21 @@ sealed unsafe class Renderer
         _list.Gather(_now.View, camera.Mask, false, _now.Eye);
         Upload();
         _pass++;
-        foreach (ref readonly var call in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_list.Solid))
+        foreach (
+            ref readonly var call in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_list.Solid)
+        )
             if (call.Look != Look.Outline)
                 DrawSolid(call);
         DrawOutlines();
         Gl.Enable(Gl.Blend);
         Gl.DepthMask(0);
-        foreach (ref readonly var call in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_list.Blended))
+        foreach (
+            ref readonly var call in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_list.Blended)
+        )
             if (call.Look == Look.Disc)
                 DrawDisc(call);
             else
                 DrawSolid(call);
-        Calls += _dust.Draw(camera, _now.View);
         Gl.DepthMask(1);
         Gl.Disable(Gl.Blend);
         camera.RaiseAfter();
@@ -147,7 +149,9 @@ sealed unsafe class Renderer
         Gl.Enable(Gl.PolygonOffsetFill);
         Gl.PolygonOffset(1.5f, 2);
         Shader? last = null;
-        foreach (ref readonly var call in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_list.Solid))
+        foreach (
+            ref readonly var call in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_list.Solid)
+        )
         {
             if (call.Look == Look.Outline)
                 continue;
@@ -263,7 +267,9 @@ sealed unsafe class Renderer
     void DrawOutlines()
     {
         Gl.SetCullFace(Gl.Front);
-        foreach (ref readonly var call in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_list.Solid))
+        foreach (
+            ref readonly var call in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_list.Solid)
+        )
         {
             if (call.Look != Look.Outline)
                 continue;

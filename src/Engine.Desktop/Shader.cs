@@ -72,6 +72,8 @@ sealed unsafe class Shader
         var log = stackalloc byte[2000];
         int read;
         Gl.GetShaderInfoLog(shader, 2000, &read, log);
-        throw new InvalidOperationException($"A shader does not compile: {Encoding.UTF8.GetString(log, read)}\n{text}");
+        throw new InvalidOperationException(
+            $"A shader does not compile: {Encoding.UTF8.GetString(log, read)}\n{text}"
+        );
     }
 }

@@ -6,8 +6,7 @@ namespace Engine.Desktop;
 /// </summary>
 static class ShaderText
 {
-    const string Pose =
-        """
+    const string Pose = """
         layout(location = 0) in vec3 place;
         layout(location = 1) in vec3 normal;
         layout(location = 2) in vec4 color;
@@ -184,33 +183,6 @@ static class ShaderText
             float ring = smoothstep(0.9 - edge, 0.9, r);
             float inside = 1.0 - smoothstep(1.0 - edge, 1.0, r);
             pixel = vec4(c.rgb, c.a * inside * mix(0.22, 0.9, ring));
-        }
-        """;
-
-    /// <summary>Sparks, smoke and trails: corners that are ready in the world.</summary>
-    public const string DustVertex = """
-        layout(location = 0) in vec3 place;
-        layout(location = 1) in vec4 color;
-        layout(location = 2) in vec2 uv;
-        uniform mat4 view;
-        out vec4 tone;
-        out vec2 at;
-        void main()
-        {
-            gl_Position = view * vec4(place, 1);
-            tone = color;
-            at = uv;
-        }
-        """;
-
-    public const string DustPixel = """
-        in vec4 tone;
-        in vec2 at;
-        out vec4 pixel;
-        void main()
-        {
-            float r = dot(at, at);
-            pixel = vec4(tone.rgb, tone.a * clamp((1.0 - r) * 2.5, 0.0, 1.0));
         }
         """;
 

@@ -60,7 +60,11 @@ sealed unsafe class ShadowMap : IDisposable
             // as far as the ground, if the camera looks down on it
             float fall = ray.Direction.Y < -0.01f ? (ray.Origin.Y + 0.5f) / -ray.Direction.Y : float.MaxValue;
             float far = Math.Clamp(fall, 1, distance);
-            float near = Math.Clamp(ray.Direction.Y < -0.01f ? (ray.Origin.Y - 6) / -ray.Direction.Y : 0, 0, far);
+            float near = Math.Clamp(
+                ray.Direction.Y < -0.01f ? (ray.Origin.Y - 6) / -ray.Direction.Y : 0,
+                0,
+                far
+            );
             foreach (var p in stackalloc[] { ray.At(near), ray.At(far) })
             {
                 var seen = Vector3.Transform(p, turn);

@@ -44,7 +44,9 @@ sealed unsafe class Surface : IDisposable
         }
         uint status = Gl.CheckFramebufferStatus(Gl.Framebuffer);
         if (status != 0x8CD5)
-            throw new InvalidOperationException($"No picture of {width}×{height}, {samples} samples: {status:X}");
+            throw new InvalidOperationException(
+                $"No picture of {width}×{height}, {samples} samples: {status:X}"
+            );
     }
 
     public int Width { get; }

@@ -65,6 +65,7 @@ sealed class DrawList
                 Add(model, mesh, part, look, material, bones, rows, eye);
             }
         }
+        Particles.Gather(this, mask, shadows, eye);
         // High things first: seen from above they hide what would be drawn in vain.
         _batches.Sort(static (a, b) => b.Mesh.Bounds.Max.Y.CompareTo(a.Mesh.Bounds.Max.Y));
         foreach (var batch in _batches)
@@ -88,13 +89,45 @@ sealed class DrawList
     }
 
     static readonly Material Fallback = new();
+    static readonly Instance Nowhere;
+
+    /// <summary>
+    /// Makes room for copies of a mesh's first part, with the colours of a material. The caller sets their poses at
+    /// once; the next addition may move them.
+    /// </summary>
+    public Span<Instance> AddCopies(Mesh mesh, Material material, int count, bool shadows, float order)
+    {
+        var look = material.Look == Look.Glow ? Look.Solid : material.Look;
+        if (count < 1 || look == Look.Invisible || shadows && look != Look.Solid)
+            return default;
+        Reserve(count);
+        (look == Look.Solid ? Solid : Blended).Add(
+            new()
+            {
+                Mesh = mesh,
+                First = InstanceCount,
+                Count = count,
+                Bones = -1,
+                Look = look,
+                Texture = material.Main,
+                TextureShift = material.TextureScaleShift,
+                Second = material.Second,
+                Order = order,
+            }
+        );
+        var copies = Instances.AsSpan(InstanceCount, count);
+        InstanceCount += count;
+        Fill(ref copies[0], Nowhere, look, material);
+        copies[1..].Fill(copies[0]);
+        return copies;
+    }
 
     void Add(Model model, Mesh mesh, int part, Look look, Material material, int bones, int rows, Vector3 eye)
     {
         bool blended = look is Look.Transparent or Look.Disc;
         if (!blended && bones < 0 && material.Main == null)
         {
-            Fill(ref Batch(mesh, part, look).Add(), model, look, material);
+            Fill(ref Batch(mesh, part, look).Add(), model.Pose, look, material);
             return;
         }
         Reserve(1);
@@ -114,12 +147,12 @@ sealed class DrawList
                 Order = Vector3.DistanceSquared(eye, model.Centre),
             }
         );
-        Fill(ref Instances[InstanceCount++], model, look, material);
+        Fill(ref Instances[InstanceCount++], model.Pose, look, material);
     }
 
-    static void Fill(ref Instance to, Model model, Look look, Material material)
+    static void Fill(ref Instance to, in Instance pose, Look look, Material material)
     {
-        to = model.Pose;
+        to = pose;
         to.Tint = material.Tint;
         if (look == Look.Transparent)
             to.Tint.W *= material.Fade;

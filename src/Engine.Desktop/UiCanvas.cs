@@ -1,0 +1,44 @@
+using SkiaSharp;
+
+namespace Engine.Desktop;
+
+/// <summary>Lets the interface be painted over the window's picture, on the same graphics card.</summary>
+sealed class UiCanvas : IDisposable
+{
+    readonly GRGlInterface _gl = GRGlInterface.Create();
+    SKSurface? _surface;
+    GRBackendRenderTarget? _window;
+
+    public UiCanvas() => Context = GRContext.CreateGl(_gl);
+
+    public GRContext Context { get; }
+
+    public void Paint(int width, int height)
+    {
+        Context.ResetContext();
+        if (_window == null || _window.Width != width || _window.Height != height)
+        {
+            _surface?.Dispose();
+            _window?.Dispose();
+            _window = new(width, height, 0, 8, new GRGlFramebufferInfo(0, Gl.Rgba8));
+            _surface = SKSurface.Create(
+                Context,
+                _window,
+                GRSurfaceOrigin.BottomLeft,
+                SKColorType.Rgba8888,
+                new SKSurfaceProperties(SKPixelGeometry.Unknown)
+            );
+        }
+        UiPainter.Paint(_surface!.Canvas);
+        _surface.Canvas.Flush();
+        Context.Flush();
+    }
+
+    public void Dispose()
+    {
+        _surface?.Dispose();
+        _window?.Dispose();
+        Context.Dispose();
+        _gl.Dispose();
+    }
+}

@@ -1,0 +1,245 @@
+using System.Diagnostics;
+using System.Numerics;
+using Raylib_cs;
+using SkiaSharp;
+using static Raylib_cs.Raylib;
+
+namespace Engine.Desktop;
+
+/// <summary>The real window: one a process. Make it before <see cref="App.Start"/> and hand it over there.</summary>
+public sealed unsafe class Window : IDesktop, IDisposable
+{
+    readonly Renderer _renderer;
+    readonly ScreenEffects _effects;
+    readonly UiCanvas _ui;
+    readonly Loudspeaker _speaker;
+    readonly List<Camera> _cameras = new();
+    readonly bool[] _held = new bool[512];
+    Surface? _main;
+    Vector2 _asked;
+    (int Cap, int Sync, bool Full) _pace = (int.MinValue, 0, false);
+    bool _captures;
+    string? _shot;
+    long _frame;
+
+    public Window(string title, int width = 1280, int height = 720, bool silent = false)
+    {
+        SetTraceLogLevel(TraceLogLevel.Error);
+        SetConfigFlags(ConfigFlags.ResizableWindow);
+        InitWindow(width, height, title);
+        if (!IsWindowReady())
+            throw new InvalidOperationException("No window can be opened: is there a screen, and GL 3.3?");
+        SetExitKey(KeyboardKey.Null);
+        SetWindowMinSize(640, 360);
+        Size = _asked = Quality.Resolution = new(width, height);
+        Card = new string((sbyte*)Gl.GetString(0x1F01));
+        // Without a graphics card four samples a pixel cost a third of the speed.
+        IsSoftware = Card.Contains("llvmpipe") || Card.Contains("softpipe");
+        Renderer.ResetState();
+        _renderer = new();
+        _effects = new();
+        _ui = new();
+        _speaker = new(silent);
+    }
+
+    public Vector2 Size { get; private set; }
+
+    /// <summary>The graphics card's name for itself.</summary>
+    public string Card { get; }
+
+    /// <summary>The processor draws.</summary>
+    public bool IsSoftware { get; }
+
+    /// <summary>Milliseconds of the last frame from the first camera to the finished picture, waiting left out.</summary>
+    public double DrawTime { get; private set; }
+
+    /// <summary>Calls to the card and copies drawn by them in the last frame.</summary>
+    public (int Calls, int Copies) Drawn => (_renderer.Calls, _renderer.Copies);
+
+    public string Clipboard
+    {
+        get => GetClipboardText_() ?? "";
+        set => SetClipboardText(value);
+    }
+
+    public bool CapturesPointer
+    {
+        get => _captures;
+        set
+        {
+            if (_captures == value)
+                return;
+            _captures = value;
+            if (value)
+                DisableCursor();
+            else
+                EnableCursor();
+        }
+    }
+
+    /// <summary>Saves the next picture as a PNG file.</summary>
+    public void Shoot(string file) => _shot = file;
+
+    public void Poll(InputFrame input)
+    {
+        if (WindowShouldClose())
+            App.Quit();
+        App.SetPaused(IsWindowMinimized());
+        Size = new(Math.Max(GetRenderWidth(), 1), Math.Max(GetRenderHeight(), 1));
+        KeyMap.Read(input, _held);
+
+        // A window's pixels can be finer than the steps of its mouse.
+        var scale = Size / new Vector2(Math.Max(GetScreenWidth(), 1), Math.Max(GetScreenHeight(), 1));
+        var at = GetMousePosition() * scale;
+        int buttons = 0;
+        for (int i = 0; i < 3; i++)
+            if (IsMouseButtonDown((MouseButton)i))
+                buttons |= 1 << i;
+        input.Pointers.Add(new(0, new(at.X, Size.Y - at.Y), buttons));
+        for (int i = 0; i < GetTouchPointCount(); i++)
+        {
+            var touch = GetTouchPosition(i) * scale;
+            // Without a touch screen the mouse is reported as the only finger.
+            if (i > 0 || touch != at)
+                input.Pointers.Add(new(GetTouchPointId(i) + 1, new(touch.X, Size.Y - touch.Y), 1));
+        }
+        var way = GetMouseDelta() * scale;
+        input.Movement = new(way.X, -way.Y);
+        input.Wheel = GetMouseWheelMoveV();
+    }
+
+    public void Draw()
+    {
+        long start = Stopwatch.GetTimestamp();
+        KeepPace();
+        int width = (int)Size.X,
+            height = (int)Size.Y;
+        Renderer.ResetState();
+        _renderer.BeginFrame();
+        DrawCameras(width, height);
+
+        Gl.BindFramebuffer(Gl.Framebuffer, 0);
+        Gl.Viewport(0, 0, width, height);
+        _ui.Paint(width, height);
+        if (_shot != null)
+            Save(_shot, width, height);
+        _shot = null;
+        DrawTime = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        Renderer.ResetState();
+        EndDrawing();
+        Keep.Sweep(_frame++);
+    }
+
+    public void OpenAddress(string url)
+    {
+        try
+        {
+            var start = new ProcessStartInfo("xdg-open") { RedirectStandardError = true };
+            start.ArgumentList.Add(url);
+            using var process = Process.Start(start);
+        }
+        catch (System.ComponentModel.Win32Exception e)
+        {
+            Log.Warning($"No browser opens {url}: {e.Message}");
+        }
+    }
+
+    public void Dispose()
+    {
+        _speaker.Dispose();
+        _ui.Dispose();
+        CloseWindow();
+    }
+
+    void DrawCameras(int width, int height)
+    {
+        int samples = Math.Clamp(Quality.AntiAliasing, 0, IsSoftware ? 2 : 8);
+        if (_main == null || _main.Width != width || _main.Height != height || _main.Samples != samples)
+        {
+            _main?.Dispose();
+            _main = new(width, height, samples);
+        }
+        _cameras.Clear();
+        _cameras.AddRange(Stage.Cameras);
+        foreach (var camera in Stage.Once)
+            if (camera.Exists() && !_cameras.Contains(camera))
+                _cameras.Add(camera);
+        Stage.Once.Clear();
+        _cameras.Sort(static (a, b) => a.Order.CompareTo(b.Order));
+
+        Camera? last = null;
+        foreach (var camera in _cameras)
+        {
+            if (!camera.Exists())
+                continue;
+            if (camera.Target is { } target)
+            {
+                if (target.Surface is not Surface surface)
+                    target.Surface = surface = new(target.Width, target.Height, samples);
+                _renderer.Draw(camera, surface);
+                surface.Finish();
+                target.Drawn = surface.ToImage(_ui.Context);
+                continue;
+            }
+            if (last == null)
+            {
+                _main.Bind();
+                Gl.ClearColor(0.05f, 0.07f, 0.1f, 1);
+                Gl.Clear(Gl.ColorBit | Gl.DepthBit);
+            }
+            _renderer.Draw(camera, _main);
+            last = camera;
+        }
+        if (last == null)
+        {
+            Gl.BindFramebuffer(Gl.Framebuffer, 0);
+            Gl.ClearColor(0.05f, 0.07f, 0.1f, 1);
+            Gl.Clear(Gl.ColorBit);
+            return;
+        }
+        _main.Finish();
+        if (!_effects.Run(last, _main))
+            _main.ToWindow(width, height);
+    }
+
+    /// <summary>Follows the settings of speed and size.</summary>
+    void KeepPace()
+    {
+        var pace = (Quality.FrameCap, Quality.VerticalSync, Quality.IsFullScreen);
+        if (pace != _pace)
+        {
+            SetTargetFPS(Math.Max(pace.FrameCap, 0));
+            if (pace.VerticalSync > 0)
+                SetWindowState(ConfigFlags.VSyncHint);
+            else
+                ClearWindowState(ConfigFlags.VSyncHint);
+            if (pace.IsFullScreen != IsWindowFullscreen())
+                ToggleBorderlessWindowed();
+            _pace = pace;
+        }
+        if (Quality.Resolution == _asked)
+            return;
+        _asked = Quality.Resolution;
+        SetWindowSize((int)Math.Clamp(_asked.X, 640, 8192), (int)Math.Clamp(_asked.Y, 360, 8192));
+    }
+
+    static void Save(string file, int width, int height)
+    {
+        using var bitmap = new SKBitmap(
+            new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque)
+        );
+        using var upright = new SKBitmap(bitmap.Info);
+        Gl.BindFramebuffer(Gl.Framebuffer, 0);
+        Gl.PixelStore(0x0D05, 4);
+        Gl.ReadPixels(0, 0, width, height, Gl.Rgba, Gl.UnsignedByte, (void*)bitmap.GetPixels());
+        var rows = (byte*)bitmap.GetPixels();
+        for (int y = 0; y < height; y++)
+            new Span<byte>(rows + (long)(height - 1 - y) * width * 4, width * 4).CopyTo(
+                new Span<byte>((byte*)upright.GetPixels() + (long)y * width * 4, width * 4)
+            );
+        using var data = upright.Encode(SKEncodedImageFormat.Png, 100);
+        if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder)
+            Directory.CreateDirectory(folder);
+        File.WriteAllBytes(file, data.ToArray());
+    }
+}
