@@ -111,6 +111,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
     public void Draw()
     {
         long start = Stopwatch.GetTimestamp();
+        BeginDrawing();
         KeepPace();
         int width = (int)Size.X,
             height = (int)Size.Y;
