@@ -2,24 +2,55 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Everything shipped as data, by name: assets, and prefabs as objects or components.</summary>
+/// <summary>Everything shipped as data, by name: assets, and prefabs as their root object or a component on it.</summary>
 public static class Assets
 {
+    private static readonly Dictionary<string, Bundle> Bundles = [];
+
     /// <summary>Makes the components, assets and data types of an assembly known by name to content files.</summary>
-    [Pending("collects the types that files may name")]
-    public static void Register(Assembly assembly) { }
+    public static void Register(Assembly assembly) => TypeNames.Register(assembly);
 
-    [Pending("reads the asset, or hands out the one already read")]
+    /// <summary>The same instance for everybody. Throws a <see cref="ContentException"/> if there is no such file.</summary>
     public static T Get<T>(string name)
-        where T : class => default!;
+        where T : EngineObject => (T)Library.Get(typeof(T), name);
 
-    [Pending("tells whether content has such an asset")]
     public static bool Has<T>(string name)
-        where T : class => false;
+        where T : EngineObject => Library.Find(typeof(T), name, out _) != null;
 
-    [Pending("reads the asset by the next frame")]
-    public static Loading Load(string name) => new();
+    /// <summary>Reads the asset or prefab by the next frame, so that it is at hand later.</summary>
+    public static Loading Load(string name)
+    {
+        var loading = new Loading();
+        App.Post(() =>
+        {
+            try
+            {
+                if (
+                    Library.Find(typeof(Asset), name, out _) is { } asset
+                    && Library.TypeOf(asset) is { } type
+                )
+                    Library.Get(type, asset);
+                else
+                    Library.Get(typeof(SceneObject), name);
+            }
+            catch (ContentException e)
+            {
+                Log.Error(e.Message);
+            }
+            finally
+            {
+                loading.Finish();
+            }
+        });
+        return loading;
+    }
 
-    [Pending("opens a folder of assets")]
-    public static Bundle OpenBundle(string name) => new(name);
+    /// <summary>Opens a folder of content, or a single file of that name, and counts the use.</summary>
+    public static Bundle OpenBundle(string name)
+    {
+        if (!Bundles.TryGetValue(name, out var bundle) || !bundle.IsOpen)
+            Bundles[name] = bundle = new Bundle(name);
+        bundle.Uses++;
+        return bundle;
+    }
 }

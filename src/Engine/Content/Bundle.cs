@@ -3,17 +3,34 @@ namespace Engine;
 /// <summary>A folder of content that is used as a whole. What was taken from it lives on after it is closed.</summary>
 public sealed class Bundle
 {
+    private readonly List<ContentFile> _files;
+
+    /// <summary>Throws a <see cref="ContentException"/> if there is no such folder or file.</summary>
     internal Bundle(string name)
     {
         Name = name;
+        _files = Library.Index.Files.FindAll(f => IsIn(f, name));
+        if (_files.Count == 0)
+            throw new ContentException(new ContentFault(Files.Content, 0, $"there is no bundle '{name}'"));
     }
 
     public string Name { get; }
 
-    [Pending("reads an asset of this folder")]
-    public T Get<T>(string name)
-        where T : class => default!;
+    /// <summary>As many as opened it and have not closed it.</summary>
+    public int Uses { get; internal set; }
 
-    [Pending("gives up one use")]
-    public void Close() { }
+    public bool IsOpen => Uses > 0;
+
+    /// <summary>An asset or prefab of this bundle; a bundle of one file gives that whatever it is asked for.</summary>
+    public T? Get<T>(string name)
+        where T : EngineObject
+    {
+        var file = _files.Count == 1 ? _files[0] : _files.Find(f => f.Title == name);
+        return file == null || !IsOpen ? null : Library.Get(typeof(T), file) as T;
+    }
+
+    public void Close() => Uses = Math.Max(Uses - 1, 0);
+
+    private static bool IsIn(ContentFile file, string name) =>
+        file.Title == name || file.Path.StartsWith(name + "/") || file.Path.Contains("/" + name + "/");
 }

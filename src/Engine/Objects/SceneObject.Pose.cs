@@ -153,6 +153,17 @@ public sealed partial class SceneObject
         PoseChanged();
     }
 
+    /// <summary>Takes the local pose of another object as it stands.</summary>
+    internal void CopyLocalPose(SceneObject from)
+    {
+        (_localPosition, _localRotation, _localScale) = (
+            from._localPosition,
+            from._localRotation,
+            from._localScale
+        );
+        PoseChanged();
+    }
+
     /// <summary>For a <see cref="IPoseSource"/>: takes a position without telling the source of it.</summary>
     internal void SetSettledPosition(Vector3 local)
     {

@@ -103,6 +103,24 @@ public sealed partial class SceneObject : EngineObject
         RefreshActivity();
     }
 
+    /// <summary>Puts all roots of a scene into it at once, so that each finds the others while it wakes.</summary>
+    internal static void EnterScene(IReadOnlyList<SceneObject> roots, string scene)
+    {
+        foreach (var root in roots)
+        {
+            root.SceneName = scene;
+            SceneRoots.All.Add(root);
+            root.SetInScene(true);
+        }
+        TreeVersion++;
+        foreach (var root in roots)
+            root.SwitchOn();
+        var batch = ComponentBatch.Take();
+        foreach (var root in roots)
+            root.Gather(batch, activeOnly: true);
+        WakeAndEnable(batch);
+    }
+
     public void SetParent(SceneObject? parent, bool keepWorld)
     {
         if (Parent == parent && (parent != null || _isInScene))
@@ -271,6 +289,11 @@ public sealed partial class SceneObject : EngineObject
         SwitchOn();
         var batch = ComponentBatch.Take();
         Gather(batch, activeOnly: true);
+        WakeAndEnable(batch);
+    }
+
+    private static void WakeAndEnable(List<Component> batch)
+    {
         foreach (var c in batch)
         {
             if (c.Object.IsActiveInTree)

@@ -1,0 +1,51 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>A field or setting that content fills in and a clone copies.</summary>
+internal sealed class AuthoredMember
+{
+    private readonly FieldInfo? _field;
+    private readonly PropertyInfo? _property;
+
+    public AuthoredMember(MemberInfo member)
+    {
+        _field = member as FieldInfo;
+        _property = member as PropertyInfo;
+        Info = member;
+        Type = _field?.FieldType ?? _property!.PropertyType;
+        Name = member.Name.StartsWith('<')
+            ? member.Name[1..member.Name.IndexOf('>')]
+            : member.Name.TrimStart('_');
+    }
+
+    public MemberInfo Info { get; }
+    public string Name { get; }
+    public Type Type { get; }
+
+    /// <summary>False for what is filled in place, as signals are.</summary>
+    public bool CanSet => _field != null || _property!.CanWrite;
+
+    /// <summary>A reference that the code takes for granted, told by its missing question mark.</summary>
+    public bool IsRequired
+    {
+        get
+        {
+            if (Type.IsValueType)
+                return false;
+            var context = new NullabilityInfoContext();
+            var info = _field != null ? context.Create(_field) : context.Create(_property!);
+            return info.ReadState == NullabilityState.NotNull;
+        }
+    }
+
+    public object? Get(object from) => _field != null ? _field.GetValue(from) : _property!.GetValue(from);
+
+    public void Set(object to, object? value)
+    {
+        if (_field != null)
+            _field.SetValue(to, value);
+        else
+            _property!.SetValue(to, value);
+    }
+}

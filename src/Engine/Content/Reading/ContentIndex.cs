@@ -1,0 +1,45 @@
+namespace Engine;
+
+/// <summary>All files of the content folder by name.</summary>
+internal sealed class ContentIndex
+{
+    private static readonly string[] Extensions = [".json", ".xml", ".png", ".jpg", ".webp"];
+
+    private readonly ILookup<string, ContentFile> _byTitle;
+
+    public ContentIndex(string folder)
+    {
+        if (Directory.Exists(folder))
+        {
+            foreach (var path in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+            {
+                var file = new ContentFile(Path.GetRelativePath(folder, path).Replace('\\', '/'));
+                if (Extensions.Contains(file.Extension))
+                    Files.Add(file);
+            }
+        }
+        Files.Sort((a, b) => string.CompareOrdinal(a.Path, b.Path));
+        _byTitle = Files.ToLookup(f => f.Title);
+    }
+
+    public List<ContentFile> Files { get; } = [];
+
+    /// <summary>The one file of that name among those that fit, or null with the reason.</summary>
+    public ContentFile? Find(string name, Predicate<ContentFile> fits, string kind, out string problem)
+    {
+        problem = "";
+        var title = name[(name.LastIndexOf('/') + 1)..];
+        var found = _byTitle[title]
+            .Where(f => (f.FullName == name || f.FullName.EndsWith("/" + name)) && fits(f))
+            .ToList();
+        if (found.Count > 1 && found.FindAll(f => f.Name == name || f.FullName == name) is [var exact])
+            return exact;
+        if (found.Count == 1)
+            return found[0];
+        problem =
+            found.Count == 0
+                ? $"there is no {kind} '{name}'{Hint.For(name, Files.Where(f => fits(f)).Select(f => f.Name))}"
+                : $"'{name}' can be {string.Join(" or ", found.Select(f => f.Path))}";
+        return null;
+    }
+}

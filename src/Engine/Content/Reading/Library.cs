@@ -1,0 +1,200 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>
+/// What has been read from the content folder. Reading goes in two passes: first things are made, so that all can
+/// refer to each other, then they are filled.
+/// </summary>
+internal static class Library
+{
+    private static readonly Dictionary<string, EngineObject> Known = [];
+    private static readonly Dictionary<string, Node> Trees = [];
+    private static readonly Queue<Action> Fills = [];
+    private static readonly List<Asset> Fresh = [];
+    private static List<(string Folder, Type Type)>? _folders;
+    private static ContentIndex? _index;
+    private static bool _isFilling;
+
+    public static ContentIndex Index => _index ??= new ContentIndex(Files.Content);
+
+    /// <summary>Told of everything wrong that leaves the rest of a file usable.</summary>
+    public static event Action<ContentFault>? Faulted;
+
+    public static void Reset()
+    {
+        Known.Clear();
+        Trees.Clear();
+        Fills.Clear();
+        Fresh.Clear();
+        _folders = null;
+        _index = null;
+        _isFilling = false;
+    }
+
+    public static void Report(string file, int line, string text) =>
+        Report(new ContentFault(file, line, text));
+
+    public static void Report(ContentFault fault)
+    {
+        if (Faulted is { } listener)
+            listener(fault);
+        else
+            Log.Error(fault.ToString());
+    }
+
+    /// <summary>An asset, the root of a prefab or a component on it; throws if the file is missing or unreadable.</summary>
+    public static EngineObject Get(Type type, string name)
+    {
+        if (Find(type, name, out var problem) is not { } file)
+            throw new ContentException(new ContentFault(Files.Content, 0, problem));
+        return Get(type, file)
+            ?? throw new ContentException(new ContentFault(file.Path, 0, $"holds no {type.Name}"));
+    }
+
+    public static EngineObject? Get(Type type, ContentFile file)
+    {
+        if (!Known.TryGetValue(file.Path, out var found))
+        {
+            if (file.IsTree)
+                Known[file.Path] = found = TreeReader.Prefab(file);
+            else
+                found = ReadAsset(type, file);
+            Fill();
+        }
+        if (type.IsInstanceOfType(found))
+            return found;
+        return found is SceneObject root ? root.Components.FirstOrDefault(type.IsInstanceOfType) : null;
+    }
+
+    public static ContentFile? Find(Type type, string name, out string problem)
+    {
+        var isTree = !typeof(Asset).IsAssignableFrom(type);
+        return isTree
+            ? Index.Find(name, f => f.IsTree && !f.IsScene, "prefab", out problem)
+            : Index.Find(name, f => !f.IsTree && Fits(f, type), type.Name, out problem);
+    }
+
+    /// <summary>What a file says about its type by its name or place; null if nothing.</summary>
+    public static Type? TypeOf(ContentFile file)
+    {
+        if (file.Extension is not (".json" or ".xml"))
+            return TypeNames.Find("Texture", typeof(Asset), out _);
+        if (TypeNames.Find(file.Title, typeof(Asset), out _) is { } named)
+            return named;
+        _folders ??=
+        [
+            .. TypeNames
+                .All(typeof(Asset))
+                .Select(t => (t.GetCustomAttribute<FolderAttribute>()?.Path + "/", t))
+                .Where(t => t.Item1.Length > 1)
+                .OrderByDescending(t => t.Item1.Length),
+        ];
+        return _folders.Find(f => file.Path.StartsWith(f.Folder)).Type;
+    }
+
+    public static Node Nodes(ContentFile file)
+    {
+        if (!Trees.TryGetValue(file.Path, out var root))
+        {
+            var bytes = file.Read();
+            root =
+                file.Extension == ".xml" ? XmlNodes.Read(bytes, file.Path) : JsonNodes.Read(bytes, file.Path);
+            // Assets are read once, trees again wherever they are used.
+            if (file.IsTree)
+                Trees[file.Path] = root;
+        }
+        return root;
+    }
+
+    /// <summary>Told of everything that files fill, for the content check.</summary>
+    public static Action<EngineObject, Node, Scope>? Watch { get; set; }
+
+    /// <summary>Puts off filling until everything that is being made exists.</summary>
+    public static void Later(Action fill) => Fills.Enqueue(fill);
+
+    /// <summary>Has an asset told when it and all it refers to are filled.</summary>
+    public static void Loaded(Asset asset) => Fresh.Add(asset);
+
+    public static void Fill()
+    {
+        if (_isFilling)
+            return;
+        _isFilling = true;
+        try
+        {
+            while (Fills.TryDequeue(out var fill))
+                fill();
+        }
+        finally
+        {
+            _isFilling = false;
+        }
+        var fresh = Fresh.ToArray();
+        Fresh.Clear();
+        // What others refer to was found after them and must be ready before.
+        for (var i = fresh.Length - 1; i >= 0; i--)
+        {
+            try
+            {
+                fresh[i].TellLoaded();
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, fresh[i]);
+            }
+        }
+    }
+
+    private static bool Fits(ContentFile file, Type type) =>
+        TypeOf(file) is not { } own || type.IsAssignableFrom(own) || own.IsAssignableFrom(type);
+
+    private static Asset ReadAsset(Type wanted, ContentFile file)
+    {
+        var type = TypeOf(file) ?? wanted;
+        if (typeof(IOwnFormat).IsAssignableFrom(type))
+            return ReadOwnFormat(type, file);
+        var node = Nodes(file);
+        if (type.IsAssignableFrom(wanted))
+            type = wanted;
+        if (node.Type is { } name)
+        {
+            type = TypeNames.Find(name, type, out var problem)
+                ?? throw new ContentException(new ContentFault(file.Path, node.Line, problem));
+        }
+        if (type.IsAbstract)
+            throw new ContentException(
+                new ContentFault(file.Path, node.Line, $"doesn't tell which {type.Name} it is; add \"$type\"")
+            );
+        var asset = (Asset)Activator.CreateInstance(type, true)!;
+        asset.AssetName = file.Title;
+        Known[file.Path] = asset;
+        Loaded(asset);
+        Watch?.Invoke(asset, node, new Scope(file));
+        Later(() => ValueReader.Fill(asset, node, new Scope(file)));
+        return asset;
+    }
+
+    private static Asset ReadOwnFormat(Type type, ContentFile file)
+    {
+        try
+        {
+            var read = typeof(Library)
+                .GetMethod(nameof(Read), BindingFlags.NonPublic | BindingFlags.Static)!
+                .MakeGenericMethod(type)
+                .CreateDelegate<Func<string, Asset>>();
+            var asset = read(Path.Combine(Files.Content, file.Path));
+            asset.AssetName = file.Title;
+            Known[file.Path] = asset;
+            Loaded(asset);
+            return asset;
+        }
+        catch (Exception e) when (e is InvalidDataException or IOException)
+        {
+            throw new ContentException(new ContentFault(file.Path, 0, e.Message), e);
+        }
+    }
+
+    private static Asset Read<T>(string path)
+        where T : Asset, IOwnFormat => T.Read(path);
+}

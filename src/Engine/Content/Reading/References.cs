@@ -1,0 +1,145 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>
+/// Finds the objects that a tree names. <c>#Name</c> is the nearest object of that name: below the asker first, then
+/// below each of the objects above it. <c>#Name/Part</c> goes on from there, <c>#Name/*</c> means all children, a
+/// lone <c>#</c> the asker itself.
+/// </summary>
+internal static class References
+{
+    /// <summary>The objects meant by a text, or null after a report.</summary>
+    public static List<SceneObject>? Find(string text, Node node, Scope scope)
+    {
+        if (scope.Owner == null)
+        {
+            scope.Report(node, $"'{text}' names an object, but this file holds none");
+            return null;
+        }
+        var path = text.TrimStart('#');
+        var all = path.EndsWith("/*");
+        if (all)
+            path = path[..^2];
+        var cut = path.IndexOf('/');
+        var first = cut < 0 ? path : path[..cut];
+        var found = first.Length == 0 ? scope.Owner : Nearest(first, node, scope);
+        if (found == null)
+            return null;
+        if (cut >= 0 && found.Find(path[(cut + 1)..]) is var inner)
+        {
+            if (inner == null)
+            {
+                scope.Report(node, $"'{first}' has no '{path[(cut + 1)..]}'");
+                return null;
+            }
+            found = inner;
+        }
+        return all ? [.. found.Children] : [found];
+    }
+
+    /// <summary>The object itself or its first component of a type.</summary>
+    public static EngineObject? As(Type type, SceneObject o) =>
+        type.IsInstanceOfType(o) ? o : o.Components.FirstOrDefault(type.IsInstanceOfType);
+
+    /// <summary>Reads <c>#Object.Method</c> or <c>#Object.Method(argument)</c>.</summary>
+    public static SignalCall? Call(string text, Node node, Scope scope)
+    {
+        string? argument = null;
+        var open = text.IndexOf('(');
+        if (open > 0 && text.EndsWith(')'))
+        {
+            argument = text[(open + 1)..^1];
+            text = text[..open];
+        }
+        var dot = text.LastIndexOf('.');
+        if (dot < 0 || !text.StartsWith('#'))
+        {
+            scope.Report(node, $"'{text}' is no handler; write #Object.Method");
+            return null;
+        }
+        if (Find(text[..dot], node, scope) is not [var target, ..])
+            return null;
+        var method = text[(dot + 1)..];
+        if (!target.Components.Any(c => HasMethod(c.GetType(), method)))
+        {
+            scope.Report(node, $"'{target.Name}' has no method '{method}'");
+            return null;
+        }
+        return new SignalCall
+        {
+            Target = target,
+            Method = method,
+            Argument = argument,
+        };
+    }
+
+    private static bool HasMethod(Type? type, string name)
+    {
+        const BindingFlags own =
+            BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        for (; type != null && type != typeof(Component); type = type.BaseType)
+        {
+            if (type.GetMethods(own).Any(m => m.Name == name && m.GetParameters().Length <= 1))
+                return true;
+        }
+        return false;
+    }
+
+    private static SceneObject? Nearest(string name, Node node, Scope scope)
+    {
+        for (var top = scope.Owner; top != null; top = top.Parent)
+        {
+            if (Look(name, [top], node, scope, out var found))
+                return found;
+            if (scope.Tree!.Roots.Contains(top))
+                break;
+        }
+        if (Look(name, scope.Tree!.Roots, node, scope, out var last))
+            return last;
+        var names = new HashSet<string>();
+        foreach (var root in scope.Tree!.Roots)
+            Names(root, names);
+        scope.Report(node, $"there is no object '{name}'{Hint.For(name, names)}");
+        return null;
+    }
+
+    /// <summary>Searches level by level; true also if several are found on one level, which is reported.</summary>
+    private static bool Look(
+        string name,
+        IReadOnlyList<SceneObject> level,
+        Node node,
+        Scope scope,
+        out SceneObject? found
+    )
+    {
+        found = null;
+        while (level.Count > 0)
+        {
+            var same = 0;
+            foreach (var o in level)
+            {
+                if (!scope.Tree!.IsCalled(o, name))
+                    continue;
+                found ??= o;
+                same++;
+            }
+            if (same > 1)
+            {
+                scope.Report(node, $"{same} objects are called '{name}'; write a path, as #Parent/{name}");
+                found = null;
+            }
+            if (same > 0)
+                return true;
+            level = [.. level.SelectMany(o => o.Children)];
+        }
+        return false;
+    }
+
+    private static void Names(SceneObject o, HashSet<string> into)
+    {
+        into.Add(o.Name);
+        foreach (var child in o.Children)
+            Names(child, into);
+    }
+}

@@ -1,0 +1,321 @@
+using System.Collections;
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>Turns what a file says into values of the types that the code declares.</summary>
+internal static class ValueReader
+{
+    private static readonly char[] Separators = [',', '\n'];
+
+    /// <summary>Fills the authored members of a component, an asset or plain data.</summary>
+    public static void Fill(object target, Node node, Scope scope)
+    {
+        var type = AuthoredType.Of(target.GetType());
+        if (node.Parts.Count == 0)
+        {
+            if (!string.IsNullOrWhiteSpace(node.Text))
+                scope.Report(node, $"{target.GetType().Name} can't be made from '{node.Text.Trim()}'");
+            return;
+        }
+        // In the order of the code: a setting may build on those declared before it.
+        var left = node.Parts.Count;
+        foreach (var member in type.Members)
+        {
+            foreach (var part in node.Parts)
+            {
+                if (type.Find(part.Name) != member)
+                    continue;
+                Put(target, member, part, scope);
+                left--;
+            }
+        }
+        if (left == 0)
+            return;
+        foreach (var part in node.Parts)
+        {
+            if (type.Find(part.Name) == null)
+                scope.Report(part, Unknown(target.GetType(), part.Name));
+        }
+    }
+
+    public static string Unknown(Type type, string name)
+    {
+        var names = AuthoredType.Of(type).Members.Select(m => m.Name);
+        return $"{type.Name} has no authored '{name}'{Hint.For(name, names)}";
+    }
+
+    public static void Put(object target, AuthoredMember member, Node node, Scope scope)
+    {
+        try
+        {
+            var type = member.Type;
+            var existing =
+                member.CanSet && (type.IsValueType || type == typeof(string)) ? null : member.Get(target);
+            if (existing is ISignal signal)
+                ReadCalls(signal, node, scope);
+            else if (member.CanSet)
+            {
+                if (Read(type, node, existing, scope, out var value))
+                    member.Set(target, value);
+            }
+            else if (existing is IList list && ItemType(type) is { } item)
+            {
+                list.Clear();
+                foreach (var value in Items(item, node, scope))
+                    list.Add(value);
+            }
+            else if (existing != null)
+                Fill(existing, node, scope);
+        }
+        catch (Exception e) when (e is not ContentException)
+        {
+            var cause = e is TargetInvocationException { InnerException: { } inner } ? inner : e;
+            scope.Report(node, $"{target.GetType().Name}.{member.Name}: {cause.Message}");
+        }
+    }
+
+    private static void ReadCalls(ISignal signal, Node node, Scope scope)
+    {
+        signal.Calls.Clear();
+        foreach (var text in Texts(node))
+        {
+            if (References.Call(text, node, scope) is { } call)
+                signal.Calls.Add(call);
+        }
+    }
+
+    /// <summary>False after a report: the member then keeps what it has.</summary>
+    private static bool Read(Type type, Node node, object? existing, Scope scope, out object? value)
+    {
+        value = null;
+        var isOptional = !type.IsValueType;
+        if (Nullable.GetUnderlyingType(type) is { } inner)
+            (type, isOptional) = (inner, true);
+        if (node.IsNull)
+        {
+            if (!isOptional)
+                scope.Report(node, $"'{node.Name}' can't be null");
+            return isOptional;
+        }
+        if (TextValues.Knows(type))
+        {
+            if (node.Parts.Count > 0 && !node.IsList)
+            {
+                scope.Report(node, $"'{node.Name}' is one {type.Name}, not an object");
+                return false;
+            }
+            var text = node.IsList ? string.Join(' ', node.Parts.Select(p => p.Text)) : node.Text ?? "";
+            value = TextValues.Parse(type, text);
+            return true;
+        }
+        if (ItemType(type) is { } item)
+        {
+            value = Collection(type, item, Items(item, node, scope));
+            return true;
+        }
+        if (KeyType(type) is { } key)
+        {
+            value = Map(type, key, node, scope);
+            return true;
+        }
+        if (node.Text is { } name && node.Parts.Count == 0 && IsReference(type))
+        {
+            if (name.Trim().Length == 0)
+                return true;
+            value = Reference(type, name.Trim(), node, scope);
+            return value != null;
+        }
+        if (typeof(SceneObject) == type || typeof(Component).IsAssignableFrom(type))
+        {
+            scope.Report(node, $"'{node.Name}' takes #Name or the name of a prefab");
+            return false;
+        }
+        value = Data(type, node, existing, scope);
+        return value != null;
+    }
+
+    private static bool IsReference(Type type) =>
+        typeof(EngineObject).IsAssignableFrom(type) || type.IsInterface;
+
+    private static EngineObject? Reference(Type type, string name, Node node, Scope scope)
+    {
+        if (name.StartsWith('#'))
+        {
+            if (References.Find(name, node, scope) is not [var o, ..])
+                return null;
+            var found = References.As(type, o);
+            if (found == null)
+                scope.Report(node, $"'{o.Name}' has no {type.Name}");
+            return found;
+        }
+        try
+        {
+            // An interface can be met by an asset or by a component of a prefab.
+            var kind =
+                type.IsInterface && Library.Find(typeof(Asset), name, out _) != null ? typeof(Asset) : type;
+            if (Library.Find(kind, name, out var problem) is not { } file)
+            {
+                scope.Report(node, problem);
+                return null;
+            }
+            var found = Library.Get(type, file);
+            if (found == null)
+                scope.Report(node, $"'{name}' has no {type.Name}");
+            return found;
+        }
+        catch (ContentException e)
+        {
+            Library.Report(e.Fault);
+            return null;
+        }
+    }
+
+    /// <summary>Plain data or an asset written in place. What the code made already is kept and filled further.</summary>
+    private static object? Data(Type type, Node node, object? existing, Scope scope)
+    {
+        var named = node;
+        // <shape><Sphere radius="1"/></shape>
+        if (
+            type.IsAbstract
+            && scope.File.Extension == ".xml"
+            && node.Parts.Count == 1
+            && node.Type == node.Name
+        )
+            named = node.Parts[0];
+        if (
+            named.Type is { } name
+            && (scope.File.Extension == ".json" || type.IsAbstract || IsItem(named, type))
+        )
+        {
+            if (TypeNames.Find(name, type, out var problem) is not { } found)
+            {
+                scope.Report(named, problem);
+                return null;
+            }
+            type = found;
+        }
+        else if (type.IsAbstract)
+        {
+            scope.Report(node, $"'{node.Name}' doesn't tell which {type.Name} it is");
+            return null;
+        }
+        if (existing?.GetType() != type || existing is Asset)
+            existing = null;
+        var value = existing ?? Make(type);
+        if (value is Asset asset)
+            Library.Loaded(asset);
+        Fill(value, named, scope);
+        return value;
+    }
+
+    /// <summary>List items can name their type by their element; &lt;Item&gt; leaves it open.</summary>
+    private static bool IsItem(Node node, Type type) =>
+        node.Name != "Item" && node.Name != type.Name && TypeNames.Find(node.Name, type, out _) != null;
+
+    private static object Make(Type type)
+    {
+        try
+        {
+            return Activator.CreateInstance(type, true)!;
+        }
+        catch (MissingMethodException)
+        {
+            throw new InvalidOperationException($"{type.Name} needs a constructor without parameters");
+        }
+    }
+
+    private static Type? ItemType(Type type)
+    {
+        if (type.IsArray)
+            return type.GetElementType();
+        if (!type.IsGenericType || type.GenericTypeArguments.Length != 1)
+            return null;
+        var item = type.GenericTypeArguments[0];
+        return
+            type.IsAssignableFrom(typeof(List<>).MakeGenericType(item))
+            || typeof(ICollection<>).MakeGenericType(item).IsAssignableFrom(type)
+            ? item
+            : null;
+    }
+
+    private static Type? KeyType(Type type) =>
+        type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>)
+            ? type.GenericTypeArguments[0]
+            : null;
+
+    private static object Collection(Type type, Type item, List<object?> items)
+    {
+        var array = Array.CreateInstance(item, items.Count);
+        for (var i = 0; i < items.Count; i++)
+            array.SetValue(items[i], i);
+        if (type.IsArray)
+            return array;
+        var list = typeof(List<>).MakeGenericType(item);
+        return Activator.CreateInstance(type.IsAssignableFrom(list) ? list : type, array)!;
+    }
+
+    private static object Map(Type type, Type key, Node node, Scope scope)
+    {
+        var map = (IDictionary)Activator.CreateInstance(type)!;
+        foreach (var part in node.Parts)
+        {
+            if (!Read(type.GenericTypeArguments[1], part, null, scope, out var value))
+                continue;
+            var name = TextValues.Parse(key, part.Name);
+            if (map.Contains(name))
+                scope.Report(part, $"'{part.Name}' stands here twice");
+            map[name] = value;
+        }
+        return map;
+    }
+
+    /// <summary>
+    /// The items of a list: one by one, or as a text with commas or line ends between them. <c>heroes/*</c> stands for
+    /// all assets of a folder, <c>#Spawns/*</c> for all children that have what is wanted.
+    /// </summary>
+    private static List<object?> Items(Type item, Node node, Scope scope)
+    {
+        var items = new List<object?>();
+        if (node.IsNull)
+            return items;
+        if (node.Parts.Count > 0 || node.IsList)
+        {
+            foreach (var part in node.Parts)
+            {
+                if (part.Text?.EndsWith("/*") == true && IsReference(item))
+                    items.AddRange(All(item, part.Text.Trim(), part, scope));
+                else if (Read(item, part, null, scope, out var value))
+                    items.Add(value);
+            }
+            return items;
+        }
+        foreach (var text in Texts(node))
+        {
+            if (text.EndsWith("/*") && IsReference(item))
+                items.AddRange(All(item, text, node, scope));
+            else if (Read(item, new Node(node.Name, node.Line) { Text = text }, null, scope, out var value))
+                items.Add(value);
+        }
+        return items;
+    }
+
+    private static IEnumerable<string> Texts(Node node) =>
+        (node.Text ?? "").Split(
+            Separators,
+            StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries
+        );
+
+    private static IEnumerable<object?> All(Type item, string text, Node node, Scope scope)
+    {
+        if (text.StartsWith('#'))
+            return (References.Find(text, node, scope) ?? [])
+                .Select(o => References.As(item, o))
+                .Where(c => c != null);
+        var folder = text[..^1];
+        var files = Library.Index.Files.FindAll(f => f.Path.StartsWith(folder) || f.Name.StartsWith(folder));
+        if (files.Count == 0)
+            scope.Report(node, $"there is nothing in '{folder}'");
+        return files.Select(f => Reference(item, f.FullName, node, scope)).Where(a => a != null).ToList();
+    }
+}

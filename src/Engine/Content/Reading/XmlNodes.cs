@@ -1,0 +1,47 @@
+using System.Xml;
+
+namespace Engine;
+
+/// <summary>Reads XML: attributes and elements alike become parts, an element's name also tells its type.</summary>
+internal static class XmlNodes
+{
+    private const int MaxDepth = 64;
+
+    public static Node Read(byte[] bytes, string file)
+    {
+        var settings = new XmlReaderSettings { IgnoreComments = true, IgnoreWhitespace = true };
+        using var reader = XmlReader.Create(new MemoryStream(bytes), settings);
+        try
+        {
+            reader.MoveToContent();
+            var root = Element(reader, file);
+            while (reader.Read()) { }
+            return root;
+        }
+        catch (XmlException e)
+        {
+            throw new ContentException(new ContentFault(file, e.LineNumber, e.Message), e);
+        }
+    }
+
+    private static Node Element(XmlReader reader, string file)
+    {
+        var at = (IXmlLineInfo)reader;
+        var node = new Node(reader.Name, at.LineNumber) { Type = reader.Name };
+        if (reader.Depth > MaxDepth)
+            throw new ContentException(new ContentFault(file, node.Line, "nested too deeply"));
+        var isEmpty = reader.IsEmptyElement;
+        while (reader.MoveToNextAttribute())
+            node.Add(new Node(reader.Name, at.LineNumber) { Text = reader.Value });
+        if (isEmpty)
+            return node;
+        while (reader.Read() && reader.NodeType != XmlNodeType.EndElement)
+        {
+            if (reader.NodeType == XmlNodeType.Element)
+                node.Add(Element(reader, file));
+            else if (reader.NodeType is XmlNodeType.Text or XmlNodeType.CDATA)
+                node.Text += reader.Value;
+        }
+        return node;
+    }
+}

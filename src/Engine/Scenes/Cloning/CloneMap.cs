@@ -1,0 +1,39 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>Which copy stands for what, during one call of <see cref="Cloning"/>.</summary>
+internal sealed class CloneMap
+{
+    private static readonly Stack<CloneMap> Free = [];
+
+    private readonly Dictionary<EngineObject, EngineObject> _copies = [];
+    private readonly List<(Component From, Component To)> _components = [];
+
+    public static CloneMap Take() => Free.TryPop(out var map) ? map : new CloneMap();
+
+    public static void Return(CloneMap map)
+    {
+        map._copies.Clear();
+        map._components.Clear();
+        Free.Push(map);
+    }
+
+    public void Add(SceneObject from, SceneObject to) => _copies.Add(from, to);
+
+    public void Add(Component from, Component to)
+    {
+        _copies.Add(from, to);
+        _components.Add((from, to));
+    }
+
+    /// <summary>What stands in the copied tree for something of the template; what lies outside of it stays.</summary>
+    public T? Own<T>(T? o)
+        where T : class => o is EngineObject e && _copies.TryGetValue(e, out var copy) ? (T)(object)copy : o;
+
+    public void Fill()
+    {
+        foreach (var (from, to) in CollectionsMarshal.AsSpan(_components))
+            ClonePlan.Of(from.GetType()).Copy(from, to, this);
+    }
+}

@@ -1,0 +1,94 @@
+using System.Linq.Expressions;
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>
+/// How the authored members of a type are copied. The first copies interpret the plan, which is cheap to make; types
+/// that are cloned again and again get it compiled.
+/// </summary>
+internal sealed class ClonePlan
+{
+    private const int UsesBeforeCompiling = 20;
+
+    private static readonly Dictionary<Type, ClonePlan> Plans = [];
+
+    private readonly Type _type;
+    private Expression<Action<object, object, CloneMap>>? _source;
+    private Action<object, object, CloneMap> _copy;
+    private int _uses;
+
+    private ClonePlan(Type type)
+    {
+        _type = type;
+        _source = Write(type);
+        _copy = _source.Compile(preferInterpretation: true);
+    }
+
+    public static ClonePlan Of(Type type)
+    {
+        if (!Plans.TryGetValue(type, out var plan))
+            Plans[type] = plan = new ClonePlan(type);
+        return plan;
+    }
+
+    public object New() => Activator.CreateInstance(_type, true)!;
+
+    public void Copy(object from, object to, CloneMap map)
+    {
+        if (_source != null && ++_uses > UsesBeforeCompiling)
+        {
+            _copy = _source.Compile();
+            _source = null;
+        }
+        _copy(from, to, map);
+    }
+
+    private static Expression<Action<object, object, CloneMap>> Write(Type type)
+    {
+        var from = Expression.Parameter(typeof(object));
+        var to = Expression.Parameter(typeof(object));
+        var map = Expression.Parameter(typeof(CloneMap));
+        var source = Expression.Variable(type);
+        var target = Expression.Variable(type);
+        var body = new List<Expression>
+        {
+            Expression.Assign(source, Expression.Convert(from, type)),
+            Expression.Assign(target, Expression.Convert(to, type)),
+        };
+        foreach (var member in AuthoredType.Of(type).Members)
+        {
+            var value = Member(source, member);
+            if (member.CanSet)
+                body.Add(Expression.Assign(Member(target, member), Copied(value, member.Type, map)));
+            else
+                body.Add(
+                    Expression.Call(
+                        typeof(Copies),
+                        nameof(Copies.Into),
+                        null,
+                        value,
+                        Member(target, member),
+                        map
+                    )
+                );
+        }
+        body.Add(Expression.Empty());
+        return Expression.Lambda<Action<object, object, CloneMap>>(
+            Expression.Block([source, target], body),
+            from,
+            to,
+            map
+        );
+    }
+
+    private static MemberExpression Member(Expression of, AuthoredMember member) =>
+        member.Info is FieldInfo field
+            ? Expression.Field(of, field)
+            : Expression.Property(of, (PropertyInfo)member.Info);
+
+    private static Expression Copied(Expression value, Type type, Expression map) =>
+        Copies.IsShared(type)
+            ? value
+            : Expression.Call(typeof(Copies), nameof(Copies.Of), [type], value, map);
+}

@@ -1,0 +1,134 @@
+namespace Engine;
+
+/// <summary>What is loaded. Loads are carried out at the end of the frame in the order in which they were asked.</summary>
+public static class Scenes
+{
+    private const float HeldProgress = 0.9f;
+
+    private static readonly List<Request> Requests = [];
+    private static readonly List<string> Names = [];
+
+    private enum Act
+    {
+        Replace,
+        Add,
+        Remove,
+    }
+
+    private sealed record Request(Act Act, string Name, Loading Loading);
+
+    /// <summary>The scene that new objects without a parent belong to.</summary>
+    public static string Active => SceneRoots.Active;
+
+    public static IReadOnlyList<string> Loaded => Names;
+
+    /// <summary>The active objects without a parent, of all scenes.</summary>
+    public static IReadOnlyList<SceneObject> Roots => SceneRoots.All.FindAll(o => o.IsActiveInTree);
+
+    /// <summary>
+    /// Loads a scene instead of the loaded ones, or beside them. A held load waits for <see cref="Loading.Release"/>, and
+    /// so does everything asked for after it.
+    /// </summary>
+    public static Loading Load(string name, bool additive = false, bool hold = false)
+    {
+        var loading = new Loading(hold);
+        Requests.Add(new Request(additive ? Act.Add : Act.Replace, name, loading));
+        return loading;
+    }
+
+    /// <summary>A scene that is gone already is fine.</summary>
+    public static Loading Unload(string name)
+    {
+        var loading = new Loading();
+        Requests.Add(new Request(Act.Remove, name, loading));
+        return loading;
+    }
+
+    public static bool IsLoaded(string name) => Names.Contains(name);
+
+    /// <summary>The first component of a type on an active object.</summary>
+    public static T? Find<T>()
+        where T : class
+    {
+        for (var i = 0; i < SceneRoots.All.Count; i++)
+        {
+            if (SceneRoots.All[i].GetBelow<T>() is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    /// <summary>All of them, into a list that is emptied first.</summary>
+    public static void FindAll<T>(List<T> into)
+        where T : class
+    {
+        into.Clear();
+        for (var i = 0; i < SceneRoots.All.Count; i++)
+            SceneRoots.All[i].CollectBelow(into, inactive: false);
+    }
+
+    internal static void Reset()
+    {
+        Requests.Clear();
+        Names.Clear();
+    }
+
+    internal static void Advance()
+    {
+        // What a new scene asks for while it wakes follows a frame later.
+        for (var left = Requests.Count; left > 0; left--)
+        {
+            var next = Requests[0];
+            if (next.Loading.IsHeld)
+            {
+                next.Loading.Progress = HeldProgress;
+                return;
+            }
+            Requests.RemoveAt(0);
+            if (next.Act == Act.Remove)
+                Drop(next.Name);
+            else
+                Enter(next.Name, next.Act == Act.Add);
+            next.Loading.Finish();
+        }
+    }
+
+    private static void Enter(string name, bool additive)
+    {
+        List<SceneObject> roots;
+        try
+        {
+            if (Library.Index.Find(name, f => f.IsScene, "scene", out var problem) is not { } file)
+            {
+                Log.Error(problem);
+                return;
+            }
+            roots = TreeReader.Scene(file);
+            Library.Fill();
+        }
+        catch (ContentException e)
+        {
+            Log.Error(e.Message);
+            return;
+        }
+        if (!additive)
+        {
+            while (Names.Count > 0)
+                Drop(Names[^1]);
+            Drop("");
+            SceneRoots.Active = name;
+            Clock.MarkLoad();
+        }
+        Names.Add(name);
+        SceneObject.EnterScene(roots, name);
+    }
+
+    private static void Drop(string name)
+    {
+        Names.Remove(name);
+        foreach (var root in SceneRoots.All.FindAll(o => o.SceneName == name))
+            root.DestroyNow();
+        if (SceneRoots.Active == name && Names.Count > 0)
+            SceneRoots.Active = Names[0];
+    }
+}

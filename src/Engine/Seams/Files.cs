@@ -1,7 +1,0 @@
-namespace Engine;
-
-public static class Files
-{
-    [Pending("finds the folders")]
-    internal static void Open(AppOptions options) { }
-}

@@ -1,0 +1,57 @@
+using Engine;
+
+namespace EngineTests;
+
+[Collection("App")]
+public class CloningTests
+{
+    private const string Pair = """
+        <Object name="Pair">
+          <Gadget power="3" partner="#Other" pressed="#Other.Press"><run rate="2" steps="1"/></Gadget>
+          <Object name="Other"><Gadget/></Object>
+        </Object>
+        """;
+
+    [Fact]
+    public void A_clone_is_its_own_whole_and_only_what_is_authored_is_copied()
+    {
+        using var content = new TestContent(("prefabs/pair.xml", Pair));
+        var template = Assets.Get<Gadget>("pair");
+        template.Counter = 100;
+        // Often enough to reach the compiled copies too.
+        for (var i = 0; i < 50; i++)
+        {
+            var one = template.Clone();
+            var two = one.Clone();
+            Assert.Equal(("Pair(Clone)", 3, 5), (one.Object.Name, one.Power, one.Counter));
+            Assert.Same(one.Object.Find("Other")!.Get<Gadget>(), one.Partner);
+            Assert.NotSame(one.Partner, two.Partner);
+            one.Settings.Rate = 9;
+            one.Settings.Steps.Add(2);
+            Assert.Equal((2f, 2f), (two.Settings.Rate, template.Settings.Rate));
+            Assert.Equal([1], two.Settings.Steps);
+            two.Pressed.Raise();
+            Assert.Equal((5, 6), (one.Partner!.Counter, two.Partner!.Counter));
+        }
+    }
+
+    [Fact]
+    public void A_clone_wakes_inside_the_call_once_it_can_be_active()
+    {
+        using var content = new TestContent(("prefabs/pair.xml", Pair));
+        var template = Assets.Get<SceneObject>("pair");
+        Gadget.Woken.Clear();
+        template.Clone();
+        Assert.Equal(["Pair(Clone) with partner", "Other"], Gadget.Woken);
+
+        var parent = new SceneObject("Parent") { IsActive = false };
+        Gadget.Woken.Clear();
+        var clone = template.Clone(parent);
+        Assert.Empty(Gadget.Woken);
+        parent.IsActive = true;
+        Assert.Equal(2, Gadget.Woken.Count);
+        clone.IsActive = false;
+        clone.IsActive = true;
+        Assert.Equal(2, Gadget.Woken.Count);
+    }
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+using Engine;
+
+namespace EngineTests;
+
+/// <summary>Components, assets and data that the tests of content fill in.</summary>
+public class Gadget : Component
+{
+    public static readonly List<string> Woken = [];
+
+    [Authored]
+    private int _power;
+
+    [Authored]
+    private GadgetSettings _run = new();
+
+    [Authored]
+    private Gadget? _partner;
+
+    [Authored]
+    private SceneObject? _template;
+
+    [Authored]
+    private Gadget[] _friends = [];
+
+    [Authored]
+    public Vector3 Aim { get; set; } = Vector3.UnitZ;
+
+    public int Counter = 5;
+
+    public int Power => _power;
+    public GadgetSettings Settings => _run;
+    public Gadget? Partner => _partner;
+    public SceneObject? Template => _template;
+    public Gadget[] Friends => _friends;
+
+    [Authored]
+    public Signal Pressed { get; } = new();
+
+    protected override void OnWake() => Woken.Add(Object.Name + (_partner.Exists() ? " with partner" : ""));
+
+    private void Press() => Counter++;
+}
+
+public class GadgetSettings
+{
+    public float Rate = 1;
+    public List<int> Steps = [];
+    public GadgetShape? Shape;
+    public int Untouched = 7;
+}
+
+public abstract class GadgetShape;
+
+public class RoundShape : GadgetShape
+{
+    public float Radius;
+}
+
+public class GadgetConfig : Asset
+{
+    public Dictionary<string, Color> Colors = [];
+    public Gadget? Prefab;
+    public GadgetConfig? Next;
+    public List<GadgetShape> Shapes = [];
+    public DayOfWeek Day;
+    public float[][] Table = [];
+
+    [NonSerialized]
+    public string? Seen;
+
+    protected override void OnLoaded() => Seen = $"{Next?.Next?.AssetName} {Prefab?.Power}";
+}

@@ -1,0 +1,136 @@
+using System.Numerics;
+using Engine;
+
+namespace EngineTests;
+
+[Collection("App")]
+public class ReadingTests
+{
+    private const string Door = """
+        <Object name="Door" layer="3">
+          <Let power="Lock.Gadget.power" rate="Gadget.run.rate"/>
+          <Gadget power="2" aim="0 1 0" partner="#Lock" pressed="#Lock.Press">
+            <run rate="4" steps="1, 2, 3"><shape><RoundShape radius="2"/></shape></run>
+          </Gadget>
+          <Object name="Lock" position="1 2 3" isActive="false"><Gadget partner="#Door"/></Object>
+        </Object>
+        """;
+
+    [Fact]
+    public void A_prefab_is_read_used_and_changed()
+    {
+        using var content = new TestContent(
+            ("prefabs/props/door.xml", Door),
+            (
+                "prefabs/house.xml",
+                """
+                <Object name="House">
+                  <Gadget friends="#Doors/*" template="door"/>
+                  <Object name="Doors">
+                    <Use prefab="door" name="Front" power="8" rate="9" Gadget.aim="1 1 1"/>
+                    <Use prefab="props/door" name="Back">
+                      <Gadget partner="#House"/>
+                      <At path="Lock" isActive="true"><Gadget power="5"/></At>
+                      <Object name="Mat"/>
+                    </Use>
+                  </Object>
+                </Object>
+                """
+            )
+        );
+        var house = Assets.Get<SceneObject>("house");
+        Assert.Empty(content.Faults);
+        Assert.False(house.IsActiveInTree);
+
+        var gadget = house.Get<Gadget>()!;
+        Assert.Equal(["Front", "Back"], gadget.Friends.Select(f => f.Object.Name));
+        Assert.Same(Assets.Get<Gadget>("door").Object, gadget.Template);
+
+        var front = house.Find("Doors/Front")!;
+        var frontGadget = front.Get<Gadget>()!;
+        Assert.Equal(3, front.Layer);
+        Assert.Equal((2, 9f, Vector3.One), (frontGadget.Power, frontGadget.Settings.Rate, frontGadget.Aim));
+        Assert.Equal([1, 2, 3], frontGadget.Settings.Steps);
+        Assert.Equal(2, Assert.IsType<RoundShape>(frontGadget.Settings.Shape).Radius);
+        Assert.Same(front.Find("Lock")!.Get<Gadget>(), frontGadget.Partner);
+        Assert.Same(frontGadget, frontGadget.Partner!.Partner);
+        Assert.Equal(
+            (8, new Vector3(1, 2, 3)),
+            (frontGadget.Partner.Power, frontGadget.Partner.Object.LocalPosition)
+        );
+
+        var back = house.Find("Doors/Back")!;
+        Assert.Same(gadget, back.Get<Gadget>()!.Partner);
+        Assert.Equal((5, true), (back.Find("Lock")!.Get<Gadget>()!.Power, back.Find("Lock")!.IsActive));
+        Assert.Equal(["Lock", "Mat"], back.Children.Select(c => c.Name));
+    }
+
+    [Fact]
+    public void An_asset_is_read_once_and_told_when_all_it_needs_is_there()
+    {
+        using var content = new TestContent(
+            ("prefabs/door.xml", Door),
+            (
+                "settings/GadgetConfig.json",
+                """
+                {
+                  // a comment
+                  "colors": { "warm": "#FF0000" }, "prefab": "door", "next": "other", "day": "Friday",
+                  "shapes": [{ "$type": "RoundShape", "radius": 3 }], "table": [[1, 2], []],
+                }
+                """
+            ),
+            ("settings/other.json", """{ "$type": "GadgetConfig", "next": "GadgetConfig" }""")
+        );
+        var config = Assets.Get<GadgetConfig>("GadgetConfig");
+        Assert.Empty(content.Faults);
+        Assert.Equal("GadgetConfig 2", config.Seen);
+        Assert.Same(config, config.Next!.Next);
+        Assert.Equal(new Color(1, 0, 0), config.Colors["warm"]);
+        Assert.Equal((DayOfWeek.Friday, 2f), (config.Day, config.Table[0][1]));
+        Assert.Equal(3, Assert.IsType<RoundShape>(config.Shapes[0]).Radius);
+    }
+
+    [Fact]
+    public void Every_fault_is_told_with_its_line_and_the_rest_is_used()
+    {
+        using var content = new TestContent(
+            (
+                "prefabs/bad.xml",
+                """
+                <Object name="Bad">
+                  <Gadget power="many"
+                          partner="#Lok"
+                          aims="1 2 3"
+                          aim="0 2 0"
+                          template="nothing"/>
+                  <Gadgets/>
+                  <Object name="Lock"/>
+                  <Gadget partner="#Lock" pressed="#Lock.Press"/>
+                  <Use prefab="bad"/>
+                </Object>
+                """
+            ),
+            ("settings/GadgetConfig.json", "{\n  \"day\": \"Fryday\",\n  \"next\": \"broken\"\n}"),
+            ("settings/broken.json", "{\n  \"day\": 1\n  \"next\": null\n}")
+        );
+        Assert.Equal(new Vector3(0, 2, 0), Assets.Get<Gadget>("bad").Aim);
+        Assets.Get<GadgetConfig>("GadgetConfig");
+        string[] expected =
+        [
+            "prefabs/bad.xml:7: no Component is called 'Gadgets'; did you mean 'Gadget'?",
+            "prefabs/bad.xml:10: 'bad' uses itself",
+            "prefabs/bad.xml:2: Gadget.power: 'many' is no Int32",
+            "prefabs/bad.xml:3: there is no object 'Lok'; did you mean 'Lock'?",
+            "prefabs/bad.xml:6: there is no prefab 'nothing'",
+            "prefabs/bad.xml:4: Gadget has no authored 'aims'; did you mean 'Aim'?",
+            "prefabs/bad.xml:9: 'Lock' has no Gadget",
+            "prefabs/bad.xml:9: 'Lock' has no method 'Press'",
+            "settings/broken.json:3:",
+            "settings/GadgetConfig.json:2: GadgetConfig.Day: 'Fryday' is no DayOfWeek; did you mean 'Friday'?",
+        ];
+        Assert.Equal(expected.Length, content.Faults.Count);
+        Assert.All(expected.Zip(content.Faults), pair => Assert.StartsWith(pair.First, pair.Second));
+        Assert.Throws<ContentException>(() => Assets.Get<GadgetConfig>("missing"));
+    }
+}

@@ -1,0 +1,39 @@
+using Engine;
+
+namespace EngineTests;
+
+/// <summary>A content folder of a few files, and what was found wrong with them.</summary>
+public sealed class TestContent : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("skirmaro").FullName;
+    private readonly Action<ContentFault> _listen;
+
+    public TestContent(params (string Path, string Text)[] files)
+    {
+        foreach (var (path, text) in files)
+        {
+            var place = Path.Combine(_folder, path);
+            Directory.CreateDirectory(Path.GetDirectoryName(place)!);
+            File.WriteAllText(place, text);
+        }
+        Assets.Register(typeof(TestContent).Assembly);
+        App.Start(
+            new AppOptions
+            {
+                Seed = 1,
+                Content = _folder,
+                Data = Path.Combine(_folder, "data"),
+            }
+        );
+        _listen = fault => Faults.Add(fault.ToString());
+        Library.Faulted += _listen;
+    }
+
+    public List<string> Faults { get; } = [];
+
+    public void Dispose()
+    {
+        Library.Faulted -= _listen;
+        Directory.Delete(_folder, true);
+    }
+}
