@@ -1,0 +1,39 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Engine;
+
+/// <summary>A set of layers. In content: their names with spaces between, or <c>all</c>.</summary>
+public readonly record struct LayerMask(int Bits) : IParsable<LayerMask>
+{
+    public static LayerMask All => new(~0);
+
+    public static implicit operator int(LayerMask mask) => mask.Bits;
+
+    public static implicit operator LayerMask(int bits) => new(bits);
+
+    public bool Has(int layer) => (Bits & (1 << layer)) != 0;
+
+    public static LayerMask Parse(string s, IFormatProvider? provider) =>
+        TryParse(s, provider, out var mask) ? mask : throw new FormatException($"'{s}' names no layers");
+
+    public static bool TryParse([NotNullWhen(true)] string? s, IFormatProvider? provider, out LayerMask result)
+    {
+        result = default;
+        if (s == null)
+            return false;
+        if (s == "all")
+        {
+            result = All;
+            return true;
+        }
+        var bits = 0;
+        foreach (var name in s.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (!Layers.TryFind(name, out var layer))
+                return false;
+            bits |= 1 << layer;
+        }
+        result = bits;
+        return true;
+    }
+}
