@@ -40,6 +40,7 @@ public static class App
         Prefs.Open();
         Stage.Reset();
         Physics.Reset();
+        Layers.Load(Files.Content);
         Animation.Reset();
         Mixer.Reset();
         Pointers.Reset();
