@@ -16,7 +16,11 @@ public readonly record struct LayerMask(int Bits) : IParsable<LayerMask>
     public static LayerMask Parse(string s, IFormatProvider? provider) =>
         TryParse(s, provider, out var mask) ? mask : throw new FormatException($"'{s}' names no layers");
 
-    public static bool TryParse([NotNullWhen(true)] string? s, IFormatProvider? provider, out LayerMask result)
+    public static bool TryParse(
+        [NotNullWhen(true)] string? s,
+        IFormatProvider? provider,
+        out LayerMask result
+    )
     {
         result = default;
         if (s == null)
