@@ -1,1 +1,59 @@
-Console.WriteLine("Skirmaro");
+using System.Diagnostics;
+using Client;
+using Engine;
+using Engine.Desktop;
+
+Options options;
+try
+{
+    options = Options.Read(args);
+}
+catch (FormatException e)
+{
+    Console.Error.WriteLine(e.Message);
+    Console.Error.WriteLine(Options.Help);
+    return 2;
+}
+if (options.WantsHelp)
+{
+    Console.WriteLine(Options.Help);
+    return 0;
+}
+
+Log.Written += entry => Console.WriteLine(entry);
+using var window = new Window("Skirmaro", options.Width, options.Height, silent: options.Shot != null);
+App.Start(
+    new AppOptions
+    {
+        Desktop = window,
+        Arguments = args,
+        Seed = options.Seed,
+    }
+);
+
+if (options.Model != null)
+    ModelStand.Build(options.Model.Split(','));
+
+var clock = Stopwatch.StartNew();
+var last = clock.Elapsed;
+int frames = 0;
+double drawing = 0;
+while (!App.IsQuitting)
+{
+    var now = clock.Elapsed;
+    if (options.Shot != null && now.TotalSeconds >= options.After && frames > 2)
+    {
+        window.Shoot(options.Shot);
+        App.Quit();
+    }
+    App.Frame((float)(now - last).TotalSeconds);
+    last = now;
+    frames++;
+    drawing += window.DrawTime;
+}
+if (options.Shot != null)
+    Console.WriteLine(
+        $"{frames} frames, {frames / clock.Elapsed.TotalSeconds:F0} a second, {drawing / frames:F1} ms to draw one, "
+            + $"{window.Drawn.Calls} calls for {window.Drawn.Copies} things"
+    );
+return 0;

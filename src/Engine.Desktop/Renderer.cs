@@ -292,7 +292,7 @@ sealed unsafe class Renderer
         _disc.Set("view", _now.View);
         _disc.Set("second", call.Second);
         var half = call.Mesh.Bounds.Extents;
-        _disc.Set("half", new Vector4(1 / Math.Max(half.X, 0.001f), 1 / Math.Max(half.Z, 0.001f), 0, 0));
+        _disc.Set("reach", new Vector4(1 / Math.Max(half.X, 0.001f), 1 / Math.Max(half.Z, 0.001f), 0, 0));
         Issue(_disc, call);
     }
 

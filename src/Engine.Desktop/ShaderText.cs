@@ -155,14 +155,14 @@ static class ShaderText
     public const string DiscVertex =
         Pose
         + """
-            uniform vec4 half;
+            uniform vec4 reach;
             out vec2 at;
             out vec4 first;
             out float progress;
             void main()
             {
                 gl_Position = view * vec4(toWorld(vec4(place, 1)), 1);
-                at = place.xz * half.xy;
+                at = place.xz * reach.xy;
                 first = tint * color;
                 progress = extra.w;
             }

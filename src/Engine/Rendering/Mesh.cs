@@ -6,7 +6,8 @@ namespace Engine;
 /// Triangles with a colour at each corner. Each part is drawn with the material of the same number. Call
 /// <see cref="Changed"/> after writing into the arrays.
 /// </summary>
-public sealed class Mesh : Asset
+[Folder("models")]
+public sealed class Mesh : Asset, IOwnFormat
 {
     public Vector3[] Vertices { get; set; } = [];
     public Vector3[] Normals { get; set; } = [];
@@ -48,4 +49,7 @@ public sealed class Mesh : Asset
             (low, high) = (Vector3.Min(low, v), Vector3.Max(high, v));
         Bounds = new((low + high) / 2, (high - low) / 2);
     }
+
+    static Asset IOwnFormat.Read(string path) =>
+        ModelFile.Read(path, Assets.Get<Palette>("Palette"), Assets.Get<Mesh>);
 }

@@ -4,11 +4,11 @@ using System.Xml.Linq;
 namespace Engine;
 
 /// <summary>Colours by name, so that all models belong together.</summary>
-sealed class Palette
+sealed class Palette : Asset, IOwnFormat
 {
     readonly Dictionary<string, Color> _colors = new();
 
-    public static Palette Read(string file)
+    static Asset IOwnFormat.Read(string file)
     {
         var palette = new Palette();
         foreach (var e in XDocument.Load(file).Root!.Elements("Color"))

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>A picture in memory, rows from the top.</summary>
-public class Texture : Asset
+public class Texture : Asset, IOwnFormat
 {
     const int MaxSide = 8192;
 
@@ -87,6 +87,8 @@ public class Texture : Asset
             throw new InvalidDataException($"A damaged picture ({result})");
         return texture;
     }
+
+    static Asset IOwnFormat.Read(string path) => Decode(File.ReadAllBytes(path));
 
     void Forget()
     {

@@ -40,7 +40,7 @@ public static class Files
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
         {
             var content = Path.Combine(at.FullName, ContentName);
-            if (Directory.Exists(Path.Combine(content, "settings")))
+            if (Directory.Exists(Path.Combine(content, "models")))
                 return content;
         }
         return Path.Combine(AppContext.BaseDirectory, ContentName);

@@ -1,0 +1,103 @@
+using System.Globalization;
+
+namespace Client;
+
+/// <summary>What the command line asks for. Words it does not know belong to the game.</summary>
+sealed record Options
+{
+    /// <summary>A mode to play at once, offline.</summary>
+    public string? Match { get; private set; }
+    public string? Level { get; private set; }
+
+    /// <summary>A screen to open at once.</summary>
+    public string? Screen { get; private set; }
+
+    /// <summary>Models to put on a stand, divided by commas.</summary>
+    public string? Model { get; private set; }
+
+    /// <summary>Where the picture of the window goes.</summary>
+    public string? Shot { get; private set; }
+    public float After { get; private set; } = 1;
+    public uint? Seed { get; private set; }
+
+    /// <summary>A bot plays for the local player.</summary>
+    public bool IsBot { get; private set; }
+
+    /// <summary>No window, as fast as it goes.</summary>
+    public bool IsFast { get; private set; }
+    public int Width { get; private set; } = 1280;
+    public int Height { get; private set; } = 720;
+    public bool WantsHelp { get; private set; }
+
+    public const string Help = """
+        ./play                          the game
+        ./play --match MODE             straight into an offline match
+               [--level NAME] [--bot] [--seed N] [--fast]
+        ./play --screen NAME            straight to a screen
+        ./play --model NAME[,NAME...]   models on a stand
+        ... --shot FILE --after SECONDS saves the window as a picture and quits
+        ... --size 1600x900
+        """;
+
+    /// <summary>Throws <see cref="FormatException"/> with a text for the user.</summary>
+    public static Options Read(string[] words)
+    {
+        var o = new Options();
+        for (int i = 0; i < words.Length; i++)
+        {
+            string word = words[i];
+            string Value() =>
+                i + 1 < words.Length ? words[++i] : throw new FormatException($"{word} needs a value");
+            switch (word)
+            {
+                case "--match":
+                    o.Match = Value();
+                    break;
+                case "--level":
+                    o.Level = Value();
+                    break;
+                case "--screen":
+                    o.Screen = Value();
+                    break;
+                case "--model":
+                    o.Model = Value();
+                    break;
+                case "--shot":
+                    o.Shot = Value();
+                    break;
+                case "--after":
+                    o.After = Number<float>(word, Value());
+                    break;
+                case "--seed":
+                    o.Seed = Number<uint>(word, Value());
+                    break;
+                case "--size":
+                    var sides = Value().Split('x');
+                    if (sides.Length != 2)
+                        throw new FormatException("--size takes WIDTHxHEIGHT");
+                    (o.Width, o.Height) = (Number<int>(word, sides[0]), Number<int>(word, sides[1]));
+                    break;
+                case "--bot":
+                    o.IsBot = true;
+                    break;
+                case "--fast":
+                    o.IsFast = true;
+                    break;
+                case "--help":
+                    o.WantsHelp = true;
+                    break;
+                default:
+                    if (word.StartsWith("--"))
+                        throw new FormatException($"There is no option {word}");
+                    break;
+            }
+        }
+        return o;
+    }
+
+    static T Number<T>(string word, string text)
+        where T : struct, IParsable<T> =>
+        T.TryParse(text, CultureInfo.InvariantCulture, out var n)
+            ? n
+            : throw new FormatException($"{word}: \"{text}\" is no number");
+}
