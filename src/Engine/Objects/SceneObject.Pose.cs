@@ -29,6 +29,12 @@ public sealed partial class SceneObject
 
     internal IPoseSource? PoseSource { get; set; }
 
+    /// <summary>Bodies and colliders here that the simulation knows.</summary>
+    internal List<IFollower>? Followers { get; set; }
+
+    /// <summary>The followers are waiting to hear of a change.</summary>
+    internal bool IsNoted { get; set; }
+
     public Vector3 LocalPosition
     {
         get
@@ -179,6 +185,8 @@ public sealed partial class SceneObject
     private void PoseChanged()
     {
         PoseVersion++;
+        if (Followers != null)
+            Physics.Note(this);
         // What is unknown already has nothing known below it.
         if (!_isWorldKnown)
             return;

@@ -33,7 +33,18 @@ public sealed partial class SceneObject : EngineObject
     }
 
     public string Name { get; set; }
-    public int Layer { get; set; }
+    public int Layer
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Physics.LayerChanged(this);
+        }
+    }
+
     public SceneObject? Parent { get; private set; }
     public IReadOnlyList<SceneObject> Children => _children;
 
@@ -89,6 +100,9 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>Grows when any tree changes its shape or activity; lets layout and drawing keep what they gathered.</summary>
     internal static uint TreeVersion { get; private set; }
 
+    /// <summary>Grows when any object gets another parent.</summary>
+    internal static uint ParentVersion { get; private set; }
+
     private List<SceneObject> Siblings => Parent?._children ?? SceneRoots.All;
 
     /// <summary>A root outside every scene, for prefabs and for trees under construction.</summary>
@@ -140,6 +154,7 @@ public sealed partial class SceneObject : EngineObject
             SceneRoots.All.Remove(this);
         Parent = null;
         TreeVersion++;
+        ParentVersion++;
         if (parent != null)
         {
             SceneName = null;

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
 
 namespace Engine;
 
@@ -6,65 +8,459 @@ namespace Engine;
 /// What moves by the laws of physics, with all colliders on its object and below. A kinematic one goes where its object
 /// is put instead, and pushes and carries what it meets.
 /// </summary>
-public sealed class Body : Component
+public sealed class Body : Component, IFollower
 {
-    [Authored]
-    public float Mass { get; set; } = 1;
+    internal const float UsualFriction = 0.6f;
 
-    /// <summary>Metres a second.</summary>
-    public Vector3 Velocity { get; set; }
+    // Closer than this a kinematic body has arrived.
+    private const float SamePlace = 1e-5f;
+
+    private readonly List<Collider> _colliders = [];
+    private readonly List<Body> _jointed = [];
+    private RigidBody? _raw;
+    private Vector3? _centre;
+    private Vector3 _velocity;
+    private Vector3 _angularVelocity;
+    private uint _writtenVersion;
+    private int _solids;
+    private bool _isUnweighed;
+    private bool _isDriven;
+    private bool _isMoving;
+
+    [Authored]
+    public float Mass
+    {
+        get;
+        set
+        {
+            field = value;
+            _isUnweighed = true;
+        }
+    } = 1;
+
+    /// <summary>Metres a second. Only written to what moves by itself.</summary>
+    public Vector3 Velocity
+    {
+        get => _raw?.Velocity ?? _velocity;
+        set
+        {
+            _velocity = value;
+            if (_raw != null && !IsKinematic)
+                _raw.Velocity = value;
+        }
+    }
 
     /// <summary>Radians a second about each axis of the world.</summary>
-    public Vector3 AngularVelocity { get; set; }
+    public Vector3 AngularVelocity
+    {
+        get => _raw?.AngularVelocity ?? _angularVelocity;
+        set
+        {
+            _angularVelocity = value;
+            if (_raw != null && !IsKinematic)
+                _raw.AngularVelocity = value;
+        }
+    }
 
     /// <summary>The centre of mass, seen from the object. By default that of the colliders.</summary>
-    public Vector3 Centre { get; set; }
+    public Vector3 Centre
+    {
+        get
+        {
+            Weigh();
+            return _centre ?? CentreOfMass;
+        }
+        set
+        {
+            _centre = value;
+            _isUnweighed = true;
+        }
+    }
 
     [Authored]
-    public bool IsKinematic { get; set; }
+    public bool IsKinematic
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            if (_raw == null)
+                return;
+            _raw.MotionType = value ? MotionType.Kinematic : MotionType.Dynamic;
+            _isDriven = false;
+            if (value)
+                Halt();
+            else
+                PutThere();
+        }
+    }
 
     /// <summary>Also meets what it would pass within one step.</summary>
     [Authored]
-    public bool IsContinuous { get; set; }
+    public bool IsContinuous
+    {
+        get;
+        set
+        {
+            field = value;
+            if (_raw != null)
+                _raw.EnableCcd = value;
+        }
+    }
 
     /// <summary>Switched off it collides with nothing; triggers and queries still find it.</summary>
     [Authored]
-    public bool DetectsContacts { get; set; } = true;
+    public bool DetectsContacts
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            if (_raw != null)
+                Physics.EndContacts(_raw);
+        }
+    } = true;
 
     [Authored]
-    public float Friction { get; set; } = 0.6f;
+    public float Friction
+    {
+        get;
+        set
+        {
+            field = value;
+            if (_raw != null)
+                _raw.Friction = MathF.Max(value, 0);
+        }
+    } = UsualFriction;
 
     /// <summary>The part of its speed that a body loses each second.</summary>
     [Authored]
-    public float Drag { get; set; }
+    public float Drag
+    {
+        get;
+        set
+        {
+            field = value;
+            SetDamping();
+        }
+    }
 
     [Authored]
-    public float AngularDrag { get; set; } = 0.05f;
+    public float AngularDrag
+    {
+        get;
+        set
+        {
+            field = value;
+            SetDamping();
+        }
+    } = 0.3f;
 
-    public bool IsAwake => false;
+    public bool IsAwake => _raw is { IsActive: true };
 
-    [Pending("wakes a resting body")]
-    public void Wake() { }
+    /// <summary>The body in the simulation, while this one is switched on.</summary>
+    internal RigidBody? Raw => _raw;
+
+    /// <summary>From the object, turned but not stretched with it.</summary>
+    internal Vector3 CentreOfMass { get; private set; }
+
+    /// <summary>Bodies that a joint holds to this one; they don't collide with it.</summary>
+    internal List<Body> Jointed => _jointed;
+
+    public void Wake() => _raw?.SetActivationState(true);
 
     /// <summary>Pushes at a point of the world, else at the centre of mass.</summary>
-    [Pending("pushes")]
-    public void Push(Vector3 amount, PushKind kind, Vector3? at = null) { }
+    public void Push(Vector3 amount, PushKind kind, Vector3? at = null)
+    {
+        if (_raw == null || IsKinematic)
+            return;
+        Weigh();
+        // A force given as such would only act one step later.
+        if (kind is PushKind.Force or PushKind.Acceleration)
+            amount *= Clock.Step;
+        if (kind is PushKind.Acceleration or PushKind.Velocity)
+            amount *= _raw.Mass;
+        if (at is { } point)
+            _raw.ApplyImpulse(amount, point);
+        else
+            _raw.ApplyImpulse(amount);
+    }
 
-    [Pending("turns")]
-    public void Twist(Vector3 amount, PushKind kind) { }
+    public void Twist(Vector3 amount, PushKind kind)
+    {
+        if (_raw == null || IsKinematic)
+            return;
+        Weigh();
+        if (kind is PushKind.Force or PushKind.Acceleration)
+            amount *= Clock.Step;
+        if (kind is PushKind.Force or PushKind.Impulse)
+            amount = JVector.Transform(amount, _raw.Data.InverseInertiaWorld);
+        _raw.AngularVelocity += amount;
+    }
 
     /// <summary>An impulse away from a point, full there and zero at a radius. Lift lowers the point, so that things fly up.</summary>
-    [Pending("blasts away")]
-    public void Blast(float strength, Vector3 from, float radius, float lift) { }
+    public void Blast(float strength, Vector3 from, float radius, float lift)
+    {
+        if (_raw == null || IsKinematic || radius <= 0)
+            return;
+        var nearest = ClosestPoint(from);
+        var share = 1 - Vector3.Distance(nearest, from) / radius;
+        if (share <= 0)
+            return;
+        from.Y -= lift;
+        var way = (Vector3)_raw.Position - from;
+        way = way.LengthSquared() > 1e-8f ? Vector3.Normalize(way) : Vector3.UnitY;
+        Push(way * (strength * share), PushKind.Impulse, nearest);
+    }
 
     /// <summary>Jumps there without pushing what is on the way.</summary>
-    [Pending("jumps")]
-    public void Place(Vector3 position, Quaternion rotation) { }
+    public void Place(Vector3 position, Quaternion rotation)
+    {
+        Object.SetWorldPose(position, rotation);
+        if (_raw == null)
+            return;
+        PutThere();
+        _isDriven = false;
+        if (IsKinematic)
+            Halt();
+    }
 
     /// <summary>How fast a point of the world moves that is fixed to this body.</summary>
-    [Pending("the speed of a point")]
-    public Vector3 VelocityAt(Vector3 p) => default;
+    public Vector3 VelocityAt(Vector3 p) =>
+        _raw == null
+            ? _velocity
+            : (Vector3)_raw.Velocity + Vector3.Cross(_raw.AngularVelocity, p - (Vector3)_raw.Position);
 
-    [Pending("the nearest point on the space it takes")]
-    public Vector3 ClosestOnBounds(Vector3 p) => p;
+    /// <summary>The nearest point on the upright box around all solid colliders.</summary>
+    public Vector3 ClosestOnBounds(Vector3 p)
+    {
+        Bounds? bounds = null;
+        foreach (var c in _colliders)
+        {
+            if (c.IsSolid)
+                bounds = bounds?.Including(c.Bounds) ?? c.Bounds;
+        }
+        return bounds?.ClosestPoint(p) ?? Object.Position;
+    }
+
+    protected override void OnEnabled()
+    {
+        _raw = Physics.World.CreateRigidBody();
+        _raw.MotionType = IsKinematic ? MotionType.Kinematic : MotionType.Dynamic;
+        _raw.Friction = MathF.Max(Friction, 0);
+        _raw.EnableCcd = IsContinuous;
+        SetDamping();
+        _isUnweighed = true;
+        PutThere();
+        if (!IsKinematic)
+        {
+            _raw.Velocity = _velocity;
+            _raw.AngularVelocity = _angularVelocity;
+        }
+        Physics.Add(this);
+        Physics.RejoinBelow(Object);
+    }
+
+    protected override void OnDisabled()
+    {
+        if (_raw == null)
+            return;
+        _velocity = _angularVelocity = default;
+        Physics.Drop(this);
+        if (_raw.IsValid)
+            Physics.World.Remove(_raw);
+        _raw = null;
+        _isDriven = _isMoving = false;
+        // When only this component goes, its colliders stay and stand still from now on.
+        if (Object.IsActiveInTree)
+            Physics.RejoinBelow(Object);
+    }
+
+    internal void Take(Collider c)
+    {
+        _raw!.AddShape(c.Shape!, MassInertiaUpdateMode.Preserve);
+        _colliders.Add(c);
+        CountSolids();
+    }
+
+    internal void Lose(Collider c)
+    {
+        if (c.Shape!.RigidBody == _raw && _raw != null)
+            _raw.RemoveShape(c.Shape, MassInertiaUpdateMode.Preserve);
+        _colliders.Remove(c);
+        CountSolids();
+    }
+
+    /// <summary>A collider moved against the body or has a new size.</summary>
+    internal void ShapeMoved(Collider c, bool isFitted)
+    {
+        Physics.World.DynamicTree.Update(c.Shape!);
+        if (!c.IsSolid)
+            return;
+        _isUnweighed |= isFitted;
+        _raw!.ClearContactCache();
+        Wake();
+    }
+
+    void IFollower.Follow()
+    {
+        if (_raw == null || Object.PoseVersion == _writtenVersion)
+            return;
+        if (IsKinematic && _solids > 0)
+            _isDriven = true;
+        else
+            PutThere();
+    }
+
+    /// <summary>Before a step: brings the mass up to date and sends a kinematic body on its way.</summary>
+    internal void Prepare()
+    {
+        Weigh();
+        if (!IsKinematic)
+            return;
+        if (!_isDriven)
+        {
+            if (_isMoving)
+                Halt();
+            return;
+        }
+        _isDriven = false;
+        var (position, rotation) = Aim();
+        ref var at = ref _raw!.Data;
+        var way = position - (Vector3)at.Position;
+        var turn = rotation * Quaternion.Inverse(at.Orientation);
+        if (turn.W < 0)
+            turn = -turn;
+        var axis = new Vector3(turn.X, turn.Y, turn.Z);
+        var sine = axis.Length();
+        var angle = 2 * MathF.Atan2(sine, turn.W);
+        _isMoving = way.LengthSquared() > SamePlace * SamePlace || angle > SamePlace;
+        if (!_isMoving)
+        {
+            Halt();
+            return;
+        }
+        _raw.Velocity = way / Clock.Step;
+        _raw.AngularVelocity = sine > 1e-9f ? axis * (angle / sine / Clock.Step) : Vector3.Zero;
+    }
+
+    /// <summary>After a step: the object goes where the body went.</summary>
+    internal void Report()
+    {
+        if (IsKinematic || !_raw!.IsActive)
+            return;
+        ref var at = ref _raw.Data;
+        Quaternion rotation = at.Orientation;
+        Object.SetWorldPose((Vector3)at.Position - Vector3.Transform(CentreOfMass, rotation), rotation);
+        _writtenVersion = Object.PoseVersion;
+    }
+
+    private void CountSolids()
+    {
+        _isUnweighed = true;
+        _solids = 0;
+        foreach (var c in _colliders)
+            _solids += c.IsSolid ? 1 : 0;
+    }
+
+    private Vector3 ClosestPoint(Vector3 p)
+    {
+        var nearest = (Vector3)_raw!.Position;
+        var least = float.MaxValue;
+        foreach (var c in _colliders)
+        {
+            if (!c.IsSolid)
+                continue;
+            var point = c.ClosestPoint(p);
+            var distance = Vector3.DistanceSquared(point, p);
+            if (distance >= least)
+                continue;
+            least = distance;
+            nearest = point;
+        }
+        return nearest;
+    }
+
+    private (Vector3 Position, Quaternion Rotation) Aim()
+    {
+        var rotation = Object.Rotation;
+        return (Object.Position + Vector3.Transform(CentreOfMass, rotation), rotation);
+    }
+
+    private void PutThere()
+    {
+        var (position, rotation) = Aim();
+        _raw!.Data.Position = position;
+        _raw.Orientation = rotation;
+        _writtenVersion = Object.PoseVersion;
+    }
+
+    private void Halt()
+    {
+        _isMoving = false;
+        _raw!.Velocity = Vector3.Zero;
+        _raw.AngularVelocity = Vector3.Zero;
+    }
+
+    private void SetDamping()
+    {
+        if (_raw != null)
+            _raw.Damping = (Math.Clamp(Drag * Clock.Step, 0, 1), Math.Clamp(AngularDrag * Clock.Step, 0, 1));
+    }
+
+    /// <summary>Finds mass, centre of mass and inertia anew after a change.</summary>
+    private void Weigh()
+    {
+        if (!_isUnweighed || _raw == null)
+            return;
+        _isUnweighed = false;
+        var mass = MathF.Max(Mass, 1e-4f);
+        var (moment, weight) = (Vector3.Zero, 0f);
+        foreach (var c in _colliders)
+        {
+            if (!c.IsSolid)
+                continue;
+            c.Shape!.CalculateMassInertia(out _, out var middle, out var part);
+            moment += (Vector3)middle * part;
+            weight += part;
+        }
+        var centre =
+            _centre is { } set ? set * Object.WorldScale
+            : weight > 0 ? CentreOfMass + moment / weight
+            : Vector3.Zero;
+        if (Vector3.DistanceSquared(centre, CentreOfMass) > 1e-10f)
+            Recentre(centre);
+        // Without a form it turns like a ball of half a metre.
+        var inertia = JSymmetricMatrix.Identity * (0.1f * mass);
+        if (weight > 0)
+        {
+            var sum = JSymmetricMatrix.Zero;
+            foreach (var c in _colliders)
+            {
+                if (!c.IsSolid)
+                    continue;
+                c.Shape!.CalculateMassInertia(out var part, out _, out _);
+                sum += part;
+            }
+            inertia = sum * (mass / weight);
+        }
+        _raw.SetMassInertia(inertia, mass);
+    }
+
+    private void Recentre(Vector3 centre)
+    {
+        Quaternion rotation = _raw!.Orientation;
+        var shift = Vector3.Transform(centre - CentreOfMass, rotation);
+        var velocity = VelocityAt((Vector3)_raw.Position + shift);
+        CentreOfMass = centre;
+        foreach (var c in _colliders)
+            c.Recentre();
+        _raw.Position += (JVector)shift;
+        if (!IsKinematic)
+            _raw.Velocity = velocity;
+    }
 }

@@ -1,12 +1,41 @@
 using System.Numerics;
+using Jitter2.Collision.Shapes;
 
 namespace Engine;
 
 public sealed class Box : Collider
 {
-    [Authored]
-    public Vector3 Centre { get; set; }
+    private BoxShape? _form;
 
     [Authored]
-    public Vector3 Size { get; set; } = Vector3.One;
+    public Vector3 Centre
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
+
+    [Authored]
+    public Vector3 Size
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    } = Vector3.One;
+
+    private protected override Vector3 Middle => Centre;
+
+    private protected override RigidBodyShape Fit(Vector3 scale)
+    {
+        var size = Vector3.Max(Vector3.Abs(Size * scale), new Vector3(Thinnest));
+        _form ??= new BoxShape(size);
+        _form.Size = size;
+        return _form;
+    }
 }

@@ -1,4 +1,8 @@
 using System.Numerics;
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
 
 namespace Engine;
 
@@ -6,20 +10,230 @@ namespace Engine;
 /// A form to collide with or, as a trigger, to be noticed by. It belongs to the nearest <see cref="Engine.Body"/> on its
 /// object or above; without one it stands still and follows its object.
 /// </summary>
-public abstract class Collider : Component
+public abstract class Collider : Component, IFollower
 {
-    [Authored]
-    public bool IsTrigger { get; set; }
+    protected const float Thinnest = 0.001f;
 
-    public Body? Body => Object.GetAbove<Body>(true);
+    // Below this a part of a body counts as not moved against it: what is left is rounding.
+    private const float SamePlace = 1e-4f;
+    private const float SameTurn = 1 - 1e-6f;
+
+    private Body? _home;
+    private RigidBody? _ground;
+    private Vector3 _scale;
+    private bool _isChanged;
+    private uint _parentVersion;
+
+    [Authored]
+    public bool IsTrigger
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            // The simulation keeps lists by this: it must leave them as what it was.
+            var isInWorld = Shape != null;
+            Leave();
+            field = value;
+            if (isInWorld)
+                Join();
+        }
+    }
+
+    public Body? Body => Shape != null ? _home : Object.GetAbove<Body>(true);
 
     /// <summary>This collider as a mover, if it is the capsule of one.</summary>
     public Mover? Mover => this as Mover;
 
-    [Pending("the space it takes in the world")]
-    public Bounds Bounds => default;
+    /// <summary>The space it takes in the world. Nothing while it is switched off.</summary>
+    public Bounds Bounds
+    {
+        get
+        {
+            Physics.Settle();
+            if (Shape == null)
+                return new Bounds(Object.Position, Vector3.Zero);
+            Shape.CalculateBoundingBox(Shape.RigidBody.Orientation, Shape.RigidBody.Position, out var box);
+            return Bounds.FromMinMax(box.Min, box.Max);
+        }
+    }
+
+    /// <summary>Its shape in the simulation, while it is switched on.</summary>
+    internal PlacedShape? Shape { get; private set; }
+
+    internal Body? Home => _home;
+
+    /// <summary>Stops bodies. Triggers don't, nor does the capsule of a mover.</summary>
+    internal bool IsSolid => !IsTrigger && this is not Engine.Mover;
+
+    internal bool HasIgnored { get; set; }
+
+    /// <summary>The middle of the form, seen from the object.</summary>
+    private protected abstract Vector3 Middle { get; }
+
+    /// <summary>Makes the form, or brings it up to date.</summary>
+    private protected abstract RigidBodyShape Fit(Vector3 scale);
 
     /// <summary>The point itself if it is inside.</summary>
-    [Pending("the nearest point of the form")]
-    public Vector3 ClosestPoint(Vector3 p) => p;
+    public Vector3 ClosestPoint(Vector3 p)
+    {
+        Physics.Settle();
+        if (Shape == null)
+            return Object.Position;
+        var isApart = Shape.Distance(
+            SupportPrimitives.CreatePoint(),
+            JQuaternion.Identity,
+            p,
+            out _,
+            out var point,
+            out _,
+            out _
+        );
+        return isApart ? point : p;
+    }
+
+    protected override void OnEnabled() => Join();
+
+    protected override void OnDisabled() => Leave();
+
+    protected override void OnDestroyed() => Physics.Forget(this);
+
+    /// <summary>To be called when a setting of the form changed.</summary>
+    private protected void Changed()
+    {
+        if (Shape == null)
+            return;
+        _isChanged = true;
+        Physics.Note(Object);
+    }
+
+    /// <summary>Goes over to another body, or stands alone.</summary>
+    internal void Rejoin()
+    {
+        Leave();
+        Join();
+    }
+
+    void IFollower.Follow()
+    {
+        if (Shape == null)
+            return;
+        if (_parentVersion != SceneObject.ParentVersion)
+        {
+            _parentVersion = SceneObject.ParentVersion;
+            if (FindHome() != _home)
+            {
+                Rejoin();
+                return;
+            }
+        }
+        var scale = Object.WorldScale;
+        var isFitted = _isChanged || scale != _scale;
+        if (isFitted)
+        {
+            _scale = scale;
+            _isChanged = false;
+            if (Fit(scale) != Shape.OriginalShape)
+            {
+                Rejoin();
+                return;
+            }
+        }
+        if (_home == null)
+        {
+            Stand(isFitted);
+            return;
+        }
+        var (offset, turn) = PlaceOn(_home);
+        if (
+            !isFitted
+            && Vector3.DistanceSquared(offset, Shape.Offset) < SamePlace * SamePlace
+            && MathF.Abs(Quaternion.Dot(turn, Shape.Turn)) > SameTurn
+        )
+            return;
+        Shape.Put(offset, turn);
+        _home.ShapeMoved(this, isFitted);
+    }
+
+    /// <summary>Puts the shape anew, after the body's centre of mass moved.</summary>
+    internal void Recentre()
+    {
+        var (offset, turn) = PlaceOn(_home!);
+        Shape!.Put(offset, turn);
+    }
+
+    private void Join()
+    {
+        _parentVersion = SceneObject.ParentVersion;
+        _scale = Object.WorldScale;
+        _isChanged = false;
+        _home = FindHome();
+        Shape = new PlacedShape(this, Fit(_scale));
+        if (_home != null)
+        {
+            var (offset, turn) = PlaceOn(_home);
+            Shape.Put(offset, turn);
+            _home.Take(this);
+        }
+        else
+        {
+            _ground = Physics.World.CreateRigidBody();
+            _ground.MotionType = MotionType.Static;
+            _ground.Friction = Engine.Body.UsualFriction;
+            _ground.Data.Position = Object.ToWorld(Middle);
+            _ground.Data.Orientation = Object.Rotation;
+            _ground.AddShape(Shape, MassInertiaUpdateMode.Preserve);
+        }
+        Physics.Add(this);
+    }
+
+    private void Leave()
+    {
+        if (Shape == null)
+            return;
+        Physics.Drop(this);
+        if (_ground is { IsValid: true })
+            Physics.World.Remove(_ground);
+        _home?.Lose(this);
+        _home = null;
+        _ground = null;
+        Shape = null;
+    }
+
+    private Body? FindHome()
+    {
+        for (var at = Object; at != null; at = at.Parent)
+        {
+            if (at.Followers == null)
+                continue;
+            foreach (var follower in at.Followers)
+            {
+                if (follower is Body body)
+                    return body;
+            }
+        }
+        return null;
+    }
+
+    private void Stand(bool isFitted)
+    {
+        JVector position = Object.ToWorld(Middle);
+        JQuaternion rotation = Object.Rotation;
+        ref var at = ref _ground!.Data;
+        // Moving it wakes what rests on it.
+        if (!isFitted && at.Position == position && at.Orientation == rotation)
+            return;
+        at.Position = position;
+        _ground.Orientation = rotation;
+    }
+
+    private (Vector3 Offset, Quaternion Turn) PlaceOn(Body home)
+    {
+        if (home.Object == Object)
+            return (Middle * _scale - home.CentreOfMass, Quaternion.Identity);
+        var back = Quaternion.Inverse(home.Object.Rotation);
+        var offset = Vector3.Transform(Object.ToWorld(Middle) - home.Object.Position, back);
+        return (offset - home.CentreOfMass, Quaternion.Normalize(back * Object.Rotation));
+    }
 }

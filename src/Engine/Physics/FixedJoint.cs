@@ -1,4 +1,21 @@
+using Jitter2.Dynamics;
+using Jitter2.Dynamics.Constraints;
+
 namespace Engine;
 
 /// <summary>Keeps two bodies as they are to each other.</summary>
-public sealed class FixedJoint : Joint { }
+public sealed class FixedJoint : Joint
+{
+    private WeldJoint? _weld;
+
+    private protected override float Strain => _weld!.BallSocket.Impulse.Length() / Clock.Step;
+
+    private protected override void Hold(RigidBody own, RigidBody other) =>
+        _weld = new WeldJoint(Physics.World, other, own, Object.Position);
+
+    private protected override void LetGo()
+    {
+        _weld!.Remove();
+        _weld = null;
+    }
+}

@@ -1,10 +1,21 @@
 using System.Numerics;
+using Jitter2.Dynamics;
+using Jitter2.Dynamics.Constraints;
+using Jitter2.LinearMath;
 
 namespace Engine;
 
 /// <summary>Turns about one axis, as a door or a turret. Angles are in degrees and count from the pose at the start.</summary>
 public sealed class Hinge : Joint
 {
+    private BallSocket? _ball;
+    private HingeAngle? _angle;
+    private AngularMotor? _motor;
+    private TwistServo? _servo;
+
+    // How the bodies stood to each other when it first took hold: angle 0, also after being switched off and on.
+    private JQuaternion? _zero;
+
     /// <summary>A point on the axis, seen from the object.</summary>
     [Authored]
     public Vector3 Anchor { get; set; }
@@ -14,21 +25,106 @@ public sealed class Hinge : Joint
 
     /// <summary>Equal limits lock the hinge; -180 to 180 lets it turn freely.</summary>
     [Authored]
-    public float Min { get; set; } = -180;
+    public float Min
+    {
+        get;
+        set => Set(ref field, value);
+    } = -180;
 
     [Authored]
-    public float Max { get; set; } = 180;
+    public float Max
+    {
+        get;
+        set => Set(ref field, value);
+    } = 180;
 
     [Authored]
-    public Drive Drive { get; set; }
+    public Drive Drive
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Tune();
+        }
+    }
 
     /// <summary>Degrees a second or degrees, as <see cref="Drive"/> says.</summary>
     [Authored]
-    public float Target { get; set; }
+    public float Target
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     [Authored]
-    public float MaxTorque { get; set; }
+    public float MaxTorque
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
-    [Pending("the angle now")]
-    public float Angle => 0;
+    public float Angle => _angle == null ? 0 : (float)_angle.Angle * Ease.Degrees;
+
+    private protected override float Strain => _ball!.Impulse.Length() / Clock.Step;
+
+    private protected override void Hold(RigidBody own, RigidBody other)
+    {
+        var world = Physics.World;
+        JVector axis = Vector3.Normalize(Object.DirectionToWorld(Axis));
+        _ball = world.CreateConstraint<BallSocket>(other, own);
+        _ball.Initialize(Object.ToWorld(Anchor));
+        _angle = world.CreateConstraint<HingeAngle>(other, own);
+        _angle.Initialize(axis, AngularLimit.FromDegree(Min, Max));
+        // Soft limits give way to the motor by several degrees.
+        _angle.LimitSoftness = 0;
+        if (_zero is { } zero)
+            _angle.Data.Q0 = zero;
+        else
+            _zero = _angle.Data.Q0;
+        _motor = world.CreateConstraint<AngularMotor>(other, own);
+        _motor.Initialize(axis);
+        _servo = world.CreateConstraint<TwistServo>(other, own);
+        _servo.Initialize(axis);
+        _servo.Softness = 0;
+        Tune();
+    }
+
+    private protected override void LetGo()
+    {
+        Physics.World.Remove(_ball!);
+        Physics.World.Remove(_angle!);
+        Physics.World.Remove(_motor!);
+        Physics.World.Remove(_servo!);
+        _ball = null;
+        _angle = null;
+        _motor = null;
+        _servo = null;
+    }
+
+    private void Set(ref float field, float value)
+    {
+        if (field == value)
+            return;
+        field = value;
+        Tune();
+    }
+
+    private void Tune()
+    {
+        if (_angle == null)
+            return;
+        _angle.Limit = AngularLimit.FromDegree(Min, Max);
+        _motor!.TargetVelocity = Drive == Drive.Speed ? Target / Ease.Degrees : 0;
+        _motor.MaximumTorque = Drive == Drive.Speed ? MaxTorque : 0;
+        _servo!.TargetAngle = (JAngle)(
+            Drive == Drive.Angle ? Math.Clamp(Target, -180, 180) / Ease.Degrees : 0
+        );
+        _servo.MaximumTorque = Drive == Drive.Angle ? MaxTorque : 0;
+        // The simulation lets bodies sleep on whatever changes here.
+        Held?.Wake();
+        Other?.Wake();
+    }
 }

@@ -1,4 +1,7 @@
 using System.Numerics;
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+using Jitter2.LinearMath;
 
 namespace Engine;
 
@@ -8,14 +11,54 @@ namespace Engine;
 /// </summary>
 public sealed class Mover : Collider
 {
-    [Authored]
-    public Vector3 Centre { get; set; }
+    // What is kept between the capsule and a wall.
+    private const float Skin = 0.01f;
+    private const int Slides = 3;
+    private const int Pushes = 4;
+
+    // The ground is felt with a flat disc: its edge stands firm on a step where a ball would roll off.
+    private const float DiscShare = 0.6f;
+    private const float DiscHalfHeight = 0.02f;
+
+    // A step up this high asks for room above the head.
+    private const float NoticedClimb = 0.05f;
+
+    private static readonly Collider[] Around = new Collider[32];
+
+    private CapsuleShape? _form;
 
     [Authored]
-    public float Radius { get; set; } = 0.35f;
+    public Vector3 Centre
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
 
     [Authored]
-    public float Height { get; set; } = 1.8f;
+    public float Radius
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    } = 0.35f;
+
+    [Authored]
+    public float Height
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    } = 1.8f;
 
     [Authored]
     public float StepHeight { get; set; } = 0.3f;
@@ -33,6 +76,224 @@ public sealed class Mover : Collider
 
     public bool IsGrounded { get; private set; }
 
-    [Pending("walks")]
-    public void Move(Vector3 by) { }
+    private protected override Vector3 Middle => Centre;
+
+    private Sieve Sieve => new(Mask, false, this);
+
+    private protected override RigidBodyShape Fit(Vector3 scale) =>
+        Capsule.Fit(ref _form, Radius, Height, scale);
+
+    public void Move(Vector3 by)
+    {
+        if (Shape == null)
+            return;
+        Physics.Settle();
+        var start = Object.Position;
+        var trunk = new Trunk(this);
+        var foot = Object.ToWorld(Centre) - new Vector3(0, trunk.Height / 2, 0);
+        var from = foot;
+
+        PushOut(trunk, ref foot);
+        var before = foot;
+        Slide(trunk, ref foot, by with { Y = 0 });
+        if (by.Y > 0)
+            Rise(trunk, ref foot, by.Y);
+        else if (!Stand(trunk, ref foot, -by.Y, before.Y))
+        {
+            // Too steep or too low: back to where it stood.
+            foot = before;
+            Stand(trunk, ref foot, -by.Y, float.MaxValue);
+        }
+
+        if (foot != from)
+            Object.Position = start + (foot - from);
+        Velocity = Clock.Delta > 0 ? (foot - from) / Clock.Delta : Vector3.Zero;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Velocity = Vector3.Zero;
+        IsGrounded = false;
+    }
+
+    /// <summary>Out of what moved into it, or what it was put into.</summary>
+    private void PushOut(in Trunk trunk, ref Vector3 foot)
+    {
+        for (var i = 0; i < Pushes; i++)
+        {
+            var centre = trunk.Centre(foot);
+            var cast = new OverlapCast<ProbeForm>(trunk.Form, centre, trunk.Extents, Sieve, Around);
+            Physics.Search(ref cast);
+            if (cast.Count == 0)
+                return;
+            for (var k = 0; k < cast.Count; k++)
+            {
+                var shape = Around[k].Shape!;
+                ref var at = ref shape.RigidBody.Data;
+                var isInside = NarrowPhase.MprEpa(
+                    trunk.Form,
+                    shape,
+                    JQuaternion.Identity,
+                    at.Orientation,
+                    trunk.Centre(foot),
+                    at.Position,
+                    out _,
+                    out _,
+                    out var normal,
+                    out var depth
+                );
+                if (!isInside || depth <= 0)
+                    continue;
+                var way = -(Vector3)normal;
+                // Nothing presses it into the ground.
+                way.Y = MathF.Max(way.Y, 0);
+                if (way.LengthSquared() > 1e-6f)
+                    foot += Vector3.Normalize(way) * (depth + Skin);
+            }
+        }
+    }
+
+    /// <summary>Sideways, along what is in the way.</summary>
+    private void Slide(in Trunk trunk, ref Vector3 foot, Vector3 way)
+    {
+        var wish = way;
+        for (var i = 0; i < Slides; i++)
+        {
+            var length = way.Length();
+            if (length < 1e-6f || Vector3.Dot(way, wish) <= 0)
+                return;
+            var direction = way / length;
+            if (!Sweep(trunk, foot, direction, length + Skin, out var hit))
+            {
+                foot += way;
+                return;
+            }
+            var free = Math.Clamp(hit.Distance - Skin, 0, length);
+            foot += direction * free;
+            way -= direction * free;
+            var wall = hit.Normal with { Y = 0 };
+            if (wall.LengthSquared() < 1e-6f)
+                return;
+            wall = Vector3.Normalize(wall);
+            way -= wall * MathF.Min(Vector3.Dot(way, wall), 0);
+        }
+    }
+
+    private void Rise(in Trunk trunk, ref Vector3 foot, float height)
+    {
+        IsGrounded = false;
+        if (Sweep(trunk, foot, Vector3.UnitY, height + Skin, out var hit))
+            height = Math.Clamp(hit.Distance - Skin, 0, height);
+        foot.Y += height;
+    }
+
+    /// <summary>Feels for the ground and stands on it, or falls. False if it can't stay there.</summary>
+    private bool Stand(in Trunk trunk, ref Vector3 foot, float fall, float oldHeight)
+    {
+        var radius = trunk.Radius * DiscShare;
+        var disc = SupportPrimitives.CreateCylinder(radius, DiscHalfHeight);
+        var top = trunk.Step + DiscHalfHeight;
+        // Who stood before follows steps and ramps down.
+        var reach = trunk.Step + fall + (IsGrounded ? trunk.Step : 0);
+        Hit hit = default;
+        var cast = new SweepCast<SupportPrimitives.Cylinder>(
+            disc,
+            foot + new Vector3(0, top, 0),
+            new Vector3(radius, DiscHalfHeight, radius),
+            -Vector3.UnitY,
+            reach,
+            false,
+            Sieve,
+            new Span<Hit>(ref hit)
+        );
+        Physics.Search(ref cast);
+        if (cast.Count == 0)
+        {
+            IsGrounded = false;
+            foot.Y -= fall;
+            return true;
+        }
+
+        var ground = foot.Y + trunk.Step - hit.Distance;
+        if (hit.Normal.Y < MathF.Cos(MaxSlope / Ease.Degrees))
+        {
+            if (ground > oldHeight + 1e-4f)
+                return false;
+            // Slides down what is too steep to stand on.
+            IsGrounded = false;
+            var height = MathF.Max(ground, foot.Y - fall);
+            var sunk = foot.Y - height;
+            foot.Y = height;
+            Slide(trunk, ref foot, (hit.Normal with { Y = 0 }) * MathF.Max(fall - sunk, 0));
+            return true;
+        }
+        if (hit.Normal.Y < 0.999f)
+            ground = UnderFoot(trunk, foot, reach, ground, radius);
+        if (
+            ground - foot.Y > NoticedClimb
+            && oldHeight < float.MaxValue
+            && Sweep(trunk, foot, Vector3.UnitY, ground - foot.Y, out _)
+        )
+            return false;
+        IsGrounded = true;
+        foot.Y = ground;
+        return true;
+    }
+
+    /// <summary>On a slope the disc's edge touches first; what counts is the ground under its middle.</summary>
+    private float UnderFoot(in Trunk trunk, Vector3 foot, float reach, float ground, float radius)
+    {
+        Hit hit = default;
+        var from = foot + new Vector3(0, trunk.Step, 0);
+        var cast = new RayCast(from, -Vector3.UnitY, reach + radius, Sieve, new Span<Hit>(ref hit));
+        Physics.Search(ref cast);
+        var lowest = ground - radius * MathF.Tan(MathF.Min(MaxSlope, 80) / Ease.Degrees);
+        return cast.Count > 0 ? Math.Clamp(hit.Point.Y, lowest, ground) : ground;
+    }
+
+    private bool Sweep(in Trunk trunk, Vector3 foot, Vector3 direction, float length, out Hit hit)
+    {
+        hit = default;
+        var cast = new SweepCast<ProbeForm>(
+            trunk.Form,
+            trunk.Centre(foot),
+            trunk.Extents,
+            direction,
+            length,
+            false,
+            Sieve,
+            new Span<Hit>(ref hit)
+        );
+        Physics.Search(ref cast);
+        return cast.Count > 0;
+    }
+
+    /// <summary>The capsule without its feet: it floats over whatever can be stepped on.</summary>
+    private readonly struct Trunk
+    {
+        public readonly float Height;
+        public readonly float Radius;
+        public readonly float Step;
+        public readonly ProbeForm Form;
+        public readonly Vector3 Extents;
+        private readonly Vector3 _middle;
+
+        public Trunk(Mover mover)
+        {
+            var scale = Vector3.Abs(mover.Object.WorldScale);
+            Height = MathF.Max(mover.Height * scale.Y, 0.1f);
+            Radius = MathF.Min(mover.Radius * MathF.Max(scale.X, scale.Z), Height / 2);
+            // Low ones, as who crouches, step less high.
+            Step = Math.Clamp(mover.StepHeight * scale.Y, 0, Height - 2 * Radius);
+            Step = MathF.Max(Step, Skin);
+            var bottom = MathF.Min(Step + Skin, Height - 2 * Radius + Skin);
+            var half = MathF.Max((Height - bottom) / 2 - Radius, 0);
+            _middle = new Vector3(0, (Height + bottom) / 2, 0);
+            Form = new ProbeForm(new Vector3(0, half, 0), Radius);
+            Extents = new Vector3(Radius, half + Radius, Radius);
+        }
+
+        public Vector3 Centre(Vector3 foot) => foot + _middle;
+    }
 }

@@ -1,25 +1,93 @@
+using Jitter2.Dynamics;
+
 namespace Engine;
 
+// Which colliders can meet. A contact that is no longer wanted is ended by hand: a resting body would stay up for ever.
 public static partial class Physics
 {
     public const int LayerCount = 32;
 
     private static readonly uint[] Meets = new uint[LayerCount];
+    private static readonly HashSet<(long, long)> Ignored = [];
+    private static readonly List<Arbiter> Ending = [];
+
+    /// <summary>Two colliders that pass through each other from now on, or no longer.</summary>
+    public static void Ignore(Collider a, Collider b, bool ignore = true)
+    {
+        if (a == b || !a.Exists() || !b.Exists())
+            return;
+        if (!ignore)
+        {
+            Ignored.Remove(Pair(a, b));
+            return;
+        }
+        if (!Ignored.Add(Pair(a, b)))
+            return;
+        a.HasIgnored = b.HasIgnored = true;
+        EndContacts(a);
+    }
+
+    public static bool IsIgnored(Collider a, Collider b) =>
+        a.HasIgnored && b.HasIgnored && Ignored.Contains(Pair(a, b));
 
     public static bool LayersCollide(int a, int b) => (Meets[a & 31] & (1u << b)) != 0;
 
-    [Pending("lets resting bodies fall")]
     public static void SetLayersCollide(int a, int b, bool yes)
     {
+        if (LayersCollide(a, b) == yes)
+            return;
+        Meets[a & 31] ^= 1u << b;
+        if ((a & 31) != (b & 31))
+            Meets[b & 31] ^= 1u << a;
         if (yes)
+            return;
+        foreach (var body in Bodies)
+            EndContacts(body.Raw!);
+    }
+
+    internal static bool CanMeet(Collider a, Collider b) =>
+        LayersCollide(a.Object.Layer, b.Object.Layer) && !IsIgnored(a, b);
+
+    internal static void LayerChanged(SceneObject o)
+    {
+        if (o.Followers == null)
+            return;
+        foreach (var follower in o.Followers)
         {
-            Meets[a & 31] |= 1u << b;
-            Meets[b & 31] |= 1u << a;
+            if (follower is Collider c)
+                EndContacts(c);
         }
-        else
-        {
-            Meets[a & 31] &= ~(1u << b);
-            Meets[b & 31] &= ~(1u << a);
-        }
+    }
+
+    /// <summary>Ends the contacts of a body and wakes both sides. Those still wanted come back in the next step.</summary>
+    internal static void EndContacts(RigidBody raw)
+    {
+        Ending.Clear();
+        foreach (var arbiter in raw.Contacts)
+            Ending.Add(arbiter);
+        foreach (var arbiter in Ending)
+            World.Remove(arbiter);
+        Ending.Clear();
+    }
+
+    internal static void Forget(Collider c)
+    {
+        if (c.HasIgnored)
+            Ignored.RemoveWhere(pair => pair.Item1 == c.Age || pair.Item2 == c.Age);
+    }
+
+    private static void EndContacts(Collider c)
+    {
+        if (c.Shape?.RigidBody is { } raw)
+            EndContacts(raw);
+    }
+
+    private static (long, long) Pair(Collider a, Collider b) =>
+        a.Age < b.Age ? (a.Age, b.Age) : (b.Age, a.Age);
+
+    private static void ResetPairs()
+    {
+        Ignored.Clear();
+        Array.Fill(Meets, uint.MaxValue);
     }
 }

@@ -1,12 +1,14 @@
 using System.Numerics;
+using Jitter2.Collision;
 
 namespace Engine;
 
 // Masks hold a bit a layer, -1 is all. Several results come by distance, then age; what finds no room is the farthest.
 public static partial class Physics
 {
+    private static (int Node, float Distance)[] _path = new (int, float)[256];
+
     /// <summary>The first collider on a ray that doesn't hold its start.</summary>
-    [Pending("a ray")]
     public static bool Ray(
         Vector3 from,
         Vector3 direction,
@@ -17,14 +19,13 @@ public static partial class Physics
     )
     {
         hit = default;
-        return false;
+        return RayAll(from, direction, length, mask, triggers, new Span<Hit>(ref hit)) > 0;
     }
 
     /// <summary>As a ray from one point to another.</summary>
     public static bool Line(Vector3 a, Vector3 b, int mask, bool triggers, out Hit hit) =>
         Ray(a, b - a, Vector3.Distance(a, b), mask, triggers, out hit);
 
-    [Pending("all on a ray")]
     public static int RayAll(
         Vector3 from,
         Vector3 direction,
@@ -32,10 +33,17 @@ public static partial class Physics
         int mask,
         bool triggers,
         Span<Hit> hits
-    ) => 0;
+    )
+    {
+        if (!IsWay(ref direction, length))
+            return 0;
+        Settle();
+        var cast = new RayCast(from, direction, length, new Sieve(mask, triggers), hits);
+        Search(ref cast);
+        return cast.Count;
+    }
 
     /// <summary>The first collider that a moving probe meets and didn't overlap at its start.</summary>
-    [Pending("a sweep")]
     public static bool Sweep(
         in Probe probe,
         Vector3 direction,
@@ -46,11 +54,10 @@ public static partial class Physics
     )
     {
         hit = default;
-        return false;
+        return Sweep(probe, direction, length, mask, triggers, false, new Span<Hit>(ref hit)) > 0;
     }
 
     /// <summary>All that a moving probe meets, at distance 0 what it overlapped at its start.</summary>
-    [Pending("all that a probe meets")]
     public static int SweepAll(
         in Probe probe,
         Vector3 direction,
@@ -58,13 +65,99 @@ public static partial class Physics
         int mask,
         bool triggers,
         Span<Hit> hits
-    ) => 0;
+    ) => Sweep(probe, direction, length, mask, triggers, true, hits);
 
     /// <summary>All colliders that a probe overlaps, the oldest first.</summary>
-    [Pending("all in a probe")]
-    public static int Overlap(in Probe probe, int mask, bool triggers, Span<Collider> found) => 0;
+    public static int Overlap(in Probe probe, int mask, bool triggers, Span<Collider> found)
+    {
+        Settle();
+        var cast = new OverlapCast<ProbeForm>(
+            probe.Form,
+            probe.Centre,
+            probe.Extents,
+            new Sieve(mask, triggers),
+            found
+        );
+        Search(ref cast);
+        return cast.Count;
+    }
 
     /// <summary>Whether a probe overlaps anything.</summary>
-    [Pending("anything in a probe")]
-    public static bool Touches(in Probe probe, int mask, bool triggers) => false;
+    public static bool Touches(in Probe probe, int mask, bool triggers) =>
+        Overlap(probe, mask, triggers, []) > 0;
+
+    private static int Sweep(
+        in Probe probe,
+        Vector3 direction,
+        float length,
+        int mask,
+        bool triggers,
+        bool countsStart,
+        Span<Hit> hits
+    )
+    {
+        if (!IsWay(ref direction, length))
+            return 0;
+        Settle();
+        var cast = new SweepCast<ProbeForm>(
+            probe.Form,
+            probe.Centre,
+            probe.Extents,
+            direction,
+            length,
+            countsStart,
+            new Sieve(mask, triggers),
+            hits
+        );
+        Search(ref cast);
+        return cast.Count;
+    }
+
+    // The simulation's own casts leave the order of equal hits open and ask back through delegates.
+    internal static void Search<T>(ref T cast)
+        where T : struct, ICast, allows ref struct
+    {
+        var tree = World.DynamicTree;
+        if (tree.Root == DynamicTree.NullNode)
+            return;
+        var nodes = tree.Nodes;
+        var depth = 0;
+        _path[depth++] = (tree.Root, 0);
+        while (depth > 0)
+        {
+            var (index, distance) = _path[--depth];
+            if (distance > cast.Reach)
+                continue;
+            ref readonly var node = ref nodes[index];
+            if (node.Proxy != null)
+            {
+                cast.Meet((PlacedShape)node.Proxy);
+                continue;
+            }
+            if (depth + 2 > _path.Length)
+                Array.Resize(ref _path, _path.Length * 2);
+            var entersLeft = cast.Enters(nodes[node.Left].ExpandedBox, out var left);
+            var entersRight = cast.Enters(nodes[node.Right].ExpandedBox, out var right);
+            // The nearer one goes on top.
+            if (entersLeft && entersRight && left < right)
+            {
+                _path[depth++] = (node.Right, right);
+                _path[depth++] = (node.Left, left);
+                continue;
+            }
+            if (entersLeft)
+                _path[depth++] = (node.Left, left);
+            if (entersRight)
+                _path[depth++] = (node.Right, right);
+        }
+    }
+
+    private static bool IsWay(ref Vector3 direction, float length)
+    {
+        var size = direction.Length();
+        if (!(size > 1e-12f) || !float.IsFinite(size) || !(length >= 0))
+            return false;
+        direction /= size;
+        return true;
+    }
 }

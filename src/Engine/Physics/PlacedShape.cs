@@ -1,4 +1,5 @@
 using System.Numerics;
+using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
 using Jitter2.LinearMath;
 
@@ -9,17 +10,25 @@ internal sealed class PlacedShape(Collider owner, RigidBodyShape form) : Transfo
 {
     public readonly Collider Owner = owner;
 
-    private Quaternion _turn = Quaternion.Identity;
+    public Vector3 Offset => Translation;
+    public Quaternion Turn { get; private set; } = Quaternion.Identity;
 
     public void Put(Vector3 offset, Quaternion turn)
     {
-        if (turn != _turn)
+        if (turn != Turn)
         {
-            _turn = turn;
-            Transformation = JMatrix.CreateFromQuaternion(turn.ToJitter());
+            Turn = turn;
+            Transformation = JMatrix.CreateFromQuaternion(turn);
         }
         // Also measures anew, after a change of the form.
-        Translation = offset.ToJitter();
+        Translation = offset;
+    }
+
+    public bool Overlaps<T>(in T form, Vector3 position, Quaternion rotation)
+        where T : ISupportMappable
+    {
+        ref var at = ref RigidBody.Data;
+        return NarrowPhase.Overlap(form, this, rotation, at.Orientation, position, at.Position);
     }
 
     // Boxes and spheres answer rays exactly and fast; the general way goes by approximation.
@@ -31,7 +40,7 @@ internal sealed class PlacedShape(Collider owner, RigidBodyShape form) : Transfo
     )
     {
         var from = origin - Translation;
-        if (_turn == Quaternion.Identity)
+        if (Turn == Quaternion.Identity)
             return OriginalShape.LocalRayCast(from, direction, out normal, out lambda);
         var turn = Transformation;
         JVector.TransposedTransform(from, turn, out from);

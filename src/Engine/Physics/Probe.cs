@@ -15,8 +15,11 @@ public readonly struct Probe
     public Vector3 Centre { get; }
     public float Radius { get; }
 
+    internal ProbeForm Form => new(Half, Radius);
+    internal Vector3 Extents => Vector3.Abs(Half) + new Vector3(Radius);
+
     /// <summary>From the centre to that of one round end.</summary>
-    internal Vector3 Half { get; }
+    private Vector3 Half { get; }
 
     public static Probe Sphere(Vector3 centre, float radius) => new(centre, Vector3.Zero, radius);
 

@@ -9,10 +9,10 @@ internal readonly struct ProbeForm(Vector3 half, float radius) : ISupportMappabl
 {
     public void SupportMap(in JVector direction, out JVector result)
     {
-        var way = direction.ToVector();
+        Vector3 way = direction;
         var end = Vector3.Dot(way, half) < 0 ? -half : half;
         var length = way.Length();
-        result = (length > 0 ? end + way * (radius / length) : end).ToJitter();
+        result = length > 0 ? end + way * (radius / length) : end;
     }
 
     public void GetCenter(out JVector point) => point = default;

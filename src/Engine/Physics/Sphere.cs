@@ -1,12 +1,42 @@
 using System.Numerics;
+using Jitter2.Collision.Shapes;
 
 namespace Engine;
 
 public sealed class Sphere : Collider
 {
-    [Authored]
-    public Vector3 Centre { get; set; }
+    private SphereShape? _form;
 
     [Authored]
-    public float Radius { get; set; } = 0.5f;
+    public Vector3 Centre
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
+
+    [Authored]
+    public float Radius
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    } = 0.5f;
+
+    private protected override Vector3 Middle => Centre;
+
+    private protected override RigidBodyShape Fit(Vector3 scale)
+    {
+        scale = Vector3.Abs(scale);
+        var radius = MathF.Max(Radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z)), Thinnest);
+        _form ??= new SphereShape(radius);
+        _form.Radius = radius;
+        return _form;
+    }
 }

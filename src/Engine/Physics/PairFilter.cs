@@ -1,0 +1,28 @@
+using Jitter2.Collision;
+
+namespace Engine;
+
+/// <summary>Which shapes the simulation lets meet.</summary>
+internal sealed class PairFilter : IBroadPhaseFilter
+{
+    /// <summary>What holds as long as both shapes are there: it keeps most pairs from ever being looked at.</summary>
+    public static bool CanMeet(IDynamicTreeProxy a, IDynamicTreeProxy b)
+    {
+        var (one, two) = (((PlacedShape)a).Owner, ((PlacedShape)b).Owner);
+        return one.Home != two.Home && one.IsSolid && two.IsSolid;
+    }
+
+    /// <summary>What can change at any time.</summary>
+    public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b)
+    {
+        var (one, two) = (((PlacedShape)a).Owner, ((PlacedShape)b).Owner);
+        return Detects(one.Home)
+            && Detects(two.Home)
+            && Physics.CanMeet(one, two)
+            && !(
+                one.Home is { Jointed.Count: > 0 } body && two.Home != null && body.Jointed.Contains(two.Home)
+            );
+    }
+
+    private static bool Detects(Body? body) => body == null || body.DetectsContacts;
+}

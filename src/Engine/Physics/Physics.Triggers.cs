@@ -1,0 +1,58 @@
+namespace Engine;
+
+public static partial class Physics
+{
+    private static List<TriggerPair> _overlaps = [];
+    private static List<TriggerPair> _lastOverlaps = [];
+
+    private static void ResetTriggers()
+    {
+        _overlaps.Clear();
+        _lastOverlaps.Clear();
+    }
+
+    private static void TellTriggers()
+    {
+        (_overlaps, _lastOverlaps) = (_lastOverlaps, _overlaps);
+        _overlaps.Clear();
+        foreach (var trigger in Triggers)
+        {
+            var cast = new TriggerCast(trigger, _overlaps);
+            Search(ref cast);
+        }
+        _overlaps.Sort(TriggerPair.ByAge);
+
+        // Both lists are in order: what only the old one has is over, what only the new one has begins.
+        var old = 0;
+        foreach (var pair in _overlaps)
+        {
+            var order = -1;
+            while (old < _lastOverlaps.Count && (order = TriggerPair.ByAge(_lastOverlaps[old], pair)) < 0)
+                Tell(Hook.TriggerExit, _lastOverlaps[old++]);
+            var isOld = old < _lastOverlaps.Count && order == 0;
+            if (isOld)
+                old++;
+            Tell(isOld ? Hook.TriggerStay : Hook.TriggerEnter, pair);
+        }
+        while (old < _lastOverlaps.Count)
+            Tell(Hook.TriggerExit, _lastOverlaps[old++]);
+    }
+
+    private static void Tell(Hook hook, TriggerPair pair)
+    {
+        // A listener may have switched one side off.
+        if (pair.IsInWorld)
+            Tell(hook, pair.A, pair.B);
+        if (pair.IsInWorld)
+            Tell(hook, pair.B, pair.A);
+    }
+
+    /// <summary>Tells the object of a collider, and that of its body.</summary>
+    private static void Tell(Hook hook, Collider own, object with)
+    {
+        var body = own.Home;
+        own.Object.Tell(hook, with);
+        if (body != null && body.Object != own.Object)
+            body.Object.Tell(hook, with);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Engine;
+
+/// <summary>Which colliders a query counts.</summary>
+internal readonly struct Sieve(int mask, bool triggers, Mover? asker = null)
+{
+    public bool Passes(Collider c)
+    {
+        if ((mask & (1 << c.Object.Layer)) == 0 || (!triggers && c.IsTrigger))
+            return false;
+        return asker == null
+            || (c.IsSolid && (c.Home == null || c.Home != asker.Home) && Physics.CanMeet(c, asker));
+    }
+}

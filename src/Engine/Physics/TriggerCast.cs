@@ -1,0 +1,34 @@
+using Jitter2.Collision;
+
+namespace Engine;
+
+/// <summary>What a trigger notices. A pair of triggers is found by the older one.</summary>
+internal readonly struct TriggerCast(Collider own, List<TriggerPair> into) : ICast
+{
+    private readonly TreeBox _box = new(own.Shape!.WorldBoundingBox);
+
+    public float Reach => 0;
+
+    public bool Enters(in TreeBox box, out float distance)
+    {
+        distance = 0;
+        return !TreeBox.Disjoint(box, _box);
+    }
+
+    public void Meet(PlacedShape shape)
+    {
+        var other = shape.Owner;
+        // The simulation can't tell us: it forgets what sleeps, and lets neither triggers nor kinematic bodies meet.
+        if (
+            own.Home == other.Home
+            || (other.IsTrigger ? other.Age <= own.Age : !other.IsSolid)
+            || TreeBox.Disjoint(new TreeBox(shape.WorldBoundingBox), _box)
+            || !Physics.CanMeet(own, other)
+        )
+            return;
+        ref var at = ref own.Shape!.RigidBody.Data;
+        if (!shape.Overlaps(own.Shape, at.Position, at.Orientation))
+            return;
+        into.Add(own.Age < other.Age ? new TriggerPair(own, other) : new TriggerPair(other, own));
+    }
+}

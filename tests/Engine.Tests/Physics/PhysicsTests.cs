@@ -1,0 +1,113 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+[Collection("App")]
+public class PhysicsTests
+{
+    [Fact]
+    public void AFallingCrateLandsWithItsWholeImpulseAndRests()
+    {
+        Yard.Open();
+        var floor = Yard.Floor();
+        var crate = Yard.Crate(new Vector3(0, 3, 0), mass: 20);
+        var ear = crate.Object.Add<Ear>();
+        var below = floor.Object.Add<Ear>();
+        var speed = 0f;
+        for (var i = 0; i < 200 && ear.Begins == 0; i++)
+        {
+            speed = crate.Velocity.Y;
+            Yard.Steps(1);
+        }
+
+        Assert.Equal(1, ear.Begins);
+        Assert.Equal(floor, ear.Last);
+        Assert.InRange(ear.FirstImpulse.Y, -speed * 20, -speed * 20 * 1.1f);
+        Assert.Equal(-ear.FirstImpulse, below.FirstImpulse);
+        Yard.Steps(200);
+        Assert.InRange(crate.Object.Position.Y, 0.48f, 0.51f);
+        Assert.False(crate.IsAwake);
+        Assert.Equal(1, ear.Begins);
+    }
+
+    [Fact]
+    public void ATriggerHearsWhoStandsStillInEveryStep()
+    {
+        Yard.Open();
+        Yard.Floor();
+        var zone = Yard.Block(new Vector3(0, 1, 0), new Vector3(4, 2, 4));
+        zone.IsTrigger = true;
+        var inZone = zone.Object.Add<Ear>();
+
+        // A character: a body that never sleeps on anything, with a capsule of its own below.
+        var hero = new SceneObject("Hero") { Position = Vector3.Zero };
+        hero.Add<Body>().IsKinematic = true;
+        hero.Add<Mover>().Centre = new Vector3(0, 0.9f, 0);
+        var onHero = hero.Add<Ear>();
+        var part = new SceneObject("Capsule", hero);
+        var capsule = part.Add<Capsule>();
+        capsule.Centre = new Vector3(0, 0.9f, 0);
+        capsule.IsTrigger = true;
+        var onPart = part.Add<Ear>();
+        var crate = Yard.Crate(new Vector3(1.4f, 0.5f, 0));
+        var onCrate = crate.Object.Add<Ear>();
+
+        Yard.Steps(2001);
+        Assert.False(crate.IsAwake);
+        Assert.Equal((2, 2 * 2000, 0), (inZone.Enters, inZone.Stays, inZone.Exits));
+        Assert.Equal((1, 2000), (onCrate.Enters, onCrate.Stays));
+        // The capsule tells its own object and that of its body, of the zone and of the floor.
+        Assert.Equal((2, 4000), (onPart.Enters, onPart.Stays));
+        Assert.Equal((2, 4000), (onHero.Enters, onHero.Stays));
+
+        hero.Position = new Vector3(20, 0, 0);
+        crate.Object.IsActive = false;
+        Yard.Steps(2);
+        // Who is switched off leaves silently.
+        Assert.Equal(1, inZone.Exits);
+        Assert.Equal(1, onPart.Exits);
+    }
+
+    [Theory]
+    [InlineData("ignore")]
+    [InlineData("layer")]
+    [InlineData("table")]
+    [InlineData("off")]
+    [InlineData("gone")]
+    [InlineData("moved")]
+    public void ARestingCrateFallsWhenItsGroundNoLongerCarriesIt(string how)
+    {
+        Yard.Open();
+        var plate = Yard.Block(new Vector3(0, 5, 0), new Vector3(4, 0.2f, 4));
+        var crate = Yard.Crate(new Vector3(0, 5.6f, 0));
+        crate.Object.Layer = 3;
+        Yard.Steps(200);
+        Assert.False(crate.IsAwake);
+        Assert.InRange(crate.Object.Position.Y, 5.55f, 5.65f);
+
+        switch (how)
+        {
+            case "ignore":
+                Physics.Ignore(crate.Object.Get<Collider>()!, plate);
+                break;
+            case "layer":
+                Physics.SetLayersCollide(3, 4, false);
+                plate.Object.Layer = 4;
+                break;
+            case "table":
+                Physics.SetLayersCollide(3, 0, false);
+                break;
+            case "off":
+                plate.IsEnabled = false;
+                break;
+            case "gone":
+                plate.Object.DestroyNow();
+                break;
+            case "moved":
+                plate.Object.Position = new Vector3(10, 5, 0);
+                break;
+        }
+        Yard.Steps(66);
+        Assert.InRange(crate.Object.Position.Y, 0, 2);
+    }
+}
