@@ -2,10 +2,16 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The mouse and the fingers: where they are, and what they do to the user interface.</summary>
+/// <summary>The mouse and the fingers: where they are, and what they do to the interface.</summary>
 public static class Pointers
 {
+    // A press that moves less is a click.
+    private const float DragStart = 8;
+
     private static readonly InputFrame Input = new();
+    private static readonly List<PointerEvent> All = [];
+    private static readonly PointerEvent ByKey = new() { Id = -2 };
+    private static SceneObject? _focus;
 
     /// <summary>Off: the interface gets no pointer events. The developer overlay still does.</summary>
     public static bool IsEnabled { get; set; } = true;
@@ -19,22 +25,55 @@ public static class Pointers
     /// <summary>The mouse's live record.</summary>
     public static PointerEvent Mouse { get; private set; } = new();
 
-    /// <summary>The element that gets keys: the control pressed last, or one set by code.</summary>
-    [Pending("tells the old and the new element")]
-    public static SceneObject? Focus { get; set; }
+    /// <summary>The element that gets the keys: the control pressed last, or one set by code.</summary>
+    public static SceneObject? Focus
+    {
+        get => _focus.OrNull();
+        set
+        {
+            if (_focus == value)
+                return;
+            var old = _focus;
+            _focus = value;
+            if (old.Exists())
+                Tell(old, selected: false);
+            if (value.Exists() && _focus == value)
+                Tell(value, selected: true);
+        }
+    }
 
     /// <summary>Gives an event to all components of an object that handle its phase.</summary>
-    [Pending("hands over the event")]
-    public static void Send(SceneObject to, PointerEvent e, PointerPhase phase) { }
+    public static void Send(SceneObject to, PointerEvent e, PointerPhase phase)
+    {
+        if (!to.Exists())
+            return;
+        var components = to.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not IPointerTarget target || !Takes(components[i], target, phase))
+                continue;
+            try
+            {
+                target.Pointer(e, phase);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, components[i]);
+            }
+        }
+    }
 
     internal static void Reset()
     {
         Input.Clear();
         Keys.Reset();
+        Overlay.Reset();
+        All.Clear();
         Mouse = new PointerEvent();
+        All.Add(Mouse);
         IsEnabled = true;
         IsCaptured = false;
-        Focus = null;
+        _focus = null;
     }
 
     internal static void Poll()
@@ -48,6 +87,183 @@ public static class Pointers
         Keys.Advance(Input, IsCaptured);
     }
 
-    [Pending("hands the pointers to the interface")]
-    internal static void Advance() { }
+    internal static void Advance()
+    {
+        foreach (var e in All)
+            e.Seen = false;
+        foreach (var sample in Input.Pointers)
+            Follow(sample);
+        for (var i = All.Count - 1; i >= 0; i--)
+        {
+            var e = All[i];
+            if (e.Seen || e == Mouse)
+                continue;
+            // The finger has left the screen.
+            Release(e, click: IsEnabled);
+            Hover(e, null);
+            All.RemoveAt(i);
+        }
+        SendKeys();
+    }
+
+    private static void Follow(PointerSample sample)
+    {
+        var e = All.Find(p => p.Id == sample.Id);
+        if (e == null)
+        {
+            e = new PointerEvent { Id = sample.Id, Position = sample.Position };
+            All.Add(e);
+        }
+        e.Seen = true;
+        e.Delta = sample.Position - e.Position;
+        e.Position = sample.Position;
+        e.Wheel = sample.Id == 0 ? Input.Wheel : Vector2.Zero;
+        var buttons = sample.Buttons;
+        var isOurs = IsEnabled && (!IsCaptured || e.Id != 0);
+        if (e.Id == 0 && Overlay.Takes(e.Position, buttons, e.IsDown))
+            isOurs = false;
+        if (!isOurs)
+        {
+            // What was held is let go without a click; a button still down counts as pressed before.
+            Release(e, click: false);
+            Hover(e, null);
+            e.Buttons = buttons;
+            return;
+        }
+        e.Over = UiLayout.Hit(e.Position)?.Object;
+        Hover(e, e.Over);
+        if (!e.IsDown)
+        {
+            var pressed = buttons & ~e.Buttons;
+            if (pressed != 0)
+                Press(e, BitOperations.TrailingZeroCount(pressed));
+        }
+        else if ((buttons & (1 << e.Button)) == 0)
+        {
+            Drag(e);
+            Release(e, click: true);
+        }
+        else
+        {
+            Drag(e);
+        }
+        e.Buttons = buttons;
+        if (e.Wheel != Vector2.Zero && Find(e.Over, PointerPhase.Scroll) is { } scrolled)
+            Send(scrolled, e, PointerPhase.Scroll);
+    }
+
+    private static void Press(PointerEvent e, int button)
+    {
+        e.IsDown = true;
+        e.Button = button;
+        e.PressPosition = e.Position;
+        e.PressCamera = Camera.Main;
+        e.Used = e.IsDragging = false;
+        e.Clickable = Find(e.Over, PointerPhase.Click);
+        e.Dragged = Find(e.Over, PointerPhase.Drag | PointerPhase.BeginDrag);
+        e.Pressed = Find(e.Over, PointerPhase.Down) ?? e.Clickable;
+        Focus = e.Over?.GetAbove<Control>()?.Object;
+        if (e.Dragged?.Get<ScrollView>() is { } view)
+            view.Velocity = Vector2.Zero;
+        if (e.Pressed != null)
+            Send(e.Pressed, e, PointerPhase.Down);
+    }
+
+    private static void Drag(PointerEvent e)
+    {
+        if (!e.Dragged.Exists() || e.Delta == Vector2.Zero)
+            return;
+        if (!e.IsDragging)
+        {
+            // What can't be clicked needs no doubt whether a press is a drag.
+            var isClear = e.Pressed == e.Dragged && e.Clickable != e.Dragged;
+            if (!isClear && (e.Position - e.PressPosition).LengthSquared() < DragStart * DragStart)
+                return;
+            e.IsDragging = true;
+            Send(e.Dragged, e, PointerPhase.BeginDrag);
+            // The drag takes the press from a button within.
+            if (e.Pressed != e.Dragged && e.Pressed != null)
+            {
+                Send(e.Pressed, e, PointerPhase.Up);
+                e.Pressed = null;
+            }
+        }
+        if (e.Dragged != null)
+            Send(e.Dragged, e, PointerPhase.Drag);
+    }
+
+    private static void Release(PointerEvent e, bool click)
+    {
+        if (!e.IsDown)
+            return;
+        e.IsDown = false;
+        var (pressed, clickable, dragged) = (e.Pressed, e.Clickable, e.Dragged);
+        if (pressed != null)
+            Send(pressed, e, PointerPhase.Up);
+        if (e.IsDragging && dragged != null)
+            Send(dragged, e, PointerPhase.EndDrag);
+        else if (click && clickable.Exists() && Find(e.Over, PointerPhase.Click) == clickable)
+            Send(clickable, e, PointerPhase.Click);
+        e.IsDragging = false;
+        e.Pressed = e.Clickable = e.Dragged = null;
+    }
+
+    private static void Hover(PointerEvent e, SceneObject? over)
+    {
+        e.Over = over;
+        var next = Find(over, PointerPhase.Enter | PointerPhase.Exit);
+        if (next == e.Hovered)
+            return;
+        var old = e.Hovered;
+        e.Hovered = next;
+        if (old.Exists())
+            Send(old, e, PointerPhase.Exit);
+        if (next != null)
+            Send(next, e, PointerPhase.Enter);
+    }
+
+    private static void SendKeys()
+    {
+        if (Focus is not { IsActiveInTree: true } focus)
+            return;
+        if (focus.Get<TextInput>() is { IsEnabled: true } field)
+        {
+            field.OnKeys(Keys.Typed);
+            return;
+        }
+        if (IsEnabled && Keys.Typist == null && (Keys.WentDown(Key.Return) || Keys.WentDown(Key.KeypadEnter)))
+            Send(focus, ByKey, PointerPhase.Submit);
+    }
+
+    /// <summary>The nearest object upwards with a running component that handles one of the phases.</summary>
+    private static SceneObject? Find(SceneObject? from, PointerPhase phases)
+    {
+        for (var o = from.OrNull(); o != null; o = o.Parent)
+        {
+            var components = o.Components;
+            for (var i = 0; i < components.Count; i++)
+            {
+                if (components[i] is IPointerTarget target && Takes(components[i], target, phases))
+                    return o;
+            }
+        }
+        return null;
+    }
+
+    private static bool Takes(Component component, IPointerTarget target, PointerPhase phases) =>
+        component.IsRunning && (target.Phases & phases) != 0;
+
+    private static void Tell(SceneObject o, bool selected)
+    {
+        var components = o.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not Control control)
+                continue;
+            if (selected)
+                control.OnSelected();
+            else
+                control.OnDeselected();
+        }
+    }
 }

@@ -133,6 +133,7 @@ public abstract class Component : EngineObject
                     OnDestroyed();
                     break;
                 case Hook.Overlay:
+                    Overlay.BeginPass(this);
                     OnOverlay();
                     break;
                 case Hook.Quit:

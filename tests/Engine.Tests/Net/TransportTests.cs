@@ -1,6 +1,4 @@
-using Engine;
-
-namespace EngineTests;
+namespace Engine.Tests;
 
 public class TransportTests
 {
@@ -36,7 +34,7 @@ public class TransportTests
             // One place only.
             var third = Transport.Open(0, 0, out _);
             third.Connect("127.0.0.1", server.Port, out _);
-            Assert.Equal(TransportError.Refused, Wait(third, TransportEventKind.Disconnected).Error);
+            Assert.Equal(TransportError.Refused, Wait(third, TransportEventKind.Disconnected, server).Error);
             third.Close();
 
             Assert.Equal(TransportError.MessageTooLong, client.Send(toServer, new byte[1421], true));
@@ -63,10 +61,11 @@ public class TransportTests
         host.Close();
     }
 
-    private TransportEvent Wait(Transport host, TransportEventKind kind)
+    private TransportEvent Wait(Transport host, TransportEventKind kind, Transport? other = null)
     {
         for (var i = 0; i < 1000; i++)
         {
+            other?.Next(_buffer, out _);
             while (host.Next(_buffer, out var e))
             {
                 if (e.Kind == kind)

@@ -44,5 +44,6 @@ public sealed class PointerEvent
     internal SceneObject? Hovered;
     internal SceneObject? Clickable;
     internal bool IsDown;
+    internal int Buttons;
     internal bool Seen;
 }

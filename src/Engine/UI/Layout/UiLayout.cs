@@ -9,8 +9,7 @@ public static class UiLayout
     private static bool _isSettling;
 
     /// <summary>The topmost graphic under a point of the window that takes pointers there.</summary>
-    [Pending("finds the graphic under a point")]
-    public static Graphic? Hit(Vector2 screen) => null;
+    public static Graphic? Hit(Vector2 screen) => HitTest.At(screen);
 
     internal static void Add(UiRect rect) => Stale.Add(rect);
 

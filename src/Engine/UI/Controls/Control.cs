@@ -1,0 +1,124 @@
+namespace Engine;
+
+/// <summary>Something to press, turn or write in. It tints its target by what the pointer does to it.</summary>
+public abstract class Control : Component, IPointerTarget
+{
+    private ControlLook _shown;
+
+    [Authored]
+    public virtual bool IsInteractable
+    {
+        get;
+        set
+        {
+            field = value;
+            Refresh();
+        }
+    } = true;
+
+    /// <summary>What is tinted; by default the first graphic of the object.</summary>
+    [Authored]
+    public Graphic? Target { get; set; }
+
+    /// <summary>Off: the target keeps its tint, whatever happens.</summary>
+    [Authored]
+    public bool IsTinted { get; set; } = true;
+
+    [Authored]
+    public Color NormalColor { get; set; } = Color.White;
+
+    [Authored]
+    public Color HighlightedColor { get; set; } = new(0.9f, 0.9f, 0.9f, 1);
+
+    [Authored]
+    public Color PressedColor { get; set; } = new(0.74f, 0.74f, 0.74f, 1);
+
+    [Authored]
+    public Color DisabledColor { get; set; } = new(0.6f, 0.6f, 0.6f, 0.6f);
+
+    [Authored]
+    public float FadeSeconds { get; set; } = 0.1f;
+
+    public ControlLook Look =>
+        !IsInteractable ? ControlLook.Disabled
+        : IsPressed && IsUnderPointer ? ControlLook.Pressed
+        : IsUnderPointer ? ControlLook.Highlighted
+        : ControlLook.Normal;
+
+    public bool IsPressed { get; private set; }
+    public bool IsUnderPointer { get; private set; }
+
+    /// <summary>It is the element that gets the keys.</summary>
+    public bool IsSelected => Pointers.Focus == Object;
+
+    public virtual PointerPhase Phases =>
+        PointerPhase.Enter | PointerPhase.Exit | PointerPhase.Down | PointerPhase.Up;
+
+    public virtual void Pointer(PointerEvent e, PointerPhase phase)
+    {
+        switch (phase)
+        {
+            case PointerPhase.Enter:
+                IsUnderPointer = true;
+                break;
+            case PointerPhase.Exit:
+                IsUnderPointer = false;
+                break;
+            case PointerPhase.Down when e.Button == 0:
+                IsPressed = true;
+                break;
+            case PointerPhase.Up:
+                IsPressed = false;
+                break;
+            default:
+                return;
+        }
+        Refresh();
+    }
+
+    /// <summary>Shows another look. The base tints the target.</summary>
+    protected virtual void OnLook(ControlLook look, bool immediately)
+    {
+        if (!IsTinted)
+            return;
+        Target ??= Object.Get<Graphic>();
+        var color = look switch
+        {
+            ControlLook.Highlighted => HighlightedColor,
+            ControlLook.Pressed => PressedColor,
+            ControlLook.Disabled => DisabledColor,
+            _ => NormalColor,
+        };
+        Target.OrNull()?.FadeTint(color, immediately ? 0 : FadeSeconds, realTime: true, Channels.All);
+    }
+
+    protected override void OnEnabled() => Show(Look, immediately: true);
+
+    protected override void OnDisabled()
+    {
+        IsPressed = IsUnderPointer = false;
+        if (IsSelected)
+            Pointers.Focus = null;
+        Show(Look, immediately: true);
+    }
+
+    /// <summary>The control has got the keys, or lost them.</summary>
+    protected internal virtual void OnSelected() { }
+
+    protected internal virtual void OnDeselected() { }
+
+    /// <summary>It stands in a scene: from then on changes are told and shown.</summary>
+    private protected bool IsLive => Object is { IsInScene: true };
+
+    private protected void Refresh()
+    {
+        if (Object is { IsActiveInTree: true } && Look != _shown)
+            Show(Look, immediately: false);
+    }
+
+    private void Show(ControlLook look, bool immediately)
+    {
+        _shown = look;
+        OnLook(look, immediately);
+    }
+}

@@ -1,0 +1,120 @@
+namespace Engine;
+
+/// <summary>Shows one of several options and, when clicked, all of them to choose from.</summary>
+public class Dropdown : Control
+{
+    private readonly List<SceneObject> _items = [];
+    private int _index;
+
+    [Authored]
+    public List<string> Options { get; set; } = [];
+
+    /// <summary>A change is told, whoever made it.</summary>
+    [Authored]
+    public int Index
+    {
+        get => _index;
+        set
+        {
+            if (IsLive)
+                value = Math.Clamp(value, 0, Math.Max(Options.Count - 1, 0));
+            if (_index == value)
+                return;
+            _index = value;
+            if (!IsLive)
+                return;
+            ShowCaption();
+            Changed.Raise(value);
+        }
+    }
+
+    [Authored]
+    public Text? Caption { get; set; }
+
+    /// <summary>Holds the choices; hidden while nothing is to be chosen.</summary>
+    [Authored]
+    public SceneObject? List { get; set; }
+
+    /// <summary>A button with a text, below <see cref="List"/>; each option shows as a copy of it.</summary>
+    [Authored]
+    public Button? Item { get; set; }
+
+    [Authored]
+    public Signal<int> Changed { get; } = new();
+
+    public bool IsOpen => _items.Count > 0;
+
+    public override PointerPhase Phases => base.Phases | PointerPhase.Click | PointerPhase.Submit;
+
+    public override void Pointer(PointerEvent e, PointerPhase phase)
+    {
+        base.Pointer(e, phase);
+        if (
+            !IsInteractable
+            || (phase != PointerPhase.Submit && (phase != PointerPhase.Click || e.Button != 0))
+        )
+            return;
+        if (IsOpen)
+            Close();
+        else
+            Open();
+    }
+
+    public void Open()
+    {
+        if (IsOpen || !List.Exists() || !Item.Exists())
+            return;
+        Item.Object.IsActive = false;
+        List.IsActive = true;
+        for (var i = 0; i < Options.Count; i++)
+        {
+            var index = i;
+            var item = Item.Clone(Item.Object.Parent);
+            if (item.Object.GetBelow<Text>(inactive: true) is { } text)
+                text.Value = Options[i];
+            item.Clicked.Add(() =>
+            {
+                Close();
+                Index = index;
+            });
+            item.Object.IsActive = true;
+            _items.Add(item.Object);
+        }
+    }
+
+    public void Close()
+    {
+        foreach (var item in _items)
+            item.Destroy();
+        _items.Clear();
+        if (List.Exists())
+            List.IsActive = false;
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Close();
+        ShowCaption();
+    }
+
+    protected override void OnDisabled()
+    {
+        Close();
+        base.OnDisabled();
+    }
+
+    /// <summary>A press on anything but the list closes it.</summary>
+    protected internal override void OnDeselected()
+    {
+        if (Pointers.Focus?.GetAbove<Button>(inactive: true) is { } next && _items.Contains(next.Object))
+            return;
+        Close();
+    }
+
+    private void ShowCaption()
+    {
+        if (Caption.Exists())
+            Caption.Value = _index >= 0 && _index < Options.Count ? Options[_index] : "";
+    }
+}

@@ -1,0 +1,176 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+[Collection("App")]
+public class PointerTests
+{
+    private readonly TestDesktop _desktop = new();
+    private readonly SceneObject _canvas;
+
+    public PointerTests()
+    {
+        App.Start(new AppOptions { Seed = 1, Desktop = _desktop });
+        _canvas = new SceneObject("Canvas");
+        _canvas.Add<Canvas>();
+    }
+
+    /// <summary>A rectangle with an image, its lower left corner in the window's pixels.</summary>
+    private static SceneObject Area(SceneObject parent, float x, float y, float width, float height)
+    {
+        var o = new SceneObject("Area", parent);
+        var rect = o.Add<UiRect>();
+        rect.AnchorMin = rect.AnchorMax = rect.Pivot = Vector2.Zero;
+        rect.AnchoredPosition = new(x, y);
+        rect.Size = new(width, height);
+        o.Add<Image>();
+        return o;
+    }
+
+    private sealed class Ear(PointerPhase phases, List<string> heard) : Component, IPointerTarget
+    {
+        public Ear()
+            : this(default, []) { }
+
+        public PointerPhase Phases { get; set; } = phases;
+        public List<string> Heard { get; set; } = heard;
+
+        public void Pointer(PointerEvent e, PointerPhase phase) => Heard.Add($"{Object.Name} {phase}");
+    }
+
+    private static void Listen(SceneObject o, string name, PointerPhase phases, List<string> heard)
+    {
+        o.Name = name;
+        var ear = o.Add<Ear>();
+        (ear.Phases, ear.Heard) = (phases, heard);
+    }
+
+    [Fact]
+    public void The_topmost_open_graphic_takes_the_pointer()
+    {
+        var below = Area(_canvas, 0, 0, 300, 300);
+        var above = Area(_canvas, 100, 100, 300, 300);
+        var inner = Area(above, 0, 0, 50, 50);
+        SceneObject? Hit(float x, float y) => UiLayout.Hit(new(x, y))?.Object;
+
+        Assert.Equal(below, Hit(50, 50));
+        Assert.Equal(inner, Hit(120, 120));
+        Assert.Equal(above, Hit(200, 200));
+        Assert.Null(Hit(500, 500));
+
+        inner.Get<Image>()!.IsTarget = false;
+        Assert.Equal(above, Hit(120, 120));
+
+        // A group that is closed lets pointers through, but not to what insists.
+        var group = above.Add<CanvasGroup>();
+        group.Blocks = false;
+        Assert.Equal(below, Hit(200, 200));
+        inner.Get<Image>()!.IsTarget = true;
+        inner.Add<CanvasGroup>().IgnoresParents = true;
+        Assert.Equal(inner, Hit(120, 120));
+        group.Blocks = true;
+
+        // A canvas in the tree can be lifted above later siblings.
+        below.Add<Canvas>().Order = 5;
+        Assert.Equal(below, Hit(200, 200));
+        below.Get<Canvas>()!.IsEnabled = false;
+        Assert.Equal(above, Hit(200, 200));
+        Assert.Null(Hit(50, 50));
+
+        above.Add<Raycaster>().IsEnabled = false;
+        Assert.Null(Hit(200, 200));
+    }
+
+    [Fact]
+    public void Content_outside_its_mask_is_out_of_reach()
+    {
+        var window = Area(_canvas, 100, 100, 100, 100);
+        window.Add<Mask>();
+        var content = Area(window, -50, 0, 500, 50);
+        Assert.Equal(content, UiLayout.Hit(new(150, 120))?.Object);
+        Assert.Null(UiLayout.Hit(new(250, 120)));
+    }
+
+    [Fact]
+    public void Events_climb_to_the_nearest_that_handles_them_and_a_drag_is_no_click()
+    {
+        var heard = new List<string>();
+        var list = Area(_canvas, 0, 0, 400, 400);
+        Listen(list, "List", PointerPhase.BeginDrag | PointerPhase.Drag | PointerPhase.EndDrag, heard);
+        var card = Area(list, 0, 0, 200, 200);
+        Listen(card, "Card", PointerPhase.Down | PointerPhase.Up | PointerPhase.Click, heard);
+        var picture = Area(card, 0, 0, 100, 100);
+
+        _desktop.Click(new(50, 50));
+        Assert.Equal(["Card Down", "Card Up", "Card Click"], heard);
+        Assert.Equal(picture, Pointers.Mouse.Over);
+
+        heard.Clear();
+        _desktop.Press();
+        App.Frame(0.015f);
+        _desktop.Move(new(53, 50));
+        App.Frame(0.015f);
+        Assert.Equal(["Card Down"], heard);
+        _desktop.Move(new(90, 50));
+        App.Frame(0.015f);
+        Assert.Equal(["Card Down", "List BeginDrag", "Card Up", "List Drag"], heard);
+        Assert.Equal(new(37, 0), Pointers.Mouse.Delta);
+
+        // The drag stays with the list, wherever the pointer goes.
+        heard.Clear();
+        _desktop.Move(new(900, 700));
+        App.Frame(0.015f);
+        _desktop.Release();
+        App.Frame(0.015f);
+        Assert.Equal(["List Drag", "List EndDrag"], heard);
+    }
+
+    [Fact]
+    public void Switching_pointers_off_lets_go_without_a_click()
+    {
+        var button = Area(_canvas, 0, 0, 100, 100).Add<Button>();
+        var clicks = 0;
+        button.Clicked.Add(() => clicks++);
+        _desktop.Move(new(50, 50));
+        _desktop.Press();
+        App.Frame(0.015f);
+        Assert.Equal(ControlLook.Pressed, button.Look);
+
+        Pointers.IsEnabled = false;
+        App.Frame(0.015f);
+        Assert.Equal(ControlLook.Normal, button.Look);
+        Pointers.IsEnabled = true;
+        App.Frame(0.015f);
+        _desktop.Release();
+        App.Frame(0.015f);
+        Assert.Equal(0, clicks);
+
+        _desktop.Click(new(50, 50));
+        _desktop.Tap(Key.Return);
+        Assert.Equal(2, clicks);
+        button.IsInteractable = false;
+        _desktop.Click(new(50, 50));
+        Assert.Equal(2, clicks);
+    }
+
+    [Fact]
+    public void Fingers_work_side_by_side()
+    {
+        var heard = new List<string>();
+        var all = PointerPhase.Down | PointerPhase.Drag | PointerPhase.Up;
+        Listen(Area(_canvas, 0, 0, 100, 100), "Stick", all, heard);
+        Listen(Area(_canvas, 200, 0, 100, 100), "Fire", PointerPhase.Click, heard);
+        _desktop.Move(new(50, 50), 1);
+        _desktop.Press(0, 1);
+        App.Frame(0.015f);
+        _desktop.Move(new(250, 50), 2);
+        _desktop.Press(0, 2);
+        _desktop.Move(new(51, 50), 1);
+        App.Frame(0.015f);
+        _desktop.Release(0, 2);
+        App.Frame(0.015f);
+        _desktop.Release(0, 1);
+        App.Frame(0.015f);
+        Assert.Equal(["Stick Down", "Stick Drag", "Fire Click", "Stick Up"], heard);
+    }
+}
