@@ -71,6 +71,7 @@ public static class Scenes
     {
         Requests.Clear();
         Names.Clear();
+        Layers.Open();
     }
 
     internal static void Advance()

@@ -71,3 +71,12 @@ public class GadgetConfig : Asset
 
     protected override void OnLoaded() => Seen = $"{Next?.Next?.AssetName} {Prefab?.Power}";
 }
+
+public class Needy : Component
+{
+    [Authored]
+    private SceneObject _target = null!;
+
+    [Authored]
+    private SceneObject? _other;
+}

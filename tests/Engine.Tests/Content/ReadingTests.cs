@@ -133,4 +133,30 @@ public class ReadingTests
         Assert.All(expected.Zip(content.Faults), pair => Assert.StartsWith(pair.First, pair.Second));
         Assert.Throws<ContentException>(() => Assets.Get<GadgetConfig>("missing"));
     }
+
+    [Fact]
+    public void The_check_finds_what_is_left_empty()
+    {
+        using var content = new TestContent(
+            ("prefabs/card.xml", "<Object isPartial=\"true\"><Needy/></Object>"),
+            ("prefabs/good.xml", "<Use prefab=\"card\"><Needy target=\"#card\"/></Use>"),
+            (
+                "scenes/Level.xml",
+                "<Scene>\n<Use prefab=\"card\"/>\n<Use prefab=\"good\" layer=\"Air\"/></Scene>"
+            ),
+            ("settings/stray.json", "{}"),
+            (
+                "settings/Layers.json",
+                """{ "names": ["Default", "Air"], "meetsOnly": { "Air": ["Default"] } }"""
+            )
+        );
+        Assert.False(Physics.LayersCollide(1, 1));
+        Assert.Equal(
+            [
+                "prefabs/card.xml:1: Needy needs 'target' where scenes/Level.xml uses it",
+                "settings/stray.json:1: doesn't tell which Asset it is; add \"$type\"",
+            ],
+            ContentCheck.Run().Select(f => f.ToString()).Order()
+        );
+    }
 }

@@ -7,6 +7,7 @@ internal sealed class AuthoredMember
 {
     private readonly FieldInfo? _field;
     private readonly PropertyInfo? _property;
+    private bool? _isRequired;
 
     public AuthoredMember(MemberInfo member)
     {
@@ -27,17 +28,7 @@ internal sealed class AuthoredMember
     public bool CanSet => _field != null || _property!.CanWrite;
 
     /// <summary>A reference that the code takes for granted, told by its missing question mark.</summary>
-    public bool IsRequired
-    {
-        get
-        {
-            if (Type.IsValueType)
-                return false;
-            var context = new NullabilityInfoContext();
-            var info = _field != null ? context.Create(_field) : context.Create(_property!);
-            return info.ReadState == NullabilityState.NotNull;
-        }
-    }
+    public bool IsRequired => _isRequired ??= FindRequired();
 
     public object? Get(object from) => _field != null ? _field.GetValue(from) : _property!.GetValue(from);
 
@@ -47,5 +38,14 @@ internal sealed class AuthoredMember
             _field.SetValue(to, value);
         else
             _property!.SetValue(to, value);
+    }
+
+    private bool FindRequired()
+    {
+        if (Type.IsValueType)
+            return false;
+        var context = new NullabilityInfoContext();
+        var info = _field != null ? context.Create(_field) : context.Create(_property!);
+        return info.ReadState == NullabilityState.NotNull;
     }
 }

@@ -23,6 +23,8 @@ internal static class Library
 
     public static void Reset()
     {
+        foreach (var asset in Known.Values)
+            asset.IsDestroyed = true;
         Known.Clear();
         Trees.Clear();
         Fills.Clear();
@@ -93,6 +95,8 @@ internal static class Library
         return _folders.Find(f => file.Path.StartsWith(f.Folder)).Type;
     }
 
+    public static bool IsRead(ContentFile file) => Known.ContainsKey(file.Path);
+
     public static Node Nodes(ContentFile file)
     {
         if (!Trees.TryGetValue(file.Path, out var root))
@@ -123,8 +127,7 @@ internal static class Library
         _isFilling = true;
         try
         {
-            while (Fills.TryDequeue(out var fill))
-                fill();
+            Drain();
         }
         finally
         {
@@ -144,6 +147,12 @@ internal static class Library
                 Log.Exception(e, fresh[i]);
             }
         }
+    }
+
+    private static void Drain()
+    {
+        while (Fills.TryDequeue(out var fill))
+            fill();
     }
 
     private static bool Fits(ContentFile file, Type type) =>

@@ -8,6 +8,9 @@ namespace Engine;
 /// </summary>
 internal sealed class TreeReader
 {
+    /// <summary>Marks a prefab whose users fill in what it leaves empty.</summary>
+    public const string Partial = "isPartial";
+
     private readonly Scope _scope;
     private readonly Tree _tree = new();
     private readonly Dictionary<string, string> _settings = [];
@@ -217,7 +220,14 @@ internal sealed class TreeReader
                     o.IsActive = (bool)TextValues.Parse(typeof(bool), text);
                     return true;
                 case "layer":
-                    o.Layer = (int)TextValues.Parse(typeof(int), text);
+                    o.Layer = int.TryParse(text, out var number) ? number : Layers.Find(text);
+                    if (o.Layer is < 0 or >= Physics.LayerCount)
+                    {
+                        o.Layer = 0;
+                        _scope.Report(node, $"there is no layer '{text}'");
+                    }
+                    return true;
+                case Partial:
                     return true;
                 default:
                     return false;

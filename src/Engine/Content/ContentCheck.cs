@@ -1,0 +1,131 @@
+using System.Collections;
+
+namespace Engine;
+
+/// <summary>Reads the whole content folder and lists what is wrong with it.</summary>
+public static class ContentCheck
+{
+    private const int MaxDepth = 20;
+
+    /// <summary>
+    /// Unknown names, broken references, references left empty that the code takes for granted, what
+    /// <see cref="IChecked"/> finds and whatever is logged as an error on the way. All that was read before is read anew.
+    /// </summary>
+    public static List<ContentFault> Run()
+    {
+        var faults = new List<ContentFault>();
+        var filled = new Dictionary<EngineObject, (Node Node, Scope Scope, string User)>();
+        var partial = new HashSet<SceneObject>();
+        var at = "";
+        void Hear(ContentFault fault) => faults.Add(fault);
+        void Overhear(LogEntry entry)
+        {
+            if (entry.Kind >= LogKind.Error)
+                faults.Add(new ContentFault(at, 0, entry.Text));
+        }
+
+        Library.Reset();
+        Layers.Open();
+        Library.Faulted += Hear;
+        Library.Watch = (target, node, scope) => filled[target] = (node, scope, at);
+        Log.Written += Overhear;
+        try
+        {
+            // What says its type itself comes first: it tells the types of the others by referring to them.
+            foreach (var file in Library.Index.Files.OrderBy(f => !f.IsTree && Library.TypeOf(f) == null))
+            {
+                at = file.Path;
+                try
+                {
+                    Read(file, partial);
+                }
+                catch (ContentException e)
+                {
+                    Hear(e.Fault);
+                }
+            }
+            foreach (var (target, (node, scope, user)) in filled)
+            {
+                at = scope.File.Path;
+                if (target is Component c && partial.Contains(Top(c.Object)))
+                    continue;
+                var where = IsPartial(scope.File) ? $" where {user} uses it" : "";
+                FindEmpty(target, target.GetType().Name, 0, text =>
+                    Hear(new ContentFault(at, node.Line, text + where))
+                );
+                foreach (var text in (target as IChecked)?.Check() ?? [])
+                    Hear(new ContentFault(at, node.Line, $"{target.GetType().Name}: {text}"));
+            }
+        }
+        finally
+        {
+            Library.Faulted -= Hear;
+            Library.Watch = null;
+            Log.Written -= Overhear;
+        }
+        // A prefab tells its faults again wherever it is used.
+        return [.. faults.Distinct()];
+    }
+
+    private static void Read(ContentFile file, HashSet<SceneObject> partial)
+    {
+        if (file.IsScene)
+        {
+            TreeReader.Scene(file);
+            Library.Fill();
+        }
+        else if (file.IsTree)
+        {
+            var root = (SceneObject)Library.Get(typeof(SceneObject), file)!;
+            if (IsPartial(file))
+                partial.Add(root);
+        }
+        else if (!Library.IsRead(file))
+            Library.Get(Library.TypeOf(file) ?? typeof(Asset), file);
+    }
+
+    private static bool IsPartial(ContentFile file) =>
+        file.IsTree
+        && Library.Nodes(file).Parts.Exists(p => p.Name == TreeReader.Partial && p.Text == "true");
+
+    private static SceneObject Top(SceneObject o)
+    {
+        while (o.Parent != null)
+            o = o.Parent;
+        return o;
+    }
+
+    private static void FindEmpty(object data, string path, int depth, Action<string> report)
+    {
+        if (depth > MaxDepth)
+            return;
+        foreach (var member in AuthoredType.Of(data.GetType()).Members)
+        {
+            if (member.Type.IsValueType && TextValues.Knows(member.Type))
+                continue;
+            var value = member.Get(data);
+            if (value == null)
+            {
+                if (member.IsRequired)
+                    report($"{path} needs '{member.Name}'");
+            }
+            else if (value is IEnumerable items and not string)
+            {
+                var i = 0;
+                foreach (var item in items)
+                {
+                    if (IsData(item))
+                        FindEmpty(item, $"{path}.{member.Name}[{i}]", depth + 1, report);
+                    i++;
+                }
+            }
+            else if (IsData(value))
+                FindEmpty(value, $"{path}.{member.Name}", depth + 1, report);
+        }
+    }
+
+    private static bool IsData(object? value) =>
+        value != null
+        && value is not (EngineObject or string or ISignal)
+        && !TextValues.Knows(value.GetType());
+}
