@@ -25,7 +25,6 @@ public static class ContentCheck
         }
 
         Library.Reset();
-        Layers.Open();
         Library.Faulted += Hear;
         Library.Watch = (target, node, scope) => filled[target] = (node, scope, at);
         Log.Written += Overhear;

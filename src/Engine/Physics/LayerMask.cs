@@ -31,7 +31,7 @@ public readonly record struct LayerMask(int Bits) : IParsable<LayerMask>
             return true;
         }
         var bits = 0;
-        foreach (var name in s.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        foreach (var name in s.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries))
         {
             if (!Layers.TryFind(name, out var layer))
                 return false;

@@ -71,7 +71,6 @@ public static class Scenes
     {
         Requests.Clear();
         Names.Clear();
-        Layers.Open();
     }
 
     internal static void Advance()

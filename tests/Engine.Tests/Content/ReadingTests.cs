@@ -145,12 +145,8 @@ public class ReadingTests
                 "<Scene>\n<Use prefab=\"card\"/>\n<Use prefab=\"good\" layer=\"Air\"/></Scene>"
             ),
             ("settings/stray.json", "{}"),
-            (
-                "settings/Layers.json",
-                """{ "names": ["Default", "Air"], "meetsOnly": { "Air": ["Default"] } }"""
-            )
+            ("layers.json", """{ "names": ["Default", "Air"], "only": {} }""")
         );
-        Assert.False(Physics.LayersCollide(1, 1));
         Assert.Equal(
             [
                 "prefabs/card.xml:1: Needy needs 'target' where scenes/Level.xml uses it",

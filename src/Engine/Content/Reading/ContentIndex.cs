@@ -14,7 +14,8 @@ internal sealed class ContentIndex
             foreach (var path in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
             {
                 var file = new ContentFile(Path.GetRelativePath(folder, path).Replace('\\', '/'));
-                if (Extensions.Contains(file.Extension))
+                // What lies at the top belongs to the engine itself.
+                if (file.Folder.Length > 0 && Extensions.Contains(file.Extension))
                     Files.Add(file);
             }
         }

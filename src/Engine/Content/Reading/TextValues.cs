@@ -7,7 +7,7 @@ namespace Engine;
 
 /// <summary>
 /// Values written as one text: numbers, names of enumerations, vectors as <c>1 2 3</c>, colours as <c>#RRGGBB</c> or
-/// <c>#RRGGBBAA</c>, sets of layers as their names, rotations as angles, and whatever parses itself.
+/// <c>#RRGGBBAA</c>, rotations as angles, and whatever parses itself.
 /// </summary>
 internal static class TextValues
 {
@@ -39,8 +39,6 @@ internal static class TextValues
     {
         if (type == typeof(string))
             return text => text;
-        if (type == typeof(int))
-            return text => Whole(text);
         if (type == typeof(bool))
             return text => bool.Parse(text);
         if (type.IsEnum)
@@ -70,12 +68,6 @@ internal static class TextValues
                 .CreateDelegate<Parser>()
             : null;
     }
-
-    /// <summary>A number, or names of layers for a set of them.</summary>
-    private static int Whole(string text) =>
-        text.Any(char.IsLetter)
-            ? Layers.Mask(text.Split(',', StringSplitOptions.TrimEntries))
-            : int.Parse(text, CultureInfo.InvariantCulture);
 
     private static object Parsable<T>(string text)
         where T : IParsable<T> => T.Parse(text, CultureInfo.InvariantCulture);

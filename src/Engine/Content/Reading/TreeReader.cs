@@ -220,12 +220,10 @@ internal sealed class TreeReader
                     o.IsActive = (bool)TextValues.Parse(typeof(bool), text);
                     return true;
                 case "layer":
-                    o.Layer = int.TryParse(text, out var number) ? number : Layers.Find(text);
-                    if (o.Layer is < 0 or >= Physics.LayerCount)
-                    {
-                        o.Layer = 0;
-                        _scope.Report(node, $"there is no layer '{text}'");
-                    }
+                    if (Layers.TryFind(text, out var layer))
+                        o.Layer = layer;
+                    else
+                        _scope.Report(node, $"there is no layer '{text}'{Hint.For(text, Layers.Names)}");
                     return true;
                 case Partial:
                     return true;
