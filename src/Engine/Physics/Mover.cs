@@ -193,13 +193,14 @@ public sealed class Mover : Collider
     {
         var radius = trunk.Radius * DiscShare;
         var disc = SupportPrimitives.CreateCylinder(radius, DiscHalfHeight);
-        var top = trunk.Step + DiscHalfHeight;
+        // It starts clear of the highest step: what it touches at the start doesn't count.
+        var top = trunk.Step + Skin;
         // Who stood before follows steps and ramps down.
-        var reach = trunk.Step + fall + (IsGrounded ? trunk.Step : 0);
+        var reach = top + fall + (IsGrounded ? trunk.Step : 0);
         Hit hit = default;
         var cast = new SweepCast<SupportPrimitives.Cylinder>(
             disc,
-            foot + new Vector3(0, top, 0),
+            foot + new Vector3(0, top + DiscHalfHeight, 0),
             new Vector3(radius, DiscHalfHeight, radius),
             -Vector3.UnitY,
             reach,
@@ -215,7 +216,7 @@ public sealed class Mover : Collider
             return true;
         }
 
-        var ground = foot.Y + trunk.Step - hit.Distance;
+        var ground = foot.Y + top - hit.Distance;
         if (hit.Normal.Y < MathF.Cos(MaxSlope / Ease.Degrees))
         {
             if (ground > oldHeight + 1e-4f)

@@ -1,0 +1,136 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+[Collection("App")]
+public class MoverTests
+{
+    private const float Speed = 5;
+
+    private static Mover Walker(Vector3 at)
+    {
+        var o = new SceneObject("Hero") { Position = at };
+        o.Add<Body>().IsKinematic = true;
+        var mover = o.Add<Mover>();
+        mover.Centre = new Vector3(0, 0.9f, 0);
+        return mover;
+    }
+
+    // As a character moves: once a frame of two steps, pulled down all the time.
+    private static void Walk(Mover mover, Vector3 velocity, float seconds, Action? each = null)
+    {
+        for (var t = 0f; t < seconds; t += 0.03f)
+        {
+            App.Frame(0.03f);
+            mover.Move((velocity + new Vector3(0, -0.3f, 0)) * Clock.Delta);
+            each?.Invoke();
+        }
+    }
+
+    [Fact]
+    public void WalksUpAndDownStairs()
+    {
+        Yard.Open();
+        Yard.Floor();
+        for (var i = 1; i <= 6; i++)
+            Yard.Block(new Vector3(0, 0.15f * i, 2 + 0.4f * i + 2), new Vector3(4, 0.3f * i, 4));
+        var mover = Walker(Vector3.Zero);
+        Walk(mover, new Vector3(0, 0, Speed), 1.2f, () => Assert.True(mover.IsGrounded));
+        Assert.InRange(mover.Object.Position.Y, 1.79f, 1.81f);
+        Assert.InRange(mover.Object.Position.Z, 5.9f, 6.2f);
+        Walk(mover, new Vector3(0, 0, -Speed), 1.2f, () => Assert.True(mover.IsGrounded));
+        Assert.InRange(mover.Object.Position.Y, -0.001f, 0.001f);
+    }
+
+    [Theory]
+    [InlineData(20, true)]
+    [InlineData(40, true)]
+    [InlineData(50, false)]
+    [InlineData(63, false)]
+    public void FollowsARampUnlessItIsTooSteep(float slope, bool climbs)
+    {
+        Yard.Open();
+        Yard.Floor();
+        var up = new Vector3(0, MathF.Sin(slope / Ease.Degrees), MathF.Cos(slope / Ease.Degrees));
+        var normal = new Vector3(0, up.Z, -up.Y);
+        Yard.Block(new Vector3(0, 0, 2) + up * 5 - normal * 0.5f, new Vector3(4, 1, 10), -slope);
+        var mover = Walker(Vector3.Zero);
+        Walk(mover, new Vector3(0, 0, Speed), 1, () =>
+        {
+            var z = mover.Object.Position.Z - 2;
+            if (climbs && z > 0.5f)
+                Assert.InRange(mover.Object.Position.Y / z, up.Y / up.Z - 0.05f, up.Y / up.Z + 0.05f);
+        });
+        if (!climbs)
+        {
+            Assert.InRange(mover.Object.Position.Z, 1.5f, 2.5f);
+            Assert.InRange(mover.Object.Position.Y, -0.001f, 0.35f);
+            return;
+        }
+        Assert.InRange(mover.Object.Position.Z, 4.9f, 5.2f);
+        Walk(mover, new Vector3(0, 0, -Speed), 1, () => Assert.True(mover.IsGrounded));
+        Assert.InRange(mover.Object.Position.Y, -0.001f, 0.05f);
+    }
+
+    [Fact]
+    public void SlidesAlongWallsAndFitsThroughAGap()
+    {
+        Yard.Open();
+        Yard.Floor();
+        // A wall across with a gap of 0.8 m at x = 3.
+        Yard.Block(new Vector3(-2.4f, 1, 3), new Vector3(10, 2, 0.4f));
+        Yard.Block(new Vector3(8.4f, 1, 3), new Vector3(10, 2, 0.4f));
+        var mover = Walker(new Vector3(-1, 0, 0));
+        Walk(mover, new Vector3(Speed, 0, Speed), 0.58f);
+        var at = mover.Object.Position;
+        Assert.InRange(at.Z, 2.42f, 2.46f);
+        Assert.InRange(at.X, 1.8f, 2.1f);
+        Assert.InRange(mover.Velocity.X, Speed * 0.95f, Speed * 1.05f);
+        Walk(mover, new Vector3((3 - at.X) / 0.3f, 0, 0), 0.28f);
+        Walk(mover, new Vector3(0, 0, Speed), 1);
+        Assert.True(mover.Object.Position.Z > 6);
+    }
+
+    [Fact]
+    public void AMovingBlockPushesItAndALiftCarriesIt()
+    {
+        Yard.Open();
+        Yard.Floor();
+        var block = Yard.Block(new Vector3(-3, 1, 0), new Vector3(1, 2, 4));
+        block.Object.Add<Body>().IsKinematic = true;
+        var lift = Yard.Block(new Vector3(0, 0, 20), new Vector3(4, 0.2f, 4));
+        lift.Object.Add<Body>().IsKinematic = true;
+        var pushed = Walker(Vector3.Zero);
+        var lifted = Walker(new Vector3(0, 0.1f, 20));
+        for (var i = 0; i < 100; i++)
+        {
+            block.Object.Position += new Vector3(0.06f, 0, 0);
+            lift.Object.Position += new Vector3(0, 0.03f, 0);
+            Walk(lifted, default, 0.01f);
+            pushed.Move(new Vector3(0, -0.01f, 0));
+        }
+        Assert.InRange(pushed.Object.Position.X, 3.85f, 3.95f);
+        Assert.InRange(lifted.Object.Position.Y, 3, 3.11f);
+    }
+
+    [Fact]
+    public void FallsOffAnEdgeAndStopsBelowACeiling()
+    {
+        Yard.Open();
+        Yard.Block(new Vector3(0, 4.5f, 0), new Vector3(4, 1, 4));
+        Yard.Block(new Vector3(0, 7.5f, 0), new Vector3(4, 1, 4));
+        Yard.Floor();
+        var mover = Walker(new Vector3(0, 5, 0));
+        mover.Move(new Vector3(0, -0.01f, 0));
+        Assert.True(mover.IsGrounded);
+        mover.Move(new Vector3(0, 3, 0));
+        Assert.InRange(mover.Object.Position.Y, 5.15f, 5.2f);
+        Assert.False(mover.IsGrounded);
+        Walk(mover, new Vector3(0, -3, Speed), 1.2f);
+        Assert.InRange(mover.Object.Position.Y, 0.5f, 3);
+        Assert.False(mover.IsGrounded);
+        Walk(mover, new Vector3(0, -10, 0), 1);
+        Assert.True(mover.IsGrounded);
+        Assert.InRange(mover.Object.Position.Y, -0.001f, 0.001f);
+    }
+}
