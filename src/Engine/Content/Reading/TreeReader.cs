@@ -178,8 +178,34 @@ internal sealed class TreeReader
         }
         var index = counts.GetValueOrDefault(type);
         counts[type] = index + 1;
+        if (type == typeof(TileMap))
+        {
+            Tiles((TileMap)Add(o, type), node);
+            return;
+        }
         var c = isNew ? null : o.Components.Where(type.IsInstanceOfType).ElementAtOrDefault(index);
         Fill(c ?? Add(o, type), node);
+    }
+
+    /// <summary>A map is filled at once: what it places must be there when references are looked for.</summary>
+    private void Tiles(TileMap map, Node node)
+    {
+        var own = new Node(node.Name, node.Line);
+        foreach (var part in node.Parts.Where(p => p.Type is not ("Use" or "Block")))
+            own.Add(part);
+        ValueReader.Fill(map, own, _scope with { Owner = map.Object });
+        if (map.Rows.Length == 0 || map.Rows.Any(row => row.Length != map.Columns))
+        {
+            var odd = Array.FindIndex(map.Rows, row => row.Length != map.Columns) + 1;
+            _scope.Report(
+                node,
+                odd == 0 ? "the map is empty" : $"row {odd} of the map is not as long as the first"
+            );
+            return;
+        }
+        var reader = new TileReader(map, _scope, Build);
+        foreach (var part in node.Parts.Where(p => p.Type is "Use" or "Block"))
+            reader.Read(part);
     }
 
     private void Fill(Component c, Node node)

@@ -290,7 +290,9 @@ internal static class ValueReader
             }
             return items;
         }
-        foreach (var text in Texts(node))
+        // Of several lines of text each is one item, whatever it holds.
+        var isLines = item == typeof(string) && node.Text?.Contains('\n') == true;
+        foreach (var text in isLines ? Lines(node) : Texts(node))
         {
             if (text.EndsWith("/*") && IsReference(item))
                 items.AddRange(All(item, text, node, scope));
@@ -299,6 +301,9 @@ internal static class ValueReader
         }
         return items;
     }
+
+    private static IEnumerable<string> Lines(Node node) =>
+        node.Text!.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
 
     private static IEnumerable<string> Texts(Node node) =>
         (node.Text ?? "").Split(

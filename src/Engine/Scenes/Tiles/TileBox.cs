@@ -1,0 +1,47 @@
+namespace Engine;
+
+/// <summary>A rectangle of tiles.</summary>
+internal readonly record struct TileBox(int Column, int Row, int Width, int Height)
+{
+    public int Area => Width * Height;
+
+    /// <summary>Covers the wanted tiles with few boxes that don't overlap, the largest first. Uses up the array.</summary>
+    public static List<TileBox> Cover(bool[,] wanted)
+    {
+        var boxes = new List<TileBox>();
+        while (Largest(wanted) is { Area: > 0 } box)
+        {
+            boxes.Add(box);
+            for (var c = box.Column; c < box.Column + box.Width; c++)
+            {
+                for (var r = box.Row; r < box.Row + box.Height; r++)
+                    wanted[c, r] = false;
+            }
+        }
+        return boxes;
+    }
+
+    private static TileBox Largest(bool[,] wanted)
+    {
+        var best = default(TileBox);
+        // How many wanted tiles stand in a row above each other, down to the current row.
+        var heights = new int[wanted.GetLength(0)];
+        for (var row = 0; row < wanted.GetLength(1); row++)
+        {
+            for (var column = 0; column < heights.Length; column++)
+                heights[column] = wanted[column, row] ? heights[column] + 1 : 0;
+            for (var left = 0; left < heights.Length; left++)
+            {
+                var height = heights[left];
+                for (var right = left; right < heights.Length && heights[right] > 0; right++)
+                {
+                    height = Math.Min(height, heights[right]);
+                    var box = new TileBox(left, row - height + 1, right - left + 1, height);
+                    if (box.Area > best.Area)
+                        best = box;
+                }
+            }
+        }
+        return best;
+    }
+}

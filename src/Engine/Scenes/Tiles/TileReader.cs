@@ -1,0 +1,169 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Builds what the signs of a <see cref="TileMap"/> stand for.</summary>
+internal sealed class TileReader(TileMap map, Scope scope, Func<Node, SceneObject, SceneObject> build)
+{
+    private const char Any = '*';
+    private static readonly string[] OfPlaced = ["sign", "group", "most", "spin", "lift", "turn"];
+    private static readonly string[] OfBlocks = ["sign", "model", "height", "bottom", "shade"];
+
+    private readonly Dictionary<string, SceneObject> _groups = [];
+
+    public void Read(Node node)
+    {
+        var signs = Take(node, "sign", "");
+        if (signs.Length == 0)
+            scope.Report(node, "tells no sign");
+        foreach (var sign in signs)
+        {
+            if (sign != Any && !map.Rows.Any(row => row.Contains(sign)))
+                scope.Report(node, $"the map has no '{sign}'");
+        }
+        if (node.Type == "Block")
+            Merge(node, signs);
+        else
+            Place(node, signs);
+    }
+
+    private void Place(Node node, string signs)
+    {
+        var group = Take(node, "group", "");
+        var most = Number(node, "most", float.MaxValue);
+        var spin = Number(node, "spin", 0);
+        var lift = Number(node, "lift", 0);
+        var turn = Number(node, "turn", 0);
+        foreach (var (column, row) in Tiles(signs))
+        {
+            if (most-- <= 0)
+                break;
+            var angle = turn + spin * Chance(column, row);
+            var place = map.LocalPlaceOf(column, row) + Vector3.UnitY * lift;
+            var use = Rest(node, "Use", OfPlaced);
+            use.Add(Text(node, "position", FormattableString.Invariant($"{place.X} {place.Y} {place.Z}")));
+            if (angle != 0)
+                use.Add(Text(node, "angles", FormattableString.Invariant($"0 {angle} 0")));
+            build(use, Group(group));
+        }
+    }
+
+    private void Merge(Node node, string signs)
+    {
+        var model = Take(node, "model", "");
+        var top = Number(node, "height", 0);
+        var bottom = Number(node, "bottom", 0);
+        var shade = Number(node, "shade", 0);
+        var rest = Rest(node, node.Parts.Exists(p => p.Name == "prefab") ? "Use" : "Object", OfBlocks);
+        if (!node.Parts.Exists(p => p.Name == "name"))
+            rest.Add(Text(node, "name", model.Length > 0 ? model[(model.LastIndexOf('/') + 1)..] : signs));
+        var block = build(rest, map.Object);
+        var tiles = Tiles(signs).ToList();
+        if (top > bottom)
+        {
+            var wanted = new bool[map.Columns, map.Rows.Length];
+            foreach (var (column, row) in tiles)
+                wanted[column, row] = true;
+            foreach (var box in TileBox.Cover(wanted))
+            {
+                var middle = map.LocalPlaceOf(
+                    box.Column + (box.Width - 1) / 2f,
+                    box.Row + (box.Height - 1) / 2f
+                );
+                var collider = new Box
+                {
+                    Centre = middle with { Y = (top + bottom) / 2 },
+                    Size = new Vector3(box.Width * map.Side, top - bottom, box.Height * map.Side),
+                };
+                block.Add(collider);
+            }
+        }
+        if (model.Length > 0)
+            Library.Later(() => Draw(node, block, model, tiles, shade));
+    }
+
+    private void Draw(Node node, SceneObject block, string name, List<(int, int)> tiles, float shade)
+    {
+        if (Library.Find(typeof(Mesh), name, out var problem) is not { } file)
+        {
+            scope.Report(node, problem);
+            return;
+        }
+        try
+        {
+            var mesh = (Mesh)Library.Get(typeof(Mesh), file)!;
+            var builder = new MeshBuilder();
+            foreach (var (column, row) in tiles)
+            {
+                var light = 1 + shade * Chance(column, row);
+                builder.Color = new Color(light, light, light);
+                builder.Place = Matrix4x4.CreateTranslation(map.LocalPlaceOf(column, row));
+                builder.Add(mesh);
+            }
+            var whole = builder.Build(name);
+            whole.Materials = mesh.Materials;
+            block.Add(new Model { Mesh = whole });
+        }
+        catch (ContentException e)
+        {
+            Library.Report(e.Fault);
+        }
+    }
+
+    private IEnumerable<(int Column, int Row)> Tiles(string signs)
+    {
+        for (var row = 0; row < map.Rows.Length; row++)
+        {
+            for (var column = 0; column < map.Columns; column++)
+            {
+                if (signs.Contains(map[column, row]) || signs.Contains(Any))
+                    yield return (column, row);
+            }
+        }
+    }
+
+    private SceneObject Group(string name)
+    {
+        if (name.Length == 0)
+            return map.Object;
+        if (!_groups.TryGetValue(name, out var group))
+            _groups[name] = group = new SceneObject(name, map.Object);
+        return group;
+    }
+
+    /// <summary>−1 to 1, the same for a tile every time.</summary>
+    private static float Chance(int column, int row)
+    {
+        var mix = (uint)(column * 73856093 ^ row * 19349663) * 2654435761u;
+        return (mix >> 8) / 8388608f - 1;
+    }
+
+    private float Number(Node node, string name, float or)
+    {
+        var text = Take(node, name, "");
+        if (text.Length == 0)
+            return or;
+        if (float.TryParse(text, CultureInfo.InvariantCulture, out var number))
+            return number;
+        scope.Report(node, $"{name}: '{text}' is no number");
+        return or;
+    }
+
+    /// <summary>What an element says about the objects themselves.</summary>
+    private static Node Rest(Node node, string type, string[] own)
+    {
+        var rest = new Node(type, node.Line) { Type = type };
+        foreach (var part in node.Parts)
+        {
+            if (part.Type != null || !own.Contains(part.Name))
+                rest.Add(part);
+        }
+        return rest;
+    }
+
+    private static string Take(Node node, string name, string or) =>
+        node.Parts.Find(p => p.Name == name && p.Type == null)?.Text ?? or;
+
+    private static Node Text(Node at, string name, string text) => new(name, at.Line) { Text = text };
+}

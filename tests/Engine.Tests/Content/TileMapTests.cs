@@ -1,0 +1,59 @@
+using System.Numerics;
+using Engine;
+
+namespace EngineTests;
+
+[Collection("App")]
+public class TileMapTests
+{
+    [Fact]
+    public void A_level_stands_as_it_is_drawn()
+    {
+        using var content = new TestContent(
+            ("prefabs/spawn.xml", "<Object><Let power=\"Gadget.power\"/><Gadget/></Object>"),
+            ("models/Palette.xml", "<Palette/>"),
+            ("models/wall.xml", "<Mesh><Box size=\"2 2 2\" color=\"FFFFFF\"/></Mesh>"),
+            (
+                "scenes/Level.xml",
+                """
+                <Scene>
+                  <Object name="Rules"><Gadget friends="#Spawns/*"/></Object>
+                  <Object name="Map">
+                    <TileMap>
+                      <rows>
+                        #####
+                        #g.g#
+                        ##g##
+                      </rows>
+                      <Block sign="#" model="wall" height="3" layer="2"/>
+                      <Block sign="*" bottom="-1" name="Ground"/>
+                      <Use sign="g" prefab="spawn" group="Spawns" power="4"/>
+                      <Use sign="g" prefab="spawn" most="1" name="First"/>
+                    </TileMap>
+                  </Object>
+                </Scene>
+                """
+            )
+        );
+        Scenes.Load("Level");
+        App.Frame(0.02f);
+        Assert.Empty(content.Faults);
+        var map = Scenes.Find<TileMap>()!;
+        var friends = Scenes.Find<Gadget>()!.Friends;
+        Assert.Equal(
+            [new Vector3(-2, 0, 0), new Vector3(2, 0, 0), new Vector3(0, 0, -2)],
+            friends.Select(f => f.Object.Position)
+        );
+        Assert.All(friends, f => Assert.Equal(4, f.Power));
+        Assert.Equal((1, 1), map.TileAt(friends[0].Object.Position));
+        Assert.Equal('g', map[2, 2]);
+        Assert.Equal(friends[0].Object.Position, map.Object.Find("First")!.Position);
+
+        var boxes = new List<Box>();
+        map.Object.Find("wall")!.GetAll(boxes);
+        Assert.Equal(5, boxes.Count);
+        Assert.Equal((new Vector3(0, 1.5f, 2), new Vector3(10, 3, 2)), (boxes[0].Centre, boxes[0].Size));
+        Assert.Equal(5, map.Object.Find("wall")!.Get<Model>()!.Mesh!.Bounds.Extents.X, 3f);
+        Assert.Equal(new Vector3(10, 1, 6), map.Object.Find("Ground")!.Get<Box>()!.Size);
+    }
+}
