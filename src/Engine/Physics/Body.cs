@@ -27,6 +27,9 @@ public sealed class Body : Component, IFollower
     private bool _isDriven;
     private bool _isMoving;
 
+    // Not yet part of any step: whoever made it is still putting it in its place.
+    private bool _isNew;
+
     [Authored]
     public float Mass
     {
@@ -254,7 +257,7 @@ public sealed class Body : Component, IFollower
         _raw.Friction = MathF.Max(Friction, 0);
         _raw.EnableCcd = IsContinuous;
         SetDamping();
-        _isUnweighed = true;
+        _isUnweighed = _isNew = true;
         PutThere();
         if (!IsKinematic)
         {
@@ -310,7 +313,7 @@ public sealed class Body : Component, IFollower
     {
         if (_raw == null || Object.PoseVersion == _writtenVersion)
             return;
-        if (IsKinematic && _solids > 0)
+        if (IsKinematic && _solids > 0 && !_isNew)
             _isDriven = true;
         else
             PutThere();
@@ -320,6 +323,7 @@ public sealed class Body : Component, IFollower
     internal void Prepare()
     {
         Weigh();
+        _isNew = false;
         if (!IsKinematic)
             return;
         if (!_isDriven)

@@ -86,9 +86,10 @@ public static partial class Physics
 
     private static bool Hears(SceneObject o)
     {
-        foreach (var c in o.Components)
+        var components = o.Components;
+        for (var i = 0; i < components.Count; i++)
         {
-            if (c.Hears(Hook.ContactBegin | Hook.ContactStay))
+            if (components[i].Hears(Hook.ContactBegin | Hook.ContactStay))
                 return true;
         }
         return false;

@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+/// <summary>A car on four springs that feel for the ground, as the game's vehicles do.</summary>
+internal sealed class Car : Component
+{
+    private const float Travel = 0.6f;
+    private const float Stiffness = 20000;
+    private const float Damping = 2500;
+
+    public float Drive;
+    public int WheelsOnGround;
+    private Body _body = null!;
+
+    public static Car Build(Vector3 at)
+    {
+        var hull = Yard.Block(at, new Vector3(1.8f, 0.6f, 3.6f));
+        var cabin = new SceneObject("Cabin", hull.Object) { LocalPosition = new Vector3(0, 0.6f, -0.3f) };
+        cabin.Add<Box>().Size = new Vector3(1.5f, 0.6f, 1.6f);
+        hull.Object.Add<Body>().Mass = 800;
+        return hull.Object.Add<Car>();
+    }
+
+    protected override void OnStart() => _body = Object.Get<Body>()!;
+
+    protected override void OnStep()
+    {
+        WheelsOnGround = 0;
+        for (var wheel = 0; wheel < 4; wheel++)
+        {
+            var corner = Object.ToWorld(new Vector3(wheel % 2 * 1.6f - 0.8f, -0.2f, wheel / 2 * 3 - 1.5f));
+            if (!Physics.Ray(corner, -Object.Up, Travel, -1, false, out var hit))
+                continue;
+            WheelsOnGround++;
+            var speed = _body.VelocityAt(corner);
+            var spring = Stiffness * (1 - hit.Distance / Travel) - Damping * Vector3.Dot(speed, Object.Up);
+            var grip = -Object.Right * (Vector3.Dot(speed, Object.Right) * 1500) + Object.Forward * Drive;
+            _body.Push(hit.Normal * MathF.Max(spring, 0) + grip, PushKind.Force, corner);
+        }
+    }
+}

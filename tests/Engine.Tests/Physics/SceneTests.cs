@@ -1,0 +1,120 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+/// <summary>A small level with everything in it.</summary>
+[Collection("App")]
+public class SceneTests
+{
+    private sealed class Patrol : Component
+    {
+        public Vector3 From;
+        public Vector3 Way;
+
+        protected override void OnStep() =>
+            Object.Position = From + Way * (0.5f - 0.5f * MathF.Cos((float)Clock.Now * 0.7f));
+    }
+
+    private sealed class Walker : Component
+    {
+        private Mover _mover = null!;
+
+        protected override void OnStart() => _mover = Object.Get<Mover>()!;
+
+        protected override void OnStep()
+        {
+            var heading = (float)Clock.Now * 0.4f + Object.Layer;
+            _mover.Move(new Vector3(MathF.Sin(heading) * 5, -0.2f, MathF.Cos(heading) * 5) * Clock.Delta);
+        }
+    }
+
+    private static List<SceneObject> Build(int crates)
+    {
+        Yard.Open();
+        Yard.Floor();
+        Yard.Block(new Vector3(0, 0, 12), new Vector3(6, 1, 12), -15);
+        for (var i = 1; i < 5; i++)
+            Yard.Block(new Vector3(8, 0.15f * i, 0.4f * i), new Vector3(4, 0.3f * i, 4));
+        Yard.Block(new Vector3(-12, 1, 0), new Vector3(0.4f, 2, 20));
+        var moving = new List<SceneObject>();
+        var car = Car.Build(new Vector3(0, 1, 0));
+        car.Drive = 500;
+        moving.Add(car.Object);
+        var plate = Yard.Block(new Vector3(-6, 1, -6), new Vector3(3, 0.3f, 3));
+        plate.Object.Add<Body>().IsKinematic = true;
+        var patrol = plate.Object.Add<Patrol>();
+        (patrol.From, patrol.Way) = (plate.Object.Position, new Vector3(0, 1, 8));
+        for (var i = 0; i < crates; i++)
+            moving.Add(Yard.Crate(new Vector3(-6 + i % 3 * 0.3f, 2 + i * 1.1f, -6), 1, 20).Object);
+        for (var i = 0; i < 4; i++)
+        {
+            var hero = new SceneObject("Hero") { Position = new Vector3(4, 0, -4 + i * 3) };
+            hero.Add<Body>().IsKinematic = true;
+            hero.Add<Mover>().Centre = new Vector3(0, 0.9f, 0);
+            hero.Add<Walker>();
+            var capsule = new SceneObject("Capsule", hero) { Layer = 1 };
+            capsule.Add<Capsule>().IsTrigger = true;
+            moving.Add(hero);
+        }
+        return moving;
+    }
+
+    private static ulong Run(List<SceneObject> moving, int steps)
+    {
+        var hash = 14695981039346656037UL;
+        for (var i = 0; i < steps; i++)
+        {
+            Yard.Steps(1);
+            foreach (var o in moving)
+            {
+                var p = o.Position;
+                foreach (var part in new[] { p.X, p.Y, p.Z })
+                    hash = (hash ^ BitConverter.SingleToUInt32Bits(part)) * 1099511628211;
+            }
+        }
+        return hash;
+    }
+
+    [Fact]
+    public void TheSameSceneEndsInTheSameBitsWhateverRanBefore()
+    {
+        var first = Run(Build(8), 10000);
+        Run(Build(3), 500);
+        Assert.Equal(first, Run(Build(8), 10000));
+    }
+
+    [Fact]
+    public void ACarDrivesUpARampAndAPlateCarriesItsLoad()
+    {
+        var moving = Build(1);
+        var car = moving[0].Get<Car>()!;
+        Yard.Steps(100);
+        Assert.Equal(4, car.WheelsOnGround);
+        var top = 0f;
+        for (var i = 0; i < 500; i++)
+        {
+            Yard.Steps(1);
+            top = MathF.Max(top, car.Object.Position.Y);
+        }
+        Assert.InRange(top, 1.5f, 5);
+        Assert.True(car.Object.Position.Z > 12);
+
+        var plate = Scenes.Find<Patrol>();
+        Assert.NotNull(plate);
+        var shift = moving[1].Position - plate.Object.Position;
+        for (var i = 0; i < 600; i++)
+        {
+            Yard.Steps(1);
+            Assert.InRange(Vector3.Distance(moving[1].Position - plate.Object.Position, shift), 0, 0.4f);
+        }
+    }
+
+    [Fact]
+    public void AStepMakesNoGarbage()
+    {
+        Run(Build(8), 2000);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Yard.Steps(1000);
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 1000f, 0, 16);
+    }
+}
