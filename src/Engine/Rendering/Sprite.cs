@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A part of a texture, as the interface shows it.</summary>
+/// <summary>A part of a texture, as the interface shows it, or an icon of the kit.</summary>
 public sealed class Sprite : Asset
 {
     public Sprite() { }
@@ -14,6 +14,18 @@ public sealed class Sprite : Asset
         Pivot = pivot ?? new(0.5f);
         Units = units;
     }
+
+    /// <summary>An icon of the kit; takes the place of the texture.</summary>
+    [Authored]
+    public string Icon
+    {
+        get;
+        set
+        {
+            Path = string.IsNullOrEmpty(value) ? null : UiKit.Icon(value);
+            field = value ?? "";
+        }
+    } = "";
 
     [Authored]
     public Texture? Texture { get; set; }
@@ -30,5 +42,7 @@ public sealed class Sprite : Asset
     [Authored]
     public float Units { get; set; } = 100;
 
-    public Vector2 Size => new(Part.Width, Part.Height);
+    public Vector2 Size => Path != null ? new(24) : new(Part.Width, Part.Height);
+
+    internal SkiaSharp.SKPath? Path { get; private set; }
 }

@@ -1,3 +1,179 @@
+using System.Numerics;
+using SkiaSharp;
+
 namespace Engine;
 
-internal sealed class UiBrush;
+/// <summary>Kept paints, gradients and filters, and the ink of the graphic that is being painted.</summary>
+internal sealed class UiBrush
+{
+    private const int MostKept = 2000;
+
+    private readonly Dictionary<(int R, int G, int B, int Grey), SKColorFilter> _filters = [];
+    private readonly Dictionary<(PanelStyle, int), SKShader> _faces = [];
+    private readonly Dictionary<float, SKMaskFilter> _blurs = [];
+    private readonly SKPaint _fill = new() { IsAntialias = true };
+    private readonly SKPaint _line = new()
+    {
+        IsAntialias = true,
+        Style = SKPaintStyle.Stroke,
+        StrokeJoin = SKStrokeJoin.Round,
+    };
+
+    private Color _tint;
+
+    public SKCanvas Canvas { get; set; } = null!;
+    public Vector2 Size { get; private set; }
+    public Color Ink { get; private set; }
+    public float Grey { get; private set; }
+
+    public void Take(Graphic graphic, float alpha, Vector2 size)
+    {
+        Size = size;
+        _tint = graphic.Tint;
+        var ink = graphic.Color * _tint;
+        Ink = ink.WithAlpha(ink.A * alpha);
+        Grey = Math.Clamp(graphic.Grey, 0, 1);
+    }
+
+    /// <summary>For one colour, which the ink multiplies.</summary>
+    public SKPaint Fill(Color color) => Prepare(_fill, Mix(color * Ink));
+
+    public SKPaint Line(Color color, float width)
+    {
+        _line.StrokeWidth = width;
+        return Prepare(_line, Mix(color * Ink));
+    }
+
+    /// <summary>For colours that must not take the ink's, only its opacity.</summary>
+    public SKPaint FillAsIs(Color color) => Prepare(_fill, Mix(color.WithAlpha(color.A * Ink.A)));
+
+    /// <summary>For a colour that replaces the graphic's own: only tint and opacity stay.</summary>
+    public SKPaint FillOver(uint bits)
+    {
+        var color = Color.FromBytes((byte)(bits >> 24), (byte)(bits >> 16), (byte)(bits >> 8), (byte)bits);
+        return Prepare(_fill, Mix(color * _tint.WithAlpha(Ink.A)));
+    }
+
+    public SKPaint LineAsIs(Color color, float width)
+    {
+        _line.StrokeWidth = width;
+        return Prepare(_line, Mix(color.WithAlpha(color.A * Ink.A)));
+    }
+
+    /// <summary>For pictures and gradients: the ink as a filter.</summary>
+    public SKPaint Tinted(SKShader? shader)
+    {
+        var paint = Prepare(_fill, SKColors.White.WithAlpha(Byte(Ink.A)));
+        paint.Shader = shader;
+        paint.ColorFilter = Filter();
+        return paint;
+    }
+
+    public SKPaint Blurred(Color color, float size)
+    {
+        var paint = FillAsIs(color);
+        if (!_blurs.TryGetValue(size, out var blur))
+            _blurs[size] = blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, size / 2);
+        paint.MaskFilter = blur;
+        return paint;
+    }
+
+    /// <summary>The gradient of a panel's face for a height in whole units.</summary>
+    public SKShader Face(PanelStyle style, float height)
+    {
+        var key = (style, (int)MathF.Ceiling(height));
+        if (_faces.TryGetValue(key, out var shader))
+            return shader;
+        if (_faces.Count >= MostKept)
+            Drop(_faces);
+        var (top, bottom) = (ToSkia(style.Top), ToSkia(style.Bottom));
+        shader = style.IsSoft
+            ? SKShader.CreateRadialGradient(
+                new(key.Item2 / 2f, key.Item2 / 2f),
+                MathF.Max(0.5f, key.Item2 / 2f),
+                [top, bottom.WithAlpha(0)],
+                SKShaderTileMode.Clamp
+            )
+            : SKShader.CreateLinearGradient(
+                default,
+                new(0, MathF.Max(1, key.Item2)),
+                [top, bottom],
+                SKShaderTileMode.Clamp
+            );
+        return _faces[key] = shader;
+    }
+
+    public static SKColor ToSkia(Color c)
+    {
+        var bits = c.ToBits();
+        return new((byte)(bits >> 24), (byte)(bits >> 16), (byte)(bits >> 8), (byte)bits);
+    }
+
+    private SKColor Mix(Color c)
+    {
+        if (Grey > 0)
+        {
+            var light = 0.299f * c.R + 0.587f * c.G + 0.114f * c.B;
+            c = Color.Lerp(c, new(light, light, light, c.A), Grey);
+        }
+        return ToSkia(c);
+    }
+
+    private static SKPaint Prepare(SKPaint paint, SKColor color)
+    {
+        paint.Shader = null;
+        paint.ColorFilter = null;
+        paint.MaskFilter = null;
+        paint.Color = color;
+        return paint;
+    }
+
+    private SKColorFilter? Filter()
+    {
+        var key = (Step(Ink.R), Step(Ink.G), Step(Ink.B), Step(Grey));
+        if (key == (255, 255, 255, 0))
+            return null;
+        if (_filters.TryGetValue(key, out var filter))
+            return filter;
+        if (_filters.Count >= MostKept)
+            Drop(_filters);
+        var g = Grey;
+        var (lr, lg, lb) = (0.299f * g, 0.587f * g, 0.114f * g);
+        var keep = 1 - g;
+        return _filters[key] = SKColorFilter.CreateColorMatrix([
+            (lr + keep) * Ink.R,
+            lg * Ink.R,
+            lb * Ink.R,
+            0,
+            0,
+            lr * Ink.G,
+            (lg + keep) * Ink.G,
+            lb * Ink.G,
+            0,
+            0,
+            lr * Ink.B,
+            lg * Ink.B,
+            (lb + keep) * Ink.B,
+            0,
+            0,
+            0,
+            0,
+            0,
+            1,
+            0,
+        ]);
+    }
+
+    private static void Drop<TKey, TValue>(Dictionary<TKey, TValue> kept)
+        where TKey : notnull
+        where TValue : IDisposable
+    {
+        foreach (var value in kept.Values)
+            value.Dispose();
+        kept.Clear();
+    }
+
+    private static int Step(float v) => (int)(Math.Clamp(v, 0, 4) * 255 + 0.5f);
+
+    private static byte Byte(float v) => (byte)(Math.Clamp(v, 0, 1) * 255 + 0.5f);
+}

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Engine;
@@ -5,6 +6,61 @@ namespace Engine;
 /// <summary>Paints the whole interface into a canvas of the window's size, or of a bitmap's.</summary>
 public static class UiPainter
 {
-    [Pending("paints all canvases")]
-    public static void Paint(SKCanvas c) { }
+    private static readonly DrawOrder Order = new();
+    private static readonly UiBrush Brush = new();
+    private static readonly SKRoundRect Edge = new();
+    private static readonly List<int> Masks = [];
+
+    public static void Paint(SKCanvas c)
+    {
+        Order.Gather();
+        var window = c.TotalMatrix;
+        var isPlain = window.IsIdentity;
+        Brush.Canvas = c;
+        c.Save();
+        var clip = -1;
+        foreach (var item in Order.Items)
+        {
+            if (item.Alpha <= 0)
+                continue;
+            if (item.Clip != clip)
+            {
+                clip = item.Clip;
+                c.Restore();
+                c.Save();
+                Clip(c, clip, window);
+            }
+            Brush.Take(item.Graphic, item.Alpha, item.Size);
+            if (Brush.Ink.A <= 0)
+                continue;
+            var place = ToSkia(item.Place);
+            c.SetMatrix(isPlain ? place : window.PreConcat(place));
+            item.Graphic.Paint(Brush);
+        }
+        c.Restore();
+    }
+
+    private static void Clip(SKCanvas c, int clip, in SKMatrix window)
+    {
+        for (; clip >= 0; clip = Order.Clips[clip].Outer)
+            Masks.Add(clip);
+        for (var i = Masks.Count - 1; i >= 0; i--)
+        {
+            var mask = Order.Clips[Masks[i]];
+            c.SetMatrix(window.PreConcat(ToSkia(mask.Place)));
+            var area = new SKRect(0, 0, mask.Size.X, mask.Size.Y);
+            if (mask.Radius > 0)
+            {
+                Edge.SetRect(area, mask.Radius, mask.Radius);
+                c.ClipRoundRect(Edge, SKClipOperation.Intersect, true);
+            }
+            else
+            {
+                c.ClipRect(area, SKClipOperation.Intersect, true);
+            }
+        }
+        Masks.Clear();
+    }
+
+    private static SKMatrix ToSkia(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
 }

@@ -1,29 +1,153 @@
+using System.Numerics;
+using SkiaSharp;
+
 namespace Engine;
 
-/// <summary>A sprite, an icon or a panel of the kit; with none of them a plain area in its colour.</summary>
+/// <summary>A panel or bar of the kit, a sprite or an icon; with none of them a plain area in its colour.</summary>
 public class Image : Graphic
 {
-    [Authored]
-    public Sprite? Sprite { get; set; }
+    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    /// <summary>A panel, bar or frame of the kit.</summary>
-    [Authored]
-    public string Style { get; set; } = "";
+    private PanelStyle? _style;
+    private SKPath? _icon;
 
-    /// <summary>An icon of the kit, in place of the sprite.</summary>
+    /// <summary>A panel, button, bar or frame of the kit, painted under the sprite.</summary>
     [Authored]
-    public string Icon { get; set; } = "";
+    public string Style
+    {
+        get;
+        set
+        {
+            _style = string.IsNullOrEmpty(value) ? null : UiKit.Panel(value);
+            field = value ?? "";
+        }
+    } = "";
+
+    /// <summary>An icon of the kit, in place of a sprite.</summary>
+    [Authored]
+    public string Icon
+    {
+        get;
+        set
+        {
+            _icon = string.IsNullOrEmpty(value) ? null : UiKit.Icon(value);
+            field = value ?? "";
+        }
+    } = "";
+
+    [Authored]
+    public Sprite? Sprite
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Changed();
+        }
+    }
 
     [Authored]
     public Fill Fill { get; set; }
 
     [Authored]
-    public float FillAmount { get; set; } = 1;
+    public virtual float FillAmount { get; set; } = 1;
 
     [Authored]
     public bool KeepsAspect { get; set; }
 
+    internal PanelStyle? PanelStyle => _style;
+
     /// <summary>Makes the rectangle as large as the sprite.</summary>
-    [Pending("takes the size of the sprite")]
-    public void SetNativeSize() { }
+    public void SetNativeSize()
+    {
+        if (!Sprite.Exists())
+            return;
+        Rect.AnchorMax = Rect.AnchorMin;
+        Rect.SizeDelta = Sprite.Size;
+    }
+
+    internal override float ContentWidth() => Sprite.OrNull()?.Size.X ?? 0;
+
+    internal override float ContentHeight(float width) => Sprite.OrNull()?.Size.Y ?? 0;
+
+    internal override void Paint(UiBrush brush)
+    {
+        if (_style != null)
+            PanelPainter.Paint(brush, _style, Fill, FillAmount);
+        var sprite = Sprite.OrNull();
+        var icon = _icon ?? sprite?.Path;
+        if (icon == null && sprite == null)
+        {
+            if (_style == null)
+                Area(brush);
+            return;
+        }
+        var canvas = brush.Canvas;
+        var isCut = _style == null && Fill != Fill.None && FillAmount < 1;
+        if (isCut)
+        {
+            if (!(FillAmount > 0))
+                return;
+            canvas.Save();
+            Cut(canvas, brush.Size);
+        }
+        if (icon != null)
+            PaintIcon(brush, icon);
+        else
+            PaintSprite(brush, sprite!);
+        if (isCut)
+            canvas.Restore();
+    }
+
+    private void Area(UiBrush brush)
+    {
+        var (w, h) = (brush.Size.X, brush.Size.Y);
+        var amount = Fill == Fill.None ? 1 : Math.Clamp(FillAmount, 0, 1);
+        var paint = brush.Fill(Color.White);
+        if (Fill == Fill.Vertical)
+            brush.Canvas.DrawRect(0, h * (1 - amount), w, h * amount, paint);
+        else if (Fill == Fill.Radial && amount < 1)
+            brush.Canvas.DrawArc(new(0, 0, w, h), -90, 360 * amount, true, paint);
+        else
+            brush.Canvas.DrawRect(0, 0, w * amount, h, paint);
+    }
+
+    private void Cut(SKCanvas canvas, Vector2 size)
+    {
+        if (Fill == Fill.Horizontal)
+            canvas.ClipRect(new(0, 0, size.X * FillAmount, size.Y));
+        else if (Fill == Fill.Vertical)
+            canvas.ClipRect(new(0, size.Y * (1 - FillAmount), size.X, size.Y));
+        else
+            Wedge.Clip(canvas, size.X, size.Y, FillAmount);
+    }
+
+    private static void PaintIcon(UiBrush brush, SKPath icon)
+    {
+        const float grid = 24;
+        var side = MathF.Min(brush.Size.X, brush.Size.Y);
+        var canvas = brush.Canvas;
+        canvas.Save();
+        canvas.Translate((brush.Size.X - side) / 2, (brush.Size.Y - side) / 2);
+        canvas.Scale(side / grid);
+        canvas.DrawPath(icon, brush.Fill(Color.White));
+        canvas.Restore();
+    }
+
+    private void PaintSprite(UiBrush brush, Sprite sprite)
+    {
+        if (sprite.Texture.OrNull()?.Image is not { } image)
+            return;
+        var part = sprite.Part;
+        var from = new SKRect(part.X, part.Y, part.X + part.Width, part.Y + part.Height);
+        var size = brush.Size;
+        if (KeepsAspect && part.Width > 0 && part.Height > 0)
+            size =
+                new Vector2(part.Width, part.Height) * MathF.Min(size.X / part.Width, size.Y / part.Height);
+        var at = (brush.Size - size) / 2;
+        var to = new SKRect(at.X, at.Y, at.X + size.X, at.Y + size.Y);
+        brush.Canvas.DrawImage(image, from, to, Smooth, brush.Tinted(null));
+    }
 }

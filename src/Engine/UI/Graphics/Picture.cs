@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Engine;
 
 /// <summary>A whole texture, stretched into the rectangle; also what a camera draws.</summary>
@@ -23,4 +25,18 @@ public class Picture : Graphic
     internal override float ContentWidth() => Texture.OrNull()?.Width ?? 0;
 
     internal override float ContentHeight(float width) => Texture.OrNull()?.Height ?? 0;
+
+    internal override void Paint(UiBrush brush)
+    {
+        var (w, h) = (brush.Size.X, brush.Size.Y);
+        if (Texture.OrNull() is not { Image: { } image } texture)
+            return;
+        var from = new SKRect(
+            Part.X * texture.Width,
+            (1 - Part.Top) * texture.Height,
+            Part.Right * texture.Width,
+            (1 - Part.Y) * texture.Height
+        );
+        brush.Canvas.DrawImage(image, from, new(0, 0, w, h), new(SKFilterMode.Linear), brush.Tinted(null));
+    }
 }

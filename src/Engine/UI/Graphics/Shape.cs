@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Engine;
 
 /// <summary>A graphic that builds its own triangles.</summary>
@@ -5,6 +7,8 @@ public abstract class Shape : Graphic
 {
     private readonly ShapeMesh _mesh = new();
     private bool _isBuilt;
+    private SKImage? _image;
+    private SKShader? _shader;
 
     /// <summary>Drawn over the triangles by their texture coordinates; none draws the vertices' colours alone.</summary>
     public virtual Texture? Texture => null;
@@ -31,5 +35,34 @@ public abstract class Shape : Graphic
             _isBuilt = true;
             return _mesh;
         }
+    }
+
+    internal override void Paint(UiBrush brush)
+    {
+        var texture = Texture.OrNull();
+        if (Mesh.Vertices(texture) is not { } vertices)
+            return;
+        var canvas = brush.Canvas;
+        canvas.Save();
+        canvas.Translate(Rect.Pivot.X * brush.Size.X, (1 - Rect.Pivot.Y) * brush.Size.Y);
+        canvas.DrawVertices(vertices, SKBlendMode.Modulate, brush.Tinted(Shader(texture)));
+        canvas.Restore();
+    }
+
+    private SKShader? Shader(Texture? texture)
+    {
+        if (texture?.Image is not { } image)
+            return null;
+        if (_image != image)
+        {
+            _shader?.Dispose();
+            _image = image;
+            _shader = image.ToShader(
+                SKShaderTileMode.Clamp,
+                SKShaderTileMode.Clamp,
+                new SKSamplingOptions(SKFilterMode.Linear)
+            );
+        }
+        return _shader;
     }
 }

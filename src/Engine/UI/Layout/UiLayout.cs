@@ -6,10 +6,15 @@ namespace Engine;
 public static class UiLayout
 {
     private static readonly List<UiRect> Stale = [];
+    private static readonly DrawOrder Order = new();
     private static bool _isSettling;
 
     /// <summary>The topmost graphic under a point of the window that takes pointers there.</summary>
-    public static Graphic? Hit(Vector2 screen) => HitTest.At(screen);
+    public static Graphic? Hit(Vector2 screen)
+    {
+        Order.Gather();
+        return Order.Find(new(screen.X, App.ScreenSize.Y - screen.Y));
+    }
 
     internal static void Add(UiRect rect) => Stale.Add(rect);
 

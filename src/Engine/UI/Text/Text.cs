@@ -1,16 +1,38 @@
+using System.Numerics;
+using SkiaSharp;
+
 namespace Engine;
 
 /// <summary>
 /// Letters in a rectangle. Knows the tags <c>b</c>, <c>i</c>, <c>size</c> and <c>color</c>; others show as text.
+/// Signs of the kit's icons show as icons.
 /// </summary>
 public class Text : Graphic
 {
-    /// <summary>A look of the kit that fills in font, size, colour and shadow; goes before them.</summary>
+    private readonly TextLayout _layout = new();
+    private TextStyle? _style;
+    private bool _isShaped;
+    private bool _isArranged;
+    private float _naturalWidth;
+    private float _measuredFor = float.NaN;
+    private float _measuredHeight;
+
+    /// <summary>A look of the kit; fills in font, size and colour and therefore goes before them.</summary>
     [Authored]
     public string Style
     {
         get;
-        set => field = value;
+        set
+        {
+            field = value ?? "";
+            _style = field == "" ? null : UiKit.Text(field);
+            if (_style == null)
+                return;
+            Font = _style.Font;
+            Size = _style.Size;
+            Color = _style.Color;
+            Reshape();
+        }
     } = "";
 
     [Authored]
@@ -22,43 +44,228 @@ public class Text : Graphic
             if (field == value)
                 return;
             field = value ?? "";
-            Changed();
+            Reshape();
         }
     } = "";
 
     [Authored]
-    public Font Font { get; set; } = Font.SemiBold;
+    public Font Font
+    {
+        get;
+        set => Set(ref field, value ?? Font.SemiBold);
+    } = Font.SemiBold;
 
     [Authored]
-    public int Size { get; set; } = 18;
+    public int Size
+    {
+        get;
+        set => Set(ref field, value);
+    } = 18;
 
     /// <summary>With <see cref="FitsSize"/> the letters are as large as fits, between these two.</summary>
     [Authored]
-    public int MinSize { get; set; } = 8;
+    public int MinSize
+    {
+        get;
+        set => Set(ref field, value);
+    } = 8;
 
     [Authored]
-    public int MaxSize { get; set; } = 40;
+    public int MaxSize
+    {
+        get;
+        set => Set(ref field, value);
+    } = 40;
 
     [Authored]
-    public bool FitsSize { get; set; }
+    public bool FitsSize
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     [Authored]
-    public bool HasTags { get; set; } = true;
+    public bool HasTags
+    {
+        get;
+        set => Set(ref field, value);
+    } = true;
 
     [Authored]
-    public bool Wraps { get; set; } = true;
+    public bool Wraps
+    {
+        get;
+        set => Set(ref field, value);
+    } = true;
 
     [Authored]
-    public virtual Align Align { get; set; }
+    public virtual Align Align
+    {
+        get;
+        set
+        {
+            field = value;
+            _isArranged = false;
+        }
+    }
+
+    /// <summary>A text takes no pointers unless told to: it would keep them from the button below it.</summary>
+    [Authored]
+    public override bool IsTarget { get; set; }
 
     /// <summary>Width of the longest line when nothing wraps.</summary>
-    [Pending("measures the text")]
-    public virtual float PreferredWidth => 0;
+    public virtual float PreferredWidth
+    {
+        get
+        {
+            Shape();
+            return _naturalWidth;
+        }
+    }
 
     /// <summary>Height at the width of the rectangle.</summary>
-    [Pending("measures the text")]
-    public virtual float PreferredHeight => 0;
+    public virtual float PreferredHeight => HeightAt(Rect.Rect.Width);
 
-    [Pending("lays the text out")]
-    public TextLayout Layout { get; } = new();
+    /// <summary>Where lines and characters stand now.</summary>
+    public TextLayout Layout
+    {
+        get
+        {
+            Arrange(Rect.Rect.Size);
+            return _layout;
+        }
+    }
+
+    /// <summary>What is drawn for the value; the place for rules of a language.</summary>
+    protected virtual string Shown => Value;
+
+    public override void Changed()
+    {
+        _isShaped = _isArranged = false;
+        base.Changed();
+    }
+
+    internal override float ContentWidth() => MathF.Ceiling(PreferredWidth);
+
+    internal override float ContentHeight(float width) => MathF.Ceiling(HeightAt(width));
+
+    internal override void Resized() => _isArranged = false;
+
+    internal override void Paint(UiBrush brush)
+    {
+        if (Value.Length == 0)
+            return;
+        Arrange(brush.Size);
+        var canvas = brush.Canvas;
+        var shadow = _style?.Shadow ?? new(0, 0, 0, 0.33f);
+        var outline = _style?.Outline ?? 0;
+        if (shadow.A > 0)
+        {
+            var drop = (_style?.ShadowDrop ?? 1.5f) * _layout.Scale;
+            var paint = brush.FillAsIs(shadow);
+            foreach (var ink in _layout.Inks)
+                Draw(canvas, ink, drop, paint);
+        }
+        if (outline > 0)
+        {
+            var paint = brush.LineAsIs(new(0, 0, 0, 0.75f), outline * 1.6f);
+            foreach (var ink in _layout.Inks)
+                Draw(canvas, ink, 0, paint);
+        }
+        foreach (var ink in _layout.Inks)
+        {
+            var paint = ink.HasColor ? brush.FillOver(ink.Color) : brush.Fill(Color.White);
+            Draw(canvas, ink, 0, paint);
+        }
+    }
+
+    private static void Draw(SKCanvas canvas, in TextInk ink, float drop, SKPaint paint)
+    {
+        if (ink.Blob != null)
+        {
+            canvas.DrawText(ink.Blob, drop, drop, paint);
+            return;
+        }
+        const float grid = 24;
+        canvas.Save();
+        canvas.Translate(ink.At.X + drop, ink.At.Y + drop);
+        canvas.Scale(ink.Size / grid);
+        canvas.DrawPath(ink.Icon!, paint);
+        canvas.Restore();
+    }
+
+    private void Reshape()
+    {
+        _isShaped = _isArranged = false;
+        base.Changed();
+    }
+
+    private void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Reshape();
+    }
+
+    private void Shape()
+    {
+        if (_isShaped)
+            return;
+        _isShaped = true;
+        _isArranged = false;
+        _measuredFor = float.NaN;
+        _layout.Shape(
+            Shown,
+            new(
+                Font.Weight,
+                Math.Clamp(Size, 1, 500),
+                _style?.IsSlanted ?? false,
+                _style?.Spacing ?? 0,
+                _style?.IsUpper ?? false,
+                HasTags
+            )
+        );
+        _naturalWidth = _layout.Break(float.PositiveInfinity, 1).X;
+    }
+
+    private float HeightAt(float width)
+    {
+        Shape();
+        if (_measuredFor == width)
+            return _measuredHeight;
+        _isArranged = false;
+        _measuredFor = width;
+        return _measuredHeight = _layout.Break(Wraps ? width : float.PositiveInfinity, 1).Y;
+    }
+
+    private void Arrange(Vector2 room)
+    {
+        Shape();
+        if (_isArranged)
+            return;
+        _isArranged = true;
+        var limit = Wraps ? room.X : float.PositiveInfinity;
+        if (FitsSize)
+            Fit(room, limit);
+        else
+            _layout.Break(limit, 1);
+        _layout.Arrange(room, Align);
+    }
+
+    // The largest whole size that fits, found by halves.
+    private void Fit(Vector2 room, float limit)
+    {
+        var (low, high) = (Math.Max(1, MinSize), Math.Max(MinSize, MaxSize));
+        while (low < high)
+        {
+            var middle = (low + high + 1) / 2;
+            var size = _layout.Break(limit, (float)middle / Size);
+            if (size.X <= room.X + 0.5f && size.Y <= room.Y + 0.5f)
+                low = middle;
+            else
+                high = middle - 1;
+        }
+        _layout.Break(limit, (float)low / Size);
+    }
 }

@@ -1,20 +1,433 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
+using HarfBuzzSharp;
+using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Where lines and characters of a text stand, in canvas units from the rectangle's upper left corner.</summary>
+/// <summary>
+/// Where lines and characters of a text stand, in canvas units from the rectangle's upper left corner, y down.
+/// Characters are counted in the text as it was given, tags included.
+/// </summary>
 public sealed class TextLayout
 {
-    public IReadOnlyList<TextLine> Lines { get; } = [];
+    private const float Slant = -0.18f;
+    private const float LineHeight = 1.21f;
+    private const float Tolerance = 0.05f;
 
-    /// <summary>The left edge of a character, or the right edge of the last one for the length of the text.</summary>
-    [Pending("gives the place of a character")]
-    public float X(int character) => 0;
+    private static readonly HarfBuzzSharp.Buffer Shaping = new();
+    private static readonly SKTextBlobBuilder Builder = new();
+    private static char[] _shown = new char[256];
+    private static byte[] _levels = new byte[256];
 
-    [Pending("gives the line of a character")]
-    public int LineOf(int character) => 0;
+    private readonly List<TextRun> _runs = [];
+    private readonly List<ushort> _glyphs = [];
+    private readonly List<int> _clusters = [];
+    private readonly List<float> _steps = [];
+    private readonly List<SKPoint> _offsets = [];
+    private readonly List<SKPoint> _places = [];
+    private readonly List<TextLine> _lines = [];
+    private readonly List<int> _order = [];
+
+    // Of each character: its width at scale 1, or not a number inside a tag, and its left edge.
+    private readonly List<float> _widths = [];
+    private readonly List<float> _lefts = [];
+    private string _text = "";
+    private TextFormat _format;
+    private bool _isRightToLeft;
+
+    public IReadOnlyList<TextLine> Lines => _lines;
+
+    /// <summary>Size of the letters in relation to the one asked for, when they were made to fit.</summary>
+    public float Scale { get; private set; } = 1;
+
+    internal List<TextInk> Inks { get; } = [];
+
+    /// <summary>The left edge of a character, or the end of the last one for the length of the text.</summary>
+    public float X(int character)
+    {
+        if (_lefts.Count == 0 || _lines.Count == 0)
+            return _lines.Count == 0 ? 0 : _lines[0].Left;
+        if (character < _lefts.Count)
+            return _lefts[Math.Max(0, character)];
+        var last = _lefts.Count - 1;
+        return _text[last] == '\n' ? _lines[^1].Left : _lefts[last] + Width(last);
+    }
+
+    public float Width(int character)
+    {
+        var width = (uint)character < (uint)_widths.Count ? _widths[character] : 0;
+        return float.IsNaN(width) ? 0 : width * Scale;
+    }
+
+    public int LineOf(int character)
+    {
+        for (var i = 0; i < _lines.Count; i++)
+        {
+            if (character < _lines[i].End)
+                return i;
+        }
+        return Math.Max(0, _lines.Count - 1);
+    }
 
     /// <summary>The gap between characters that is nearest to a point.</summary>
-    [Pending("finds the character at a point")]
-    public int CharacterAt(Vector2 point) => 0;
+    public int CharacterAt(Vector2 point)
+    {
+        if (_lines.Count == 0)
+            return 0;
+        var at = 0;
+        while (at < _lines.Count - 1 && point.Y >= _lines[at].Top + _lines[at].Height)
+            at++;
+        var line = _lines[at];
+        for (var i = line.Start; i < line.End; i++)
+        {
+            if (_text[i] == '\n' || !float.IsNaN(_widths[i]) && point.X < _lefts[i] + Width(i) / 2)
+                return i;
+        }
+        return at < _lines.Count - 1 ? line.End - 1 : line.End;
+    }
+
+    /// <summary>Finds the glyphs. Their sizes hold for any width and scale, so this is done once a text.</summary>
+    internal void Shape(string text, in TextFormat format)
+    {
+        (_text, _format) = (text, format);
+        _runs.Clear();
+        _glyphs.Clear();
+        _clusters.Clear();
+        _steps.Clear();
+        _offsets.Clear();
+        CollectionsMarshal.SetCount(_widths, text.Length);
+        CollectionsMarshal.SetCount(_lefts, text.Length);
+        if (_shown.Length < text.Length)
+        {
+            _shown = new char[text.Length * 2];
+            _levels = new byte[text.Length * 2];
+        }
+        var widths = CollectionsMarshal.AsSpan(_widths);
+        widths.Clear();
+        var shown = _shown.AsSpan(0, text.Length);
+        var levels = _levels.AsSpan(0, text.Length);
+        for (var i = 0; i < text.Length; i++)
+            shown[i] = format.IsUpper ? char.ToUpperInvariant(text[i]) : text[i];
+        _isRightToLeft = Directions.HasRightToLeft(text);
+        if (_isRightToLeft)
+            Directions.Find(text, levels);
+        else
+            levels.Clear();
+
+        var tags = new TextTags(text, format);
+        var run = new TextRun { Start = -1 };
+        for (var i = 0; i < text.Length; )
+        {
+            var tag = format.HasTags ? tags.Read(i) : 0;
+            if (tag > 0)
+            {
+                Close(ref run, i);
+                widths.Slice(i, tag).Fill(float.NaN);
+                i += tag;
+                continue;
+            }
+            if (text[i] is '\n' or '\r')
+            {
+                Close(ref run, i++);
+                continue;
+            }
+            var isPair =
+                char.IsHighSurrogate(text[i]) && i + 1 < text.Length && char.IsLowSurrogate(text[i + 1]);
+            var code = isPair ? char.ConvertToUtf32(text[i], text[i + 1]) : shown[i];
+            var icon = UiKit.IconFor(code);
+            var face = FaceFor(code, tags.Weight, run.Start >= 0 ? run.Face : null);
+            var slant = tags.IsSlanted ? Slant : 0;
+            if (
+                run.Start < 0
+                || icon != null
+                || run.Icon != null
+                || run.Face != face
+                || run.Size != tags.Size
+                || run.Slant != slant
+                || run.HasColor != tags.HasColor
+                || run.Color != tags.Color
+                || run.Level != levels[i]
+            )
+            {
+                Close(ref run, i);
+                run = new TextRun
+                {
+                    Start = i,
+                    Face = face,
+                    Size = tags.Size,
+                    Slant = slant,
+                    Color = tags.Color,
+                    HasColor = tags.HasColor,
+                    Level = levels[i],
+                    Icon = icon,
+                };
+            }
+            i += isPair ? 2 : 1;
+        }
+        Close(ref run, text.Length);
+        CollectionsMarshal.SetCount(_places, _glyphs.Count);
+    }
+
+    /// <summary>Breaks the text into lines and returns its size. Without a limit only line feeds break.</summary>
+    internal Vector2 Break(float limit, float scale)
+    {
+        Scale = scale;
+        _lines.Clear();
+        var size = Vector2.Zero;
+        var widths = CollectionsMarshal.AsSpan(_widths);
+        var (start, x) = (0, 0f);
+        var (breakAt, i) = (-1, 0);
+        for (; i < _text.Length; i++)
+        {
+            if (_text[i] == '\n')
+            {
+                End(start, i + 1, ref size);
+                (start, x, breakAt) = (i + 1, 0, -1);
+                continue;
+            }
+            if (float.IsNaN(widths[i]))
+                continue;
+            var width = widths[i] * scale;
+            if (x + width > limit + Tolerance && width > 0 && _text[i] != ' ' && i > start && x > 0)
+            {
+                var end = breakAt > start ? breakAt : i;
+                End(start, end, ref size);
+                (start, x, breakAt) = (end, 0, -1);
+                i = end - 1;
+                continue;
+            }
+            x += width;
+            if (LineBreaks.IsAfter(_text, i))
+                breakAt = i + 1;
+        }
+        if (start < _text.Length || _text.Length == 0 || _text[^1] == '\n')
+            End(start, _text.Length, ref size);
+        return size;
+    }
+
+    /// <summary>Places the lines in a rectangle and makes what the painter draws.</summary>
+    internal void Arrange(Vector2 room, Align align)
+    {
+        foreach (var ink in Inks)
+            ink.Blob?.Dispose();
+        Inks.Clear();
+        var height = _lines.Count == 0 ? 0 : _lines[^1].Top + _lines[^1].Height;
+        var down = (room.Y - height) * ((int)align / 3 * 0.5f);
+        var side = (int)align % 3 * 0.5f;
+        for (var i = 0; i < _lines.Count; i++)
+        {
+            var line = _lines[i];
+            line = line with { Left = (room.X - line.Width) * side, Top = line.Top + down };
+            _lines[i] = line;
+            Place(line);
+        }
+        Ink();
+    }
+
+    private void End(int start, int end, ref Vector2 size)
+    {
+        var widths = CollectionsMarshal.AsSpan(_widths);
+        var visible = VisibleEnd(start, end);
+        var width = 0f;
+        for (var i = start; i < visible; i++)
+        {
+            if (!float.IsNaN(widths[i]))
+                width += widths[i];
+        }
+        var letters = 0f;
+        foreach (ref var run in CollectionsMarshal.AsSpan(_runs))
+        {
+            if (run.Start < end && run.End > start)
+                letters = MathF.Max(letters, run.Size);
+        }
+        if (letters == 0)
+            letters = _format.Size;
+        var height = letters * LineHeight * Scale;
+        _lines.Add(new(start, end, 0, size.Y, width * Scale, height));
+        size = new(MathF.Max(size.X, width * Scale), size.Y + height);
+    }
+
+    private int VisibleEnd(int start, int end)
+    {
+        while (end > start && (_text[end - 1] is ' ' or '\n' or '\r' || float.IsNaN(_widths[end - 1])))
+            end--;
+        return end;
+    }
+
+    private void Place(in TextLine line)
+    {
+        var runs = CollectionsMarshal.AsSpan(_runs);
+        _order.Clear();
+        for (var r = 0; r < runs.Length; r++)
+        {
+            if (runs[r].Start < line.End && runs[r].End > line.Start)
+                _order.Add(r);
+        }
+        if (_isRightToLeft)
+            Reorder(runs);
+        var face = Face.Of(_format.Weight);
+        var letters = line.Height / LineHeight;
+        var baseline =
+            line.Top + (line.Height - (face.Ascent + face.Descent) * letters) / 2 + face.Ascent * letters;
+        var visible = VisibleEnd(line.Start, line.End);
+        var lefts = CollectionsMarshal.AsSpan(_lefts);
+        lefts[line.Start..line.End].Fill(line.Left);
+        var places = CollectionsMarshal.AsSpan(_places);
+        var x = line.Left;
+        foreach (var r in _order)
+        {
+            ref var run = ref runs[r];
+            for (var g = run.FirstGlyph; g < run.FirstGlyph + run.GlyphCount; g++)
+            {
+                var cluster = _clusters[g];
+                if (cluster < line.Start || cluster >= line.End)
+                    continue;
+                // Spaces at the end of a line that runs to the left would push it to the right.
+                if (cluster >= visible && _isRightToLeft)
+                {
+                    places[g] = new(x, baseline);
+                    continue;
+                }
+                if (g == run.FirstGlyph || _clusters[g - 1] != cluster)
+                    lefts[cluster] = x;
+                places[g] = new(x + _offsets[g].X * Scale, baseline + _offsets[g].Y * Scale);
+                x += _steps[g] * Scale;
+            }
+        }
+        // Tags, and characters drawn together with the one before, stand at its end.
+        var at = line.Left;
+        for (var i = line.Start; i < line.End && !_isRightToLeft; i++)
+        {
+            if (!float.IsNaN(_widths[i]) && _widths[i] > 0)
+                at = lefts[i] + _widths[i] * Scale;
+            else
+                lefts[i] = at;
+        }
+    }
+
+    // Runs of a level and above are turned round together, from the highest level down.
+    private void Reorder(Span<TextRun> runs)
+    {
+        var highest = 0;
+        foreach (var r in _order)
+            highest = Math.Max(highest, runs[r].Level);
+        for (var level = highest; level > 0; level--)
+        {
+            for (var i = 0; i < _order.Count; i++)
+            {
+                var end = i;
+                while (end < _order.Count && runs[_order[end]].Level >= level)
+                    end++;
+                if (end == i)
+                    continue;
+                _order.Reverse(i, end - i);
+                i = end;
+            }
+        }
+    }
+
+    // One blob for each colour, icons apart.
+    private void Ink()
+    {
+        var runs = CollectionsMarshal.AsSpan(_runs);
+        var glyphs = CollectionsMarshal.AsSpan(_glyphs);
+        var places = CollectionsMarshal.AsSpan(_places);
+        for (var first = 0; first < runs.Length; first++)
+        {
+            ref var lead = ref runs[first];
+            if (lead.Icon != null)
+            {
+                var size = lead.Size * Scale;
+                var at = places[lead.FirstGlyph];
+                Inks.Add(
+                    new(null, lead.Icon, lead.HasColor, lead.Color, new(at.X, at.Y - size * 0.86f), size)
+                );
+                continue;
+            }
+            if (IsInked(runs, first))
+                continue;
+            var count = 0;
+            for (var r = first; r < runs.Length; r++)
+            {
+                ref var run = ref runs[r];
+                if (run.Icon != null || run.GlyphCount == 0 || !SameColor(run, lead))
+                    continue;
+                Builder.AddPositionedRun(
+                    glyphs.Slice(run.FirstGlyph, run.GlyphCount),
+                    run.Face.At(run.Size * Scale, run.Slant),
+                    places.Slice(run.FirstGlyph, run.GlyphCount)
+                );
+                count++;
+            }
+            if (count > 0 && Builder.Build() is { } blob)
+                Inks.Add(new(blob, null, lead.HasColor, lead.Color, default, 0));
+        }
+    }
+
+    private static bool IsInked(Span<TextRun> runs, int at)
+    {
+        for (var r = 0; r < at; r++)
+        {
+            if (runs[r].Icon == null && SameColor(runs[r], runs[at]))
+                return true;
+        }
+        return false;
+    }
+
+    private static bool SameColor(in TextRun a, in TextRun b) =>
+        a.HasColor == b.HasColor && a.Color == b.Color;
+
+    private void Close(ref TextRun run, int end)
+    {
+        if (run.Start < 0)
+            return;
+        run.End = end;
+        run.FirstGlyph = _glyphs.Count;
+        if (run.Icon != null)
+        {
+            _glyphs.Add(0);
+            _clusters.Add(run.Start);
+            _steps.Add(run.Size * 1.08f);
+            _offsets.Add(default);
+            _widths[run.Start] = run.Size * 1.08f;
+        }
+        else
+        {
+            Shaping.ClearContents();
+            Shaping.AddUtf16(_shown.AsSpan(0, _text.Length), run.Start, end - run.Start);
+            Shaping.Direction = run.Level % 2 == 1 ? Direction.RightToLeft : Direction.LeftToRight;
+            Shaping.GuessSegmentProperties();
+            run.Face.Shaper.Shape(Shaping);
+            var infos = Shaping.GetGlyphInfoSpan();
+            var positions = Shaping.GetGlyphPositionSpan();
+            var unit = run.Size / run.Face.Units;
+            for (var i = 0; i < infos.Length; i++)
+            {
+                var cluster = (int)infos[i].Cluster;
+                var step = positions[i].XAdvance * unit;
+                if (step > 0)
+                    step += _format.Spacing * run.Size;
+                _glyphs.Add((ushort)infos[i].Codepoint);
+                _clusters.Add(cluster);
+                _steps.Add(step);
+                _offsets.Add(new(positions[i].XOffset * unit, -positions[i].YOffset * unit));
+                _widths[cluster] += step;
+            }
+        }
+        run.GlyphCount = _glyphs.Count - run.FirstGlyph;
+        _runs.Add(run);
+        run = new TextRun { Start = -1 };
+    }
+
+    private static Face FaceFor(int code, int weight, Face? before)
+    {
+        var own = Face.Of(weight);
+        if (code < 0x250)
+            return own;
+        // Marks and joiners stay with the letters they belong to.
+        if (before != null && before != own && before.Has(code))
+            return before;
+        return own.Has(code) ? own : Face.With(code, weight) ?? own;
+    }
 }

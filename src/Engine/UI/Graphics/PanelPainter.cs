@@ -1,0 +1,153 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Paints panels, bars and rings of the kit.</summary>
+internal static class PanelPainter
+{
+    private static readonly SKRoundRect Outer = new();
+    private static readonly SKRoundRect Inner = new();
+
+    public static void Paint(UiBrush brush, PanelStyle style, Fill fill, float amount)
+    {
+        var (w, h) = (brush.Size.X, brush.Size.Y);
+        if (w <= 0 || h <= 0)
+            return;
+        amount = fill == Fill.None || !(amount < 1) ? 1 : MathF.Max(0, amount);
+        if (style.Ring > 0)
+            Ring(brush, style, amount);
+        else if (style.Well.A > 0)
+            Bar(brush, style, fill, amount);
+        else
+            Panel(brush, style, fill, amount);
+    }
+
+    public static float Radius(PanelStyle style, float w, float h) =>
+        MathF.Min(style.Radius, MathF.Min(w, h) / 2);
+
+    private static void Panel(UiBrush brush, PanelStyle style, Fill fill, float amount)
+    {
+        if (amount <= 0)
+            return;
+        var canvas = brush.Canvas;
+        var (w, h) = (brush.Size.X, brush.Size.Y);
+        var r = Radius(style, w, h);
+        if (fill != Fill.None && amount < 1)
+        {
+            canvas.Save();
+            if (fill == Fill.Horizontal)
+                canvas.ClipRect(new(-40, -40, w * amount, h + 40));
+            else if (fill == Fill.Vertical)
+                canvas.ClipRect(new(-40, h * (1 - amount), w + 40, h + 40));
+            else
+                Wedge.Clip(canvas, w, h, amount);
+        }
+        if (style.Shadow.A > 0)
+        {
+            var paint = brush.Blurred(style.Shadow, style.ShadowSize);
+            canvas.DrawRoundRect(0, style.ShadowDrop, w, h, r, r, paint);
+        }
+        var face = h - style.Lip;
+        if (style.Lip > 0)
+        {
+            Set(Outer, 0, 0, w, h, r);
+            Set(Inner, 0, 0, w, face, r);
+            canvas.DrawRoundRectDifference(Outer, Inner, brush.Fill(style.LipColor));
+        }
+        var tinted = brush.Tinted(brush.Face(style, style.IsSoft ? MathF.Min(w, h) : face));
+        if (style.IsSoft)
+        {
+            var side = MathF.Min(w, h);
+            canvas.Save();
+            canvas.Scale(w / side, h / side);
+            canvas.DrawRect(0, 0, side, side, tinted);
+            canvas.Restore();
+        }
+        else if (r <= 0)
+        {
+            canvas.DrawRect(0, 0, w, face, tinted);
+        }
+        else
+        {
+            canvas.DrawRoundRect(0, 0, w, face, r, r, tinted);
+        }
+        if (style.Gloss > 0)
+        {
+            var inner = MathF.Max(0, r - 3);
+            canvas.DrawRoundRect(
+                3,
+                3,
+                w - 6,
+                face / 2 - 3,
+                inner,
+                inner,
+                brush.FillAsIs(new(1, 1, 1, style.Gloss))
+            );
+        }
+        if (style.Line.A > 0)
+        {
+            var half = style.LineWidth / 2;
+            var inner = MathF.Max(0, r - half);
+            canvas.DrawRoundRect(
+                half,
+                half,
+                w - style.LineWidth,
+                face - style.LineWidth,
+                inner,
+                inner,
+                brush.Line(style.Line, style.LineWidth)
+            );
+        }
+        if (fill != Fill.None && amount < 1)
+            canvas.Restore();
+    }
+
+    private static void Bar(UiBrush brush, PanelStyle style, Fill fill, float amount)
+    {
+        var canvas = brush.Canvas;
+        var (w, h) = (brush.Size.X, brush.Size.Y);
+        var r = Radius(style, w, h);
+        canvas.DrawRoundRect(0, 0, w, h, r, r, brush.FillAsIs(style.Well));
+        if (amount <= 0)
+            return;
+        var inset = style.WellInset;
+        var (iw, ih) = (w - 2 * inset, h - 2 * inset);
+        var inner = MathF.Max(0, r - inset);
+        var tinted = brush.Tinted(brush.Face(style, ih));
+        canvas.Save();
+        canvas.Translate(inset, inset);
+        if (fill == Fill.Vertical)
+        {
+            var height = ih * amount;
+            canvas.ClipRect(new(0, ih - height, iw, ih));
+            canvas.DrawRoundRect(0, 0, iw, ih, inner, inner, tinted);
+        }
+        else
+        {
+            var width = iw * amount;
+            // A short filling keeps its round front and disappears into the round end of the well.
+            var hidden = MathF.Max(0, 2 * inner - width);
+            if (hidden > 0)
+            {
+                Set(Outer, 0, 0, iw, ih, inner);
+                canvas.ClipRoundRect(Outer, SKClipOperation.Intersect, true);
+            }
+            canvas.DrawRoundRect(-hidden, 0, width + hidden, ih, inner, inner, tinted);
+        }
+        canvas.Restore();
+    }
+
+    private static void Ring(UiBrush brush, PanelStyle style, float amount)
+    {
+        var side = MathF.Min(brush.Size.X, brush.Size.Y) - style.Ring;
+        var (x, y) = ((brush.Size.X - side) / 2, (brush.Size.Y - side) / 2);
+        var around = new SKRect(x, y, x + side, y + side);
+        if (style.Well.A > 0)
+            brush.Canvas.DrawOval(around, brush.LineAsIs(style.Well, style.Ring));
+        if (amount > 0)
+            brush.Canvas.DrawArc(around, -90, 360 * amount, false, brush.Line(style.Top, style.Ring));
+    }
+
+    private static void Set(SKRoundRect shape, float x, float y, float w, float h, float r) =>
+        shape.SetRect(new(x, y, x + w, y + h), r, r);
+}

@@ -1,0 +1,54 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>The looks that all screens share, by name: icons, panels, texts and colours.</summary>
+public static partial class UiKit
+{
+    private const int FirstSign = 0xE000;
+
+    private static readonly Dictionary<string, SKPath> IconsByName = [];
+    private static readonly List<SKPath> IconsByNumber = [];
+    private static readonly List<string> Names = [];
+
+    static UiKit()
+    {
+        using var file = new StreamReader(typeof(UiKit).Assembly.GetManifestResourceStream("Icons")!);
+        while (file.ReadLine() is { } line)
+        {
+            if (line.Length == 0 || line[0] == '#')
+                continue;
+            var space = line.IndexOf(' ');
+            var path = SKPath.ParseSvgPathData(line[(space + 1)..])
+                ?? throw new InvalidDataException($"Icon '{line[..space]}' has no valid path");
+            path.FillType = SKPathFillType.EvenOdd;
+            Names.Add(line[..space]);
+            IconsByNumber.Add(path);
+            IconsByName.Add(line[..space], path);
+        }
+    }
+
+    public static IReadOnlyList<string> Icons => Names;
+    public static IEnumerable<string> PanelNames => Panels.Keys;
+    public static IEnumerable<string> TextNames => Texts.Keys;
+
+    /// <summary>The character that shows as this icon in any text.</summary>
+    public static string Sign(string icon) =>
+        ((char)(FirstSign + Names.IndexOf(Known(icon, IconsByName)))).ToString();
+
+    public static PanelStyle Panel(string name) => Panels[Known(name, Panels)];
+
+    public static TextStyle Text(string name) => Texts[Known(name, Texts)];
+
+    internal static SKPath Icon(string name) => IconsByName[Known(name, IconsByName)];
+
+    internal static SKPath? IconFor(int code) =>
+        code >= FirstSign && code < FirstSign + IconsByNumber.Count ? IconsByNumber[code - FirstSign] : null;
+
+    private static string Known<T>(string name, Dictionary<string, T> table) =>
+        table.ContainsKey(name)
+            ? name
+            : throw new ArgumentException(
+                $"The kit has no '{name}'; it has {string.Join(", ", table.Keys.Order())}"
+            );
+}

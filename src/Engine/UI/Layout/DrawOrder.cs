@@ -1,0 +1,250 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Everything visible from the bottom to the top: the painter goes up, a pointer comes down.</summary>
+internal sealed class DrawOrder
+{
+    private static readonly Comparison<Layer> ByOrder = (a, b) =>
+        a.InWorld != b.InWorld ? (a.InWorld ? -1 : 1)
+        : a.Order != b.Order ? a.Order.CompareTo(b.Order)
+        : a.Number.CompareTo(b.Number);
+
+    private readonly List<Layer> _layers = [];
+
+    public List<DrawItem> Items { get; } = [];
+    public List<ClipItem> Clips { get; } = [];
+
+    public void Gather()
+    {
+        UiLayout.Settle();
+        Items.Clear();
+        Clips.Clear();
+        _layers.Clear();
+        var height = App.ScreenSize.Y;
+        SortCanvases();
+        foreach (var canvas in Canvas.All)
+        {
+            if (!IsShown(canvas) || IsBelowCanvas(canvas.Object.Parent))
+                continue;
+            if (canvas.InWorld)
+                AddInWorld(canvas, height);
+            else
+                Add(
+                    canvas,
+                    Flat(canvas.Object.World) * new Matrix3x2(1, 0, 0, -1, 0, height),
+                    new(1, true, -1)
+                );
+        }
+        // Canvases with an order of their own are found on the way and join the others.
+        for (var done = 0; done < _layers.Count; )
+        {
+            var next = done;
+            for (var i = done + 1; i < _layers.Count; i++)
+            {
+                if (ByOrder(_layers[i], _layers[next]) < 0)
+                    next = i;
+            }
+            (_layers[done], _layers[next]) = (_layers[next], _layers[done]);
+            var layer = _layers[done++];
+            Walk((UiRect)layer.Canvas.Object.PoseSource!, layer.Place, layer.State, true);
+        }
+    }
+
+    /// <summary>The topmost graphic that takes pointers at a point, in pixels with y down.</summary>
+    public Graphic? Find(Vector2 point)
+    {
+        for (var i = Items.Count - 1; i >= 0; i--)
+        {
+            var item = Items[i];
+            if (!item.TakesPointers || !IsInside(item.Place, item.Size, point))
+                continue;
+            var clip = item.Clip;
+            while (clip >= 0 && IsInside(Clips[clip].Place, Clips[clip].Size, point))
+                clip = Clips[clip].Outer;
+            if (clip < 0)
+                return item.Graphic;
+        }
+        return null;
+    }
+
+    private static bool IsInside(in Matrix3x2 place, Vector2 size, Vector2 point)
+    {
+        if (!Matrix3x2.Invert(place, out var back))
+            return false;
+        var p = Vector2.Transform(point, back);
+        return p.X >= 0 && p.Y >= 0 && p.X < size.X && p.Y < size.Y;
+    }
+
+    // By place in the tree. They hardly ever change places, so a look at each pair of neighbours is enough.
+    private static void SortCanvases()
+    {
+        var all = Canvas.All;
+        all.RemoveAll(static c => !c.Exists());
+        for (var i = 1; i < all.Count; i++)
+        {
+            var canvas = all[i];
+            var to = i;
+            while (to > 0 && IsBefore(canvas.Object, all[to - 1].Object))
+                to--;
+            if (to == i)
+                continue;
+            all.RemoveAt(i);
+            all.Insert(to, canvas);
+        }
+    }
+
+    private static bool IsBefore(SceneObject a, SceneObject b)
+    {
+        var (deepA, deepB) = (Depth(a), Depth(b));
+        var (x, y) = (a, b);
+        for (var i = deepA; i > deepB; i--)
+            x = x.Parent!;
+        for (var i = deepB; i > deepA; i--)
+            y = y.Parent!;
+        if (x == y)
+            return deepA < deepB;
+        while (x.Parent != y.Parent)
+            (x, y) = (x.Parent!, y.Parent!);
+        return x.Index < y.Index;
+    }
+
+    private static int Depth(SceneObject o)
+    {
+        var depth = 0;
+        for (var above = o.Parent; above != null; above = above.Parent)
+            depth++;
+        return depth;
+    }
+
+    private static bool IsShown(Canvas canvas) =>
+        canvas.IsEnabled && canvas.Object.IsActiveInTree && !canvas.Object.IsLeaving;
+
+    private static bool IsBelowCanvas(SceneObject? above)
+    {
+        for (; above != null; above = above.Parent)
+        {
+            if (above.PoseSource is UiRect { Parts.Canvas: not null })
+                return true;
+        }
+        return false;
+    }
+
+    private void Add(Canvas canvas, in Matrix3x2 place, in State state) =>
+        _layers.Add(new(canvas, canvas.InWorld, canvas.Order, _layers.Count, place, state));
+
+    // Faces the camera, as large as it is far away.
+    private void AddInWorld(Canvas canvas, float height)
+    {
+        var camera = Camera.Main;
+        if (!camera.Exists())
+            return;
+        var (at, size) = (canvas.Object.Position, App.ScreenSize);
+        var middle = camera.ToView(at);
+        if (middle.Z <= 0)
+            return;
+        var beside = camera.ToView(at + camera.Object.Right);
+        var scale = (beside.X - middle.X) * size.X * canvas.Object.WorldScale.X;
+        Add(
+            canvas,
+            new(scale, 0, 0, -scale, middle.X * size.X, height - middle.Y * size.Y),
+            new(1, true, -1)
+        );
+    }
+
+    private void Walk(UiRect rect, Matrix3x2 place, State state, bool isTop)
+    {
+        var o = rect.Object;
+        var parts = rect.Parts;
+        if (parts.Canvas is { } canvas && !isTop)
+        {
+            if (!canvas.IsEnabled)
+                return;
+            if (canvas.Order != 0)
+            {
+                Add(canvas, place, state);
+                return;
+            }
+        }
+        if (parts.Group is { IsEnabled: true } group)
+        {
+            state = group.IgnoresParents
+                ? new(group.Alpha, group.Blocks, state.Clip)
+                : new(state.Alpha * group.Alpha, state.TakesPointers && group.Blocks, state.Clip);
+        }
+        if (parts.Raycaster is { IsEnabled: false })
+            state = state with { TakesPointers = false };
+        var size = rect.Extent;
+        var pivot = rect.Pivot;
+        var corner = new Matrix3x2(1, 0, 0, -1, -pivot.X * size.X, (1 - pivot.Y) * size.Y) * place;
+        var mask = parts.Mask is { IsEnabled: true } m ? m : null;
+        if (mask != null)
+        {
+            var radius = mask.Radius;
+            if (radius < 0)
+                radius =
+                    parts.Graphics.Length > 0 && parts.Graphics[0] is Image { PanelStyle: { } style }
+                        ? PanelPainter.Radius(style, size.X, size.Y)
+                        : 0;
+            Clips.Add(new(state.Clip, corner, size, radius));
+            state = state with { Clip = Clips.Count - 1 };
+        }
+        if (mask is not { ShowsGraphic: false })
+        {
+            foreach (var graphic in parts.Graphics)
+            {
+                if (graphic.IsEnabled)
+                    Items.Add(
+                        new(
+                            graphic,
+                            corner,
+                            size,
+                            state.Alpha,
+                            state.Clip,
+                            state.TakesPointers && graphic.IsTarget
+                        )
+                    );
+            }
+        }
+        WalkBelow(o, place, state);
+    }
+
+    private void WalkBelow(SceneObject o, in Matrix3x2 place, in State state)
+    {
+        var children = o.Children;
+        for (var i = 0; i < children.Count; i++)
+        {
+            var child = children[i];
+            if (!child.IsActive || child.IsLeaving)
+                continue;
+            var below = Local(child) * place;
+            if (child.PoseSource is UiRect rect)
+                Walk(rect, below, state, false);
+            else if (child.Children.Count > 0)
+                WalkBelow(child, below, state);
+        }
+    }
+
+    private static Matrix3x2 Local(SceneObject o)
+    {
+        var (p, s, q) = (o.LocalPosition, o.LocalScale, o.LocalRotation);
+        if (q.IsIdentity)
+            return new(s.X, 0, 0, s.Y, p.X, p.Y);
+        var x = Vector3.Transform(new(s.X, 0, 0), q);
+        var y = Vector3.Transform(new(0, s.Y, 0), q);
+        return new(x.X, x.Y, y.X, y.Y, p.X, p.Y);
+    }
+
+    private static Matrix3x2 Flat(in Matrix4x4 m) => new(m.M11, m.M12, m.M21, m.M22, m.M41, m.M42);
+
+    private readonly record struct State(float Alpha, bool TakesPointers, int Clip);
+
+    private readonly record struct Layer(
+        Canvas Canvas,
+        bool InWorld,
+        int Order,
+        int Number,
+        Matrix3x2 Place,
+        State State
+    );
+}

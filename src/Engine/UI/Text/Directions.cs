@@ -1,0 +1,88 @@
+namespace Engine;
+
+/// <summary>Which parts of a text run from right to left: odd levels do.</summary>
+internal static class Directions
+{
+    public static bool IsRightToLeft(char c) =>
+        c
+            is >= '\u0590'
+                and <= '\u08FF'
+                or >= '\uFB1D'
+                and <= '\uFDFF'
+                or >= '\uFE70'
+                and <= '\uFEFC'
+                or '\u200F';
+
+    public static bool HasRightToLeft(ReadOnlySpan<char> text)
+    {
+        foreach (var c in text)
+        {
+            if (c >= '\u0590' && IsRightToLeft(c))
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>Fills in a level for each character. A paragraph runs as its first letter does.</summary>
+    public static void Find(ReadOnlySpan<char> text, Span<byte> levels)
+    {
+        for (var start = 0; start < text.Length; )
+        {
+            var length = text[start..].IndexOf('\n') + 1;
+            if (length == 0)
+                length = text.Length - start;
+            FindInParagraph(text.Slice(start, length), levels.Slice(start, length));
+            start += length;
+        }
+    }
+
+    private static void FindInParagraph(ReadOnlySpan<char> text, Span<byte> levels)
+    {
+        byte whole = 0;
+        foreach (var c in text)
+        {
+            if (IsRightToLeft(c))
+                whole = 1;
+            else if (!char.IsLetter(c))
+                continue;
+            break;
+        }
+        const byte open = 255;
+        for (var i = 0; i < text.Length; i++)
+        {
+            var c = text[i];
+            levels[i] =
+                IsRightToLeft(c) && !char.IsDigit(c) ? (byte)1
+                : char.IsLetter(c) || char.IsSurrogate(c) ? (byte)(whole == 0 ? 0 : 2)
+                : char.IsDigit(c) ? (byte)(whole == 0 && !FollowsRightToLeft(text, i) ? 0 : 2)
+                : open;
+        }
+        // Signs and spaces go with their neighbours if these agree, else with the paragraph.
+        for (var i = 0; i < text.Length; i++)
+        {
+            if (levels[i] != open)
+                continue;
+            var end = i;
+            while (end < text.Length && levels[end] == open)
+                end++;
+            var before = i == 0 ? whole : levels[i - 1];
+            var after = end == text.Length ? whole : levels[end];
+            var areNumbers =
+                i > 0 && end < text.Length && char.IsDigit(text[i - 1]) && char.IsDigit(text[end]);
+            var isInNumber = end == i + 1 && (text[i] is '.' or ',' or ':' or '/');
+            var level = before == after && (!areNumbers || isInNumber) ? before : whole;
+            levels[i..end].Fill(level);
+            i = end - 1;
+        }
+    }
+
+    private static bool FollowsRightToLeft(ReadOnlySpan<char> text, int at)
+    {
+        for (var i = at - 1; i >= 0; i--)
+        {
+            if (char.IsLetter(text[i]))
+                return IsRightToLeft(text[i]);
+        }
+        return false;
+    }
+}
