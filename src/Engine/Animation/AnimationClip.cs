@@ -16,14 +16,19 @@ public sealed class AnimationClip
     /// <summary>A stride: what is written for a left limb is done by the right one half a length later.</summary>
     public bool IsStride { get; set; }
 
-    /// <summary>Keys are a time from 0 to 1 and up to three numbers: degrees added to the rest pose …</summary>
-    public Dictionary<string, float[][]> Turn { get; set; } = [];
+    /// <summary>By the names of objects: degrees added to the rest pose …</summary>
+    public Dictionary<string, ClipKey[]> Turn { get; set; } = [];
 
     /// <summary>… metres added to it …</summary>
-    public Dictionary<string, float[][]> Move { get; set; } = [];
+    public Dictionary<string, ClipKey[]> Move { get; set; } = [];
 
-    /// <summary>… factors of its size (one number for all three) …</summary>
-    public Dictionary<string, float[][]> Size { get; set; } = [];
+    /// <summary>… and factors of its size.</summary>
+    public Dictionary<string, ClipKey[]> Size { get; set; } = [];
+
+    /// <summary>
+    /// Objects that hands and feet hold on to. A limb that is not named lets go; without any the layers below decide.
+    /// </summary>
+    public Dictionary<Limb, string>? Grips { get; set; }
 
     public List<ClipEvent> Events { get; set; } = [];
 }

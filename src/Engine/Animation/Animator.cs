@@ -13,6 +13,7 @@ public sealed class Animator : Animated
     private LayerRun[] _layers = [];
     private AnimatorGraph? _running;
     private AnimatorPose? _pose;
+    private bool _isHeld;
 
     [Authored]
     public AnimatorGraph? Graph
@@ -126,8 +127,13 @@ public sealed class Animator : Animated
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        Restart();
+        if (!_isHeld)
+            Restart();
+        _isHeld = false;
     }
+
+    /// <summary>Switched off alone it stands still; switched off with its object it forgets everything.</summary>
+    protected override void OnDisabled() => _isHeld = Object.IsActiveInTree;
 
     private void Restart()
     {

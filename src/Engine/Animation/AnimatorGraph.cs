@@ -4,6 +4,7 @@ namespace Engine;
 /// The states between which an animator moves. Layers lie on top of each other: a later one changes only the objects
 /// that its clips name.
 /// </summary>
+[Folder("animations/graphs")]
 public sealed class AnimatorGraph : Asset
 {
     public ClipSet? Clips { get; set; }
@@ -41,6 +42,12 @@ public sealed class AnimatorGraph : Asset
             _triggers.Add(Slot(name));
         foreach (var layer in Layers)
             layer.Prepare(this);
+        foreach (var (upper, lower, end) in AnimatorPose.LimbBones)
+        {
+            Bone(upper);
+            Bone(lower);
+            Bone(end);
+        }
     }
 
     /// <summary>Where the animators of this graph keep a parameter; −1 if the graph doesn't know it.</summary>

@@ -8,7 +8,8 @@ namespace Engine;
 /// </summary>
 internal sealed class AnimatorPose : IPoseSource
 {
-    private static readonly (string Upper, string Lower, string End)[] LimbBones =
+    /// <summary>What a limb consists of, by the numbers of <see cref="Limb"/>.</summary>
+    public static readonly (string Upper, string Lower, string End)[] LimbBones =
     [
         ("LeftThigh", "LeftShin", "LeftFoot"),
         ("RightThigh", "RightShin", "RightFoot"),
@@ -24,6 +25,7 @@ internal sealed class AnimatorPose : IPoseSource
     private readonly AnimatorGraph _graph;
     private readonly Rig _rig;
     private readonly (Vector3 At, float Weight)[] _hands = new (Vector3, float)[4];
+    private readonly (int Bone, float Weight)[] _grips = new (int, float)[4];
     private bool _isDue;
     private bool _isEager;
 
@@ -89,6 +91,7 @@ internal sealed class AnimatorPose : IPoseSource
             _poses = new BonePose[_rig.Count * 2];
         var poses = _poses.AsSpan(0, _rig.Count);
         poses.Fill(BonePose.Rest);
+        Array.Clear(_grips);
         foreach (var layer in _animator.Layers)
         {
             var weight = Math.Clamp(layer.ShownWeight, 0, 1);
@@ -97,6 +100,11 @@ internal sealed class AnimatorPose : IPoseSource
         }
         for (var i = 0; i < poses.Length; i++)
             _rig.Put(i, poses[i]);
+        for (var i = 0; i < _grips.Length; i++)
+        {
+            if (_grips[i].Weight > 0 && _rig[_grips[i].Bone] is { } grip)
+                Reach(LimbBones[i], _animator.Object.ToLocal(grip.Position), _grips[i].Weight);
+        }
         for (var i = 0; i < _hands.Length; i++)
         {
             if (_hands[i].Weight > 0)
@@ -120,6 +128,8 @@ internal sealed class AnimatorPose : IPoseSource
                 Parts.Add((p.Clip, p.Clip?.Wrap(p.Phase) ?? 0, 1, i));
         }
 
+        if (!layer.Layer.Adds)
+            PutGrips(shown, weight);
         var mask = layer.Layer.Mask;
         for (var bone = 0; bone < poses.Length; bone++)
         {
@@ -145,6 +155,36 @@ internal sealed class AnimatorPose : IPoseSource
             poses[bone] = layer.Layer.Adds
                 ? poses[bone].Plus(BonePose.Mix(BonePose.Rest, result, weight))
                 : BonePose.Mix(poses[bone], result, weight);
+        }
+    }
+
+    private void PutGrips(ReadOnlySpan<Playing> shown, float weight)
+    {
+        for (var limb = 0; limb < _grips.Length; limb++)
+        {
+            ref var grip = ref _grips[limb];
+            var result = grip.Weight;
+            var part = 0;
+            for (var i = 0; i < shown.Length; i++)
+            {
+                var state = 0f;
+                var sum = 0f;
+                for (; part < Parts.Count && Parts[part].Layer == i; part++)
+                {
+                    var (clip, _, share, _) = Parts[part];
+                    var bone = clip?.Grip(limb) ?? BoundClip.SaysNothing;
+                    sum += share;
+                    if (bone >= 0)
+                        grip.Bone = bone;
+                    var holds =
+                        bone == BoundClip.SaysNothing ? grip.Weight
+                        : bone == BoundClip.LetsGo ? 0
+                        : 1;
+                    state += (holds - state) * share / sum;
+                }
+                result = i == 0 ? state : result + (state - result) * shown[i].Shows;
+            }
+            grip.Weight += (result - grip.Weight) * weight;
         }
     }
 

@@ -5,7 +5,11 @@ namespace Engine;
 /// <summary>A clip made ready for a list of object names: its keys as evenly spaced samples.</summary>
 internal sealed class BoundClip
 {
+    public const int LetsGo = -1;
+    public const int SaysNothing = -2;
+
     private readonly AnimationClip _clip;
+    private readonly int[]? _grips;
     private readonly ClipEvent[] _events;
     private ClipTrack?[] _tracks = new ClipTrack?[32];
 
@@ -30,6 +34,11 @@ internal sealed class BoundClip
         }
         foreach (var (name, keys) in clip.Size)
             Track(name, names).Sizes = Sample(keys, 0, v => v);
+        if (clip.Grips == null)
+            return;
+        _grips = [LetsGo, LetsGo, LetsGo, LetsGo];
+        foreach (var (limb, name) in clip.Grips)
+            _grips[(int)limb] = Index(name, names);
     }
 
     public float Length => Math.Max(_clip.Length, 0.001f);
@@ -67,7 +76,10 @@ internal sealed class BoundClip
         }
     }
 
-    private ClipTrack Track(string name, List<string> names)
+    /// <summary>Number of the object that a limb holds on to.</summary>
+    public int Grip(int limb) => _grips?[limb] ?? SaysNothing;
+
+    private static int Index(string name, List<string> names)
     {
         var i = names.IndexOf(name);
         if (i < 0)
@@ -75,6 +87,12 @@ internal sealed class BoundClip
             i = names.Count;
             names.Add(name);
         }
+        return i;
+    }
+
+    private ClipTrack Track(string name, List<string> names)
+    {
+        var i = Index(name, names);
         if (i >= _tracks.Length)
             Array.Resize(ref _tracks, i * 2);
         return _tracks[i] ??= new();
@@ -85,12 +103,12 @@ internal sealed class BoundClip
             ? string.Concat("Right", name.AsSpan(4))
             : null;
 
-    private T[] Sample<T>(float[][] keys, float shift, Func<Vector3, T> convert)
+    private T[] Sample<T>(ClipKey[] keys, float shift, Func<Vector3, T> convert)
     {
         if (keys.Length == 0)
             throw new InvalidDataException("A track needs at least one key");
         if (keys.Length == 1)
-            return [convert(Value(keys[0]))];
+            return [convert(keys[0].Value)];
         var count = Math.Clamp((int)MathF.Ceiling(_clip.Length * 40), 12, 240);
         var samples = new T[count + 1];
         for (var i = 0; i <= count; i++)
@@ -99,17 +117,17 @@ internal sealed class BoundClip
     }
 
     /// <summary>A curve through all keys that never swings beyond a turning point.</summary>
-    private Vector3 Smooth(float[][] keys, float t)
+    private Vector3 Smooth(ClipKey[] keys, float t)
     {
         if (_clip.Loops)
             t -= MathF.Floor(t);
         var next = 0;
-        while (next < keys.Length && keys[next][0] <= t)
+        while (next < keys.Length && keys[next].At <= t)
             next++;
         if (!_clip.Loops && next == 0)
-            return Value(keys[0]);
+            return keys[0].Value;
         if (!_clip.Loops && next == keys.Length)
-            return Value(keys[^1]);
+            return keys[^1].Value;
         var (t0, a) = Key(keys, next - 2);
         var (t1, b) = Key(keys, next - 1);
         var (t2, c) = Key(keys, next);
@@ -138,12 +156,12 @@ internal sealed class BoundClip
     private static float Slope(float before, float after) =>
         before * after <= 0 ? 0 : 2 * before * after / (before + after);
 
-    private (float Time, Vector3 Value) Key(float[][] keys, int i)
+    private (float Time, Vector3 Value) Key(ClipKey[] keys, int i)
     {
         if (!_clip.Loops)
         {
             i = Math.Clamp(i, 0, keys.Length - 1);
-            return (keys[i][0], Value(keys[i]));
+            return (keys[i].At, keys[i].Value);
         }
         var turns = Math.DivRem(i, keys.Length, out var index);
         if (index < 0)
@@ -151,9 +169,6 @@ internal sealed class BoundClip
             index += keys.Length;
             turns--;
         }
-        return (keys[index][0] + turns, Value(keys[index]));
+        return (keys[index].At + turns, keys[index].Value);
     }
-
-    private static Vector3 Value(float[] key) =>
-        new(key.Length > 1 ? key[1] : 0, key.Length > 2 ? key[2] : 0, key.Length > 3 ? key[3] : 0);
 }

@@ -1,6 +1,7 @@
 namespace Engine;
 
 /// <summary>The clips of one kind of body, by name.</summary>
+[Folder("animations/clips")]
 public sealed class ClipSet : Asset
 {
     public Dictionary<string, AnimationClip> Clips { get; set; } = [];

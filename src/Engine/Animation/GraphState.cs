@@ -17,8 +17,8 @@ public sealed class GraphState
     /// <summary>Parameter that the speed is multiplied by.</summary>
     public string SpeedBy { get; set; } = "";
 
-    /// <summary>Parameter with the seconds that one pass of the clip shall take, read on entering.</summary>
-    public string Lasts { get; set; } = "";
+    /// <summary>Parameter with the seconds after which the clip shall have come to its end.</summary>
+    public string EndsIn { get; set; } = "";
 
     /// <summary>Objects turned further by a parameter.</summary>
     public List<Bend> Bends { get; set; } = [];
@@ -28,7 +28,7 @@ public sealed class GraphState
     internal string Name { get; private set; } = "";
     internal int BySlot { get; private set; } = -1;
     internal int SpeedSlot { get; private set; } = -1;
-    internal int LastsSlot { get; private set; } = -1;
+    internal int EndsInSlot { get; private set; } = -1;
 
     private readonly Dictionary<int, BoundClip?> _variants = [];
     private BoundClip? _clip;
@@ -38,7 +38,7 @@ public sealed class GraphState
         Name = name;
         BySlot = By.Length > 0 ? graph.Slot(By) : -1;
         SpeedSlot = SpeedBy.Length > 0 ? graph.Slot(SpeedBy) : -1;
-        LastsSlot = Lasts.Length > 0 ? graph.Slot(Lasts) : -1;
+        EndsInSlot = EndsIn.Length > 0 ? graph.Slot(EndsIn) : -1;
         _clip = graph.Clip(Clip);
         foreach (var (value, clip) in Variants)
             _variants[value] = graph.Clip(clip);

@@ -83,7 +83,6 @@ internal sealed class LayerRun(Animator animator, GraphLayer layer)
                 State = state,
                 Clip = state.Choose(state.BySlot < 0 ? 0 : (int)values[state.BySlot]),
                 Phase = 0,
-                Lasts = state.LastsSlot < 0 ? 0 : (float)values[state.LastsSlot],
                 Fade = _count == 0 ? 0 : fade,
             }
         );
@@ -216,8 +215,9 @@ internal sealed class LayerRun(Animator animator, GraphLayer layer)
     /// <summary>Passes of the clip in a second.</summary>
     private static double Rate(in Playing playing, double[] values)
     {
-        if (playing.Lasts > 0)
-            return 1 / playing.Lasts;
+        var left = playing.State.EndsInSlot < 0 ? 0 : values[playing.State.EndsInSlot];
+        if (left > 0)
+            return Math.Max(0, 1 - playing.Phase) / left;
         var speed = Math.Max(0, Speed(playing.State, values));
         return playing.State.Mix is { } mix
             ? speed * mix.Rate(playing.X, playing.Y)

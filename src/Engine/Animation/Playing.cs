@@ -11,9 +11,6 @@ internal struct Playing
     /// <summary>Passes of the clip since the state was entered.</summary>
     public double Phase;
 
-    /// <summary>Seconds of one pass where the state sets them, else 0.</summary>
-    public float Lasts;
-
     /// <summary>Seconds of the fade and how many of them are over.</summary>
     public float Fade;
     public float Faded;

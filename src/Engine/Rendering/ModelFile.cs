@@ -9,15 +9,20 @@ namespace Engine;
 /// Reads a model described as solids. Shapes: <c>Box</c>, <c>Prism</c>, <c>Lathe</c>, <c>Cylinder</c>; all take
 /// <c>at</c>, <c>turn</c> (degrees about x, y, z), <c>scale</c>, <c>color</c>, <c>material</c>, <c>mirror</c> and
 /// <c>count</c> with <c>step</c> and <c>turnStep</c>. <c>Group</c> places several, <c>Use</c> another model,
-/// <c>Bone</c> what a limb carries.
+/// <c>Bone</c> what a limb carries. <c>Include</c> puts in all of a file beside it, in the colours (<c>Color</c>) and
+/// materials of the one that includes it.
 /// </summary>
 sealed class ModelFile
 {
     const int MostVertices = 400_000,
         MostCopies = 256;
 
-    readonly string _file;
+    const int MostIncludes = 8;
+
     readonly Palette _palette;
+    readonly HashSet<string> _ownColors = [];
+    int _includes;
+    string _file;
     readonly Func<string, Mesh> _others;
     readonly MeshBuilder _builder = new();
     readonly List<string> _materialNames = ["body"];
@@ -25,29 +30,50 @@ sealed class ModelFile
     readonly List<string> _bones = [];
 
     ModelFile(string file, Palette palette, Func<string, Mesh> others) =>
-        (_file, _palette, _others) = (file, palette, others);
+        (_file, _palette, _others) = (file, palette.Copy(), others);
 
     /// <summary>Throws <see cref="InvalidDataException"/> with file and line for anything it does not understand.</summary>
     public static Mesh Read(string file, Palette palette, Func<string, Mesh> others)
     {
-        XElement root;
+        return new ModelFile(file, palette, others).Read(Load(file));
+    }
+
+    static XElement Load(string file)
+    {
         try
         {
-            root = XDocument.Load(file, LoadOptions.SetLineInfo).Root!;
+            return XDocument.Load(file, LoadOptions.SetLineInfo).Root!;
         }
         catch (XmlException e)
         {
             throw new InvalidDataException($"{file}({e.LineNumber}): {e.Message}", e);
         }
-        return new ModelFile(file, palette, others).Read(root);
     }
 
     Mesh Read(XElement root)
     {
+        AddFile(root);
+        float shade = Number(root, "shade", 0.22f);
+        if (shade > 0 && _bones.Count == 0)
+            _builder.ShadeGround(Number(root, "shadeHeight", 1.2f), shade);
+        var mesh = _builder.Build(Path.GetFileNameWithoutExtension(_file));
+        mesh.Materials = _materials.ToArray();
+        mesh.BoneNames = _bones.ToArray();
+        return mesh;
+    }
+
+    void AddFile(XElement root)
+    {
+        // Who includes a file has chosen its colours and materials already.
+        foreach (var e in root.Elements("Color"))
+            if (_ownColors.Add(Required(e, "name")))
+                _palette.Add(Required(e, "name"), Color(e, Required(e, "value")));
         foreach (var e in root.Elements("Material"))
         {
             string name = Required(e, "name");
             int index = _materialNames.IndexOf(name);
+            if (index >= 0 && _includes > 0)
+                continue;
             if (index < 0)
             {
                 index = _materials.Count;
@@ -63,15 +89,24 @@ sealed class ModelFile
                 material.Emission = Color(e, glow.Value);
         }
         foreach (var e in root.Elements())
-            if (e.Name != "Material")
+            if (e.Name != "Material" && e.Name != "Color")
                 Add(e, new(Matrix4x4.Identity, new(1, 1, 1, 1), 0, 0));
-        float shade = Number(root, "shade", 0.22f);
-        if (shade > 0 && _bones.Count == 0)
-            _builder.ShadeGround(Number(root, "shadeHeight", 1.2f), shade);
-        var mesh = _builder.Build(Path.GetFileNameWithoutExtension(_file));
-        mesh.Materials = _materials.ToArray();
-        mesh.BoneNames = _bones.ToArray();
-        return mesh;
+    }
+
+    void Include(XElement e)
+    {
+        if (++_includes > MostIncludes)
+            throw Wrong(e, "files include each other");
+        string file = _file,
+            other = Path.GetFileName(Required(e, "file"));
+        _file = Path.Combine(Path.GetDirectoryName(file)!, other + ".xml");
+        if (!File.Exists(_file))
+            throw new InvalidDataException(
+                $"{file}({((IXmlLineInfo)e).LineNumber}): there is no {other}.xml here"
+            );
+        AddFile(Load(_file));
+        _file = file;
+        _includes--;
     }
 
     void Add(XElement e, State above)
@@ -129,6 +164,9 @@ sealed class ModelFile
         float bevel = Number(e, "bevel", 0);
         switch (e.Name.LocalName)
         {
+            case "Include":
+                Include(e);
+                break;
             case "Group":
                 foreach (var child in e.Elements())
                     Add(child, state);

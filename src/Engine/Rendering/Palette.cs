@@ -22,6 +22,17 @@ sealed class Palette : Asset, IOwnFormat
         return palette;
     }
 
+    /// <summary>These colours and more, as a single model has them.</summary>
+    public Palette Copy()
+    {
+        var copy = new Palette();
+        foreach (var (name, color) in _colors)
+            copy._colors[name] = color;
+        return copy;
+    }
+
+    public void Add(string name, Color color) => _colors[name] = color;
+
     /// <summary>A name or six hexadecimal digits, darkened or lightened by a factor behind a star: <c>wood*0.8</c>.</summary>
     public bool Find(string text, out Color color)
     {

@@ -1,0 +1,32 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// A moment of a clip, as a part of its length, and up to three numbers: <c>0.25 -35 0 5</c>. What is left out is 0.
+/// </summary>
+public readonly record struct ClipKey(float At, float X = 0, float Y = 0, float Z = 0) : IParsable<ClipKey>
+{
+    public Vector3 Value => new(X, Y, Z);
+
+    public static ClipKey Parse(string s, IFormatProvider? provider) =>
+        TryParse(s, provider, out var key) ? key : throw new FormatException($"'{s}' is no key");
+
+    public static bool TryParse([NotNullWhen(true)] string? s, IFormatProvider? provider, out ClipKey result)
+    {
+        result = default;
+        var parts = (s ?? "").Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+        if (parts.Length is < 1 or > 4)
+            return false;
+        Span<float> numbers = [0, 0, 0, 0];
+        for (var i = 0; i < parts.Length; i++)
+        {
+            if (!float.TryParse(parts[i], CultureInfo.InvariantCulture, out numbers[i]))
+                return false;
+        }
+        result = new ClipKey(numbers[0], numbers[1], numbers[2], numbers[3]);
+        return true;
+    }
+}
