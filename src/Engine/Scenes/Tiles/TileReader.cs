@@ -8,7 +8,7 @@ internal sealed class TileReader(TileMap map, Scope scope, Func<Node, SceneObjec
 {
     private const char Any = '*';
     private static readonly string[] OfPlaced = ["sign", "group", "most", "spin", "lift", "turn"];
-    private static readonly string[] OfBlocks = ["sign", "model", "height", "bottom", "shade"];
+    private static readonly string[] OfBlocks = ["sign", "model", "pair", "height", "bottom", "shade"];
 
     private readonly Dictionary<string, SceneObject> _groups = [];
 
@@ -52,12 +52,13 @@ internal sealed class TileReader(TileMap map, Scope scope, Func<Node, SceneObjec
     private void Merge(Node node, string signs)
     {
         var model = Take(node, "model", "");
+        var pair = Take(node, "pair", "");
         var top = Number(node, "height", 0);
         var bottom = Number(node, "bottom", 0);
         var shade = Number(node, "shade", 0);
         var rest = Rest(node, node.Parts.Exists(p => p.Name == "prefab") ? "Use" : "Object", OfBlocks);
         if (!node.Parts.Exists(p => p.Name == "name"))
-            rest.Add(Text(node, "name", model.Length > 0 ? model[(model.LastIndexOf('/') + 1)..] : signs));
+            rest.Add(Text(node, "name", model.Length > 0 ? Names(model)[0].Split('/')[^1] : signs));
         var block = build(rest, map.Object);
         var tiles = Tiles(signs).ToList();
         if (top > bottom)
@@ -80,34 +81,70 @@ internal sealed class TileReader(TileMap map, Scope scope, Func<Node, SceneObjec
             }
         }
         if (model.Length > 0)
-            Library.Later(() => Draw(node, block, model, tiles, shade));
+            Library.Later(() => Draw(node, block, Names(model), Names(pair), tiles, shade));
     }
 
-    private void Draw(Node node, SceneObject block, string name, List<(int, int)> tiles, float shade)
+    /// <summary>Adds a mesh for each of the models, with copies of it on its tiles.</summary>
+    private void Draw(
+        Node node,
+        SceneObject block,
+        string[] models,
+        string[] pairs,
+        List<(int Column, int Row)> tiles,
+        float shade
+    )
+    {
+        var meshes = new Dictionary<string, (Mesh Mesh, MeshBuilder Builder)?>();
+        var free = tiles.ToHashSet();
+        foreach (var (column, row) in tiles)
+        {
+            if (!free.Remove((column, row)))
+                continue;
+            // Two neighbours, beside or below each other, can share one long thing.
+            var beside = pairs.Length > 0 && free.Remove((column + 1, row));
+            var below = pairs.Length > 0 && !beside && free.Remove((column, row + 1));
+            var names = beside || below ? pairs : models;
+            var chance = Chance(column, row);
+            var name = names[(int)((chance + 1) / 2 * names.Length) % names.Length];
+            if (!meshes.TryGetValue(name, out var found))
+                meshes[name] = found = Find(name, node) is { } mesh ? (mesh, new MeshBuilder()) : null;
+            if (found is not var (source, builder))
+                continue;
+            var light = 1 + shade * Chance(row, column);
+            builder.Color = new Color(light, light, light);
+            builder.Place =
+                Matrix4x4.CreateRotationY(below ? MathF.PI / 2 : 0)
+                * Matrix4x4.CreateTranslation(
+                    map.LocalPlaceOf(column + (beside ? 0.5f : 0), row + (below ? 0.5f : 0))
+                );
+            builder.Part = 0;
+            builder.Add(source);
+        }
+        foreach (var (name, found) in meshes)
+        {
+            if (found is not var (source, builder))
+                continue;
+            var whole = builder.Build(name);
+            whole.Materials = source.Materials;
+            block.Add(new Model { Mesh = whole });
+        }
+    }
+
+    private Mesh? Find(string name, Node node)
     {
         if (Library.Find(typeof(Mesh), name, out var problem) is not { } file)
         {
             scope.Report(node, problem);
-            return;
+            return null;
         }
         try
         {
-            var mesh = (Mesh)Library.Get(typeof(Mesh), file)!;
-            var builder = new MeshBuilder();
-            foreach (var (column, row) in tiles)
-            {
-                var light = 1 + shade * Chance(column, row);
-                builder.Color = new Color(light, light, light);
-                builder.Place = Matrix4x4.CreateTranslation(map.LocalPlaceOf(column, row));
-                builder.Add(mesh);
-            }
-            var whole = builder.Build(name);
-            whole.Materials = mesh.Materials;
-            block.Add(new Model { Mesh = whole });
+            return (Mesh?)Library.Get(typeof(Mesh), file);
         }
         catch (ContentException e)
         {
             Library.Report(e.Fault);
+            return null;
         }
     }
 
@@ -164,6 +201,9 @@ internal sealed class TileReader(TileMap map, Scope scope, Func<Node, SceneObjec
 
     private static string Take(Node node, string name, string or) =>
         node.Parts.Find(p => p.Name == name && p.Type == null)?.Text ?? or;
+
+    private static string[] Names(string text) =>
+        text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
 
     private static Node Text(Node at, string name, string text) => new(name, at.Line) { Text = text };
 }
