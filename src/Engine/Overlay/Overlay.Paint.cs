@@ -4,8 +4,8 @@ namespace Engine;
 
 public static partial class Overlay
 {
-    private static readonly SKPaint Paint1 = new() { IsAntialias = true };
-    private static readonly SKFont Letters = new(SKTypeface.Default) { Subpixel = true };
+    private static readonly SKPaint Ink = new() { IsAntialias = true };
+    private static readonly SKFont Letters = new(Face.Of(500).Typeface) { Subpixel = true };
 
     /// <summary>Draws this frame's elements above everything else.</summary>
     internal static void Paint(SKCanvas c)
@@ -51,8 +51,8 @@ public static partial class Overlay
 
     private static void Fill(SKCanvas c, Rect area, float radius, Color color)
     {
-        Paint1.ColorF = new SKColorF(color.R, color.G, color.B, color.A);
-        c.DrawRoundRect(area.X, area.Y, area.Width, area.Height, radius, radius, Paint1);
+        Ink.ColorF = new SKColorF(color.R, color.G, color.B, color.A);
+        c.DrawRoundRect(area.X, area.Y, area.Width, area.Height, radius, radius, Ink);
     }
 
     private static void Write(SKCanvas c, in Element e, string text, Align align, float margin)
@@ -67,21 +67,14 @@ public static partial class Overlay
         var (column, row) = ((int)align % 3, (int)align / 3);
         var y = e.Area.Y + margin + (e.Area.Height - 2 * margin - lines * height) * row / 2;
         var color = e.TextColor * e.Color;
-        Paint1.ColorF = new SKColorF(color.R, color.G, color.B, color.A);
+        Ink.ColorF = new SKColorF(color.R, color.G, color.B, color.A);
         foreach (var range in text.AsSpan().Split('\n'))
         {
             var line = text[range];
             var x = e.Area.X + margin;
             if (column > 0)
                 x += (e.Area.Width - 2 * margin - Letters.MeasureText(line)) * column / 2;
-            c.DrawText(
-                line,
-                MathF.Round(x),
-                MathF.Round(y + e.Size * 0.97f),
-                SKTextAlign.Left,
-                Letters,
-                Paint1
-            );
+            c.DrawText(line, MathF.Round(x), MathF.Round(y + e.Size * 0.97f), SKTextAlign.Left, Letters, Ink);
             y += height;
         }
     }

@@ -1,6 +1,7 @@
 namespace Engine;
 
 /// <summary>A sound described by layers of waves. What is heard is made from them when it is first needed.</summary>
+[Folder("sounds")]
 public sealed class Sound : Asset
 {
     private Task<float[]>? _rendering;
@@ -10,6 +11,9 @@ public sealed class Sound : Asset
 
     /// <summary>The loudest point, 0 to 1.</summary>
     public float Volume { get; set; } = 0.8f;
+
+    /// <summary>Lifts what is soft towards the loudest point: 0 leaves it, 3 is dense.</summary>
+    public float Press { get; set; }
 
     /// <summary>How much of the room answers (0 to 1), and for how many seconds.</summary>
     public float Room { get; set; }

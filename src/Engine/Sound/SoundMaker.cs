@@ -33,7 +33,7 @@ static class SoundMaker
         }
         if (sound.Room > 0)
             Reverberate(samples, sound.Room, sound.RoomSeconds, sound.Circle > 0);
-        Finish(samples, sound.Volume, sound.Circle > 0);
+        Finish(samples, sound);
         return samples;
     }
 
@@ -76,16 +76,12 @@ static class SoundMaker
     /// <summary>"A4" is 440; "C#5" and "Bb3" work too.</summary>
     internal static float Frequency(string name)
     {
-        var step = name.Length < 2 ? -1 : "C D EF G A B".IndexOf(char.ToUpperInvariant(name[0]));
-        var at = 1;
-        if (name.Length > 2 && name[1] is '#' or 'b')
-            step += name[at++] == '#' ? 1 : -1;
-        if (
-            step < -1
-            || !int.TryParse(name.AsSpan(Math.Min(at, name.Length)), out var octave)
-            || name[0] is ' '
-        )
+        var step = name.Length < 2 ? -1 : "C_D_EF_G_A_B".IndexOf(char.ToUpperInvariant(name[0]));
+        var isBent = name.Length > 2 && name[1] is ('#' or 'b');
+        if (step < 0 || name[0] == '_' || !int.TryParse(name.AsSpan(isBent ? 2 : 1), out var octave))
             throw new FormatException($"'{name}' is no note");
+        if (isBent)
+            step += name[1] == '#' ? 1 : -1;
         return 440 * MathF.Pow(2, (step - 9) / 12f + octave - 4);
     }
 
@@ -99,6 +95,9 @@ static class SoundMaker
         var count = (int)(Seconds(layer, note) * Mixer.Rate);
         var start = (int)(note.At * Mixer.Rate);
         var (phase, second, ring) = (0f, 0.37f, 0f);
+        var decay = MathF.Exp(-Silence * dt / MathF.Max(layer.Decay, 0.001f));
+        var glide = MathF.Exp(-dt / MathF.Max(layer.Glide, 0.001f));
+        var (loud, way) = (0f, from - to);
         var low = new Filter();
         var high = new Filter();
         if (layer.HighPass > 0)
@@ -106,11 +105,12 @@ static class SoundMaker
         for (var i = 0; i < count; i++)
         {
             var t = i * dt;
-            var fall = t - layer.Attack - note.Hold;
-            var loud =
-                t < layer.Attack ? t / layer.Attack
-                : fall <= 0 ? 1
-                : MathF.Exp(-Silence * fall / MathF.Max(layer.Decay, 0.001f));
+            if (t < layer.Attack)
+                loud = t / layer.Attack;
+            else if (t <= layer.Attack + note.Hold)
+                loud = 1;
+            else
+                loud *= decay;
             float x;
             if (layer.Wave == Wave.Noise)
             {
@@ -118,7 +118,8 @@ static class SoundMaker
             }
             else
             {
-                var pitch = to + (from - to) * MathF.Exp(-t / MathF.Max(layer.Glide, 0.001f));
+                var pitch = to + way;
+                way *= glide;
                 if (layer.Ring > 0)
                 {
                     ring = Turn(ring + pitch * layer.Ring * dt);
@@ -202,12 +203,15 @@ static class SoundMaker
             back[k] = MathF.Pow(0.001f, lengths[k] / (MathF.Max(seconds, 0.05f) * Mixer.Rate));
         }
         var dry = (float[])samples.Clone();
+        // Lows would hum on in lines this short.
+        var floor = 0f;
         // A circle is walked twice: the second round starts with the first one's end in the room.
         for (var round = circle ? 0 : 1; round < 2; round++)
         {
             for (var i = 0; i < dry.Length; i++)
             {
                 var all = 0f;
+                floor += 0.04f * (dry[i] - floor);
                 for (var k = 0; k < 4; k++)
                 {
                     var x = lines[k][i % lengths[k]];
@@ -216,7 +220,7 @@ static class SoundMaker
                     all += heard[k];
                 }
                 for (var k = 0; k < 4; k++)
-                    lines[k][i % lengths[k]] = dry[i] + heard[k] - 0.5f * all;
+                    lines[k][i % lengths[k]] = dry[i] - floor + heard[k] - 0.5f * all;
                 if (round == 1)
                     samples[i] = dry[i] + amount * 0.6f * all;
             }
@@ -224,7 +228,7 @@ static class SoundMaker
     }
 
     /// <summary>No constant part, the wanted loudness, no click at the end.</summary>
-    private static void Finish(float[] samples, float volume, bool circle)
+    private static void Finish(float[] samples, Sound sound)
     {
         var peak = 0f;
         var (last, flat) = (0f, 0f);
@@ -237,9 +241,14 @@ static class SoundMaker
         }
         if (peak <= 0)
             return;
-        var fade = circle ? 0 : Math.Min(samples.Length, Mixer.Rate / 100);
+        var fade = sound.Circle > 0 ? 0 : Math.Min(samples.Length, Mixer.Rate / 100);
+        var press = MathF.Max(sound.Press, 0.001f);
+        var top = MathF.Tanh(press);
         for (var i = 0; i < samples.Length; i++)
-            samples[i] *= volume / peak * MathF.Min(1, (samples.Length - i) / MathF.Max(fade, 1));
+        {
+            var x = MathF.Tanh(samples[i] / peak * press) / top;
+            samples[i] = x * sound.Volume * MathF.Min(1, (samples.Length - i) / MathF.Max(fade, 1));
+        }
     }
 
     private static uint Seed(string name)

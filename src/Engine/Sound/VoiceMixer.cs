@@ -134,7 +134,7 @@ sealed class VoiceMixer
             stereo[2 * i + 1] += x * right;
             channel.At += channel.Voice.Pitch;
         }
-        (channel.Left, channel.Right) = (left, right);
+        (channel.Left, channel.Right) = (channel.Voice.Left, channel.Voice.Right);
         return true;
     }
 }

@@ -38,6 +38,7 @@ public static class UiPainter
             item.Graphic.Paint(Brush);
         }
         c.Restore();
+        Overlay.Paint(c);
     }
 
     private static void Clip(SKCanvas c, int clip, in SKMatrix window)

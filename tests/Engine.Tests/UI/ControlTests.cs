@@ -160,6 +160,8 @@ public class ControlTests
         App.Frame(0.015f);
         _desktop.Press();
         App.Frame(0.015f);
+        _desktop.Move(new(100, 20));
+        App.Frame(0.015f);
         _desktop.Move(new(100, 190));
         App.Frame(0.015f);
         Assert.InRange(content.AnchoredPosition.Y, 20, 150);

@@ -136,6 +136,17 @@ public class Text : Graphic
         }
     }
 
+    /// <summary>How its letters are written, for others that lay out a text as it does.</summary>
+    internal TextFormat Format =>
+        new(
+            Font.Weight,
+            Math.Clamp(Size, 1, 500),
+            _style?.IsSlanted ?? false,
+            _style?.Spacing ?? 0,
+            _style?.IsUpper ?? false,
+            HasTags
+        );
+
     /// <summary>What is drawn for the value; the place for rules of a language.</summary>
     protected virtual string Shown => Value;
 
@@ -215,17 +226,7 @@ public class Text : Graphic
         _isShaped = true;
         _isArranged = false;
         _measuredFor = float.NaN;
-        _layout.Shape(
-            Shown,
-            new(
-                Font.Weight,
-                Math.Clamp(Size, 1, 500),
-                _style?.IsSlanted ?? false,
-                _style?.Spacing ?? 0,
-                _style?.IsUpper ?? false,
-                HasTags
-            )
-        );
+        _layout.Shape(Shown, Format);
         _naturalWidth = _layout.Break(float.PositiveInfinity, 1).X;
     }
 

@@ -1,0 +1,150 @@
+namespace Engine.Tests;
+
+[Collection("App")]
+public class SoundTests
+{
+    private readonly SoundSource _source;
+
+    public SoundTests()
+    {
+        App.Start(new AppOptions { Seed = 1 });
+        Mixer.IsHeard = false;
+        _source = new SceneObject("Source").Add<SoundSource>();
+        _source.Sound = Tone(1);
+    }
+
+    private static Sound Tone(float seconds)
+    {
+        var layer = new SoundLayer
+        {
+            Wave = Wave.Sine,
+            Attack = 0,
+            Hold = seconds,
+            Decay = 0,
+        };
+        return new Sound { Layers = [layer], Volume = 0.5f };
+    }
+
+    /// <summary>The loudest samples left and right of the next stretch, as the device gets them.</summary>
+    private static (float Left, float Right) Listen(int samples = 2000)
+    {
+        var buffer = new float[samples * 2];
+        Mixer.Render(buffer);
+        var (left, right) = (0f, 0f);
+        for (var i = 0; i < samples; i++)
+            (left, right) = (
+                MathF.Max(left, MathF.Abs(buffer[2 * i])),
+                MathF.Max(right, MathF.Abs(buffer[2 * i + 1]))
+            );
+        return (left, right);
+    }
+
+    private void Hear()
+    {
+        Listen();
+        _source.Play();
+        while (_source.Sound!.Samples == null)
+            Thread.Sleep(1);
+        App.Frame(0.01f);
+    }
+
+    [Fact]
+    public void A_sound_ends_by_the_games_time_with_or_without_a_device()
+    {
+        _source.Pitch = 2;
+        _source.Play();
+        App.Frame(0.01f);
+        App.Frame(0.45f);
+        Assert.True(_source.IsPlaying);
+        Assert.Equal(0.9f, _source.Time, 0.001f);
+        App.Frame(0.06f);
+        Assert.False(_source.IsPlaying);
+        Assert.Equal(0, _source.Time);
+
+        _source.Loops = true;
+        _source.Time = 0.5f;
+        _source.Play();
+        App.Frame(0.01f);
+        App.Frame(0.5f);
+        Assert.Equal(0.5f, _source.Time, 0.001f);
+        _source.Object.IsActive = false;
+        Assert.False(_source.IsPlaying);
+    }
+
+    [Fact]
+    public void The_device_gets_volume_place_and_groups()
+    {
+        Hear();
+        var (left, right) = Listen();
+        Assert.Equal(0.5f, left, 0.01f);
+        Assert.Equal(left, right);
+
+        // Twenty metres to the right of the ear, and then too far away.
+        new SceneObject("Ear").Add<Listener>();
+        _source.SpatialBlend = 1;
+        _source.Object.Position = new(20, 0, 0);
+        App.Frame(0.01f);
+        Listen();
+        (left, right) = Listen();
+        Assert.InRange(right, 0.03f, 0.2f);
+        Assert.True(left < right / 2);
+        _source.Object.Position = new(50, 0, 0);
+        App.Frame(0.01f);
+        Listen();
+        Assert.Equal((0, 0), Listen());
+        _source.SpatialBlend = 0;
+
+        Mixer.Set("gameplay", -6.02f);
+        App.Frame(0.01f);
+        Listen();
+        Assert.Equal(0.25f, Listen().Left, 0.01f);
+        Mixer.Blend("soundDisabled", 0.1f);
+        App.Frame(0.05f);
+        Listen();
+        Assert.Equal(0.125f, Listen().Left, 0.01f);
+        App.Frame(0.06f);
+        Listen();
+        Assert.Equal(0, Listen().Left);
+    }
+
+    [Fact]
+    public void A_stopped_sound_fades_and_a_finished_one_is_played_out()
+    {
+        Hear();
+        Listen(100);
+        _source.Stop();
+        App.Frame(0.01f);
+        Assert.True(Listen(200).Left > 0.1f);
+        Listen(300);
+        Assert.Equal(0, Listen().Left);
+
+        // The game is done with it while the device still has a tenth of a second to play.
+        Hear();
+        Listen((int)(Mixer.Rate * 0.9f));
+        App.Frame(1.1f);
+        Assert.False(_source.IsPlaying);
+        Assert.Equal(0.5f, Listen().Left, 0.01f);
+    }
+
+    [Fact]
+    public void Notes_have_their_pitch_and_a_circle_closes_without_a_gap()
+    {
+        Assert.Equal(440, SoundMaker.Frequency("A4"), 0.01f);
+        Assert.Equal(261.63f, SoundMaker.Frequency("C4"), 0.01f);
+        Assert.Equal(SoundMaker.Frequency("C#3"), SoundMaker.Frequency("Db3"));
+        Assert.Throws<FormatException>(() => SoundMaker.Frequency("H4"));
+
+        var layer = new SoundLayer
+        {
+            Wave = Wave.Triangle,
+            Notes = "A3 . . C4",
+            Beat = 0.25f,
+            Decay = 0.5f,
+        };
+        var samples = SoundMaker.Render(new Sound { Layers = [layer], Circle = 1 });
+        Assert.Equal(Mixer.Rate, samples.Length);
+        // The last note rings on into the start.
+        Assert.Contains(samples[..20], x => MathF.Abs(x) > 0.05f);
+        Assert.DoesNotContain(samples, float.IsNaN);
+    }
+}
