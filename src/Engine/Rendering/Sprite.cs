@@ -1,9 +1,12 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A part of a texture, as the interface shows it, or an icon of the kit.</summary>
-public sealed class Sprite : Asset
+/// <summary>
+/// A part of a texture, as the interface shows it, or an icon of the kit. Content names either: an icon, else a file.
+/// </summary>
+public sealed class Sprite : Asset, IParsable<Sprite>
 {
     public Sprite() { }
 
@@ -45,4 +48,21 @@ public sealed class Sprite : Asset
     public Vector2 Size => Path != null ? new(24) : new(Part.Width, Part.Height);
 
     internal SkiaSharp.SKPath? Path { get; private set; }
+
+    /// <summary>The icon or sprite file of a name; nothing for an empty one.</summary>
+    public static Sprite Parse(string s, IFormatProvider? provider) =>
+        TryParse(s, provider, out var sprite) ? sprite : null!;
+
+    public static bool TryParse(
+        [NotNullWhen(true)] string? s,
+        IFormatProvider? provider,
+        [MaybeNullWhen(false)] out Sprite result
+    )
+    {
+        result = null;
+        if (string.IsNullOrWhiteSpace(s))
+            return false;
+        result = UiKit.Sprite(s.Trim()) ?? Assets.Get<Sprite>(s.Trim());
+        return true;
+    }
 }

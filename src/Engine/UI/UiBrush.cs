@@ -10,6 +10,7 @@ internal sealed class UiBrush
 
     private readonly Dictionary<(int R, int G, int B, int Grey), SKColorFilter> _filters = [];
     private readonly Dictionary<(PanelStyle, int), SKShader> _faces = [];
+    private readonly Dictionary<(int Strength, int Height), SKShader> _sheens = [];
     private readonly Dictionary<float, SKMaskFilter> _blurs = [];
     private readonly SKPaint _fill = new() { IsAntialias = true };
     private readonly SKPaint _line = new()
@@ -101,6 +102,26 @@ internal sealed class UiBrush
                 SKShaderTileMode.Clamp
             );
         return _faces[key] = shader;
+    }
+
+    /// <summary>White that fades downwards.</summary>
+    public SKPaint Sheen(float strength, float height)
+    {
+        var key = ((int)(strength * 100), (int)height);
+        if (!_sheens.TryGetValue(key, out var shader))
+        {
+            if (_sheens.Count >= MostKept)
+                Drop(_sheens);
+            _sheens[key] = shader = SKShader.CreateLinearGradient(
+                default,
+                new(0, MathF.Max(1, height)),
+                [SKColors.White.WithAlpha(Byte(strength)), SKColors.White.WithAlpha(0)],
+                SKShaderTileMode.Clamp
+            );
+        }
+        var paint = Prepare(_fill, SKColors.White.WithAlpha(Byte(Ink.A)));
+        paint.Shader = shader;
+        return paint;
     }
 
     public static SKColor ToSkia(Color c)

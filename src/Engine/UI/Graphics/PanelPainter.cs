@@ -73,16 +73,10 @@ internal static class PanelPainter
         }
         if (style.Gloss > 0)
         {
-            var inner = MathF.Max(0, r - 3);
-            canvas.DrawRoundRect(
-                3,
-                3,
-                w - 6,
-                face / 2 - 3,
-                inner,
-                inner,
-                brush.FillAsIs(new(1, 1, 1, style.Gloss))
-            );
+            // Light that falls from above, and a bright edge where it strikes.
+            var half = MathF.Min(face / 2, 40);
+            var inner = MathF.Max(0, r - 2.5f);
+            canvas.DrawRoundRect(2.5f, 2.5f, w - 5, half, inner, inner, brush.Sheen(style.Gloss, half));
         }
         if (style.Line.A > 0)
         {

@@ -10,6 +10,7 @@ public static partial class UiKit
     private static readonly Dictionary<string, SKPath> IconsByName = [];
     private static readonly List<SKPath> IconsByNumber = [];
     private static readonly List<string> Names = [];
+    private static readonly Dictionary<string, Sprite> Sprites = [];
 
     static UiKit()
     {
@@ -21,7 +22,6 @@ public static partial class UiKit
             var space = line.IndexOf(' ');
             var path = SKPath.ParseSvgPathData(line[(space + 1)..])
                 ?? throw new InvalidDataException($"Icon '{line[..space]}' has no valid path");
-            path.FillType = SKPathFillType.EvenOdd;
             Names.Add(line[..space]);
             IconsByNumber.Add(path);
             IconsByName.Add(line[..space], path);
@@ -35,6 +35,14 @@ public static partial class UiKit
     /// <summary>The character that shows as this icon in any text.</summary>
     public static string Sign(string icon) =>
         ((char)(FirstSign + Names.IndexOf(Known(icon, IconsByName)))).ToString();
+
+    /// <summary>An icon for whoever shows sprites; null if the kit has none of this name.</summary>
+    public static Sprite? Sprite(string icon)
+    {
+        if (!Sprites.TryGetValue(icon, out var sprite) && IconsByName.ContainsKey(icon))
+            Sprites[icon] = sprite = new Sprite { Icon = icon, AssetName = icon };
+        return sprite;
+    }
 
     public static PanelStyle Panel(string name) => Panels[Known(name, Panels)];
 

@@ -36,6 +36,9 @@ public class Text : Graphic
     } = "";
 
     [Authored]
+    public override Color Color { get; set; } = Color.White;
+
+    [Authored]
     public virtual string Value
     {
         get;

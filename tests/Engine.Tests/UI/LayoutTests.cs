@@ -1,0 +1,134 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+[Collection("App")]
+public class LayoutTests
+{
+    private readonly TestDesktop _desktop = new();
+    private readonly SceneObject _canvas;
+
+    public LayoutTests()
+    {
+        App.Start(new AppOptions { Seed = 1, Desktop = _desktop });
+        _canvas = new SceneObject("Canvas");
+        _canvas.Add<Canvas>();
+        _canvas.Add<CanvasScaler>().Reference = new(640, 360);
+    }
+
+    private static UiRect Add(
+        SceneObject parent,
+        Anchor anchor,
+        float width = float.NaN,
+        float height = float.NaN
+    )
+    {
+        var rect = new SceneObject("Rect", parent).Add<UiRect>();
+        rect.Anchor = anchor;
+        rect.Size = new(width, height);
+        return rect;
+    }
+
+    [Fact]
+    public void Anchors_hold_a_rectangle_to_its_parent()
+    {
+        // A window of 1280 × 720 shows 640 × 360 units.
+        Assert.Equal(new Rect(-320, -180, 640, 360), _canvas.Get<UiRect>()!.Rect);
+
+        var corner = Add(_canvas, Anchor.TopRight, 100, 40);
+        corner.AnchoredPosition = new(-10, -5);
+        Assert.Equal(new Vector3(1260, 710, 0), corner.Object.Position);
+        Assert.Equal(new Rect(-100, -40, 100, 40), corner.Rect);
+        Assert.True(corner.Contains(new(1100, 660)));
+        Assert.False(corner.Contains(new(1050, 660)));
+
+        var filling = Add(_canvas, Anchor.Fill);
+        (filling.Left, filling.Right, filling.Top, filling.Bottom) = (10, 30, 5, 15);
+        Assert.Equal(new Vector2(600, 340), filling.Rect.Size);
+        Assert.Equal(new Vector2(10, 15), filling.OffsetMin);
+        Assert.Equal(new Vector2(-30, -5), filling.OffsetMax);
+
+        var within = Add(filling.Object, Anchor.FillBottom, height: 20);
+        Assert.Equal(600, within.Rect.Width);
+        filling.OffsetMax = new(-130, -5);
+        Assert.Equal(500, within.Rect.Width);
+        Assert.Equal(new Vector2(10, 15), filling.OffsetMin);
+    }
+
+    [Fact]
+    public void A_position_written_in_pixels_moves_the_anchored_one()
+    {
+        var rect = Add(_canvas, Anchor.BottomLeft, 50, 50);
+        rect.Object.Position += new Vector3(30, 20, 0);
+        Assert.Equal(new Vector2(15, 10), rect.AnchoredPosition);
+
+        // Into another parent and back it stays where it is on the screen.
+        var other = Add(_canvas, Anchor.Center, 200, 200);
+        var before = rect.Object.Position;
+        rect.Object.SetParent(other.Object, true);
+        Assert.Equal(0, Vector3.Distance(before, rect.Object.Position), 0.01f);
+        Assert.Equal(new Vector2(50), rect.Rect.Size);
+    }
+
+    [Fact]
+    public void A_row_is_laid_out_when_somebody_asks_also_on_a_canvas_that_is_off()
+    {
+        _canvas.Get<Canvas>()!.IsEnabled = false;
+        var row = Add(_canvas, Anchor.Left, height: 60).Object.Add<Row>();
+        row.Spacing = new(10);
+        row.Padding = new(5);
+        var cards = new UiRect[3];
+        for (var i = 0; i < cards.Length; i++)
+        {
+            cards[i] = Add(row.Object, Anchor.TopLeft, 100, 50);
+            Assert.Equal(5 + 110 * i, cards[i].AnchoredPosition.X);
+        }
+        var rect = row.Object.Get<UiRect>()!;
+        Assert.Equal(330, rect.Rect.Width);
+
+        cards[1].Object.IsActive = false;
+        Assert.Equal(115, cards[2].AnchoredPosition.X);
+        cards[0].Object.Destroy();
+        Assert.Equal(5, cards[2].AnchoredPosition.X);
+        cards[1].Object.IsActive = true;
+        cards[2].Object.Index = 0;
+        Assert.Equal(115, cards[1].AnchoredPosition.X);
+        cards[2].SizeDelta = new(60, 50);
+        Assert.Equal(75, cards[1].AnchoredPosition.X);
+
+        // Without its layout a child goes where it is put, and stays.
+        row.IsEnabled = false;
+        cards[1].AnchoredPosition = new(300, 0);
+        cards[2].SizeDelta = new(10, 10);
+        Assert.Equal(300, cards[1].AnchoredPosition.X);
+    }
+
+    [Fact]
+    public void Children_share_the_room_and_texts_wrap_in_it()
+    {
+        var column = Add(_canvas, Anchor.TopLeft, width: 200).Object.Add<Column>();
+        column.Stretch = true;
+        var text = Add(column.Object, Anchor.TopLeft).Object.Add<Text>();
+        text.Value = "Word word word word word word word word word word";
+        var below = Add(column.Object, Anchor.TopLeft, height: 10);
+        var lines = text.Layout.Lines;
+        Assert.InRange(lines.Count, 2, 5);
+        Assert.All(lines, line => Assert.InRange(line.Width, 50, 200));
+        Assert.Equal(-text.PreferredHeight, below.AnchoredPosition.Y, 1f);
+
+        var row = Add(_canvas, Anchor.TopLeft, 300, 20).Object.Add<Row>();
+        var growing = Add(row.Object, Anchor.TopLeft, 50, 20);
+        growing.Object.Add<LayoutItem>().Grow = 1;
+        var last = Add(row.Object, Anchor.TopLeft, 80, 20);
+        Assert.Equal(220, growing.Rect.Width);
+        Assert.Equal(220, last.AnchoredPosition.X);
+
+        var grid = Add(_canvas, Anchor.TopLeft, width: 250).Object.Add<Grid>();
+        grid.Cell = new(70, 30);
+        grid.Spacing = new(10);
+        for (var i = 0; i < 4; i++)
+            last = Add(grid.Object, Anchor.TopLeft);
+        Assert.Equal(new Vector2(0, -40), last.AnchoredPosition);
+        Assert.Equal(70, grid.Object.Get<UiRect>()!.Rect.Height);
+    }
+}

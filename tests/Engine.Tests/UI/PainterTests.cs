@@ -1,0 +1,134 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine.Tests;
+
+[Collection("App")]
+public class PainterTests
+{
+    private readonly SceneObject _canvas;
+
+    public PainterTests()
+    {
+        App.Start(new AppOptions { Seed = 1 });
+        _canvas = new SceneObject("Canvas");
+        _canvas.Add<Canvas>();
+    }
+
+    private static Image Add(SceneObject parent, float x, float y, float width, float height, Color color)
+    {
+        var image = new SceneObject("Image", parent).Add<Image>();
+        image.Rect.Anchor = Anchor.TopLeft;
+        image.Rect.AnchoredPosition = new(x, -y);
+        image.Rect.Size = new(width, height);
+        image.Color = color;
+        return image;
+    }
+
+    private static SKBitmap Paint()
+    {
+        var bitmap = new SKBitmap((int)App.ScreenSize.X, (int)App.ScreenSize.Y);
+        using var canvas = new SKCanvas(bitmap);
+        UiPainter.Paint(canvas);
+        return bitmap;
+    }
+
+    [Fact]
+    public void Later_siblings_and_higher_orders_cover_the_others()
+    {
+        var red = Add(_canvas, 0, 0, 100, 100, new(1, 0, 0));
+        var green = Add(_canvas, 50, 0, 100, 100, new(0, 1, 0));
+        var blue = Add(red.Object, 25, 0, 50, 50, new(0, 0, 1));
+        using (var picture = Paint())
+        {
+            Assert.Equal(SKColors.Red, picture.GetPixel(10, 10));
+            Assert.Equal(SKColors.Blue, picture.GetPixel(40, 10));
+            Assert.Equal(SKColors.Lime, picture.GetPixel(60, 10));
+            Assert.Equal(0, picture.GetPixel(160, 10).Alpha);
+        }
+        Assert.Equal(green, UiLayout.Hit(new(60, App.ScreenSize.Y - 10)));
+
+        blue.Object.Add<Canvas>().Order = 1;
+        using (var picture = Paint())
+            Assert.Equal(SKColors.Blue, picture.GetPixel(60, 10));
+        Assert.Equal(blue, UiLayout.Hit(new(60, App.ScreenSize.Y - 10)));
+
+        blue.Object.Get<Canvas>()!.IsEnabled = false;
+        red.Object.Destroy();
+        using (var picture = Paint())
+            Assert.Equal(0, picture.GetPixel(10, 10).Alpha);
+    }
+
+    [Fact]
+    public void Masks_cut_groups_fade_and_turned_parents_turn()
+    {
+        var window = Add(_canvas, 100, 100, 100, 100, new(1, 1, 1));
+        window.Object.Add<Mask>().ShowsGraphic = false;
+        var group = window.Object.Add<CanvasGroup>();
+        group.Alpha = 0.5f;
+        var inner = Add(window.Object, -50, 0, 400, 20, new(1, 0, 0));
+        inner.Tint = new(0.5f, 1, 1, 1);
+        using (var picture = Paint())
+        {
+            Assert.Equal(0, picture.GetPixel(90, 110).Alpha);
+            Assert.Equal(0, picture.GetPixel(210, 110).Alpha);
+            Assert.Equal(0, picture.GetPixel(150, 150).Alpha);
+            var seen = picture.GetPixel(150, 110);
+            Assert.InRange(seen.Alpha, 126, 129);
+            Assert.InRange(seen.Red, 126, 129);
+        }
+        Assert.Equal(inner, UiLayout.Hit(new(150, App.ScreenSize.Y - 110)));
+        Assert.Null(UiLayout.Hit(new(210, App.ScreenSize.Y - 110)));
+        group.Blocks = false;
+        Assert.Null(UiLayout.Hit(new(150, App.ScreenSize.Y - 110)));
+
+        // A quarter to the left about the upper left corner: what hung to the right now stands upwards.
+        window.Rect.Pivot = new(0, 1);
+        window.Object.LocalAngles = new(0, 0, 90);
+        window.Object.Get<Mask>()!.IsEnabled = false;
+        using (var picture = Paint())
+            Assert.True(picture.GetPixel(110, 50).Red > 0);
+    }
+
+    [Fact]
+    public void Bars_fill_and_every_look_paints()
+    {
+        var bar = Add(_canvas, 0, 0, 200, 20, new(0, 1, 0));
+        bar.Style = "Bar";
+        bar.Fill = Fill.Horizontal;
+        bar.FillAmount = 0.5f;
+        using (var picture = Paint())
+        {
+            Assert.True(picture.GetPixel(50, 10).Green > 200);
+            Assert.True(picture.GetPixel(150, 10).Green < 50);
+        }
+        foreach (var name in UiKit.PanelNames)
+        {
+            bar.Style = name;
+            using var picture = Paint();
+            Assert.True(picture.GetPixel(20, 10).Alpha > 0 || name is "Ring" or "RingWide" or "Header", name);
+        }
+        Assert.Throws<ArgumentException>(() => bar.Style = "Panle");
+    }
+
+    [Fact]
+    public void Painting_the_same_again_leaves_no_garbage()
+    {
+        for (var i = 0; i < 50; i++)
+        {
+            var panel = Add(_canvas, i * 10, i * 5, 200, 60, Color.White);
+            panel.Style = "ButtonBlue";
+            var text = new SceneObject("Text", panel.Object).Add<Text>();
+            text.Style = "Button";
+            text.Value = $"Button {i}{UiKit.Sign("Coin")}";
+        }
+        using var bitmap = new SKBitmap(64, 64);
+        using var canvas = new SKCanvas(bitmap);
+        UiPainter.Paint(canvas);
+        UiPainter.Paint(canvas);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 10; i++)
+            UiPainter.Paint(canvas);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
+    }
+}
