@@ -1,9 +1,11 @@
 namespace Game;
 
 /// <summary>The catalogue of abilities.</summary>
-public sealed class AbilitiesConfig : ConfigSingleton<AbilitiesConfig>
+public sealed partial class AbilitiesConfig : ConfigSingleton<AbilitiesConfig>
 {
     public AbilityData[] abilities = [];
 
-    public AbilityData? GetAbility(AbilityId id) => Array.Find(abilities, a => a.id == id);
+    private readonly IdTable<AbilityData, AbilityIdEnum> _abilitiesCache = new(row => row.id.value);
+
+    public AbilityData? GetAbility(AbilityId id) => _abilitiesCache.Get(id.value, abilities);
 }

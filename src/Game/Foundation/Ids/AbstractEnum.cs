@@ -4,7 +4,7 @@ namespace Game;
 /// A list of ids that grows without a new build. The value 0 is always none; <see cref="countValue"/> also
 /// decides how many bits a value takes in a battle packet.
 /// </summary>
-public abstract class AbstractEnum : Asset
+public abstract partial class AbstractEnum : Asset, IOwnFormat
 {
     public record struct Element(int value, string name);
 

@@ -25,9 +25,9 @@ public interface IId<T> : IId, IParsable<T>
     )
     {
         result = default;
-        if (!int.TryParse(s, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value))
-            value = s == AbstractEnum.NoneName ? 0 : IdAttribute.Of<T>().List?.GetValue(s ?? "") ?? -1;
-        if (value < 0)
+        // A country is called "00", so names come first.
+        var value = s == AbstractEnum.NoneName ? 0 : IdAttribute.Of<T>().List?.GetValue(s ?? "") ?? -1;
+        if (value < 0 && !int.TryParse(s, NumberStyles.None, CultureInfo.InvariantCulture, out value))
             return false;
         result = new T { value = value };
         return true;

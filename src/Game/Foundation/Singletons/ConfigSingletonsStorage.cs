@@ -2,12 +2,10 @@ namespace Utils;
 
 /// <summary>
 /// Settings assets that scenes bring along. The first storage takes over what later ones list; what none lists is
-/// read from the settings folder.
+/// shipped under its own name.
 /// </summary>
 public sealed class ConfigSingletonsStorage : Component
 {
-    private const string Folder = "settings/";
-
     private static ConfigSingletonsStorage? _instance;
 
     [Authored]
@@ -39,8 +37,8 @@ public sealed class ConfigSingletonsStorage : Component
         foreach (var asset in listed)
             if (asset is T found)
                 return found;
-        if (Assets.Has<T>(Folder + typeof(T).Name))
-            return Assets.Get<T>(Folder + typeof(T).Name);
+        if (Assets.Has<T>(typeof(T).Name))
+            return Assets.Get<T>(typeof(T).Name);
         Logger.LogErrorFormat("Singleton {0} is not in storage!", typeof(T).FullName);
         return null;
     }

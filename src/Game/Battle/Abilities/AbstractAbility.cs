@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>What a hero can do besides shooting.</summary>
+public abstract partial class AbstractAbility : Component;

@@ -1,0 +1,8 @@
+namespace Game;
+
+/// <summary>Where a weapon looks for targets.</summary>
+public partial class AimWeaponSettings : Component
+{
+    [Authored]
+    public EllipticCone viewCone = null!;
+}

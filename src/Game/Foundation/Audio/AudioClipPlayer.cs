@@ -1,0 +1,102 @@
+namespace Utils;
+
+/// <summary>Plays one of its sounds through the pool, by its own rules of chance and repetition.</summary>
+public sealed class AudioClipPlayer : Component
+{
+    [Authored]
+    private SoundSource[] _clips = [];
+
+    [Authored]
+    private bool _follow;
+
+    [Authored]
+    private bool _dontPlayTwice;
+
+    /// <summary>While its last sound plays, hands that out instead of starting another.</summary>
+    [Authored]
+    private bool _dontReplay;
+
+    [Authored]
+    private bool _randomizePitch;
+
+    [Authored]
+    private float _lowPitch = 1;
+
+    [Authored]
+    private float _highPitch = 1;
+
+    /// <summary>In percent.</summary>
+    [Authored]
+    private float _PlayChance = 100;
+
+    private int _prevClipIndex = -1;
+    private AudioManager.Source? _lastSourcePlayed;
+    private bool _isBusy;
+    private Action? _onPlayEnd;
+
+    public event Action? OnPlayEndEvent;
+
+    public void SetClip(SoundSource[] clips) => _clips = clips;
+
+    public void Setfollow(bool follow) => _follow = follow;
+
+    public void SetDontPlayTwice(bool value) => _dontPlayTwice = value;
+
+    public void SetDontReplay(bool value) => _dontReplay = value;
+
+    /// <param name="delay">Seconds until full volume; the sound starts at once.</param>
+    /// <param name="time">Where in the sound to start.</param>
+    /// <param name="playIfBusy">Else nothing plays before the last such sound ended.</param>
+    /// <param name="position">The player's own place unless given.</param>
+    public AudioManager.Source? Play(
+        float delay = 0,
+        float time = 0,
+        bool playIfBusy = true,
+        Vector3? position = null
+    )
+    {
+        if (!AudioManager.Instance.Exists() || _clips.Length == 0 || (_isBusy && !playIfBusy))
+            return null;
+        if (_dontReplay && _lastSourcePlayed is { isBusy: true } last && last.player == this)
+            return last;
+        ChooseClip();
+        if (RandomUtils.Next(100f) > _PlayChance)
+            return null;
+        _lastSourcePlayed = AudioManager.Play(
+            _clips[_prevClipIndex],
+            this,
+            position ?? Object.Position,
+            _follow,
+            delay,
+            time,
+            _onPlayEnd ??= OnPlayEnd,
+            _randomizePitch,
+            _lowPitch,
+            _highPitch
+        );
+        if (!playIfBusy && _lastSourcePlayed != null)
+            _isBusy = true;
+        return _lastSourcePlayed;
+    }
+
+    public void Stop(float delay = 0) => AudioManager.Stop(this, delay);
+
+    public void OnPlayEnd()
+    {
+        _isBusy = false;
+        OnPlayEndEvent?.Invoke();
+    }
+
+    private void ChooseClip()
+    {
+        if (_prevClipIndex >= _clips.Length)
+            _prevClipIndex = -1;
+        var skipsLast = _dontPlayTwice && _prevClipIndex != -1;
+        if (skipsLast && _clips.Length == 1)
+            return;
+        var index = RandomUtils.Next(skipsLast ? _clips.Length - 1 : _clips.Length);
+        if (skipsLast && index >= _prevClipIndex)
+            index++;
+        _prevClipIndex = index;
+    }
+}

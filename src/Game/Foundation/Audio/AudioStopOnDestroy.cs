@@ -1,0 +1,18 @@
+namespace Utils;
+
+/// <summary>Stops its player's sounds when it is destroyed.</summary>
+public sealed class AudioStopOnDestroy : Component
+{
+    [Authored]
+    private float _delay;
+
+    [Authored]
+    private AudioClipPlayer? _player;
+
+    protected override void OnDestroyed()
+    {
+        var player = _player ?? Object.Get<AudioClipPlayer>();
+        if (player != null && AudioManager.HasInstance)
+            AudioManager.Stop(player, _delay);
+    }
+}

@@ -1,0 +1,15 @@
+namespace Utils.Audio;
+
+/// <summary>Stops its player's sounds when it is switched off.</summary>
+public sealed class AudioStopOnDisable : Component
+{
+    [Authored]
+    private float _delay;
+
+    [Authored]
+    private AudioClipPlayer? _player;
+
+    protected override void OnWake() => _player = _player.OrNull() ?? Object.Get<AudioClipPlayer>();
+
+    protected override void OnDisabled() => _player.OrNull()?.Stop(_delay);
+}

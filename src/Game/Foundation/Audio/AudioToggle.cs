@@ -1,0 +1,20 @@
+namespace Utils;
+
+/// <summary>Sounds when the toggle on its object goes on; going off is silent.</summary>
+public sealed class AudioToggle : Component
+{
+    protected override void OnWake()
+    {
+        var toggle = Object.Get<Toggle>();
+        var player = Object.Get<AudioClipPlayer>();
+        if (!toggle.Exists() || !player.Exists())
+            return;
+        var wasOn = toggle.IsOn;
+        toggle.Changed.Add(isOn =>
+        {
+            if (isOn && !wasOn)
+                player.Play();
+            wasOn = isOn;
+        });
+    }
+}

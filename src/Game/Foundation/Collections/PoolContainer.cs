@@ -1,0 +1,51 @@
+namespace Game;
+
+/// <summary>Copies of one template that lists on screens use again and again.</summary>
+public sealed class PoolContainer<T>
+    where T : Component
+{
+    private readonly Queue<T> _pool = new();
+    private readonly T _template;
+
+    public PoolContainer(T template, int preInit = 0)
+    {
+        if (!template.Exists())
+            throw new ArgumentException("[PoolManager] Template is null.");
+        _template = template;
+        // Made first and stored afterwards: otherwise each call would get the same copy back.
+        var made = new T[preInit];
+        for (var i = 0; i < preInit; i++)
+            made[i] = GetItem(null, false);
+        foreach (var item in made)
+            StoreItem(item, false);
+    }
+
+    public T GetItem(SceneObject? parent, bool worldPositionStays = false)
+    {
+        if (_pool.TryDequeue(out var item) && item.Exists())
+        {
+            item.Object.SetParent(parent, worldPositionStays);
+        }
+        else
+        {
+            item = _template.Clone(worldPositionStays ? null : parent);
+            if (worldPositionStays)
+                item.Object.SetParent(parent, true);
+        }
+        item.Object.IsActive = true;
+        return item;
+    }
+
+    public void StoreItem(T item, bool worldPositionStays = false)
+    {
+        item.Object.IsActive = false;
+        item.Object.SetParent(null, worldPositionStays);
+        _pool.Enqueue(item);
+    }
+
+    public void StoreItem(SceneObject itemToStore, bool worldPositionStays = false) =>
+        StoreItem(
+            itemToStore.Get<T>() ?? throw new ArgumentException("[PoolManager] Invalid type."),
+            worldPositionStays
+        );
+}

@@ -1,0 +1,45 @@
+using System.Text.Json;
+
+namespace Game;
+
+public abstract partial class AbstractEnum
+{
+    private static readonly JsonDocumentOptions _options = new()
+    {
+        AllowTrailingCommas = true,
+        CommentHandling = JsonCommentHandling.Skip,
+    };
+
+    /// <summary>
+    /// Reads a file of names and their values, called like its type. Read at once and by itself, because other files
+    /// name ids while they are being read.
+    /// </summary>
+    public static Asset Read(string path)
+    {
+        var name = Path.GetFileNameWithoutExtension(path);
+        var type = typeof(AbstractEnum).Assembly.GetType($"{nameof(Game)}.{name}")
+            ?? throw new InvalidDataException($"There is no list of ids called {name}");
+        var list = (AbstractEnum)Activator.CreateInstance(type)!;
+        try
+        {
+            using var document = JsonDocument.Parse(File.ReadAllText(path), _options);
+            foreach (var member in document.RootElement.EnumerateObject())
+                list.AddFromFile(member.Name, member.Value.GetInt32());
+        }
+        catch (Exception e) when (e is JsonException or InvalidOperationException or FormatException)
+        {
+            throw new InvalidDataException(e.Message, e);
+        }
+        return list;
+    }
+
+    private void AddFromFile(string name, int value)
+    {
+        if (value <= NONE_VALUE)
+            throw new InvalidDataException($"{name} needs a value above 0");
+        if (elements.Exists(e => e.value == value || e.name == name))
+            throw new InvalidDataException($"{name} or its value {value} stands there twice");
+        elements.Add(new Element(value, name));
+        countValue = Math.Max(countValue, value + 1);
+    }
+}

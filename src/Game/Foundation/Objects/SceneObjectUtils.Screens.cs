@@ -1,0 +1,23 @@
+namespace Utils;
+
+public static partial class SceneObjectUtils
+{
+    public static void SetText(Text? text, object? value)
+    {
+        if (text.Exists())
+            text.Value = value?.ToString() ?? "";
+        else
+            Logger.LogWarning("[Text] Text is null, cannot set");
+    }
+
+    /// <summary>Where a rectangle lies inside its parent's, to keep movable controls in their area.</summary>
+    public static Rect GetRectInParentSpace(UiRect rect)
+    {
+        var own = rect.Rect;
+        var shift = rect.OffsetMin + rect.Pivot * new Vector2(own.Width, own.Height);
+        var parent = rect.Object.Parent.OrNull()?.Get<UiRect>();
+        if (parent.Exists())
+            shift += rect.AnchorMin * new Vector2(parent.Rect.Width, parent.Rect.Height);
+        return new Rect(own.X + shift.X, own.Y + shift.Y, own.Width, own.Height);
+    }
+}

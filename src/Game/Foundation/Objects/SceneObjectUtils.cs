@@ -1,0 +1,131 @@
+using System.Reflection;
+
+namespace Utils;
+
+/// <summary>Small routines over scene objects that many screens and battle objects share.</summary>
+public static partial class SceneObjectUtils
+{
+    /// <summary>An instance without offset, turn or scale of its own.</summary>
+    public static SceneObject Instantiate(SceneObject template, SceneObject? parent, bool active = true)
+    {
+        var instance = template.Clone(parent);
+        instance.LocalPosition = Vector3.Zero;
+        instance.LocalRotation = Quaternion.Identity;
+        instance.LocalScale = Vector3.One;
+        instance.IsActive = active;
+        return instance;
+    }
+
+    public static T Instantiate<T>(T template, SceneObject? parent, bool active = true)
+        where T : Component
+    {
+        var instance = template.Clone(parent);
+        instance.Object.LocalPosition = Vector3.Zero;
+        instance.Object.LocalRotation = Quaternion.Identity;
+        instance.Object.LocalScale = Vector3.One;
+        instance.Object.IsActive = active;
+        return instance;
+    }
+
+    public static SceneObject[] FindAllRootObjects() => [.. Scenes.Roots];
+
+    /// <summary>Also the inactive ones, as long as their root is active.</summary>
+    public static T[] FindAllObjects<T>()
+        where T : class
+    {
+        var found = new List<T>();
+        var below = new List<T>();
+        foreach (var root in Scenes.Roots)
+        {
+            root.GetAll(below, Search.Below, inactive: true);
+            found.AddRange(below);
+        }
+        return [.. found];
+    }
+
+    public static T[] GetComponentsOnlyInChildren<T>(Component component)
+        where T : class
+    {
+        var found = new List<T>();
+        var below = new List<T>();
+        foreach (var child in component.Object.Children)
+        {
+            child.GetAll(below, Search.Below);
+            found.AddRange(below);
+        }
+        return [.. found];
+    }
+
+    /// <summary>Copies the settings of a component of exactly the same type.</summary>
+    public static T? CopyFrom<T>(Component component, T other)
+        where T : Component
+    {
+        var type = component.GetType();
+        if (type != other.GetType())
+            return null;
+        const BindingFlags members = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+        foreach (var property in type.GetProperties(members))
+            if (property.CanWrite && property.CanRead && property.GetIndexParameters().Length == 0)
+                property.SetValue(component, property.GetValue(other));
+        // The fields behind an engine component belong to the engine: its settings are all properties.
+        if (type.Assembly != typeof(Component).Assembly)
+            foreach (var field in type.GetFields(members | BindingFlags.DeclaredOnly))
+                if (!field.IsInitOnly)
+                    field.SetValue(component, field.GetValue(other));
+        return (T)component;
+    }
+
+    public static void SetLayerRecursively(SceneObject? target, int layer)
+    {
+        if (!target.Exists())
+            return;
+        target.Layer = layer;
+        foreach (var child in target.Children)
+            SetLayerRecursively(child, layer);
+    }
+
+    public static bool CheckIfCollides(SceneObject object1, SceneObject object2) =>
+        Physics.LayersCollide(object1.Layer, object2.Layer);
+
+    public static bool CheckIfCollides(Collider collider1, Collider collider2) =>
+        CheckIfCollides(collider1.Object, collider2.Object);
+
+    public static void SetActiveSafe(Component? behaviour, bool active)
+    {
+        if (behaviour.Exists())
+            behaviour.Object.IsActive = active;
+        else
+            Logger.LogWarning("[Helper] Behaviour is null, nothing can be done");
+    }
+
+    public static void SetActiveSafe(SceneObject? target, bool active)
+    {
+        if (target.Exists())
+            target.IsActive = active;
+        else
+            Logger.LogWarning("[Helper] Scene object is null, nothing can be done");
+    }
+
+    /// <summary>Runs a value from start to target; the caller's component runs the task.</summary>
+    public static IEnumerator<Wait> CrossFade(
+        float start,
+        float target,
+        float time,
+        Action<float> callback,
+        float delay = 0,
+        Curve? curve = null
+    )
+    {
+        callback(start);
+        yield return Wait.Seconds(delay);
+        for (var remaining = time; remaining >= 0; remaining -= Clock.Delta)
+        {
+            var progress = 1 - remaining / time;
+            if (curve is { Keys.Count: > 0 })
+                progress = curve.Evaluate(progress);
+            callback(start + (target - start) * Math.Clamp(progress, 0, 1));
+            yield return Wait.Frame;
+        }
+        callback(target);
+    }
+}

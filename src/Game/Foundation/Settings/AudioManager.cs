@@ -1,0 +1,51 @@
+namespace Game;
+
+/// <summary>Brings the player's sound and music settings to the mixer.</summary>
+public sealed class AudioManager : SingletonCrossSceneAutoCreate<AudioManager>
+{
+    private static readonly string[] _soundParameters = ["ambient", "gameplay", "ui", "voice"];
+
+    public void Init() => UpdateAudio(0);
+
+    protected override void OnStart() => Init();
+
+    public void UpdateAudio(float transitionTime) =>
+        EnableAudio(
+            LocalSettings.Instance.IsSoundEnabled,
+            LocalSettings.Instance.IsMusicEnabled,
+            transitionTime
+        );
+
+    public void UpdateAudio(bool isSoundEnabled, bool isMusicEnabled, float transitionTime) =>
+        EnableAudio(isSoundEnabled, isMusicEnabled, transitionTime);
+
+    public void EnableAudio(bool sound, bool music, float transitionTime)
+    {
+        var config = AudioConfig.Instance;
+        var snapshot = (sound, music) switch
+        {
+            (true, true) => config.allEnabledSnapshot,
+            (true, false) => config.musicDisabledSnapshot,
+            (false, true) => config.soundDisabledSnapshot,
+            _ => config.allDisabledSnapshot,
+        };
+        Mixer.Blend(snapshot, transitionTime);
+        SetSoundVolume(LocalSettings.Instance.SoundVolume);
+        SetMusicVolume(LocalSettings.Instance.MusicVolume);
+    }
+
+    public void SetSoundVolume(float volume)
+    {
+        foreach (var parameter in _soundParameters)
+            SetVolume(parameter, volume);
+    }
+
+    public void SetMusicVolume(float volume) => SetVolume("music", volume);
+
+    public void SetVolume(string parameter, float value)
+    {
+        var config = AudioConfig.Instance;
+        var range = config.VolumeDbMax - config.VolumeDbMin;
+        Mixer.Set(parameter, config.VolumeDbMin + range * Math.Clamp(value, 0, 1));
+    }
+}

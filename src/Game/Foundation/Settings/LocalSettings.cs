@@ -1,0 +1,99 @@
+using System.Text.Json;
+
+namespace Game;
+
+/// <summary>The options of this device. Its first access also sets up sound, graphics and texts.</summary>
+public sealed partial class LocalSettings
+{
+    public enum VehicleMode
+    {
+        Default,
+        OneStick,
+        TwoStick,
+    }
+
+    public const float DEFAULT_SENSITIVITY = 1;
+    public const float SENSITIVITY_MIN = 0.1f;
+    public const float SENSITIVITY_MAX = 3;
+
+    private const string PREF_KEY = "LocalSettings0.994";
+    private const string PREF_TUTORIAL_PASSED = "pref_tutorial_passed";
+    private const string PREF_LAST_SHOWN_CHANGELOG = "pref_last_shown_changelog";
+
+    private static readonly JsonSerializerOptions _json = new()
+    {
+        IncludeFields = true,
+        IgnoreReadOnlyProperties = true,
+        Converters = { new VectorConverter2(), new VectorConverter3() },
+    };
+
+    private static LocalSettings? _instance;
+
+    private readonly Record _record;
+
+    private LocalSettings(Record record) => _record = record;
+
+    public static event Action? OnChanged;
+
+    public static LocalSettings Instance
+    {
+        get
+        {
+            if (_instance != null)
+                return _instance;
+            // Everything below asks for the instance again.
+            _instance = new LocalSettings(Load() ?? new Record());
+            if (!Prefs.Has(PREF_KEY))
+                _instance.Save();
+            if (!LaunchParams.Server)
+                AudioManager.Instance.Init();
+            GraphicsQualityManager.Instance.UpdateQuality();
+            TextsManager.Init();
+            return _instance;
+        }
+    }
+
+    public void Save()
+    {
+        Prefs.Set(PREF_KEY, JsonSerializer.Serialize(_record, _json));
+        Prefs.Save();
+    }
+
+    public void Update()
+    {
+        Save();
+        OnChanged?.Invoke();
+    }
+
+    /// <summary>The next access begins with the defaults.</summary>
+    public static void Reset()
+    {
+        Prefs.Delete(PREF_KEY);
+        _instance = null;
+    }
+
+    /// <summary>The next access reads the stored record again.</summary>
+    internal static void Forget() => _instance = null;
+
+    private static Record? Load()
+    {
+        if (!Prefs.Has(PREF_KEY))
+            return null;
+        try
+        {
+            return JsonSerializer.Deserialize<Record>(Prefs.GetString(PREF_KEY), _json);
+        }
+        catch (JsonException e)
+        {
+            Logger.LogError($"The stored settings are damaged, the defaults hold: {e.Message}");
+            Prefs.Delete(PREF_KEY);
+            return null;
+        }
+    }
+
+    private void Store<T>(ref T field, T value)
+    {
+        field = value;
+        Update();
+    }
+}

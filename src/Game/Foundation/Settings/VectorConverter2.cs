@@ -1,0 +1,30 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Game;
+
+/// <summary>Stores a vector as an object with x and y.</summary>
+internal sealed class VectorConverter2 : JsonConverter<Vector2>
+{
+    public override Vector2 Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+    {
+        using var document = JsonDocument.ParseValue(ref reader);
+        var root = document.RootElement;
+        return new(Part(root, "x"), Part(root, "y"));
+    }
+
+    public override void Write(Utf8JsonWriter writer, Vector2 value, JsonSerializerOptions options)
+    {
+        writer.WriteStartObject();
+        writer.WriteNumber("x", value.X);
+        writer.WriteNumber("y", value.Y);
+        writer.WriteEndObject();
+    }
+
+    private static float Part(JsonElement vector, string name) =>
+        vector.ValueKind == JsonValueKind.Object
+        && vector.TryGetProperty(name, out var part)
+        && part.TryGetSingle(out var value)
+            ? value
+            : 0;
+}

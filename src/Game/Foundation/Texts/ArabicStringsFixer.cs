@@ -1,0 +1,176 @@
+using System.Text;
+
+namespace Utils;
+
+/// <summary>
+/// Reorders the pieces of a right-to-left text and its tags, so that it reads correctly where text is laid out from
+/// the left. The characters within a piece stay as they are.
+/// </summary>
+public static class ArabicStringsFixer
+{
+    /// <summary>A tag or a line break within a text.</summary>
+    public sealed record Tag(int openIndex, int closeIndex, string value)
+    {
+        /// <summary>Without the brackets.</summary>
+        public string Body { get; } = value.Length > 1 ? value[1..^1] : "";
+
+        public string? Name =>
+            Body.Length <= 2
+                ? Body.Contains('i')
+                    ? "i"
+                    : Body.Contains('b')
+                        ? "b"
+                        : null
+                : Body.Contains("color")
+                    ? "color"
+                    : Body.Contains("size")
+                        ? "size"
+                        : null;
+    }
+
+    /// <summary>A run of plain text, a tag or a line break.</summary>
+    public sealed class StringData(int index, string line, bool isTag)
+    {
+        public readonly int index = index;
+        public string line = line;
+        public readonly bool isTag = isTag;
+
+        public override string ToString() => line;
+    }
+
+    public static string? FixArabic(string line) => FixArabic(line, out _, out _);
+
+    /// <summary>Null when the tags do not pair up.</summary>
+    public static string? FixArabic(string line, out List<StringData> split, out List<StringData>? result)
+    {
+        var pieces = SplitString(line);
+        split = pieces.ConvertAll(p => new StringData(p.index, p.line, p.isTag));
+        result = null;
+        if (!FlipTags(pieces))
+        {
+            Logger.LogErrorFormat("Failed to flip tags in arabic string: {0}", line);
+            return null;
+        }
+        pieces.Reverse();
+        result = pieces;
+        return string.Concat(pieces);
+    }
+
+    /// <summary>
+    /// Closes at each line's end what is open there, and opens it again in the next. Lines come last first.
+    /// </summary>
+    public static string FixRichTextTags(string text)
+    {
+        var lines = text.Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        var open = new List<Tag>();
+        for (var i = lines.Length - 1; i >= 0; i--)
+        {
+            var line = new StringBuilder();
+            foreach (var tag in open)
+                line.Append(tag.value);
+            foreach (var tag in FindTags(lines[i]))
+            {
+                if (!tag.Body.Contains('/'))
+                    open.Add(tag);
+                else if (open.Count > 0)
+                    open.RemoveAt(open.Count - 1);
+            }
+            line.Append(lines[i]);
+            for (var t = open.Count - 1; t >= 0; t--)
+                if (open[t].Name is { } name)
+                    line.Append($"</{name}>");
+            lines[i] = line.ToString();
+        }
+        return string.Join('\n', lines);
+    }
+
+    /// <summary>Turns the order within each line round; the lines keep theirs.</summary>
+    public static string BuildNewString(List<StringData> pieces)
+    {
+        var text = new StringBuilder();
+        var line = new List<StringData>();
+        foreach (var piece in pieces)
+        {
+            if (piece.line != "\n")
+            {
+                line.Insert(0, piece);
+                continue;
+            }
+            text.AppendJoin("", line).Append('\n');
+            line.Clear();
+        }
+        return text.AppendJoin("", line).ToString();
+    }
+
+    public static bool IsRtl(string text)
+    {
+        foreach (var c in text)
+            if (c is >= '\u0600' and <= '\u06FF' or >= '\uFE70' and <= '\uFEFF')
+                return true;
+        return false;
+    }
+
+    public static List<StringData> SplitString(string text)
+    {
+        var pieces = new List<StringData>();
+        var end = 0;
+        foreach (var tag in FindTags(text))
+        {
+            if (tag.openIndex > end)
+                pieces.Add(new StringData(pieces.Count, text[end..tag.openIndex], false));
+            pieces.Add(new StringData(pieces.Count, tag.value, true));
+            end = tag.closeIndex + 1;
+        }
+        if (end < text.Length || pieces.Count == 0)
+            pieces.Add(new StringData(pieces.Count, text[end..], false));
+        return pieces;
+    }
+
+    public static List<Tag> FindTags(string text)
+    {
+        var tags = new List<Tag>();
+        var open = -1;
+        for (var i = 0; i < text.Length; i++)
+        {
+            switch (text[i])
+            {
+                case '\n':
+                    // A tag can't reach across a line break.
+                    open = -1;
+                    tags.Add(new Tag(i, i, "\n"));
+                    break;
+                case '<':
+                    open = i;
+                    break;
+                case '>' when open >= 0:
+                    tags.Add(new Tag(open, i, text[open..(i + 1)]));
+                    open = -1;
+                    break;
+                case '>':
+                    Logger.LogErrorFormat("Failed to find tags in arabic string: {0}", text);
+                    break;
+            }
+        }
+        return tags;
+    }
+
+    /// <summary>Swaps each opening tag with its closing one; false when they do not pair up.</summary>
+    public static bool FlipTags(List<StringData> pieces)
+    {
+        var open = new Stack<StringData>();
+        foreach (var piece in pieces)
+        {
+            if (!piece.isTag || piece.line == "\n")
+                continue;
+            if (!piece.line.Contains("</"))
+                open.Push(piece);
+            else if (open.TryPop(out var opening))
+                FlipValues(opening, piece);
+            else
+                return false;
+        }
+        return open.Count == 0;
+    }
+
+    public static void FlipValues(StringData a, StringData b) => (a.line, b.line) = (b.line, a.line);
+}

@@ -1,0 +1,13 @@
+namespace Game;
+
+/// <summary>What a new account has.</summary>
+public sealed class EmptyAccountConfig : ConfigSingleton<EmptyAccountConfig>
+{
+    public string defaultName = "";
+    public AvatarId defaultAvatar;
+    public ClanIconId defaultClanIcon;
+    public ClanFlagId defaultClanFlag;
+    public long softCurrency;
+    public long hardCurrency;
+    public int experience;
+}

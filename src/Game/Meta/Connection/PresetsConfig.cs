@@ -1,0 +1,21 @@
+namespace Game;
+
+/// <summary>The heroes that a new player starts with.</summary>
+public sealed class PresetsConfig : ConfigSingleton<PresetsConfig>
+{
+    public sealed class DefaultPreset
+    {
+        public HeroId hero;
+        public string presetFullName = "";
+        public string presetShortName = "";
+    }
+
+    [Authored]
+    private DefaultPreset[] _defaultPresets = [];
+
+    [Authored]
+    private int _presetsCount = 3;
+
+    public DefaultPreset[] DefaultPresets => _defaultPresets;
+    public int PresetsCount => _presetsCount;
+}

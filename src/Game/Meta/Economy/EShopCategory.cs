@@ -1,0 +1,12 @@
+namespace Game;
+
+public enum EShopCategory
+{
+    Sale,
+    DailyOffers,
+    Chests,
+    Ionites,
+    Gold,
+    DisplayOffer,
+    Special,
+}

@@ -1,0 +1,13 @@
+namespace Game;
+
+public enum ItemRarity
+{
+    Common,
+    Uncommon,
+    Rare,
+    Epic,
+    Legendary,
+    Artifact,
+    Promocode = 100,
+    Clan,
+}

@@ -1,0 +1,6 @@
+namespace Game;
+
+public sealed partial class ClanFlagData
+{
+    public ClanFlagId id;
+}

@@ -1,0 +1,6 @@
+namespace Game;
+
+public sealed partial class ClanIconData
+{
+    public ClanIconId id;
+}

@@ -1,0 +1,10 @@
+namespace Game;
+
+public sealed partial class ClanMissionData
+{
+    public float levelBonusPowFactor;
+    public int clanReward;
+    public int hardCurrencyPersonalRewardValue;
+    public int softCurrencyPersonalRewardValue;
+    public OVMListId ovmListId;
+}

@@ -1,0 +1,6 @@
+namespace Game;
+
+public sealed partial class ClanMissionsPoolData
+{
+    public ClanMissionData[] missions = [];
+}

@@ -1,0 +1,12 @@
+namespace Game;
+
+public sealed partial class ClansConfig : ConfigSingleton<ClansConfig>
+{
+    public int chatHistoryMessagesCount;
+    public float clubPassClanMissionRewardMult;
+
+    /// <summary>Seconds, as the next two.</summary>
+    public int clanUpdateInterval;
+    public int clanMissionsUpdateInterval;
+    public int clanMissionsUpdateTimeout;
+}

@@ -1,0 +1,8 @@
+namespace Game;
+
+/// <summary>The player's friends.</summary>
+[Pending("the model")]
+public partial class Friends
+{
+    public static void HandleMetaServerEvent(Meta.Event message) { }
+}

@@ -1,0 +1,8 @@
+namespace Game;
+
+/// <summary>The player's squad.</summary>
+[Pending("the model")]
+public partial class Group
+{
+    public static void HandleMetaServerEvent(Meta.Event message) { }
+}

@@ -1,0 +1,12 @@
+namespace Utils;
+
+/// <summary>What the studio learns about how the game is played.</summary>
+[Pending("the service itself")]
+public sealed partial class AnalyticsManager : SingletonCrossSceneAutoCreate<AnalyticsManager>
+{
+    public void SetFPS(float fps) { }
+
+    public void StartTimedEvent(string name) { }
+
+    public void RegionPrioritiesUpdated(Dictionary<string, int> priorities) { }
+}

@@ -1,0 +1,8 @@
+namespace Game;
+
+/// <summary>An analytics service.</summary>
+[Pending("the service itself")]
+public sealed partial class AppMetricaManager : SingletonCrossSceneAutoCreate<AppMetricaManager>
+{
+    public void ProcessGraphicsSettings(string preset) { }
+}

@@ -1,0 +1,5 @@
+namespace Game;
+
+/// <summary>An analytics service.</summary>
+[Pending("the service itself")]
+public sealed partial class FacebookManager : SingletonCrossSceneAutoCreate<FacebookManager>;

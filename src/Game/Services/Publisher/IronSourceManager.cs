@@ -1,0 +1,5 @@
+namespace Game;
+
+/// <summary>Rewarded videos.</summary>
+[Pending("the service itself")]
+public sealed partial class IronSourceManager : SingletonCrossSceneAutoCreate<IronSourceManager>;

@@ -1,0 +1,15 @@
+namespace Game;
+
+/// <summary>The services of the publisher.</summary>
+[Pending("the service itself")]
+public sealed partial class OstrelManager : SingletonCrossSceneAutoCreate<OstrelManager>
+{
+    /// <summary>Two letters, once the service has started.</summary>
+    public static string Country => "";
+
+    public void InitOstrel() { }
+
+    public void SocialLogin(Action done) { }
+
+    public void PlanNotificationForSeasonEnding() { }
+}

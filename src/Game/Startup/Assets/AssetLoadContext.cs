@@ -1,0 +1,60 @@
+using AssetBundles;
+using Game;
+
+/// <summary>Counts what was taken from which bundle, so that all of it can be let go together.</summary>
+public sealed class AssetLoadContext
+{
+    public EAssetGroup AssetGroupAssigned;
+    public readonly Dictionary<string, int> LoadedBundles = [];
+
+    public void AddLoadedBundle(string bundle)
+    {
+        var name = bundle.ToLowerInvariant();
+        LoadedBundles[name] = LoadedBundles.GetValueOrDefault(name) + 1;
+    }
+
+    public int GetNumberOfBundlesInList() => LoadedBundles.Count;
+
+    public void UnloadLoadedAssets()
+    {
+        foreach (var (name, count) in LoadedBundles)
+            Unload(name, count);
+        LoadedBundles.Clear();
+    }
+
+    /// <summary>Lets go of what the list names and leaves the rest.</summary>
+    public void UnloadResourcesListedInOtherContext(AssetLoadContext list)
+    {
+        foreach (var name in list.LoadedBundles.Keys)
+            if (LoadedBundles.Remove(name, out var count))
+                Unload(name, count);
+    }
+
+    public void AddSkinToUnload(HeroSkinId id)
+    {
+        if (GameDataConfig.Instance.GetHeroSkin(id)?.asset is not { } skin)
+            return;
+        var prefix = AssetConfig.Instance.HeroSkinAssetBundlePrefix;
+        List(prefix, skin.HeroMaterial);
+        List(prefix, skin.HeroMaterialForUi);
+    }
+
+    public void AddWeaponToUnload(WeaponId id)
+    {
+        var geometry = GameDataConfig.Instance.GetWeapon(id)?.geometryId ?? default;
+        if (GameDataConfig.Instance.GetWeaponGeometry(geometry) is not { } row)
+            return;
+        var prefix = AssetConfig.Instance.WeaponGeometryAssetBundlePrefix;
+        List(prefix, row.assets.Asset);
+        List(prefix, row.assets.AssetForUi);
+    }
+
+    private void List(string prefix, string asset) =>
+        LoadedBundles.TryAdd(prefix + asset.ToLowerInvariant(), 1);
+
+    private static void Unload(string name, int count)
+    {
+        for (var i = 0; i < count; i++)
+            AssetBundleManager.UnloadAssetBundle(name);
+    }
+}

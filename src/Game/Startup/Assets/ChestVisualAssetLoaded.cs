@@ -1,0 +1,6 @@
+namespace Game;
+
+public sealed class ChestVisualAssetLoaded
+{
+    public SceneObject? ChestTemplate;
+}

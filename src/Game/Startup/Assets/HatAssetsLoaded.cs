@@ -1,0 +1,7 @@
+namespace Game;
+
+public sealed class HatAssetsLoaded
+{
+    public Material? HatMaterial;
+    public SceneObject? MeshRenderer;
+}

@@ -1,0 +1,40 @@
+namespace Game;
+
+public sealed partial class AnnouncementsConfig
+{
+    public sealed class Announcement
+    {
+        public enum Type
+        {
+            Changelog,
+            Announce,
+            Sale,
+        }
+
+        public string key = "";
+        public Type type;
+
+        /// <summary>Of a changelog its version.</summary>
+        public string subheader = "";
+        public string header = "";
+        public Sprite? backgroundSprite;
+        public bool checkDate;
+        public Color headerColor;
+        public Color subheaderColor;
+        public Paragraph[] paragraphs = [];
+
+        public VersionNumber GetVersion() => VersionNumber.Parse(subheader);
+    }
+
+    public sealed class Paragraph
+    {
+        public string text = "";
+
+        [NonSerialized]
+        public Action? onClick;
+        public bool hasImage;
+        public bool getImageByURL;
+        public Sprite? image;
+        public string imageURL = "";
+    }
+}

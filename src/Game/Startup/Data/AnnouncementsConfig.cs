@@ -1,0 +1,61 @@
+namespace Game;
+
+/// <summary>What the lobby tells at start: the changes of a version, news and sales.</summary>
+public sealed partial class AnnouncementsConfig : ConfigSingleton<AnnouncementsConfig>
+{
+    [Authored]
+    private Color _headerDefaultColor = Color.White;
+
+    [Authored]
+    private Color _subheaderDefaultColor = Color.White;
+
+    public Announcement[] announcements = [];
+
+    public Color HeaderDefaultColor => _headerDefaultColor;
+    public Color SubheaderDefaultColor => _subheaderDefaultColor;
+
+    /// <summary>In the order of the list; changes of versions newest first.</summary>
+    public List<Announcement> GetAnnouncements(Announcement.Type type)
+    {
+        var found = announcements.Where(item => item.type == type);
+        return type == Announcement.Type.Changelog
+            ? [.. found.OrderByDescending(item => item.GetVersion())]
+            : [.. found];
+    }
+
+    /// <summary>The one to show now, which then counts as shown.</summary>
+    public Announcement? TryToGetAnnouncement()
+    {
+        var own = VersionNumber.Parse(App.Version);
+        var newest = GetAnnouncements(Announcement.Type.Changelog)
+            .Find(item =>
+                item.GetVersion().CompareTo(own) <= 0 && item.GetVersion().CompareTo(VersionNumber.None) > 0
+            );
+        if (newest != null && newest.GetVersion().ToString() != LocalSettings.Instance.LastShownChangelog)
+        {
+            LocalSettings.Instance.LastShownChangelog = newest.GetVersion().ToString();
+            return newest;
+        }
+        return GetAnnouncements(Announcement.Type.Announce).Find(ShowAnnouncement)
+            ?? GetAnnouncements(Announcement.Type.Sale)
+                .Find(item =>
+                    Array.Exists(EventConfig.Instance.sales, sale => sale.id == item.key && sale.isActive)
+                    && ShowAnnouncement(item)
+                );
+    }
+
+    /// <summary>True once a device for each key.</summary>
+    public static bool ShowAnnouncement(Announcement announcement)
+    {
+        var key = "announce_key_" + announcement.key;
+        if (Prefs.Has(key))
+            return false;
+        if (
+            announcement is { type: Announcement.Type.Announce, checkDate: true }
+            && EventConfig.Instance.IsEventEnded
+        )
+            return false;
+        Prefs.Set(key, 0);
+        return true;
+    }
+}

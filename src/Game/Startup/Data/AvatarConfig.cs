@@ -1,0 +1,15 @@
+namespace Game;
+
+public sealed class AvatarConfig : ConfigSingleton<AvatarConfig>
+{
+    public AvatarData[] avatars = [];
+
+    private readonly IdTable<AvatarData, AvatarIdEnum> _avatarsCache = new(row => row.id.value);
+
+    /// <summary>The avatar of a new account for an id without one.</summary>
+    public AvatarData? GetAvatar(int id) =>
+        _avatarsCache.Get(id, avatars)
+        ?? _avatarsCache.Get(EmptyAccountConfig.Instance.defaultAvatar.value, avatars);
+
+    public AvatarData? GetAvatar(AvatarId id) => GetAvatar(id.value);
+}

@@ -1,0 +1,8 @@
+namespace Game;
+
+public enum EquipItemModifierType
+{
+    Unknown,
+    AddPercent,
+    DecreasePercent,
+}

@@ -1,0 +1,15 @@
+namespace Game;
+
+/// <summary>What equipment can change.</summary>
+public enum EquipItemParameter
+{
+    MaxHealth,
+    HealthRegenerationSpeed,
+    RateOfFire,
+    ReloadTime,
+    ClipSize,
+    MovementSpeed,
+    DodgeCooldown,
+    PrimaryWeaponDamage,
+    Count,
+}

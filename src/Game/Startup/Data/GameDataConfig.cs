@@ -1,0 +1,80 @@
+namespace Game;
+
+/// <summary>The catalogue that everything looks up by id. Data patches write into its rows.</summary>
+public sealed class GameDataConfig : ConfigSingleton<GameDataConfig>
+{
+    public sealed class HeroUnlockData
+    {
+        public ItemRarity heroRarity;
+        public int heroLevel = 1;
+    }
+
+    public LevelGrowth heroGrowth = new();
+    public LevelGrowth weaponGrowth = new();
+
+    public HeroData[] heroes = [];
+    public HeroSkinData[] heroSkins = [];
+    public ClassData[] classData = [];
+    public HeroUnlockData[] heroRarityInfo = [];
+    public WeaponData[] weapons = [];
+    public WeaponGeometryData[] weaponGeometries = [];
+    public WeaponSkinData[] weaponSkins = [];
+    public ClanIconData[] clanIcons = [];
+    public ClanFlagData[] clanFlags = [];
+
+    private readonly IdTable<HeroData, HeroIdEnum> _heroesCache = new(row => row.id.value);
+    private readonly IdTable<HeroSkinData, HeroSkinIdEnum> _heroSkinsCache = new(row => row.id.value);
+    private readonly IdTable<ClassData, HeroClassIdEnum> _classDataCache = new(row => row.id.value);
+    private readonly IdTable<WeaponData, WeaponIdEnum> _weaponsCache = new(row => row.id.value);
+    private readonly IdTable<WeaponGeometryData, WeaponGeometryIdEnum> _weaponGeometriesCache = new(row =>
+        row.id.value
+    );
+    private readonly IdTable<WeaponSkinData, WeaponSkinIdEnum> _weaponSkinsCache = new(row => row.id.value);
+    private readonly IdTable<ClanIconData, ClanIconIdEnum> _clanIconsCache = new(row => row.id.value);
+    private readonly IdTable<ClanFlagData, ClanFlagIdEnum> _clanFlagsCache = new(row => row.id.value);
+
+    protected override void OnLoaded()
+    {
+        foreach (var hero in heroes)
+            hero.Grow(heroGrowth);
+        foreach (var weapon in weapons)
+            weapon.Grow(weaponGrowth);
+    }
+
+    public HeroData? GetHero(int id) => _heroesCache.Get(id, heroes);
+
+    public HeroData? GetHero(HeroId id) => GetHero(id.value);
+
+    public HeroSkinData? GetHeroSkin(int id) => _heroSkinsCache.Get(id, heroSkins);
+
+    public HeroSkinData? GetHeroSkin(HeroSkinId id) => GetHeroSkin(id.value);
+
+    public WeaponData? GetWeapon(int id) => _weaponsCache.Get(id, weapons);
+
+    public WeaponData? GetWeapon(WeaponId id) => GetWeapon(id.value);
+
+    public WeaponGeometryData? GetWeaponGeometry(int id) => _weaponGeometriesCache.Get(id, weaponGeometries);
+
+    public WeaponGeometryData? GetWeaponGeometry(WeaponGeometryId id) => GetWeaponGeometry(id.value);
+
+    public WeaponSkinData? GetWeaponSkin(int id) => _weaponSkinsCache.Get(id, weaponSkins);
+
+    public WeaponSkinData? GetWeaponSkin(WeaponSkinId id) => GetWeaponSkin(id.value);
+
+    public Sprite? GetClassIcon(int id) => _classDataCache.Get(id, classData)?.icon;
+
+    /// <summary>The icon of a new account for an id without one.</summary>
+    public ClanIconData? GetClanIcon(int id) =>
+        _clanIconsCache.Get(id, clanIcons)
+        ?? _clanIconsCache.Get(EmptyAccountConfig.Instance.defaultClanIcon.value, clanIcons);
+
+    /// <summary>The flag of a new account for an id without one.</summary>
+    public ClanFlagData? GetClanFlag(int id) =>
+        _clanFlagsCache.Get(id, clanFlags)
+        ?? _clanFlagsCache.Get(EmptyAccountConfig.Instance.defaultClanFlag.value, clanFlags);
+
+    /// <summary>The first level for a rarity that says nothing.</summary>
+    public HeroUnlockData GetHeroUnlockData(ItemRarity rarity) =>
+        Array.FindLast(heroRarityInfo, info => info.heroRarity == rarity)
+        ?? new HeroUnlockData { heroRarity = rarity };
+}

@@ -1,0 +1,7 @@
+namespace Game;
+
+public sealed class ClassData
+{
+    public HeroClassEnum id;
+    public Sprite? icon;
+}

@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>A hat to wear.</summary>
+public sealed class HatSkinData : VanityItemSkinData<HatSkinIdEnum, HatSkinId>;

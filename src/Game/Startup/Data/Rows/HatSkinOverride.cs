@@ -1,0 +1,10 @@
+namespace Game;
+
+/// <summary>Where a hat sits on one hero skin.</summary>
+public sealed class HatSkinOverride
+{
+    public HeroSkinId HeroSkinId;
+    public Vector3 Offset;
+    public Quaternion Rotation = Quaternion.Identity;
+    public Vector3 Scale = Vector3.One;
+}

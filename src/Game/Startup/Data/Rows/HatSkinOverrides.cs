@@ -1,0 +1,6 @@
+namespace Game;
+
+public sealed class HatSkinOverrides
+{
+    public List<HatSkinOverride> List = [];
+}

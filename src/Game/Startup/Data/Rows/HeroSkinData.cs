@@ -1,0 +1,26 @@
+namespace Game;
+
+/// <summary>A skin of a hero, and what it changes in his loadout.</summary>
+public sealed class HeroSkinData
+{
+    public HeroSkinId id;
+    public CharacterHeroSkinData? asset;
+    public ItemRarity rarity;
+    public bool giveAtStart = true;
+    public bool hideIfLocked;
+    public string name = "";
+    public Sprite? sprite;
+    public LeaderPose overrideLeaderPose;
+    public string specialAnimationName = "";
+    public SpecialAnimationProps? specialAnimationProps;
+    public WeaponId primaryWeaponId;
+    public WeaponSkinId primaryWeaponSkinId;
+    public WeaponId secondaryWeaponId;
+    public WeaponSkinId secondaryWeaponSkinId;
+    public AbilityId abilityId;
+
+    /// <summary>Whose skin it is.</summary>
+    public HeroId heroId;
+
+    public bool requiredShards => !giveAtStart;
+}

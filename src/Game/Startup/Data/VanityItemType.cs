@@ -1,0 +1,10 @@
+namespace Game;
+
+public enum VanityItemType
+{
+    Hat,
+    HeroSkin,
+    WeaponSkin,
+    Avatar,
+    Flag,
+}

@@ -1,0 +1,33 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>A version of any length, compared number by number: 1.2 comes before 1.2.0.</summary>
+public readonly record struct VersionNumber(string Text) : IComparable<VersionNumber>
+{
+    public static readonly VersionNumber None = new("0.0");
+
+    /// <summary>None for a text that is no version.</summary>
+    public static VersionNumber Parse(string text)
+    {
+        var parts = text.Split('.');
+        return Array.TrueForAll(parts, part => int.TryParse(part, NumberStyles.None, null, out _))
+            ? new(string.Join('.', parts.Select(int.Parse)))
+            : None;
+    }
+
+    public int CompareTo(VersionNumber other)
+    {
+        var own = Text.Split('.');
+        var theirs = other.Text.Split('.');
+        for (var i = 0; i < Math.Min(own.Length, theirs.Length); i++)
+        {
+            var difference = int.Parse(own[i]).CompareTo(int.Parse(theirs[i]));
+            if (difference != 0)
+                return difference;
+        }
+        return own.Length.CompareTo(theirs.Length);
+    }
+
+    public override string ToString() => Text;
+}

@@ -1,0 +1,9 @@
+namespace Game;
+
+/// <summary>Lists for developers.</summary>
+public sealed class DebugConfig : ConfigSingleton<DebugConfig>
+{
+    public List<HeroId> skirmaroCharacterIds = [];
+    public List<HeroSkinId> skirmaroCharacterSkinIds = [];
+    public List<QuestPoolId> TutorialQuestPools = [];
+}

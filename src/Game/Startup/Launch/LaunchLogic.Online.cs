@@ -1,0 +1,108 @@
+using Game.Meta;
+
+namespace Game;
+
+public sealed partial class LaunchLogic
+{
+    private void CreateServices()
+    {
+        _ = LocalPushNotificationsManager.Instance;
+        _ = AppsFlyerManager.Instance;
+        _ = HelpshiftManager.Instance;
+        _ = OstrelManager.Instance;
+        _ = ChatEngineManager.Instance;
+        _ = MaintenanceManager.Instance;
+        _ = AdvertisingManager.Instance;
+        _ = VideoAdManager.Instance;
+        AnalyticsManager.Instance.StartTimedEvent("inGame");
+        Logger.Log("OstrelAUTH: Prepare for social login");
+        if (offline || LocalSettings.Instance.IsSocialAuthBlocked)
+            Logger.Log("OstrelAUTH: Social login disabled due to offline mode or auth blocked status");
+        else
+            OstrelManager.Instance.SocialLogin(() => ServerConnection.Instance.SocialAuth());
+    }
+
+    private static void Connect()
+    {
+        var connection = ServerConnection.Instance;
+        connection.OnEvent += Clan.HandleMetaServerEvent;
+        connection.OnEvent += Group.HandleMetaServerEvent;
+        connection.OnEvent += Friends.HandleMetaServerEvent;
+        connection.Connect(0, "");
+        RegionPrioritiesCalculator.Instance.RegionPrioritiesUpdated += OnRegionPriorities;
+    }
+
+    /// <summary>A new measurement of the ways to the regions.</summary>
+    private static void OnRegionPriorities(Dictionary<string, int> priorities)
+    {
+        if (ServerConnection.Instance.IsUseless)
+            return;
+        Account.Instance.UpdateRegionPriorities(priorities, manual: false);
+        RegionPrioritiesConfig.Instance.UpdateRegionPriorities(priorities);
+        AnalyticsManager.Instance.RegionPrioritiesUpdated(priorities);
+    }
+
+    private void OnlineLoad()
+    {
+        OstrelManager.Instance.PlanNotificationForSeasonEnding();
+        Run(OnlineLoadRoutine());
+    }
+
+    private IEnumerator<Wait> OnlineLoadRoutine()
+    {
+        if (ClientManager.Instance.DisconnectedWithOldGameVersion)
+        {
+            yield return Wait.For(LoadScene(UIConfig.Instance.menuSceneName));
+            yield break;
+        }
+        if (Account.Instance.IsTutorialScenePassed || DebugSkipTutorial)
+            yield return Wait.For(PrecacheBattleCharacters());
+        EnterGame();
+    }
+
+    /// <summary>Loads what the player is likely to field, so that the first battle starts fast.</summary>
+    private static IEnumerator<Wait> PrecacheBattleCharacters()
+    {
+        var start = Clock.Real;
+        var data = GameDataConfig.Instance;
+        var skins = new HashSet<HeroSkinAssets>();
+        var weapons = new HashSet<WeaponGeometryAssets>();
+
+        void AddSkin(HeroSkinData? skin)
+        {
+            if (skin?.asset is { } asset)
+                skins.Add(new(asset.HeroMaterial, asset.HeroMaterialForUi));
+        }
+
+        void AddWeapons(HeroData? hero)
+        {
+            foreach (var weapon in new[] { hero?.firstWeapon ?? default, hero?.secondWeapon ?? default })
+                if (
+                    data.GetWeapon(weapon) is { } row
+                    && data.GetWeaponGeometry(row.geometryId) is { } geometry
+                )
+                    weapons.Add(geometry.assets);
+        }
+
+        foreach (var preset in Account.Instance.Presets)
+        {
+            AddSkin(data.GetHeroSkin(Account.Instance.GetSelectedHeroSkin(preset.heroId)));
+            AddWeapons(data.GetHero(preset.heroId));
+        }
+        foreach (var preset in PresetsConfig.Instance.DefaultPresets)
+        {
+            foreach (var id in GameConfig.Instance.GetHero(preset.hero)?.skins ?? [])
+                if (data.GetHeroSkin(id) is { giveAtStart: true } skin)
+                    AddSkin(skin);
+            AddWeapons(data.GetHero(preset.hero));
+        }
+
+        var left = 2;
+        var context = AssetManager.Instance.GetContextForAssetGroup(EAssetGroup.BattleCharactersPreload);
+        AssetManager.Instance.LoadHeroSkinAssets(context, [.. skins], _ => left--);
+        AssetManager.Instance.LoadWeaponGeometryAssets(context, [.. weapons], _ => left--);
+        while (left > 0)
+            yield return Wait.Frame;
+        Logger.LogWarning($"Launch preload: hero skins and weapons loaded in {Clock.Real - start:0.###} sec");
+    }
+}

@@ -1,0 +1,36 @@
+namespace Game;
+
+/// <summary>The role of this process, fixed once by the launch scene.</summary>
+public sealed class LaunchParams
+{
+    private static LaunchParams? _instance;
+
+    private readonly bool offline;
+    private readonly bool server;
+
+    private LaunchParams(bool offline, bool server)
+    {
+        this.offline = offline;
+        this.server = server;
+    }
+
+    /// <summary>Without the meta server; also true for whatever runs before the launch scene.</summary>
+    public static bool Offline => _instance?.offline != false;
+
+    /// <summary>A dedicated game server.</summary>
+    public static bool Server => _instance?.server == true;
+    public static bool IsInited => _instance != null;
+    public static bool TestFlight => false;
+    public static bool Editor => false;
+
+    public static void Init(bool offline, bool server)
+    {
+        if (_instance != null)
+            Logger.LogWarning("LaunchParams can't be inited twice");
+        else
+            _instance = new(offline, server);
+    }
+
+    /// <summary>For tests, which start the game more than once in a process.</summary>
+    internal static void Forget() => _instance = null;
+}

@@ -1,0 +1,132 @@
+using Preset = Game.GraphicsQualityManager.Preset;
+using VSyncMode = Game.GraphicsQualityManager.VSyncMode;
+
+namespace Game;
+
+// The panel of development builds. Its buttons call these.
+public sealed partial class PrelaunchScene
+{
+    /// <summary>By the number of the server.</summary>
+    [Authored]
+    private Button?[] ServerButtons = [];
+
+    /// <summary>By the number of the preset.</summary>
+    [Authored]
+    private Button?[] GraphicsButtons = [];
+
+    [Authored]
+    private Color ButtonSelectedColor = new(1, 0.92f, 0.016f);
+
+    [Authored]
+    private Color ButtonSelectedAltColor = new(0.5f, 0.5f, 0.5f);
+
+    [Authored]
+    private Color ButtonNonSelectedColor = Color.White;
+
+    public static string ServerToName(EGameServer server) => server.ToString();
+
+    public void SelectDevGameServer() => SetSelectedServer(EGameServer.AWS1);
+
+    public void SelectStableGameServer() => SetSelectedServer(EGameServer.AWS2);
+
+    public void SelectDunmereGameServer() => SetSelectedServer(EGameServer.DUNMERE);
+
+    public void SelectDev2GameServer() => SetSelectedServer(EGameServer.AWS3);
+
+    public void SelectAws4GameServer() => SetSelectedServer(EGameServer.AWS4);
+
+    public void SetGraphicsLow() => ChooseGraphics(Preset.Low, VSyncMode.EverySecondVBlank);
+
+    public void SetGraphicsMedium() => ChooseGraphics(Preset.Medium, VSyncMode.EveryVBlank);
+
+    public void SetGraphicsHigh() => ChooseGraphics(Preset.High, VSyncMode.EveryVBlank);
+
+    public void SetGraphicsUltra() => ChooseGraphics(Preset.Ultra, VSyncMode.EveryVBlank);
+
+    public void SetAutomaticGraphicsSettings()
+    {
+        var (preset, mode) = GraphicsQualityManager.AutoChooseQualityLevel();
+        ChooseGraphics(preset, mode);
+    }
+
+    public void SelectOnlineSkipTutorial()
+    {
+        LaunchLogic.DebugSkipTutorial = true;
+        LaunchLogic.DebugSkipMetaTutorial = false;
+        SelectOnline();
+    }
+
+    public void SelectOnlineSkipFullTutorial()
+    {
+        LaunchLogic.DebugSkipTutorial = true;
+        LaunchLogic.DebugSkipMetaTutorial = true;
+        SelectOnline();
+    }
+
+    public void ResetTutorial() => LocalSettings.Instance.IsTutorialPassed = false;
+
+    public void SetAlwaysUseAiInBattle(bool value) => AlwaysUseAiInBattle = value;
+
+    public void EnableDebugTools()
+    {
+        UIManager.EnableDebugUI = true;
+        MetaDisconnectDebug.IsActive = true;
+    }
+
+    public void EnableDebugFPS() => UIManager.EnableDebugFPS = true;
+
+    public void EnableExceptionHandler() => new SceneObject("ExceptionLog").Add<ExceptionLog>();
+
+    public void LaunchPerformanceTools()
+    {
+        if (!Scenes.IsLoaded("PerformanceDebug"))
+            Scenes.Load("PerformanceDebug", additive: true);
+    }
+
+    private void ShowDebugPanel()
+    {
+        Show(ShadeScreenCanvas, false);
+        OstrelManager.Instance.InitOstrel();
+    }
+
+    private void SetSelectedServer(EGameServer server)
+    {
+        GameServer = server;
+        Prefs.Set(ServerKey, (int)server);
+        Mark(ServerButtons, (int)server, ButtonSelectedColor);
+    }
+
+    private void ChooseGraphics(Preset preset, VSyncMode mode)
+    {
+        Mark(GraphicsButtons, (int)preset, ButtonSelectedColor);
+        Prefs.Set(GraphicsQualityManager.PrelaunchGraphicsKey, (int)preset);
+        Prefs.Set(GraphicsQualityManager.PrelaunchVSyncKey, (int)mode);
+    }
+
+    /// <summary>Shows the stored choice, or the automatic one in another colour. Stores nothing.</summary>
+    private void InitializeGraphicsSettings()
+    {
+        var hasPreset = Prefs.Has(GraphicsQualityManager.PrelaunchGraphicsKey);
+        if (hasPreset != Prefs.Has(GraphicsQualityManager.PrelaunchVSyncKey))
+            return;
+        if (hasPreset)
+            Mark(
+                GraphicsButtons,
+                Prefs.GetInt(GraphicsQualityManager.PrelaunchGraphicsKey),
+                ButtonSelectedColor
+            );
+        else
+            Mark(
+                GraphicsButtons,
+                (int)GraphicsQualityManager.AutoChooseQualityLevel().qualityLevel,
+                ButtonSelectedAltColor
+            );
+    }
+
+    private void Mark(Button?[] buttons, int selected, Color color)
+    {
+        for (var i = 0; i < buttons.Length; i++)
+            if (buttons[i].OrNull()?.Target is { } target)
+                target.Color = i == selected ? color : ButtonNonSelectedColor;
+    }
+}

@@ -1,0 +1,170 @@
+namespace Game;
+
+/// <summary>The first scene: the player's consent, then on to the launch scene or, for developers, a panel.</summary>
+public sealed partial class PrelaunchScene : Component
+{
+    /// <summary>A text for one language of the device.</summary>
+    public sealed class LocalizationVariant
+    {
+        public SystemLanguage Language;
+        public string TextVariant = "";
+    }
+
+    internal const string ConsentKey = "GDPR_VESK1_SL2_ACCEPTED";
+    private const string ServerKey = "prelaunch-server";
+
+    /// <summary>The launch scene asks this scene whether to play online.</summary>
+    public static bool UsePrelaunchSceneParameters { get; private set; }
+    public static bool IsOnlineMode { get; private set; } = true;
+    public static bool AlwaysUseAiInBattle { get; private set; }
+    public static bool isProduction { get; private set; } = true;
+    public static bool WriteFpsDataIntoLog => false;
+    public static EGameServer GameServer { get; private set; } = EGameServer.AWS1;
+
+    [Authored]
+    private Canvas? ShadeScreenCanvas;
+
+    [Authored]
+    private Canvas? PopupDialog;
+
+    [Authored]
+    private Text? PopupDialogTitle;
+
+    [Authored]
+    private Text? PopupDialogTextField;
+
+    [Authored]
+    private Button? PopupDialogSubmitButton;
+
+    /// <summary>Leads to the full terms.</summary>
+    [Authored]
+    private Button? PopupDialogTextButton;
+
+    [Authored]
+    private LocalizationVariant[] DialogMessageTitle = [];
+
+    [Authored]
+    private LocalizationVariant[] DialogMessageForGdpr = [];
+
+    protected override void OnWake()
+    {
+        isProduction = !VersionsConfig.Instance.isDevelopmentVersion;
+        Show(ShadeScreenCanvas, true);
+        Show(PopupDialog, false);
+        SceneObjectUtils.SetText(PopupDialogTitle, GetLocalizedTextVariant(DialogMessageTitle));
+    }
+
+    protected override void OnStart()
+    {
+        if (isProduction)
+        {
+            Logger.Log("START: In production environment");
+            GameServer = EGameServer.AWS4;
+        }
+        else
+        {
+            Logger.Log("START: In development environment");
+        }
+        if (Prefs.Has(ConsentKey))
+        {
+            Logger.Log("GDPR: Terms and Policy previously submitted by user, don't show");
+            ContinueStartAfterGdprSubmittion();
+            return;
+        }
+        Show(PopupDialog, true);
+        Logger.Log("GDPR: Terms and Policy are not submitted, show popup");
+        SceneObjectUtils.SetText(PopupDialogTextField, GetLocalizedTextVariant(DialogMessageForGdpr));
+        PopupDialogTextButton?.Clicked.Add(OnReadTerms);
+        PopupDialogSubmitButton?.Clicked.Clear();
+        PopupDialogSubmitButton?.Clicked.Add(OnConsent);
+    }
+
+    public static string GetLocalizedTextVariant(LocalizationVariant[] variants)
+    {
+        if (Array.Find(variants, v => v.Language == SystemLanguages.Current) is { } own)
+            return own.TextVariant;
+        if (variants.Length == 0)
+        {
+            Logger.LogWarning("PRELAUNCH: Empty localization");
+            return "UNKNOWN VALUE";
+        }
+        Logger.LogWarning("PRELAUNCH: Proper localization not found, use first available");
+        return variants[0].TextVariant;
+    }
+
+    private static void OnReadTerms()
+    {
+        Logger.Log("GDPR: User decided to read full version");
+        App.OpenAddress(VersionsConfig.Instance.site + "/legal");
+    }
+
+    private void OnConsent()
+    {
+        Logger.Log("GDPR: Terms and Policy submitted by user right now");
+        Prefs.Set(ConsentKey, 1);
+        Prefs.Save();
+        PopupDialogSubmitButton?.Clicked.Clear();
+        PopupDialogTextButton?.Clicked.Clear();
+        Show(PopupDialog, false);
+        ContinueStartAfterGdprSubmittion();
+    }
+
+    private void ContinueStartAfterGdprSubmittion()
+    {
+        _ = AppMetricaManager.Instance;
+        _ = OstrelManager.Instance;
+        _ = IronSourceManager.Instance;
+        _ = FacebookManager.Instance;
+        _ = DevToDevManager.Instance;
+        _ = AmplitudeManager.Instance;
+        DevToDevManager.DebugBlackScreen2("Event 1: Metrics and other plugins instantiated");
+        UsePrelaunchSceneParameters = true;
+        SetSelectedServer(GameServer);
+        InitializeGraphicsSettings();
+        DevToDevManager.DebugBlackScreen2("Event 2: Graphics settings applied");
+        Run(StartupRoutine());
+    }
+
+    private IEnumerator<Wait> StartupRoutine()
+    {
+        for (var i = 0; i < 5; i++)
+            yield return Wait.Frame;
+        UIManager.EnableDebugUI = false;
+        UIManager.EnableDebugFPS = false;
+        MetaDisconnectDebug.IsActive = false;
+        if (!isProduction)
+            ShowDebugPanel();
+        else if (VersionsConfig.Instance.metaServerAddress.Length > 0)
+            SelectOnline();
+        else
+            SelectOffline();
+    }
+
+    public void SelectOnline()
+    {
+        UpdateDebugLogs();
+        OstrelManager.Instance.InitOstrel();
+        Logger.Log("Start online on: " + GameServer);
+        IsOnlineMode = true;
+        DevToDevManager.DebugBlackScreen2("Event 4: Loading LaunchScene");
+        Scenes.Load(UIConfig.Instance.launchSceneName);
+    }
+
+    public void SelectOffline()
+    {
+        UpdateDebugLogs();
+        Logger.Log("Start offline on: " + GameServer);
+        IsOnlineMode = false;
+        LaunchLogic.DebugSkipTutorial = true;
+        LaunchLogic.DebugSkipMetaTutorial = true;
+        Scenes.Load(UIConfig.Instance.launchSceneName);
+    }
+
+    private static void UpdateDebugLogs() => Logger.EnableLogging = !isProduction && UIManager.EnableDebugUI;
+
+    private static void Show(Canvas? canvas, bool visible)
+    {
+        if (canvas.Exists())
+            canvas.IsEnabled = visible;
+    }
+}

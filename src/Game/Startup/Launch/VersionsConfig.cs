@@ -1,0 +1,25 @@
+namespace Game;
+
+/// <summary>Which build this is, and where it belongs.</summary>
+public sealed class VersionsConfig : ConfigSingleton<VersionsConfig>
+{
+    /// <summary>Also the version of the meta protocol and of the patches.</summary>
+    public const string gameVersion = "2020101900";
+
+    /// <summary>Of the data that the build brings.</summary>
+    public string patchSha1 = "";
+
+    /// <summary>Of the texts that the build brings, one a language.</summary>
+    public string[] localizationPatchesSha1 = [];
+    public string commitHash = "";
+    public string branchName = "";
+    public bool isDevelopmentVersion;
+    public bool autoResetSavesOnVersionMismatch;
+    public bool readSavedPatchFileOnClient = true;
+
+    /// <summary>Where the account lives. Empty: the game is played without a server.</summary>
+    public string metaServerAddress = "";
+
+    /// <summary>The web site, with the terms below it.</summary>
+    public string site = "";
+}

@@ -1,0 +1,250 @@
+using KNet;
+
+namespace Game;
+
+public static partial class DataUpdateManager
+{
+    /// <summary>
+    /// Prices, levels, rules and announcements. Most sections walk the game's own lists in their order and carry no
+    /// counts, so the order of the sections and of the catalogues is part of the format.
+    /// </summary>
+    public sealed class DataPatch() : AbstractPatch("patch", () => VersionsConfig.Instance.patchSha1)
+    {
+        internal override void Proccess(PatchStream patch)
+        {
+            Kits(patch);
+            Weapons(patch);
+            Abilities(patch);
+            Heroes(patch);
+            Announcements(patch);
+            Offers(patch);
+            Censorships(patch);
+            Network(patch);
+            Clans(patch);
+            Quests(patch);
+            Sales(patch);
+        }
+
+        private static void Kits(PatchStream patch)
+        {
+            foreach (var kit in KitsConfig.Instance.kits)
+            {
+                if (kit.type is KitData.Type.Soft or KitData.Type.Hard or KitData.Type.Event)
+                {
+                    patch.I32(ref kit.basePrice);
+                    patch.I32(ref kit.salePrice);
+                }
+                patch.Bool(ref kit.isOneTime);
+                patch.Bool(ref kit.sale);
+                patch.I32(ref kit.profitMult);
+                patch.Bool(ref kit.iOSSupported);
+            }
+        }
+
+        private static void Weapons(PatchStream patch)
+        {
+            foreach (var weapon in GameDataConfig.Instance.weapons)
+            {
+                foreach (var upgrade in weapon.upgrades)
+                {
+                    patch.U32(ref upgrade.softPrice);
+                    patch.U32(ref upgrade.hardPrice);
+                    patch.I16(ref upgrade.powerModifier);
+                    patch.I16(ref upgrade.attachedWeaponPowerModifier);
+                    patch.Byte(ref upgrade.minPlayerLevel);
+                    patch.U32(ref upgrade.requiredShards);
+                }
+                foreach (var property in weapon.numericalProperties)
+                {
+                    patch.I16(ref property.valueMin);
+                    patch.I16(ref property.valueMax);
+                }
+            }
+        }
+
+        private static void Abilities(PatchStream patch)
+        {
+            foreach (var ability in AbilitiesConfig.Instance.abilities)
+            {
+                patch.I32(ref ability.softPrice);
+                patch.I32(ref ability.hardPrice);
+                foreach (var upgrade in ability.upgrades)
+                foreach (var level in upgrade.levels)
+                {
+                    patch.I32(ref level.softPrice);
+                    patch.I32(ref level.hardPrice);
+                }
+            }
+        }
+
+        private static void Heroes(PatchStream patch)
+        {
+            foreach (var hero in GameDataConfig.Instance.heroes)
+            foreach (var upgrade in hero.upgrades)
+            {
+                patch.U16(ref upgrade.requiredShards);
+                patch.U16(ref upgrade.requiredSoftCurrency);
+                patch.I16(ref upgrade.healthModifier);
+                patch.I16(ref upgrade.healthUiValue);
+            }
+        }
+
+        private static void Announcements(PatchStream patch)
+        {
+            var config = AnnouncementsConfig.Instance;
+            var old = config.announcements;
+            var announcements = patch.List(old, smallest: 41, (ref AnnouncementsConfig.Announcement item) =>
+            {
+                patch.Str(ref item.key);
+                var type = (int)item.type;
+                patch.Byte(ref type);
+                item.type = (AnnouncementsConfig.Announcement.Type)type;
+                patch.Str(ref item.subheader);
+                patch.Str(ref item.header);
+                patch.Bool(ref item.checkDate);
+                patch.Color(ref item.headerColor);
+                patch.Color(ref item.subheaderColor);
+                item.paragraphs = patch.List(
+                    item.paragraphs,
+                    smallest: 4,
+                    (ref AnnouncementsConfig.Paragraph paragraph) =>
+                    {
+                        patch.Str(ref paragraph.text);
+                        patch.Bool(ref paragraph.hasImage);
+                        patch.Bool(ref paragraph.getImageByURL);
+                        patch.Str(ref paragraph.imageURL);
+                    }
+                );
+            });
+            if (!patch.Applies)
+                return;
+            foreach (var item in announcements)
+                if (item.key.Length > 0 && Array.Find(old, o => o.key == item.key) is { } same)
+                    KeepPictures(same, item);
+            config.announcements = announcements;
+        }
+
+        /// <summary>Pictures never travel.</summary>
+        private static void KeepPictures(
+            AnnouncementsConfig.Announcement from,
+            AnnouncementsConfig.Announcement to
+        )
+        {
+            to.backgroundSprite = from.backgroundSprite;
+            for (var i = 0; i < Math.Min(from.paragraphs.Length, to.paragraphs.Length); i++)
+                to.paragraphs[i].image = from.paragraphs[i].image;
+        }
+
+        private static void Offers(PatchStream patch)
+        {
+            foreach (var offer in OffersConfig.Instance.offers)
+            {
+                patch.Bool(ref offer.enabled);
+                patch.Bool(ref offer.showFullscreen);
+            }
+        }
+
+        private static void Censorships(PatchStream patch)
+        {
+            var rules = patch.List(
+                GameConfig.Instance.censorships,
+                smallest: 8,
+                (ref GameConfig.Censorship rule) =>
+                {
+                    var language = (int)rule.language;
+                    var type = (int)rule.type;
+                    patch.I32(ref language);
+                    patch.I32(ref type);
+                    rule.language = (TextsManager.Language)language;
+                    rule.type = (CensorshipManager.ContentType)type;
+                }
+            );
+            if (patch.Applies)
+                GameConfig.Instance.censorships = rules;
+        }
+
+        private static void Network(PatchStream patch)
+        {
+            var config = NetworkConfig.Instance;
+            patch.Bool(ref config.useNewClientInterpolationDelayAlgorithm);
+            patch.I32(ref config.packetSize);
+            if (patch.Applies)
+                config.packetSize = Math.Clamp(config.packetSize, 576, NetworkConfig.MAX_PACKET_SIZE);
+            var delay = config.interpolationDelaySettings;
+            var median = (int)delay.medianValueForImmediateRewind;
+            patch.I32(ref median);
+            if (patch.Applies)
+                delay.medianValueForImmediateRewind = median;
+            patch.I32(ref delay.minAcceptablePacketsCount);
+            patch.I32(ref delay.maxAcceptablePacketsCount);
+            patch.F32(ref delay.deviationCoeff);
+            patch.F32(ref delay.rewindDelay);
+            patch.I32(ref config.maxComfortableLatencyDeviation);
+            patch.I32(ref config.maxComfortableLatencyMedian);
+        }
+
+        private static void Clans(PatchStream patch)
+        {
+            var config = ClansConfig.Instance;
+            patch.U16(ref config.chatHistoryMessagesCount);
+            patch.F32(ref config.clubPassClanMissionRewardMult);
+            patch.I32(ref config.clanUpdateInterval);
+            patch.I32(ref config.clanMissionsUpdateInterval);
+            patch.I32(ref config.clanMissionsUpdateTimeout);
+        }
+
+        private static void Quests(PatchStream patch)
+        {
+            var config = QuestsConfig.Instance;
+            var lists = patch.List(config.ovmLists, smallest: 8, (ref OVMListData list) =>
+            {
+                patch.Id(ref list.id);
+                list.ovms = patch.List(list.ovms, smallest: 8, (ref OVMListData.OVM ovm) =>
+                {
+                    patch.Id(ref ovm.heroId);
+                    patch.F32(ref ovm.value);
+                });
+            });
+            if (patch.Applies)
+                config.ovmLists = [.. lists];
+            foreach (var pool in config.questsPools)
+            foreach (var quest in pool.quests)
+            {
+                patch.Byte(ref quest.QuestScreen);
+                patch.Bool(ref quest.OpenScreen);
+                patch.Id(ref quest.questRewardKit);
+                patch.Bool(ref quest.getRewardFromPool);
+                var target = quest.counters.Sum(counter => counter.threshold);
+                patch.I32(ref target);
+                if (patch.Applies)
+                    quest.countersSum = target;
+            }
+            foreach (var pool in config.clanMissionsPools)
+            foreach (var mission in pool.missions)
+            {
+                patch.F32(ref mission.levelBonusPowFactor);
+                patch.I32(ref mission.clanReward);
+                patch.I32(ref mission.hardCurrencyPersonalRewardValue);
+                patch.I32(ref mission.softCurrencyPersonalRewardValue);
+                patch.Id(ref mission.ovmListId);
+            }
+            if (patch.Applies)
+                config.RebuildCaches();
+        }
+
+        private static void Sales(PatchStream patch)
+        {
+            foreach (var sale in EventConfig.Instance.sales)
+            {
+                var kits = patch.List(sale.kits, smallest: 4, (ref KitId kit) => patch.Id(ref kit));
+                var disabled = patch.List(sale.kitsToDisable, smallest: 4, (ref KitId kit) =>
+                    patch.Id(ref kit)
+                );
+                if (!patch.Applies)
+                    continue;
+                sale.kits = kits;
+                sale.kitsToDisable = disabled;
+            }
+        }
+    }
+}

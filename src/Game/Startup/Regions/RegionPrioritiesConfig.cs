@@ -1,0 +1,126 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Game;
+
+/// <summary>The regions of game servers, how good the way to each is, and which the player chose by hand.</summary>
+public sealed class RegionPrioritiesConfig : ConfigSingleton<RegionPrioritiesConfig>
+{
+    public enum Priority
+    {
+        High,
+        Medium,
+        Low,
+    }
+
+    public sealed class RegionData
+    {
+        /// <summary>As the server and the measurement call it.</summary>
+        public string name = "";
+        public string localizationName = "";
+        public string pingServerHostName = "";
+
+        /// <summary>Takes no part in the measurement.</summary>
+        public bool disableRegion;
+
+        [NonSerialized]
+        public Priority priority;
+
+        [NonSerialized]
+        public bool selected;
+    }
+
+    public sealed class ColorData
+    {
+        public Priority priority;
+        public Color color;
+    }
+
+    private const int ProbePort = 8080;
+
+    public int highPriorityThreshold = 1;
+    public int mediumPriorityThreshold = 2;
+    public ColorData[] colors = [];
+    public RegionData[] regions = [];
+
+    private Dictionary<string, IPEndPoint[]>? _endPoints;
+
+    /// <summary>Where to measure each region. Resolves names, so call it off the main thread.</summary>
+    public Dictionary<string, IPEndPoint[]> Regions
+    {
+        get
+        {
+            if (_endPoints != null)
+                return _endPoints;
+            var found = new Dictionary<string, IPEndPoint[]>();
+            var isComplete = true;
+            foreach (var region in regions)
+            {
+                if (region.pingServerHostName.Length == 0)
+                {
+                    if (!region.disableRegion)
+                        Logger.LogError($"There is no ping server name configured  for region {region.name}");
+                    continue;
+                }
+                try
+                {
+                    var addresses = Dns.GetHostAddresses(region.pingServerHostName);
+                    found[region.name] = Array.ConvertAll(addresses, a => new IPEndPoint(a, ProbePort));
+                }
+                catch (Exception e) when (e is SocketException or ArgumentException)
+                {
+                    Logger.LogError($"The region {region.name} is left out for now: {e.Message}");
+                    isComplete = false;
+                }
+            }
+            if (isComplete)
+                _endPoints = found;
+            return found;
+        }
+    }
+
+    protected override void OnLoaded() => Account.OnChanged += SelectByAccount;
+
+    /// <summary>A new measurement: 1 is the fastest region.</summary>
+    public void UpdateRegionPriorities(Dictionary<string, int> priorities)
+    {
+        foreach (var region in regions)
+            if (priorities.TryGetValue(region.name, out var number))
+                region.priority =
+                    number <= highPriorityThreshold ? Priority.High
+                    : number <= mediumPriorityThreshold ? Priority.Medium
+                    : Priority.Low;
+    }
+
+    public RegionData? GetRegionData(string name) => Array.Find(regions, region => region.name == name);
+
+    public Color GetRegionPriorityColor(Priority priority) =>
+        Array.Find(colors, item => item.priority == priority)?.color ?? new Color(0, 1, 1);
+
+    /// <summary>Sends the regions chosen by hand, or the best ones when none is.</summary>
+    public void SendChangeRegionRequest(bool manual, Action<bool>? done = null)
+    {
+        UIManager
+            .Instance.OrNull()
+            ?.ShowDialogMessage(TextsManager.GetText("settings_change_playable_region").ToUpperInvariant());
+        var chosen = Array.FindAll(regions, region => region.selected);
+        if (chosen.Length == 0)
+            chosen = Array.FindAll(regions, region => region.priority == Priority.High);
+        var priorities = manual ? chosen.ToDictionary(region => region.name, _ => 1) : [];
+        Account.Instance.UpdateRegionPriorities(priorities, manual: true, success =>
+        {
+            UIManager.Instance.OrNull()?.HideDialogMessage();
+            SelectByAccount();
+            done?.Invoke(success);
+        });
+    }
+
+    private void SelectByAccount()
+    {
+        if (LaunchParams.Offline)
+            return;
+        var chosen = Account.Instance.ManualPriorityRegions ?? [];
+        foreach (var region in regions)
+            region.selected = region.name.Length > 0 && chosen.Contains(region.name);
+    }
+}

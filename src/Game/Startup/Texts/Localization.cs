@@ -1,0 +1,52 @@
+namespace Game;
+
+/// <summary>The table of all texts, by the hash of their keys.</summary>
+public sealed partial class Localization : ConfigSingleton<Localization>
+{
+    /// <summary>What translators write, a file a language; becomes <see cref="data"/> when the table is loaded.</summary>
+    public TextFile[] files = [];
+
+    public LocalizationData[] data = [];
+
+    private Dictionary<int, LocalizationData>? _data;
+
+    protected override void OnLoaded()
+    {
+        foreach (var file in files)
+        foreach (var (key, text) in file.texts)
+        {
+            var hash = GetKeyHash(key);
+            (FindByHash(hash) ?? Add(hash)).AssignLocalization(text, file.language);
+        }
+        data = [.. Entries.Values];
+    }
+
+    /// <summary>Text patches carry the same hashes.</summary>
+    public static int GetKeyHash(string key)
+    {
+        var hash = 0;
+        foreach (var c in key)
+            hash = unchecked(hash * 31 + c);
+        return hash;
+    }
+
+    public LocalizationData? FindByKey(string? key) => key == null ? null : FindByHash(GetKeyHash(key));
+
+    public LocalizationData? FindByHash(int hash) => Entries.GetValueOrDefault(hash);
+
+    /// <summary>A new entry without texts.</summary>
+    public LocalizationData Add(int hash) => Entries[hash] = new LocalizationData { keyHash = hash };
+
+    internal Dictionary<int, LocalizationData> Entries
+    {
+        get
+        {
+            if (_data != null)
+                return _data;
+            _data = [];
+            foreach (var entry in data)
+                _data[entry.keyHash] = entry;
+            return _data;
+        }
+    }
+}

@@ -1,0 +1,17 @@
+namespace Game;
+
+/// <summary>Text keys of texts that arrive ready to be shown.</summary>
+public sealed class LocalizationConfig : ConfigSingleton<LocalizationConfig>
+{
+    public sealed class Pair
+    {
+        public string Text = "";
+        public string Key = "";
+    }
+
+    [Authored]
+    private List<Pair> _localizationData = [];
+
+    public string GetLocalizationKey(string text) =>
+        _localizationData.Find(pair => pair.Text == text)?.Key ?? text;
+}

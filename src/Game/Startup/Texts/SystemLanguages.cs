@@ -1,0 +1,45 @@
+namespace Game;
+
+/// <summary>Reads the system's language from the locale that its sessions carry, as <c>pt_BR.UTF-8</c>.</summary>
+public static class SystemLanguages
+{
+    private static readonly string[] _variables = ["LC_ALL", "LC_MESSAGES", "LANG"];
+
+    public static SystemLanguage Current { get; } =
+        Parse(
+            _variables
+                .Select(Environment.GetEnvironmentVariable)
+                .FirstOrDefault(v => !string.IsNullOrEmpty(v))
+        );
+
+    internal static SystemLanguage Parse(string? locale)
+    {
+        var parts = (locale ?? "").Split('.', '@')[0].Split('_', '-');
+        var region = parts[^1].ToUpperInvariant();
+        return parts[0].ToLowerInvariant() switch
+        {
+            "" or "c" or "posix" => SystemLanguage.Unknown,
+            "ar" => SystemLanguage.Arabic,
+            "eu" => SystemLanguage.Basque,
+            "be" => SystemLanguage.Belarusian,
+            "ca" => SystemLanguage.Catalan,
+            "zh" when region is "TW" or "HK" or "HANT" => SystemLanguage.ChineseTraditional,
+            "zh" when region is "CN" or "SG" or "HANS" => SystemLanguage.ChineseSimplified,
+            "zh" => SystemLanguage.Chinese,
+            "en" => SystemLanguage.English,
+            "fr" => SystemLanguage.French,
+            "de" => SystemLanguage.German,
+            "it" => SystemLanguage.Italian,
+            "ja" => SystemLanguage.Japanese,
+            "ko" => SystemLanguage.Korean,
+            "pl" => SystemLanguage.Polish,
+            "pt" => SystemLanguage.Portuguese,
+            "ru" => SystemLanguage.Russian,
+            "es" => SystemLanguage.Spanish,
+            "th" => SystemLanguage.Thai,
+            "tr" => SystemLanguage.Turkish,
+            "uk" => SystemLanguage.Ukrainian,
+            _ => SystemLanguage.Other,
+        };
+    }
+}

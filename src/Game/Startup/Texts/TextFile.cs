@@ -1,0 +1,9 @@
+namespace Game;
+
+/// <summary>All texts of one language by key, as they are written and translated.</summary>
+[Folder("texts")]
+public sealed class TextFile : Asset
+{
+    public TextsManager.Language language;
+    public Dictionary<string, string> texts = [];
+}

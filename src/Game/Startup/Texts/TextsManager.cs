@@ -1,0 +1,198 @@
+using System.Globalization;
+using System.Text;
+
+namespace Game;
+
+/// <summary>Every text the player sees, by key and language.</summary>
+public static class TextsManager
+{
+    public enum Language
+    {
+        None = -1,
+        English,
+        Russian,
+        French,
+        Spanish,
+        German,
+        Korean,
+        Italian,
+        Polish,
+        Portuguese,
+        Brazil,
+        Thai,
+        Japanese,
+        Turkish,
+        ChineseSimplified,
+        ChineseTraditional,
+        Malay,
+        Arabic,
+        Count,
+    }
+
+    /// <summary>Joins a format key and the keys of its arguments into one key.</summary>
+    public const string SEPARATOR = "/**/";
+
+    private static Localization? _localization;
+    private static Language _currentLanguage = Language.None;
+
+    public static event Action? onLanguageUpdate;
+
+    public static Language CurrentLanguage => Table.Exists() ? _currentLanguage : Language.English;
+
+    private static Localization? Table
+    {
+        get
+        {
+            if (!_localization.Exists())
+                Init();
+            return _localization;
+        }
+    }
+
+    /// <summary>Takes the table and the stored language, or the device's when none is stored yet.</summary>
+    public static void Init()
+    {
+        _localization = Localization.Instance;
+        if (LocalSettings.Instance.Language == Language.None)
+            LocalSettings.Instance.Language = GetDefaultLanguage();
+        else
+            SetLanguage(LocalSettings.Instance.Language);
+    }
+
+    public static void SetLanguage(Language language)
+    {
+        _currentLanguage = language;
+        onLanguageUpdate?.Invoke();
+    }
+
+    public static Language GetDefaultLanguage() =>
+        GetDefaultLanguage(SystemLanguages.Current, OstrelManager.Country);
+
+    internal static Language GetDefaultLanguage(SystemLanguage system, string country) =>
+        system switch
+        {
+            SystemLanguage.Arabic => Language.Arabic,
+            SystemLanguage.Basque or SystemLanguage.Catalan or SystemLanguage.Spanish => Language.Spanish,
+            SystemLanguage.Belarusian or SystemLanguage.Russian or SystemLanguage.Ukrainian =>
+                Language.Russian,
+            SystemLanguage.Chinese or SystemLanguage.ChineseSimplified => Language.ChineseSimplified,
+            SystemLanguage.ChineseTraditional => Language.ChineseTraditional,
+            SystemLanguage.French => Language.French,
+            SystemLanguage.German => Language.German,
+            SystemLanguage.Italian => Language.Italian,
+            SystemLanguage.Japanese => Language.Japanese,
+            SystemLanguage.Korean => Language.Korean,
+            SystemLanguage.Polish => Language.Polish,
+            SystemLanguage.Portuguese => country == "BR" ? Language.Brazil : Language.Portuguese,
+            SystemLanguage.Turkish => Language.Turkish,
+            SystemLanguage.Unknown => country == "MY" ? Language.Malay : Language.English,
+            _ => Language.English,
+        };
+
+    /// <summary>
+    /// The text of a key in the current language, else in English, else the key. A key with a dot names a number of
+    /// the catalogue, one with <see cref="SEPARATOR"/> a format and its arguments.
+    /// </summary>
+    [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(key))]
+    public static string? GetText(string? key)
+    {
+        if (key == null || Table is not { } table)
+            return key;
+        if (key.Contains(SEPARATOR))
+        {
+            var parts = Array.ConvertAll(key.Split(SEPARATOR), part => GetText(part));
+            return Fill(parts[0], parts.AsSpan(1));
+        }
+        if (key.Contains('.'))
+            return StringDataParser.Parse(key);
+        if (table.FindByKey(key) is not { } entry)
+            return key;
+        var text = GetText(entry, _currentLanguage);
+        return string.IsNullOrEmpty(text) ? entry.english ?? "" : text;
+    }
+
+    /// <summary>The text of a record; English for no language.</summary>
+    public static string? GetText(Localization.AbstractLocalizationData record, Language language) =>
+        record[language];
+
+    /// <summary>Exactly the text of that language, which may be empty.</summary>
+    public static string? GetText(string? key, Language language) =>
+        Table?.FindByKey(key) is { } entry ? entry[language] : key;
+
+    public static string GetTextFormat(string formatKey, params ReadOnlySpan<object?> args) =>
+        Fill(GetText(formatKey), args);
+
+    public static bool IsLocalizedText(string? key) => Table?.FindByKey(key) != null;
+
+    public static string GetProgressBarText(int value1, int value2, string? delimiter = null) =>
+        GetProgressBarText(
+            value1.ToString(CultureInfo.InvariantCulture),
+            value2.ToString(CultureInfo.InvariantCulture),
+            UIConfig.Instance.ProgressBarFirstValueColorHex,
+            UIConfig.Instance.ProgressBarSecondValueColorHex,
+            delimiter
+        );
+
+    public static string GetProgressBarText(
+        string value1,
+        string value2,
+        string color1,
+        string color2,
+        string? delimiter = null
+    ) => $"<color={color1}>{value1}</color>{delimiter ?? "/"}<color={color2}>{value2}</color>";
+
+    public static string GetLegalTermsLink() =>
+        VersionsConfig.Instance.site
+        + CurrentLanguage switch
+        {
+            Language.Korean => "/legal-kr",
+            Language.Japanese => "/legal-jp",
+            _ => "/legal",
+        };
+
+    /// <summary>
+    /// Composite formatting that never fails: texts come from outside and from players, so a placeholder without an
+    /// argument and a stray brace stay as they are.
+    /// </summary>
+    internal static string Fill<T>(string format, ReadOnlySpan<T> args)
+    {
+        if (!format.AsSpan().ContainsAny('{', '}'))
+            return format;
+        var text = new StringBuilder(format.Length + 16);
+        for (var i = 0; i < format.Length; i++)
+        {
+            var c = format[i];
+            if (c is '{' or '}' && i + 1 < format.Length && format[i + 1] == c)
+                i++;
+            else if (c == '{' && format.IndexOf('}', i) is > 0 and var end)
+            {
+                var inner = format.AsSpan((i + 1)..end);
+                var colon = inner.IndexOf(':');
+                var number = colon < 0 ? inner : inner[..colon];
+                if (int.TryParse(number, NumberStyles.None, null, out var index) && index < args.Length)
+                {
+                    var style = colon < 0 ? null : inner[(colon + 1)..].ToString();
+                    text.Append(Argument(args[index], style));
+                    i = end;
+                    continue;
+                }
+            }
+            text.Append(c);
+        }
+        return text.ToString();
+    }
+
+    private static string? Argument(object? value, string? style)
+    {
+        try
+        {
+            return value is IFormattable formattable
+                ? formattable.ToString(style, CultureInfo.InvariantCulture)
+                : value?.ToString();
+        }
+        catch (FormatException)
+        {
+            return value?.ToString();
+        }
+    }
+}

@@ -1,0 +1,45 @@
+using Engine;
+
+namespace Game.Tests;
+
+/// <summary>Begins each test with a fresh game on the shipped content, a folder of its own and no memory.</summary>
+[Collection("App")]
+public abstract class GameTest : IDisposable
+{
+    protected readonly string Data = Directory.CreateTempSubdirectory("skirmaro").FullName;
+    protected readonly List<LogEntry> Logged = [];
+
+    protected GameTest()
+    {
+        Restart();
+        Log.Written += Logged.Add;
+    }
+
+    /// <summary>As if the program were started again on the same machine.</summary>
+    protected void Restart(params string[] arguments)
+    {
+        App.Start(
+            new AppOptions
+            {
+                Seed = 1,
+                Data = Data,
+                Arguments = arguments,
+            }
+        );
+        LaunchParams.Forget();
+        LocalSettings.Forget();
+        Logger.EnableLogging = true;
+    }
+
+    protected static void Run(float seconds)
+    {
+        for (var left = seconds; left > 0; left -= 0.03f)
+            App.Frame(0.03f);
+    }
+
+    public virtual void Dispose()
+    {
+        Log.Written -= Logged.Add;
+        Directory.Delete(Data, true);
+    }
+}
