@@ -41,7 +41,17 @@ public abstract class Collider : Component, IFollower
         }
     }
 
-    public Body? Body => Shape != null ? _home : Object.GetAbove<Body>(true);
+    public Body? Body
+    {
+        get
+        {
+            if (Shape == null)
+                return Object.GetAbove<Body>(true);
+            if (_parentVersion != SceneObject.ParentVersion)
+                Physics.Settle();
+            return _home;
+        }
+    }
 
     /// <summary>This collider as a mover, if it is the capsule of one.</summary>
     public Mover? Mover => this as Mover;

@@ -10,19 +10,17 @@ public sealed class Contact
 
     internal Contact() { }
 
-    public Collider Own { get; private set; } = null!;
-    public Collider Other { get; private set; } = null!;
+    public Collider Own => _points[0].Own;
+    public Collider Other => _points[0].Other;
 
     /// <summary>What the own body received in this step, in newton seconds; by the length of a step it is the force.</summary>
-    public Vector3 Impulse { get; internal set; }
+    public Vector3 Impulse { get; private set; }
 
     public ReadOnlySpan<ContactPoint> Points => _points.AsSpan(0, _count);
 
-    internal void Begin(Collider own, Collider other)
+    internal void Begin(Vector3 impulse)
     {
-        Own = own;
-        Other = other;
-        Impulse = default;
+        Impulse = impulse;
         _count = 0;
     }
 

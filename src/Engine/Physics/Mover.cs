@@ -69,7 +69,7 @@ public sealed class Mover : Collider
 
     /// <summary>The layers that stop it.</summary>
     [Authored]
-    public int Mask { get; set; } = -1;
+    public LayerMask Mask { get; set; } = LayerMask.All;
 
     /// <summary>What the last move really made, in metres a second.</summary>
     public Vector3 Velocity { get; private set; }

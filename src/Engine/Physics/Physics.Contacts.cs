@@ -3,71 +3,111 @@ using Jitter2.Dynamics;
 
 namespace Engine;
 
-// The simulation's own events come in another order in every process. What touches is read after the step instead.
+// The simulation's own events come in another order in every process. What touches is read after the step instead, all
+// of it before anybody is told: a listener may destroy what it hears of.
 public static partial class Physics
 {
-    private const uint LowMask = 0xF;
-
     private static readonly Contact Told = new();
+    private static readonly List<ContactPoint> Points = [];
     private static List<Touch> _touches = [];
-    private static List<Touch> _lastTouches = [];
+    private static List<(long, long)> _touching = [];
+    private static List<(long, long)> _lastTouching = [];
 
     private static void ResetContacts()
     {
+        Points.Clear();
         _touches.Clear();
-        _lastTouches.Clear();
+        _touching.Clear();
+        _lastTouching.Clear();
     }
 
     private static void TellContacts()
     {
-        (_touches, _lastTouches) = (_lastTouches, _touches);
+        (_touching, _lastTouching) = (_lastTouching, _touching);
+        _touching.Clear();
         _touches.Clear();
+        Points.Clear();
         foreach (var body in Bodies)
         {
             if (!body.IsKinematic)
-                Gather(body);
+                Gather(body.Raw!);
         }
         _touches.Sort(Touch.ByAge);
 
+        // One group a pair of bodies. Both lists of pairs are in order.
         var old = 0;
-        var kept = 0;
-        for (var from = 0; from < _touches.Count; )
+        for (int from = 0, to; from < _touches.Count; from = to)
         {
             var first = _touches[from];
-            var to = from + 1;
-            while (to < _touches.Count && Touch.ByBodies(first, _touches[to]) == 0)
-                to++;
-            while (old < _lastTouches.Count && Touch.ByBodies(_lastTouches[old], first) < 0)
+            var pair = (Touch.BodyAge(first.A), Touch.BodyAge(first.B));
+            var impulse = first.Impulse;
+            for (to = from + 1; to < _touches.Count && Touch.ByBodies(first, _touches[to]) == 0; to++)
+                impulse += _touches[to].Impulse;
+            while (old < _lastTouching.Count && _lastTouching[old].CompareTo(pair) < 0)
                 old++;
-            var isOld = old < _lastTouches.Count && Touch.ByBodies(_lastTouches[old], first) == 0;
+            var isOld = old < _lastTouching.Count && _lastTouching[old] == pair;
             // What is about to meet already counts as touching for the simulation, without any impulse.
-            if (isOld || Impulse(from, to) != Vector3.Zero)
-            {
-                _touches[kept++] = first;
-                if (IsAwake(first.A) || IsAwake(first.B))
-                    Tell(isOld ? Hook.ContactStay : Hook.ContactBegin, from, to);
-            }
-            from = to;
+            if (!isOld && impulse == Vector3.Zero)
+                continue;
+            _touching.Add(pair);
+            if (!IsAwake(first.A) && !IsAwake(first.B))
+                continue;
+            var hook = isOld ? Hook.ContactStay : Hook.ContactBegin;
+            Tell(hook, from, to, impulse, false);
+            Tell(hook, from, to, -impulse, true);
         }
-        _touches.RemoveRange(kept, _touches.Count - kept);
     }
 
-    private static void Gather(Body body)
+    private static void Gather(RigidBody raw)
     {
-        var raw = body.Raw!;
         foreach (var arbiter in raw.Contacts)
         {
             // Two bodies that move both have it.
             if (arbiter.Body2 == raw && arbiter.Body1.MotionType == MotionType.Dynamic)
                 continue;
             ref var data = ref arbiter.Handle.Data;
-            if (data.UsageMask == 0)
+            // The upper bits tell what was solved in this step, the lower ones what still touches after it.
+            var used = (data.UsageMask >> 4) | data.UsageMask;
+            if (used == 0)
                 continue;
-            var a = Owner(arbiter.Body1, data.Key.Key1);
-            var b = Owner(arbiter.Body2, data.Key.Key2);
-            if (a == null || b == null || !(Hears(a) || Hears(b)))
+            var one = Owner(arbiter.Body1, data.Key.Key1);
+            var two = Owner(arbiter.Body2, data.Key.Key2);
+            if (one == null || two == null || !(Hears(one) || Hears(two)))
                 continue;
-            _touches.Add(Touch.Age(a) < Touch.Age(b) ? new Touch(a, b, arbiter) : new Touch(b, a, arbiter));
+            var start = Points.Count;
+            Vector3 middle = arbiter.Body1.Position;
+            var impulse = Vector3.Zero;
+            for (var i = 0; i < 4; i++)
+            {
+                if ((used & (1u << i)) == 0)
+                    continue;
+                ref var point = ref Point(ref data, i);
+                // It pushes the second body.
+                Vector3 normal = point.Normal;
+                impulse += normal * point.Impulse;
+                Points.Add(new ContactPoint(middle + (Vector3)point.RelativePosition1, -normal, one, two));
+            }
+            var count = Points.Count - start;
+            _touches.Add(
+                Touch.BodyAge(one) < Touch.BodyAge(two)
+                    ? new Touch(one, two, -impulse, start, count)
+                    : new Touch(two, one, impulse, start, count)
+            );
+        }
+    }
+
+    private static ref ContactData.Contact Point(ref ContactData data, int index)
+    {
+        switch (index)
+        {
+            case 0:
+                return ref data.Contact0;
+            case 1:
+                return ref data.Contact1;
+            case 2:
+                return ref data.Contact2;
+            default:
+                return ref data.Contact3;
         }
     }
 
@@ -97,82 +137,29 @@ public static partial class Physics
 
     private static bool IsAwake(Collider c) => c.Home is { IsAwake: true };
 
-    private static Vector3 Impulse(int from, int to)
+    /// <summary>Tells one side of a group of touches.</summary>
+    private static void Tell(Hook hook, int from, int to, Vector3 impulse, bool isSecond)
     {
-        var sum = Vector3.Zero;
+        Told.Begin(impulse);
         for (var i = from; i < to; i++)
         {
-            var (a, _, arbiter) = _touches[i];
-            ref var data = ref arbiter.Handle.Data;
-            var impulse = Vector3.Zero;
-            for (var k = 0; k < 4; k++)
+            var touch = _touches[i];
+            // An earlier listener may have switched one off.
+            if (!touch.IsInWorld)
+                continue;
+            var own = isSecond ? touch.B : touch.A;
+            for (var k = 0; k < touch.PointCount; k++)
             {
-                if (IsUsed(data, k))
-                    impulse += (Vector3)Point(ref data, k).Normal * Point(ref data, k).Impulse;
-            }
-            // It pushes the second body.
-            sum += a.Shape!.RigidBody == arbiter.Body2 ? impulse : -impulse;
-        }
-        return sum;
-    }
-
-    private static void Tell(Hook hook, int from, int to)
-    {
-        var impulse = Impulse(from, to);
-        Tell(hook, from, to, false, impulse);
-        // A listener may have taken one side away, and its contacts with it.
-        for (var i = from; i < to; i++)
-        {
-            if (_touches[i].A.Shape == null || _touches[i].B.Shape == null)
-                return;
-        }
-        Tell(hook, from, to, true, -impulse);
-    }
-
-    private static void Tell(Hook hook, int from, int to, bool isSecond, Vector3 impulse)
-    {
-        var (own, other, _) = _touches[from];
-        if (isSecond)
-            (own, other) = (other, own);
-        Told.Begin(own, other);
-        Told.Impulse = impulse;
-        for (var i = from; i < to; i++)
-        {
-            var (a, b, arbiter) = _touches[i];
-            if (isSecond)
-                (a, b) = (b, a);
-            ref var data = ref arbiter.Handle.Data;
-            var isBody2 = a.Shape!.RigidBody == arbiter.Body2;
-            for (var k = 0; k < 4; k++)
-            {
-                if (!IsUsed(data, k))
-                    continue;
-                ref var point = ref Point(ref data, k);
-                Vector3 place = arbiter.Body1.Position + point.RelativePosition1;
-                Vector3 normal = point.Normal;
-                Told.Add(new ContactPoint(place, isBody2 ? normal : -normal, a, b));
+                var point = Points[touch.FirstPoint + k];
+                Told.Add(
+                    point.Own == own
+                        ? point
+                        : new ContactPoint(point.Place, -point.Normal, own, isSecond ? touch.A : touch.B)
+                );
             }
         }
-        Tell(hook, own, Told);
+        if (Told.Points.Length > 0)
+            Tell(hook, Told.Own, Told);
         Told.End();
-    }
-
-    // The upper bits tell what was solved in this step, the lower ones what still touches after it.
-    private static bool IsUsed(in ContactData data, int point) =>
-        (((data.UsageMask >> 4) | data.UsageMask) & LowMask & (1u << point)) != 0;
-
-    private static ref ContactData.Contact Point(ref ContactData data, int point)
-    {
-        switch (point)
-        {
-            case 0:
-                return ref data.Contact0;
-            case 1:
-                return ref data.Contact1;
-            case 2:
-                return ref data.Contact2;
-            default:
-                return ref data.Contact3;
-        }
     }
 }

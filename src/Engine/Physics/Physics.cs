@@ -76,7 +76,8 @@ public static partial class Physics
             o.IsNoted = false;
             if (o.Followers is not { } followers)
                 continue;
-            for (var k = 0; k < followers.Count; k++)
+            // Backwards: one that changes its home leaves the list and comes back at its end.
+            for (var k = followers.Count - 1; k >= 0; k--)
                 followers[k].Follow();
         }
         Noted.Clear();

@@ -1,9 +1,9 @@
-using Jitter2.Dynamics;
+using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Two solid colliders that touch in this step, that of the older body first.</summary>
-internal readonly record struct Touch(Collider A, Collider B, Arbiter Arbiter)
+/// <summary>Two solid colliders that touch in this step, that of the older body first. The impulse is what A received.</summary>
+internal readonly record struct Touch(Collider A, Collider B, Vector3 Impulse, int FirstPoint, int PointCount)
 {
     public static readonly Comparison<Touch> ByAge = (x, y) =>
     {
@@ -13,13 +13,15 @@ internal readonly record struct Touch(Collider A, Collider B, Arbiter Arbiter)
         return order != 0 ? order : x.B.Age.CompareTo(y.B.Age);
     };
 
-    /// <summary>The same for all touches of one pair of bodies.</summary>
+    public bool IsInWorld => A.Shape != null && B.Shape != null;
+
+    /// <summary>0 for all touches of one pair of bodies.</summary>
     public static int ByBodies(Touch x, Touch y)
     {
-        var order = Age(x.A).CompareTo(Age(y.A));
-        return order != 0 ? order : Age(x.B).CompareTo(Age(y.B));
+        var order = BodyAge(x.A).CompareTo(BodyAge(y.A));
+        return order != 0 ? order : BodyAge(x.B).CompareTo(BodyAge(y.B));
     }
 
     /// <summary>A collider without a body counts as one.</summary>
-    public static long Age(Collider c) => c.Home?.Age ?? c.Age;
+    public static long BodyAge(Collider c) => c.Home?.Age ?? c.Age;
 }

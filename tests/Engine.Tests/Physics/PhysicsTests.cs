@@ -110,4 +110,82 @@ public class PhysicsTests
         Yard.Steps(66);
         Assert.InRange(crate.Object.Position.Y, 0, 2);
     }
+
+    private sealed class Bomb : Component
+    {
+        protected override void OnContactBegin(Contact contact)
+        {
+            // Takes all that stand here along, with the contacts that others are still to hear of.
+            foreach (var body in Found)
+                body.Object.DestroyNow();
+        }
+
+        public readonly List<Body> Found = [];
+    }
+
+    [Fact]
+    public void AListenerMayDestroyWhatTouches()
+    {
+        Yard.Open();
+        var floor = Yard.Floor();
+        var ear = floor.Object.Add<Ear>();
+        var bomb = Yard.Crate(new Vector3(0, 2, 0)).Object.Add<Bomb>();
+        for (var i = 0; i < 5; i++)
+        {
+            var crate = Yard.Crate(new Vector3(i * 2 + 2, 2, 0));
+            crate.Object.Add<Ear>();
+            bomb.Found.Add(crate);
+        }
+        Yard.Steps(100);
+        Assert.All(bomb.Found, b => Assert.False(b.Exists()));
+        Assert.Equal(1, ear.Begins);
+        Assert.True(bomb.Exists());
+    }
+
+    [Fact]
+    public void PushesHaveTheirPlainMeaning()
+    {
+        Yard.Open();
+        Physics.Gravity = Vector3.Zero;
+        var crate = Yard.Crate(Vector3.Zero, 1, 10);
+        var way = Vector3.UnitX;
+        crate.Push(way * 20, PushKind.Impulse);
+        Assert.Equal(way * 2, crate.Velocity);
+        crate.Push(way, PushKind.Velocity);
+        crate.Push(way * 1000, PushKind.Force);
+        crate.Push(way * 100, PushKind.Acceleration);
+        Assert.Equal(6, crate.Velocity.X, 0.001f);
+        Yard.Steps(100);
+        Assert.Equal(9, crate.Object.Position.X, 0.01f);
+
+        // At an edge it also turns: a cube's inertia is a sixth of its mass.
+        crate.Velocity = Vector3.Zero;
+        crate.Place(Vector3.Zero, Quaternion.Identity);
+        crate.Push(way, PushKind.Impulse, new Vector3(0, 0.5f, 0));
+        Assert.Equal(-0.3f, crate.AngularVelocity.Z, 0.001f);
+        Assert.Equal(0.1f + 0.15f, crate.VelocityAt(new Vector3(0, 0.5f, 0)).X, 0.001f);
+
+        crate.Velocity = crate.AngularVelocity = Vector3.Zero;
+        crate.Blast(100, new Vector3(0, -1.5f, 0), 2, 0);
+        Assert.Equal(100 * 0.5f / 10, crate.Velocity.Y, 0.001f);
+        crate.Blast(100, new Vector3(0, -5, 0), 2, 0);
+        Assert.Equal(5, crate.Velocity.Y, 0.001f);
+    }
+
+    [Fact]
+    public void AFastBallThatLooksAheadHitsAThinWallWithAllItsForce()
+    {
+        Yard.Open();
+        // Between two of its steps.
+        Yard.Block(new Vector3(0, 0, 10.35f), new Vector3(4, 4, 0.2f));
+        var ball = new SceneObject("Ball");
+        ball.Add<Sphere>().Radius = 0.1f;
+        var ear = ball.Add<Ear>();
+        var body = ball.Add<Body>();
+        body.IsContinuous = true;
+        body.Velocity = new Vector3(0, 0, 60);
+        Yard.Steps(30);
+        Assert.InRange(ball.Position.Z, 9, 10.2f);
+        Assert.InRange(ear.FirstImpulse.Z, -61, -40);
+    }
 }
