@@ -182,8 +182,22 @@ public abstract class AbstractSyncComponent : FastBehaviour
     }
 
     /// <summary>Clients never simulate replicated bodies.</summary>
-    [Pending("removes joints and bodies from an object that only follows")]
-    public virtual void PreparePhysicsComponents(bool includeChildren) { }
+    public virtual void PreparePhysicsComponents(bool includeChildren)
+    {
+        if (!NetworkEnviroment.IsClientBehaviour(_networkIdentity))
+            return;
+        RemoveAll<Joint>();
+        RemoveAll<Body>();
+
+        void RemoveAll<T>()
+            where T : Component
+        {
+            List<T> found = [];
+            Object.GetAll(found, includeChildren ? Search.Below : Search.Here, true);
+            foreach (T component in found)
+                component.Remove();
+        }
+    }
 
     /// <summary>Reads a received state. A stream that failed leaves nothing behind.</summary>
     public void Deserialize(BinaryStream stream, int time, int syncObjectId)

@@ -183,6 +183,24 @@ public sealed class Fields : IDisposable
     )
         where T : unmanaged, Enum => Int(ref Unsafe.As<T, int>(ref value), min, max, true, name);
 
+    /// <summary>The same by the name of its member.</summary>
+    public void EnumName<T>(
+        ref T value,
+        int maxBytes,
+        [CallerArgumentExpression(nameof(value))] string name = ""
+    )
+        where T : unmanaged, Enum
+    {
+        if (_pass == Pass.Write)
+            _hasFitted &= _stream.WriteString(value.ToString(), maxBytes);
+        else if (_pass != Pass.Read)
+            value = Unsafe.BitCast<int, T>(Number(Unsafe.BitCast<T, int>(value), name, true));
+        else if (_stream.ReadString(maxBytes) is var text && System.Enum.IsDefined(typeof(T), text))
+            value = System.Enum.Parse<T>(text);
+        else
+            _stream.Fail();
+    }
+
     /// <summary>A catalogue id, as wide as the list of its kind.</summary>
     public void Id<T>(ref T id, [CallerArgumentExpression(nameof(id))] string name = "")
         where T : struct, IId

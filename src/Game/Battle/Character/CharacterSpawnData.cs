@@ -23,6 +23,21 @@ public struct CharacterSpawnData() : IRecord
     [Authored]
     public Ability secondAbility;
 
+    /// <summary>What the character carries from the start. Stays on this device, as all that follows.</summary>
+    [Authored]
+    public PickableItem[] items = [];
+
+    /// <summary>Recorded input that drives the character.</summary>
+    [Authored]
+    public CharacterInputSequence? inputSequence;
+
+    /// <summary>Live input drives the character and is recorded anew.</summary>
+    [Authored]
+    public bool overrideInputSequence;
+
+    [Authored]
+    public int TutorialHealth;
+
     public void List(Fields f)
     {
         primaryWeapon.List(f);

@@ -1,0 +1,8 @@
+namespace Game;
+
+public enum HealthType
+{
+    Default,
+    Car,
+    Zombie,
+}

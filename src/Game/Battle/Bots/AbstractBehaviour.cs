@@ -1,0 +1,13 @@
+namespace Game.AI;
+
+/// <summary>What drives a bot's character.</summary>
+public abstract class AbstractBehaviour : Component
+{
+    public Character Character { get; set; } = null!;
+
+    /// <summary>The side of the level to head for first.</summary>
+    public Grid.NodePositionType InitDirection { get; set; }
+
+    /// <summary>One decision.</summary>
+    public abstract void UpdateLogic();
+}

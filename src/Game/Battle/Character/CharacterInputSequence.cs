@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>Recorded input that drives a scripted character.</summary>
+public sealed class CharacterInputSequence : Asset;

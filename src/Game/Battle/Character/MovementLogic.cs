@@ -1,0 +1,34 @@
+using KNet;
+
+namespace Game.CharacterLogic;
+
+/// <summary>How the character stands and runs.</summary>
+public sealed class MovementLogic : AbstractLogic
+{
+    public SyncData sync;
+
+    public struct SyncData : IRecord
+    {
+        private const float Precision = 0.01f;
+
+        public bool isCrouching;
+        public bool isUniformTurnSpeed;
+        public float turnSpeed;
+
+        /// <summary>Shares of running, standing and crouching, 1 together.</summary>
+        public float runPower,
+            stayPower,
+            crouchPower;
+
+        public void List(Fields f)
+        {
+            f.Bool(ref isCrouching);
+            f.Bool(ref isUniformTurnSpeed);
+            f.Float(ref turnSpeed, 6, 0, 3, Precision);
+            f.Float(ref runPower, 6, 0, 1, Precision);
+            f.Float(ref stayPower, 6, 0, 1, Precision);
+            if (f.Fills)
+                crouchPower = Math.Max(0, 1 - runPower - stayPower);
+        }
+    }
+}

@@ -1,0 +1,7 @@
+using KNet;
+
+namespace Game;
+
+/// <summary>The player wants to return to battle.</summary>
+public sealed class GotoBattleOnRespawnScreenMessage()
+    : AbstractMessage(GameMessageType.GotoBattleOnRespawnScreen);

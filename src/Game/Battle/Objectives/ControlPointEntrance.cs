@@ -1,0 +1,9 @@
+namespace Game;
+
+/// <summary>The volume of a control point.</summary>
+public sealed class ControlPointEntrance : FastBehaviour
+{
+    public List<Character> Characters { get; } = [];
+    public int DefendersInside { get; private set; }
+    public int AttackersInside { get; private set; }
+}

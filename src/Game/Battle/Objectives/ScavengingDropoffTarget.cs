@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>Where supplies are delivered.</summary>
+public sealed class ScavengingDropoffTarget : FastBehaviour;

@@ -1,0 +1,160 @@
+using Game.AI;
+using KNet;
+
+namespace Game;
+
+/// <summary>The rules of one kind of mission, on the battle manager's object.</summary>
+public abstract partial class AbstractGameLogic : Component
+{
+    // Milliseconds left at which players are warned.
+    private const int FinalCountdown = 4000;
+
+    [Flags]
+    private enum Notifications
+    {
+        None = 0,
+        Time30 = 1,
+        Time20 = 2,
+        Time10 = 4,
+        TimeFinal = 8,
+        Score25 = 16,
+    }
+
+    /// <summary>Seconds.</summary>
+    [Authored]
+    protected int _gameDuration = 90;
+
+    /// <summary>Seconds that point modes may add.</summary>
+    [Authored]
+    private int _overtimeLimit = 600;
+
+    private Notifications _notifications;
+
+    public int GameDuration => _gameDuration;
+    public int OvertimeLimit => _overtimeLimit;
+
+    /// <summary>Coordinates the bots, if the mode needs that.</summary>
+    public AiManager? AIManager { get; private set; }
+
+    public void SetAIManager(AiManager? manager) => AIManager = manager;
+
+    protected static int Now => NetworkEnviroment.TimeManager.CurrentTime;
+
+    protected static BattleManager Battle => BattleManager.Instance;
+
+    /// <summary>-1 for a mode without such a score.</summary>
+    public virtual int WinningScore => -1;
+
+    /// <summary>How short of the winning score the warning comes.</summary>
+    public virtual int WarningScore => -1;
+
+    /// <summary>The mode's say in what a bot does next.</summary>
+    public virtual float ModifyActionScore(AIContext context, AIAction.Type action, float value) => value;
+
+    public virtual bool ShouldBotsShootZombies => true;
+
+    /// <summary>NONE while nobody has won.</summary>
+    public abstract TeamId GetWinner(List<BattleManager.Player> players);
+
+    /// <summary>Milliseconds.</summary>
+    public abstract int GetRemainingTime();
+
+    public abstract void UpdateAIObjective(AIContext context);
+
+    protected virtual void UpdateBattleState(float timeDelta) { }
+
+    public virtual void FinishBattle() { }
+
+    public abstract LevelData.MissionType GetExpectedMissionType();
+
+    public virtual void InitWorldObjects() { }
+
+    public virtual bool CanEnterVehicleWhileHoldingPickable => true;
+
+    public virtual bool CanPickPickableWhileInVehicle(Character character) => true;
+
+    public virtual void OnPlayerDeath(
+        BattleManager.Player player,
+        Character? killer,
+        BattleManager.Player? killerPlayer
+    ) =>
+        Logger.LogError(
+            $"Unhandled OnPlayerDeath for game mode {GetType().Name} or base.OnPlayerDeath called in this game logic class"
+        );
+
+    /// <summary>Once, soon after the start.</summary>
+    public virtual void NotifyPlayers() { }
+
+    public bool CanEnterControllableWhileHoldingPickable(Character character) =>
+        !character.battleLogic.sync.isHoldingPickableObject || CanEnterVehicleWhileHoldingPickable;
+
+    /// <summary>Each frame on the side that decides, until the end.</summary>
+    public void UpdateState(float timeDelta)
+    {
+        if (!Battle.IsGameFinished)
+            UpdateBattleState(timeDelta);
+        UpdateNotifications();
+        AIManager?.Update();
+    }
+
+    /// <summary>
+    /// The score wins at once, the higher one when time is up. A tie goes on for as long again, then GANG wins.
+    /// </summary>
+    protected TeamId DefaultGetWinnerByScore(int scoreToWin)
+    {
+        int gang = Battle.GangScore,
+            swat = Battle.SwatScore,
+            duration = _gameDuration * 1000;
+        if (gang == swat)
+            return Now <= 2 * duration ? TeamId.NONE : TeamId.GANG;
+        if (Math.Max(gang, swat) < scoreToWin && Now <= duration)
+            return TeamId.NONE;
+        return gang > swat ? TeamId.GANG : TeamId.SWAT;
+    }
+
+    private void UpdateNotifications()
+    {
+        if (Battle.TutorialState != TutorialState.None)
+            return;
+        int margin = WinningScore - WarningScore;
+        if (
+            margin >= 1
+            && Math.Max(Battle.GangScore, Battle.SwatScore) >= margin
+            && Once(Notifications.Score25)
+        )
+        {
+            // Who is told of the score needs no clock before the last seconds.
+            _notifications |= Notifications.Time30;
+            TeamId leader = Battle.GangScore >= margin ? TeamId.GANG : TeamId.SWAT;
+            Battle.SendGameModeNotification(
+                EGameModeNotification.ScoreReached,
+                leader,
+                "",
+                $"{WarningScore}"
+            );
+        }
+        int left = GetRemainingTime();
+        WarnAt(left, 30, Notifications.Time30);
+        if ((_notifications & Notifications.Score25) == 0)
+        {
+            WarnAt(left, 20, Notifications.Time20);
+            WarnAt(left, 10, Notifications.Time10);
+        }
+        if (left <= FinalCountdown && Once(Notifications.TimeFinal))
+            Battle.SendGameModeNotification(EGameModeNotification.FinalCountdown);
+    }
+
+    private void WarnAt(int left, int seconds, Notifications which)
+    {
+        if (left <= (seconds + 1) * 1000 && Once(which))
+            Battle.SendGameModeNotification(EGameModeNotification.MatchEnding, TeamId.GANG, "", $"{seconds}");
+    }
+
+    private bool Once(Notifications which)
+    {
+        if ((_notifications & which) != 0)
+            return false;
+        _notifications |= which;
+        return true;
+    }
+}

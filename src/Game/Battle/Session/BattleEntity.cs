@@ -1,0 +1,43 @@
+using KNet;
+
+namespace Game;
+
+/// <summary>Makes an object a member of a team that can be aimed at.</summary>
+public sealed class BattleEntity : Component, ISerializable
+{
+    [Authored]
+    public TeamId teamId;
+
+    public HeroId heroId;
+
+    [Authored]
+    public SceneObject[] aimTargets = [];
+
+    [Authored]
+    public SceneObject? meleeTarget;
+
+    /// <summary>False while invisible or spawned hidden.</summary>
+    public bool isTarget = true;
+    public bool isImmune;
+
+    private Character? _character;
+    private NetworkIdentity? _networkIdentity;
+
+    public NetworkIdentity? NetworkIdentity => _networkIdentity ??= Object.Get<NetworkIdentity>();
+
+    /// <summary>None on a team object that is no character.</summary>
+    public Character? GetCharacter() => _character ??= Object.Get<Character>();
+
+    public HeroId GetHeroId() => heroId;
+
+    public void SetHeroId(HeroId id) => heroId = id;
+
+    /// <param name="all">Also those of a hidden or immune entity.</param>
+    public int GetAimTargetsCount(bool all) => all || isTarget && !isImmune ? aimTargets.Length : 0;
+
+    public SceneObject GetAimTarget(int index) => aimTargets[index];
+
+    public bool Serialize(BinaryStream stream) => stream.WriteInt((int)teamId, -1, 2);
+
+    public void Deserialize(BinaryStream stream) => teamId = (TeamId)stream.ReadInt(-1, 2);
+}

@@ -1,0 +1,106 @@
+using KNet;
+
+namespace Game;
+
+// How a battle starts and ends.
+public sealed partial class BattleManager
+{
+    /// <summary>Seconds from the start to the first notifications.</summary>
+    private const float NotificationDelay = 1;
+
+    public void StartBattle()
+    {
+        LastMissionType = MissionType;
+        _characters = [.. NetworkEnviroment.World.GetComponents<Character>() ?? []];
+        _localCharacters = Array.FindAll(_characters, c => c.Exists() && c.battleLogic.isLocal);
+        _gameFinishedInfo = null;
+        if (!NetworkEnviroment.IsClient)
+        {
+            foreach (Player player in _players)
+            {
+                player.SelectAvailablePresetIfNeeded();
+                if (!player.avatars[player.activePreset].battleLogic.sync.isActiveAvatar)
+                    ActivateChosenAvatar(player);
+            }
+            RebuildEnemies();
+            OnBattleStarted?.Invoke();
+        }
+        if (TutorialState == TutorialState.None && NetworkEnviroment.IsOffline)
+            AnalyticsManager.Instance.RoundOfflineStarted(LevelSceneName, MissionType);
+        TrackBattleAttributes();
+        if (!NetworkEnviroment.IsClient)
+            foreach (Player player in _players)
+                player.patchState.RoundStarted();
+        if (_gameLogic is TutorialGameLogic tutorial)
+            tutorial.Init();
+        IsGameStarted = true;
+        Run(NotifyAboutStart());
+        OnGameStart?.Invoke();
+        _gameLogic.OrNull()?.InitWorldObjects();
+        if (UIManager.Instance.Exists())
+            UIManager.Instance.UICameraSetActive(LocalSettings.Instance.ShowInGameInterface);
+    }
+
+    /// <summary>Puts the avatar of the chosen preset into play and the others away.</summary>
+    private void ActivateChosenAvatar(Player player)
+    {
+        player.activeAvatar = player.activePreset;
+        player.CurrentStats.metaPreset = player.ActiveMetaPreset;
+        for (int i = 0; i < player.avatars.Length; i++)
+        {
+            Character avatar = player.avatars[i];
+            bool isActive = i == player.activeAvatar;
+            avatar.SetActive(isActive);
+            avatar.BattleEntity.IsEnabled = isActive;
+            avatar.battleLogic.sync.isActiveAvatar = isActive;
+        }
+        if (CanLog)
+            _history.LogPlayerEnteredBattle(player);
+    }
+
+    private IEnumerator<Wait> NotifyAboutStart()
+    {
+        yield return Wait.Seconds(NotificationDelay);
+        if (NetworkEnviroment.IsServer)
+            yield return Wait.Until(AreAllHumansThere);
+        _gameLogic.OrNull()?.NotifyPlayers();
+    }
+
+    private bool AreAllHumansThere()
+    {
+        bool isAnybody = false;
+        foreach (Player player in _players)
+        {
+            if (player.isBot)
+                continue;
+            if (!NetworkEnviroment.Server.IsPlayerSynced(player.id))
+                return false;
+            isAnybody = true;
+        }
+        return isAnybody;
+    }
+
+    public void FinishBattle(TeamId winner)
+    {
+        _gameLogic.OrNull()?.FinishBattle();
+        _winnerTeam = winner;
+        IsGameFinished = true;
+        Logger.LogFormat("Round winner = {0}", winner);
+        FinishTime = Now;
+        if (!NetworkEnviroment.IsClient)
+            foreach (Player player in _players)
+                player.patchState.RoundOver(winner, _players);
+        if (TutorialState == TutorialState.None && NetworkEnviroment.IsOffline)
+            AnalyticsManager.Instance.RoundOfflineFinished();
+    }
+
+    [Pending("takes the final result from the game server")]
+    public void ClientFinishBattle(GameResultMessage message) { }
+
+    /// <summary>Development: ends the battle now.</summary>
+    public void DebugFinishBattle(TeamId fallback)
+    {
+        TeamId winner = _gameLogic.OrNull()?.GetWinner(_players) ?? TeamId.NONE;
+        FinishBattle(winner == TeamId.NONE ? fallback : winner);
+    }
+}

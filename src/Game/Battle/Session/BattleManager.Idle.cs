@@ -1,0 +1,60 @@
+using KNet;
+
+namespace Game;
+
+// Warns idle players and takes them out of an online match.
+public sealed partial class BattleManager
+{
+    /// <summary>Once a frame on a game server.</summary>
+    public void CheckPlayerAfkTimers()
+    {
+        if (!NetworkEnviroment.IsServer)
+            return;
+        GameplayConfig config = GameplayConfig.Instance;
+        int now = Now;
+        foreach (Player player in _players)
+        {
+            if (
+                player.isBot
+                || player.aiControlled
+                || !player.enableAfkChecks
+                || !NetworkEnviroment.Server.IsPlayerSynced(player.id)
+                || IsGameFinished
+                || player.ActiveAvatar.IsDead
+            )
+            {
+                player.lastNonAfkInputTime = now;
+                continue;
+            }
+            bool isIdle = now - player.lastNonAfkInputTime > config.NumSecondsToTriggerAfkWarning * 1000;
+            if (player.showAfkWarning && !isIdle)
+                ShowAfkWarning(player, false, 0);
+            else if (!player.showAfkWarning && isIdle)
+            {
+                player.afkWarningStartedTime = now;
+                ShowAfkWarning(player, true, config.NumSecondsToDisconnectAfterAfkWarning);
+            }
+            else if (
+                player.showAfkWarning
+                && now - player.afkWarningStartedTime > config.NumSecondsToDisconnectAfterAfkWarning * 1000
+            )
+            {
+                player.lastNonAfkInputTime = now;
+                player.showAfkWarning = false;
+                OnPlayerIdle?.Invoke(player);
+            }
+        }
+    }
+
+    /// <summary>The player has ignored the warning: whoever runs the server removes him.</summary>
+    public event Action<Player>? OnPlayerIdle;
+
+    private static void ShowAfkWarning(Player player, bool isShown, int secondsLeft)
+    {
+        player.showAfkWarning = isShown;
+        var msg = AbstractMessage.GetMessage<AfkWarningStateMessage>(GameMessageType.AfkWarningState);
+        msg.AfkWarningActive = isShown;
+        msg.AfkWarningTimeLeft = secondsLeft;
+        NetworkEnviroment.Server.SendMessageIfSynced(msg, player.id, UDPSendType.Reliable);
+    }
+}

@@ -1,0 +1,68 @@
+namespace Game;
+
+// Weapon models are loaded before the battle, so that nobody waits for them in it.
+public sealed partial class BattleManager
+{
+    /// <summary>By geometry id.</summary>
+    public Dictionary<int, WeaponGeometryAssetLoaded> WeaponGeometryAssetCache { get; } = [];
+
+    public void PrepareCharacters(List<Player> players, Action? onReady)
+    {
+        List<int> ids = [];
+        List<WeaponGeometryAssets> models = [];
+        foreach (Player player in players)
+        foreach (Player.Gear gear in player.presets)
+        {
+            Add(gear.primaryWeapon);
+            Add(gear.secondaryWeapon);
+        }
+        if (
+            SceneCharacterCache.Instance is { } cache
+            && ids.TrueForAll(id => cache.GetCachedWeaponGeometry(id) != null)
+        )
+        {
+            onReady?.Invoke();
+            return;
+        }
+        AssetLoadContext context = AssetManager.Instance.GetContextForAssetGroup(
+            EAssetGroup.BattleCharacters
+        );
+        AssetManager.Instance.LoadWeaponGeometryAssets(context, models, loaded =>
+        {
+            for (int i = 0; i < ids.Count; i++)
+                WeaponGeometryAssetCache[ids[i]] = loaded[i];
+            onReady?.Invoke();
+        });
+
+        void Add(CharacterSpawnData.Weapon weapon)
+        {
+            GameDataConfig data = GameDataConfig.Instance;
+            if (
+                data.GetWeapon(weapon.id)?.geometryId is not { } id
+                || data.GetWeaponGeometry(id) is not { } row
+            )
+                return;
+            ids.Add(id.value);
+            models.Add(row.assets);
+        }
+    }
+
+    /// <summary>The model of a weapon; none for a geometry that the catalogue lacks.</summary>
+    public WeaponGeometryAssetLoaded? GetWeaponGeometryForBattle(object requester, WeaponGeometryId id)
+    {
+        if (SceneCharacterCache.Instance?.GetCachedWeaponGeometry(id.value) is { } cached)
+            return cached;
+        if (WeaponGeometryAssetCache.TryGetValue(id.value, out WeaponGeometryAssetLoaded? loaded))
+            return loaded;
+        if (GameDataConfig.Instance.GetWeaponGeometry(id) is not { } row)
+            return null;
+        return AssetManager.Instance.SyncLoadWeaponGeometryAsset(
+            requester,
+            AssetManager.Instance.GetContextForAssetGroup(EAssetGroup.BattleCharacters),
+            row.assets.Asset,
+            row.assets.AssetForUi
+        );
+    }
+
+    public void ClearLoadedBattleSkinAssets() => WeaponGeometryAssetCache.Clear();
+}

@@ -1,0 +1,53 @@
+namespace Game;
+
+public sealed partial class BattleManager
+{
+    public sealed partial class Player
+    {
+        /// <summary>What a player did in one life.</summary>
+        public sealed class Stats
+        {
+            /// <summary>The preset played in this life.</summary>
+            public PlayerData.Preset? metaPreset { get; set; }
+            public bool IsDead { get; set; }
+            public bool IsDeadWithSecondaryWeaponSelected { get; set; }
+
+            /// <summary>Enemies killed, by damage type.</summary>
+            public int[] kills { get; } = new int[(int)DamageType.Count];
+
+            public int SniperKills { get; set; }
+            public int ZombieKills { get; set; }
+            public int MachinegunKills { get; set; }
+            public int SmgKills { get; set; }
+            public int MgKills { get; set; }
+            public int ShotgunKills { get; set; }
+            public int PistolKills { get; set; }
+            public int CarbineKills { get; set; }
+            public int AssaultRifleKills { get; set; }
+            public int MeleeFist1Kills { get; set; }
+            public int MeleeFist2Kills { get; set; }
+            public int MainWeaponNewKills { get; set; }
+            public int AbilityKills { get; set; }
+            public int MeleeRodKills { get; set; }
+            public int ImpactGrenadeKills { get; set; }
+            public int PlatformsRocketKills { get; set; }
+
+            public float IncomeDamage { get; set; }
+            public float OutcomeManDamage { get; set; }
+            public int OutcomeVehicleDamage { get; set; }
+            public int OutcomeEnemyVehicleDamage { get; set; }
+            public int MoneyCaseScore { get; set; }
+            public int Assists { get; set; }
+
+            public int KillsDuringControlPointDefense { get; set; }
+            public int KillsDuringDominationPointDefense { get; set; }
+            public int ControlPointCapturesCount { get; set; }
+            public float DominationPointCapturesCount { get; set; }
+
+            // Seconds.
+            public float ControlPointCaptureTime { get; set; }
+            public float DominationPointCaptureTime { get; set; }
+            public float ZoneControlPointCaptureTime { get; set; }
+        }
+    }
+}

@@ -1,0 +1,141 @@
+using KNet;
+
+namespace Game;
+
+// The level around the battle: prepared when it is loaded, put back when it goes.
+public sealed partial class BattleManager
+{
+    private readonly bool[,] _physicsLayersCollison = new bool[Physics.LayerCount, Physics.LayerCount];
+    private bool _areLayersSaved;
+    private float _fixedDeltaTime;
+
+    protected override void OnWake()
+    {
+        if (!_gameLogic.Exists())
+            _gameLogic = Object.Get<AbstractGameLogic>();
+        if (!_gameLogic.Exists())
+            Logger.LogError(
+                "Cannot find game logic! Set Game Logic instance in BattleManager or add some Game Logic to BattleManager object!"
+            );
+        if (!NetworkEnviroment.IsServer)
+            LocalPlayerState.Instance!.Reset();
+        _fixedDeltaTime = Clock.Step;
+        Run(InitRoutine());
+        if (NetworkEnviroment.IsClient)
+            StripSimulation();
+        else
+            PrepareDamageSensors();
+        FaceMapCenter(_gangRespawnsPoints);
+        FaceMapCenter(_swatRespawnsPoints);
+        Physics.IsRunning = true;
+    }
+
+    private IEnumerator<Wait> InitRoutine()
+    {
+        if (!NetworkEnviroment.IsServer && !UIManager.Instance.Exists())
+            yield return Wait.For(StartLevelByItself());
+        for (int a = 0; a < Physics.LayerCount; a++)
+        for (int b = 0; b < Physics.LayerCount; b++)
+            _physicsLayersCollison[a, b] = Physics.LayersCollide(a, b);
+        _areLayersSaved = true;
+        if (NetworkEnviroment.IsServer || TutorialState != TutorialState.None)
+            yield break;
+        if (GameUI.Instance.Exists())
+            GameUI.Instance.InitBattle();
+        else
+            Logger.LogError("Tried to call battle init for GameUI, but no GameUI instance");
+    }
+
+    /// <summary>Nobody came from the menu: load it and enter a match in this very scene.</summary>
+    private IEnumerator<Wait> StartLevelByItself()
+    {
+        string menu = UIConfig.Instance.menuSceneName;
+        string scene = Scenes.Active;
+        if (menu == "")
+            yield break;
+        Color ambient = Scenery.Ambient;
+        yield return Wait.For(Scenes.Load(menu, additive: true));
+        Scenery.Ambient = ambient;
+        if (_offlineSpawner.Exists())
+        {
+            int at = Array.IndexOf(_spawners, _offlineSpawner);
+            if (at > 0)
+                _spawners[at] = _spawners[0];
+            if (_spawners.Length == 0)
+                _spawners = [_offlineSpawner];
+            _spawners[0] = _offlineSpawner;
+        }
+        LevelData? level = Array.Find(LevelsConfig.Instance.levels, l => l.sceneName == scene);
+        ClientManager.Instance.EnterOfflineMatch(level?.id ?? default, _spawners[0].teamId, true);
+    }
+
+    [Pending("takes joints, bodies and triggers from a level whose simulation runs elsewhere")]
+    private static void StripSimulation() { }
+
+    /// <summary>
+    /// What breaks has solid colliders and copies that only feel: a vehicle meets those that fit its weight.
+    /// </summary>
+    private static void PrepareDamageSensors()
+    {
+        List<DestructibleObjectBase> props = [];
+        List<Vehicle> vehicles = [];
+        Scenes.FindAll(props);
+        Scenes.FindAll(vehicles);
+        List<Collider> sensors = [],
+            hulls = [];
+        foreach (DestructibleObjectBase prop in props)
+        {
+            if (prop.DamageSensorPath == "" || prop.Object.Find(prop.DamageSensorPath) is not { } holder)
+                continue;
+            sensors.Clear();
+            holder.GetAll(sensors, Search.Below, true);
+            foreach (Collider solid in sensors)
+            {
+                Collider feeler = solid switch
+                {
+                    Box => solid.Object.Add<Box>(),
+                    Sphere => solid.Object.Add<Sphere>(),
+                    Capsule => solid.Object.Add<Capsule>(),
+                    _ => solid.Object.Add<Hull>(),
+                };
+                SceneObjectUtils.CopyFrom(feeler, solid);
+                feeler.IsTrigger = true;
+                foreach (Vehicle vehicle in vehicles)
+                {
+                    var reaction = DestructionConfig.Instance.GetReactionType(
+                        vehicle.VehicleClass,
+                        prop.Fragility
+                    );
+                    hulls.Clear();
+                    vehicle.Object.GetAll(hulls, Search.Below, true);
+                    foreach (Collider hull in hulls)
+                        Physics.Ignore(
+                            hull,
+                            reaction == DestructionConfig.ReactionType.Overlap ? solid : feeler
+                        );
+                }
+            }
+        }
+    }
+
+    private void FaceMapCenter(SceneObject[] points)
+    {
+        foreach (SceneObject point in points)
+            if (_mapCenter.Exists())
+                point.LookAt(_mapCenter.Position);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (GameUI.Instance.Exists())
+            GameUI.Instance.UnInitBattle();
+        if (_areLayersSaved)
+            for (int a = 0; a < Physics.LayerCount; a++)
+            for (int b = 0; b < Physics.LayerCount; b++)
+                Physics.SetLayersCollide(a, b, _physicsLayersCollison[a, b]);
+        Clock.Step = _fixedDeltaTime;
+        NetworkEnviroment.Settings.OverrideMsInFixedUpdate = 0;
+        if (UIManager.Instance.Exists())
+            UIManager.Instance.UICameraSetActive(true);
+    }
+}

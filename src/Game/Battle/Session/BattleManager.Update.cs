@@ -1,0 +1,138 @@
+using Game.AI;
+using KNet;
+
+namespace Game;
+
+// One frame of the battle on the side that decides. Characters do their own work in the physics steps.
+public sealed partial class BattleManager
+{
+    /// <summary>Battle milliseconds from one bot's turn to the next, whatever the frame rate.</summary>
+    private const int BotTurn = 30;
+
+    private int _nextBotTurn;
+
+    public void UpdateOfflineBattle(PlayerInput input, PlayerActionInput actionInput)
+    {
+        UpdateRules(Clock.Delta);
+        if (LocalCharacter is { IsDead: false, Player.forceAiControlled: false } character)
+        {
+            character.input.ApplyInput(input);
+            character.input.ApplyActionInput(actionInput);
+        }
+        UpdateAI();
+        UpdateCharactersUpdateTicks();
+    }
+
+    /// <param name="connectedIds">Players without a connection are played by bots.</param>
+    public void UpdateServerBattle(List<string> connectedIds, float timeDelta)
+    {
+        UpdateRules(timeDelta);
+        CheckPlayerAfkTimers();
+        if (IsGameFinished)
+            return;
+        foreach (Player player in _players)
+        {
+            bool wasAiControlled = player.aiControlled;
+            player.aiControlled = player.forceAiControlled || !connectedIds.Contains(player.id);
+            Character avatar = player.ActiveAvatar;
+            if (wasAiControlled && !player.aiControlled && avatar.IsDead)
+                SendSelectPreset(player, null, DamageType.None);
+            if (!player.aiControlled && !avatar.IsDead)
+                avatar.input.ApplyInput(player.lastInput);
+            if (player.aiControlled && !player.isBot)
+                continue;
+            player.InGameDuration += Clock.Delta;
+            if (!avatar.IsDead)
+                player.InGameAliveDuration += Clock.Delta;
+        }
+        UpdateAI();
+        UpdateCharactersUpdateTicks();
+    }
+
+    private void UpdateRules(float timeDelta)
+    {
+        if (IsGameFinished || !_gameLogic.Exists())
+            return;
+        _gameLogic.UpdateState(timeDelta);
+        TeamId winner = _gameLogic.GetWinner(_players);
+        if (winner != TeamId.NONE)
+            FinishBattle(winner);
+    }
+
+    /// <summary>Gives each bot its turn, the one that waits longest first.</summary>
+    public void UpdateAI()
+    {
+        // After a jump of the clock nobody catches up on turns.
+        if (Math.Abs(Now - _nextBotTurn) > 10 * BotTurn)
+            _nextBotTurn = Now;
+        for (; _nextBotTurn <= Now; _nextBotTurn += BotTurn)
+            TakeBotTurn();
+    }
+
+    private void TakeBotTurn()
+    {
+        Player? next = null;
+        foreach (Player player in _players)
+        {
+            if (!player.aiControlled && !player.forceAiControlled)
+                continue;
+            Character avatar = player.ActiveAvatar;
+            if (avatar.NetworkIdentity.recordStatus == RecordStatus.Play && !player.forceAiControlled)
+                continue;
+            if (avatar.battleLogic.spawnData.inputSequence.Exists())
+            {
+                PlayerInput nothing = default;
+                avatar.input.ModifyInput(ref nothing);
+                avatar.input.ApplyInput(nothing);
+                avatar.input.ApplyActionInput(default);
+            }
+            else if (!avatar.IsDead && player.ActiveAI.Exists())
+                next = next == null || player.aiUpdateTime < next.aiUpdateTime ? player : next;
+        }
+        if (next == null)
+            return;
+        AI.Grid grid = AI.Grid.Instance;
+        if (!grid.Exists())
+        {
+            Logger.LogError("[BattleManager] AI Grid is missing");
+            return;
+        }
+        // All have thought since the last refresh.
+        if (next.aiUpdateTime >= grid.UpdateTime)
+            grid.UpdateGrid();
+        next.ActiveAI!.UpdateLogic();
+        next.aiUpdateTime = Now;
+    }
+
+    public void UpdateCharactersUpdateTicks()
+    {
+        foreach (Player player in _players)
+        foreach (Character avatar in player.avatars)
+            avatar.UpdateTick++;
+    }
+
+    /// <summary>Movement that a connected player sent.</summary>
+    public void HandlePlayerInput(PlayerInput input, string playerId, int inputTime)
+    {
+        foreach (Player player in _players)
+        {
+            if (player.id != playerId || player.lastInputTime > inputTime || player.forceAiControlled)
+                continue;
+            player.CheckInputForAfk(input);
+            player.lastInputTime = inputTime;
+            player.lastInput = input;
+        }
+    }
+
+    /// <summary>Buttons that a connected player pressed.</summary>
+    public void HandlePlayerActionInput(PlayerActionInput input, string playerId)
+    {
+        foreach (Player player in _players)
+        {
+            if (player.id != playerId)
+                continue;
+            player.CheckActionInputForAfk(input);
+            player.ActiveAvatar.input.ApplyActionInput(input);
+        }
+    }
+}

@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>Bunkers.</summary>
+public sealed class AssaultSettings : BaseModeSettings;

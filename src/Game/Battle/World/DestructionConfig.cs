@@ -1,0 +1,17 @@
+namespace Game;
+
+/// <summary>What breaks what.</summary>
+public sealed class DestructionConfig : ConfigSingleton<DestructionConfig>
+{
+    public enum ReactionType
+    {
+        /// <summary>The vehicle bounces off.</summary>
+        Hit,
+
+        /// <summary>The vehicle breaks through.</summary>
+        Overlap,
+    }
+
+    [Pending("looks the pair up")]
+    public ReactionType GetReactionType(VehicleClass vehicle, Fragility fragility) => default;
+}

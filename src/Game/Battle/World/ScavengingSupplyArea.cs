@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>Where supplies come down.</summary>
+public sealed class ScavengingSupplyArea : FastBehaviour;

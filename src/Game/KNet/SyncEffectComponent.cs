@@ -1,0 +1,79 @@
+using System.Runtime.InteropServices;
+using Game;
+using Game.CharacterLogic;
+
+namespace KNet;
+
+/// <summary>The timed effects that a character shows.</summary>
+public sealed class SyncEffectComponent : SyncComponent<SyncEffectComponent.SyncEffectMessage>
+{
+    private const int MaxEffects = 255;
+
+    private Character _syncable = null!;
+
+    /// <summary>Written by the game where it decides, by received states elsewhere.</summary>
+    public readonly List<SyncData> EffectData = [];
+
+    public struct SyncData : IRecord
+    {
+        public int Effect;
+
+        /// <summary>The battle time at which it ends.</summary>
+        public int Duration;
+
+        /// <summary>Zero means at the character.</summary>
+        public Vector3 Position;
+
+        /// <summary>Identity means as the character.</summary>
+        public Quaternion Rotation;
+        public float Scale;
+
+        public void List(Fields f)
+        {
+            f.Int(ref Effect, 0, MaxEffects);
+            f.Time(ref Duration);
+            f.Location(ref Position, 0.00001f);
+            f.Rotation(ref Rotation, 8, 0.16f);
+            f.Float(ref Scale, 6, 0, 32);
+        }
+    }
+
+    protected override void OnAwaked() => _syncable = Object.Get<Character>()!;
+
+    protected override void Capture(SyncEffectMessage live)
+    {
+        live.Data.Clear();
+        live.Data.AddRange(EffectData);
+    }
+
+    protected override void Show(SyncEffectMessage from, SyncEffectMessage to, float t)
+    {
+        EffectData.Clear();
+        // Whoever shows an effect takes it off the list again.
+        foreach (SyncData effect in CollectionsMarshal.AsSpan(to.Data))
+        {
+            EffectData.Add(effect);
+            _syncable.effect.OrNull()?.ApplyEffect(effect);
+        }
+    }
+
+    public sealed class SyncEffectMessage() : AbstractSyncMessage(MessageType.SyncEffect)
+    {
+        public readonly List<SyncData> Data = [];
+
+        public override void List(Fields f)
+        {
+            // Ended effects count as a difference until the game removes them, but don't travel.
+            int now = f.Writes ? NetworkEnviroment.TimeManager.CurrentTime : int.MinValue;
+            int count = 0;
+            foreach (ref SyncData effect in CollectionsMarshal.AsSpan(Data))
+                count += effect.Duration >= now ? 1 : 0;
+            f.Int(ref count, 0, MaxEffects);
+            if (f.Fills)
+                CollectionsMarshal.SetCount(Data, count);
+            foreach (ref SyncData effect in CollectionsMarshal.AsSpan(Data))
+                if (effect.Duration >= now || f.Fills)
+                    effect.List(f);
+        }
+    }
+}

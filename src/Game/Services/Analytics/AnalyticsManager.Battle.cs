@@ -1,0 +1,18 @@
+using Game;
+
+namespace Utils;
+
+public sealed partial class AnalyticsManager
+{
+    /// <summary>The connection to the battle was lost.</summary>
+    public bool BattleDisconnected { get; set; }
+
+    [Pending("reports the event")]
+    public void RoundOfflineStarted(string levelSceneName, LevelData.MissionType missionType) { }
+
+    [Pending("reports the event")]
+    public void RoundOfflineFinished() { }
+
+    [Pending("reports the event")]
+    public void TrackBattleAttributes(int measurement, int remainingMs, bool isOnline) { }
+}

@@ -1,0 +1,8 @@
+namespace Game.UI2;
+
+/// <summary>What a player sees between death and return.</summary>
+public sealed partial class KillInfoScreen : Component
+{
+    /// <summary>The preset highlighted, -1 for none.</summary>
+    public static int SelectedPresetIndex { get; set; } = -1;
+}
