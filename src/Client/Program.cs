@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using Client;
 using Engine;
 using Engine.Desktop;
@@ -21,6 +22,9 @@ if (options.WantsHelp)
 }
 
 Log.Written += entry => Console.WriteLine(entry);
+
+// Content names types of the game, which makes itself known when it is loaded.
+RuntimeHelpers.RunModuleConstructor(typeof(Game.AbstractEnum).Module.ModuleHandle);
 using var window = new Window("Skirmaro", options.Width, options.Height, silent: options.Shot != null);
 App.Start(
     new AppOptions
