@@ -226,7 +226,7 @@ public static class Pointers
     {
         if (Focus is not { IsActiveInTree: true } focus)
             return;
-        if (focus.Get<TextInput>() is { IsEnabled: true } field)
+        if (focus.Get<TextInput>() is { isFocused: true } field)
         {
             field.OnKeys(Keys.Typed);
             return;

@@ -94,9 +94,5 @@ public class OverlayTests
         UiPainter.Paint(canvas);
         Assert.NotEqual(SKColors.White, picture.GetPixel(15, 200));
         Assert.Equal(SKColors.White, picture.GetPixel(400, 300));
-        if (Environment.GetEnvironmentVariable("PICTURES") is not { } folder)
-            return;
-        using var file = File.Create(Path.Combine(folder, "overlay.png"));
-        picture.Encode(file, SKEncodedImageFormat.Png, 90);
     }
 }

@@ -110,9 +110,9 @@ public abstract class Control : Component, IPointerTarget
     /// <summary>It stands in a scene: from then on changes are told and shown.</summary>
     private protected bool IsLive => Object is { IsInScene: true };
 
-    private protected void Refresh()
+    private protected void Refresh(bool always = false)
     {
-        if (Object is { IsActiveInTree: true } && Look != _shown)
+        if (Object is { IsActiveInTree: true } && (always || Look != _shown))
             Show(Look, immediately: false);
     }
 

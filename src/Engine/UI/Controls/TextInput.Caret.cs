@@ -1,0 +1,273 @@
+using System.Numerics;
+
+namespace Engine;
+
+public partial class TextInput
+{
+    private const float HorizontalScrollSeconds = 0.05f;
+    private const float VerticalScrollSeconds = 0.1f;
+
+    // The whole text as it would stand without an end to its rectangle; the bound text shows a part of it.
+    private readonly TextLayout _layout = new();
+    private int _drawStart;
+    private int _drawEnd;
+    private InputCaret? _caret;
+    private bool _isCaretVisible;
+    private double _blinkStart;
+    private PointerEvent? _dragged;
+    private double _nextScroll;
+    private Vector2 _room;
+
+    /// <summary>Blinks a second; 0 keeps the caret steady.</summary>
+    [Authored]
+    public float caretBlinkRate { get; set; } = 0.85f;
+
+    [Authored]
+    public int caretWidth
+    {
+        get;
+        set
+        {
+            field = value;
+            MarkCaret();
+        }
+    } = 1;
+
+    /// <summary>The text's colour unless <see cref="customCaretColor"/> is set.</summary>
+    [Authored]
+    public Color caretColor
+    {
+        get => customCaretColor || !_textComponent.Exists() ? field : _textComponent.Color;
+        set
+        {
+            field = value;
+            MarkCaret();
+        }
+    } = new(50 / 255f, 50 / 255f, 50 / 255f);
+
+    [Authored]
+    public bool customCaretColor
+    {
+        get;
+        set
+        {
+            field = value;
+            MarkCaret();
+        }
+    }
+
+    [Authored]
+    public Color selectionColor
+    {
+        get;
+        set
+        {
+            field = value;
+            MarkCaret();
+        }
+    } = new(168 / 255f, 206 / 255f, 1, 192 / 255f);
+
+    protected override void OnLateFrame()
+    {
+        if (_shouldActivate)
+        {
+            _shouldActivate = false;
+            if (!isFocused)
+            {
+                Activate();
+                return;
+            }
+        }
+        if (!isFocused || !_textComponent.Exists())
+            return;
+        var room = _textComponent.Rect.Rect.Size;
+        if (room != _room)
+        {
+            _room = room;
+            UpdateLabel();
+        }
+        if (_dragged != null && Clock.Real >= _nextScroll)
+            ScrollTowards(_dragged.Position);
+        var period = caretBlinkRate > 0 ? 1 / caretBlinkRate : 0;
+        var isVisible = period <= 0 || (Clock.Real - _blinkStart) % period < period / 2;
+        if (isVisible == _isCaretVisible)
+            return;
+        _isCaretVisible = isVisible;
+        MarkCaret();
+    }
+
+    /// <summary>Draws caret or selection for the part of the text that shows.</summary>
+    internal void DrawCaret(ShapeMesh m)
+    {
+        if (!isFocused || !_textComponent.Exists())
+            return;
+        var shown = _textComponent.Layout;
+        if (shown.Lines.Count == 0)
+            return;
+        var rect = _textComponent.Rect.Rect;
+        if (!hasSelection)
+        {
+            if (!_isCaretVisible)
+                return;
+            var at = Math.Max(0, _anchor - _drawStart);
+            var line = shown.Lines[shown.LineOf(at)];
+            var x = Math.Clamp(shown.X(at), 0, MathF.Max(0, rect.Width - caretWidth));
+            Fill(m, rect, x, x + caretWidth, line, caretColor);
+            return;
+        }
+        var from = Math.Max(0, Math.Min(_anchor, _focus) - _drawStart);
+        var to = Math.Min(Math.Max(_anchor, _focus), _drawEnd) - _drawStart;
+        foreach (var line in shown.Lines)
+        {
+            var (first, last) = (Math.Max(from, line.Start), Math.Min(to, line.End));
+            if (first >= last)
+                continue;
+            var right = MathF.Min(shown.X(last - 1) + shown.Width(last - 1), rect.Width);
+            Fill(m, rect, Math.Clamp(shown.X(first), 0, right), right, line, selectionColor);
+        }
+    }
+
+    private static void Fill(ShapeMesh m, Rect rect, float left, float right, TextLine line, Color color)
+    {
+        var top = rect.Top - line.Top;
+        var bottom = top - line.Height;
+        (left, right) = (rect.X + left, rect.X + right);
+        m.AddQuad(new(left, bottom), new(left, top), new(right, top), new(right, bottom), color);
+    }
+
+    private void SetCaretVisible()
+    {
+        _isCaretVisible = true;
+        _blinkStart = Clock.Real;
+        MarkCaret();
+    }
+
+    private void MarkCaret()
+    {
+        if (!_caret.Exists())
+        {
+            if (!isFocused || !_textComponent.Exists())
+                return;
+            _caret = InputCaret.Beside(_textComponent, this);
+        }
+        _caret.Changed();
+    }
+
+    /// <summary>Lays the text out as the bound one would, and gives its size.</summary>
+    private Vector2 LayOut(string processed, float width)
+    {
+        _layout.Shape(processed, _textComponent!.Format with { HasTags = false });
+        var size = _layout.Break(width, 1);
+        _layout.Arrange(new(width, size.Y), Align.UpperLeft);
+        return size;
+    }
+
+    private int CharacterAt(Vector2 screen)
+    {
+        var rect = _textComponent!.Rect;
+        var point = rect.FromScreen(screen) - rect.Rect.Min;
+        var shown = _textComponent.Layout;
+        var at = shown.CharacterAt(new(point.X, rect.Rect.Height - point.Y));
+        return Step(Math.Clamp(_drawStart + at, 0, _text.Length), 0);
+    }
+
+    /// <summary>A pointer that pulls the selection beyond the rectangle scrolls the text there.</summary>
+    private void ScrollTowards(Vector2 screen)
+    {
+        var rect = _textComponent!.Rect;
+        if (rect.Contains(screen))
+            return;
+        var (point, area) = (rect.FromScreen(screen), rect.Rect);
+        if (!multiLine && point.X < area.X)
+            MoveLeft(true, false);
+        else if (!multiLine && point.X > area.Right)
+            MoveRight(true, false);
+        else if (multiLine && point.Y > area.Top)
+            MoveUp(true);
+        else if (multiLine && point.Y < area.Y)
+            MoveDown(true);
+        _nextScroll = Clock.Real + (multiLine ? VerticalScrollSeconds : HorizontalScrollSeconds);
+    }
+
+    private int LineUp(bool goToFirstChar)
+    {
+        var line = _layout.LineOf(_focus);
+        if (line <= 0)
+            return goToFirstChar ? 0 : _focus;
+        return Below(_layout.Lines[line - 1].Start, LineEnd(line - 1));
+    }
+
+    private int LineDown(bool goToLastChar)
+    {
+        var line = _layout.LineOf(_focus);
+        if (line >= _layout.Lines.Count - 1)
+            return goToLastChar ? _text.Length : _focus;
+        return Below(_layout.Lines[line + 1].Start, LineEnd(line + 1));
+    }
+
+    /// <summary>The first place of a line that stands at or right of the focus.</summary>
+    private int Below(int start, int end)
+    {
+        var x = _layout.X(_focus);
+        for (var i = start; i < end; i++)
+        {
+            if (_layout.X(i) >= x)
+                return Step(i, 0);
+        }
+        return end;
+    }
+
+    private int LineEnd(int line) =>
+        line + 1 < _layout.Lines.Count ? _layout.Lines[line + 1].Start - 1 : _text.Length;
+
+    /// <summary>Moves the shown part so that it holds a place, and fills the rectangle.</summary>
+    private void ShowCaretPlace(int place)
+    {
+        var room = _textComponent!.Rect.Rect;
+        _drawEnd = Math.Min(_drawEnd, _text.Length);
+        if (multiLine)
+            ShowLines(place, room.Height);
+        else
+            ShowCharacters(place, room.Width);
+        // Nothing is shown from the middle of a sign.
+        _drawStart = Math.Min(Step(_drawStart, 0), _drawEnd);
+    }
+
+    private void ShowCharacters(int place, float room)
+    {
+        var width = 0f;
+        if (place > _drawEnd || (place == _drawEnd && _drawStart > 0))
+        {
+            _drawEnd = _drawStart = place;
+            while (_drawStart > 0 && width + _layout.Width(_drawStart - 1) <= room)
+                width += _layout.Width(--_drawStart);
+        }
+        else
+        {
+            _drawEnd = _drawStart = Math.Min(_drawStart, place);
+        }
+        while (_drawEnd < _text.Length && width + _layout.Width(_drawEnd) <= room)
+            width += _layout.Width(_drawEnd++);
+    }
+
+    private void ShowLines(int place, float room)
+    {
+        var lines = _layout.Lines;
+        float Bottom(int line) => lines[line].Top + lines[line].Height;
+        int first,
+            last;
+        if (place > _drawEnd)
+        {
+            first = last = _layout.LineOf(place);
+        }
+        else
+        {
+            first = last = _layout.LineOf(Math.Min(_drawStart, place));
+            while (last + 1 < lines.Count && Bottom(last + 1) - lines[first].Top <= room)
+                last++;
+        }
+        while (first > 0 && Bottom(last) - lines[first - 1].Top <= room)
+            first--;
+        (_drawStart, _drawEnd) = (lines[first].Start, LineEnd(last));
+    }
+}

@@ -1,0 +1,380 @@
+using System.Numerics;
+
+namespace Engine;
+
+public partial class TextInput
+{
+    private const string WordSeparators = " .,\t\r\n";
+
+    // The caret stands at the anchor; what lies between it and the focus is selected.
+    private int _anchor;
+    private int _focus;
+    private char _firstHalf;
+    private bool _shouldActivate;
+    private bool _looksFocused;
+    private string _originalText = "";
+
+    protected enum EditState
+    {
+        Continue,
+        Finish,
+    }
+
+    public bool isFocused { get; private set; }
+
+    /// <summary>The last edit was given up; its text is the one from before.</summary>
+    public bool wasCanceled { get; private set; }
+
+    public int caretPosition
+    {
+        get => _focus;
+        set => selectionAnchorPosition = selectionFocusPosition = value;
+    }
+
+    public int selectionAnchorPosition
+    {
+        get => _anchor;
+        set
+        {
+            _anchor = Math.Clamp(value, 0, _text.Length);
+            MarkCaret();
+        }
+    }
+
+    public int selectionFocusPosition
+    {
+        get => _focus;
+        set
+        {
+            _focus = Math.Clamp(value, 0, _text.Length);
+            MarkCaret();
+        }
+    }
+
+    public bool hasSelection => _anchor != _focus;
+
+    public override PointerPhase Phases =>
+        base.Phases
+        | PointerPhase.Click
+        | PointerPhase.Submit
+        | PointerPhase.BeginDrag
+        | PointerPhase.Drag
+        | PointerPhase.EndDrag;
+
+    /// <summary>Begins the edit at the end of this frame.</summary>
+    public void ActivateInputField()
+    {
+        if (_textComponent.Exists() && Object.IsActiveInTree && IsEnabled && IsInteractable)
+            _shouldActivate = true;
+    }
+
+    public void DeactivateInputField()
+    {
+        _shouldActivate = false;
+        if (!isFocused)
+            return;
+        isFocused = _looksFocused = false;
+        if (Keys.Typist == this)
+            Keys.Typist = null;
+        if (placeholder.Exists())
+            placeholder.IsEnabled = _text.Length == 0;
+        if (_textComponent.Exists() && IsInteractable)
+        {
+            if (wasCanceled)
+                text = _originalText;
+            _anchor = _focus = 0;
+            SendOnSubmit();
+        }
+        UpdateLabel();
+        MarkCaret();
+        Refresh(always: true);
+    }
+
+    public void SelectAll()
+    {
+        _anchor = _text.Length;
+        _focus = 0;
+        MarkCaret();
+    }
+
+    public void MoveTextStart(bool shift) => MoveTo(0, shift);
+
+    public void MoveTextEnd(bool shift) => MoveTo(_text.Length, shift);
+
+    /// <summary>Types a text at the caret.</summary>
+    public void Append(string input)
+    {
+        foreach (var ch in input)
+        {
+            if (ch is >= ' ' or '\t' or '\r' or '\n')
+                Append(ch);
+        }
+    }
+
+    public void Append(char input)
+    {
+        if (readOnly || _text.Length >= MaxTextLength)
+            return;
+        if (Accept(_text, Math.Min(_anchor, _focus), input) is not '\0' and var ch)
+            Insert(ch);
+    }
+
+    public override void Pointer(PointerEvent e, PointerPhase phase)
+    {
+        // The first press has made this the selected element, and the edit begins with all selected.
+        base.Pointer(e, phase);
+        if (phase == PointerPhase.Submit && !isFocused)
+            ActivateInputField();
+        if (e.Button != 0 || !IsInteractable || !_textComponent.Exists())
+            return;
+        switch (phase)
+        {
+            case PointerPhase.Click when !isFocused:
+                ActivateInputField();
+                break;
+            case PointerPhase.Down when isFocused:
+                _anchor = _focus = CharacterAt(e.Position);
+                UpdateLabel();
+                e.Used = true;
+                break;
+            case PointerPhase.BeginDrag:
+                _dragged = e;
+                break;
+            case PointerPhase.Drag when _dragged != null && isFocused:
+                _focus = CharacterAt(e.Position);
+                MarkCaret();
+                e.Used = true;
+                break;
+            case PointerPhase.EndDrag:
+                _dragged = null;
+                break;
+        }
+    }
+
+    protected internal override void OnSelected() => ActivateInputField();
+
+    protected internal override void OnDeselected() => DeactivateInputField();
+
+    /// <summary>While it is edited the field keeps the look of being under the pointer.</summary>
+    protected override void OnLook(ControlLook look, bool immediately)
+    {
+        if (_looksFocused)
+            look = ControlLook.Highlighted;
+        else if (look == ControlLook.Pressed)
+            _looksFocused = true;
+        base.OnLook(look, immediately);
+    }
+
+    internal void OnKeys(List<KeyEvent> events)
+    {
+        if (!isFocused || events.Count == 0)
+            return;
+        for (var i = 0; i < events.Count; i++)
+        {
+            if (KeyPressed(events[i]) != EditState.Finish)
+                continue;
+            DeactivateInputField();
+            break;
+        }
+        UpdateLabel();
+    }
+
+    /// <summary>Handles one key.</summary>
+    protected virtual EditState KeyPressed(KeyEvent e)
+    {
+        var command = OperatingSystem.IsMacOS() ? KeyModifiers.Command : KeyModifiers.Control;
+        var ctrl = (e.Modifiers & command) != 0;
+        var shift = (e.Modifiers & KeyModifiers.Shift) != 0;
+        var isAlone = ctrl && !shift && (e.Modifiers & KeyModifiers.Alt) == 0;
+        switch (e.Key)
+        {
+            case Key.Backspace:
+                Backspace();
+                return EditState.Continue;
+            case Key.Delete:
+                ForwardSpace();
+                return EditState.Continue;
+            case Key.Home:
+                MoveTextStart(shift);
+                return EditState.Continue;
+            case Key.End:
+                MoveTextEnd(shift);
+                return EditState.Continue;
+            case Key.A when isAlone:
+                SelectAll();
+                return EditState.Continue;
+            case Key.C when isAlone:
+                Copy();
+                return EditState.Continue;
+            case Key.V when isAlone:
+                Append(clipboard);
+                return EditState.Continue;
+            case Key.X when isAlone:
+                Copy();
+                Delete();
+                SendOnValueChangedAndUpdateLabel();
+                return EditState.Continue;
+            case Key.Left:
+                MoveLeft(shift, ctrl);
+                return EditState.Continue;
+            case Key.Right:
+                MoveRight(shift, ctrl);
+                return EditState.Continue;
+            case Key.Up:
+                MoveUp(shift);
+                return EditState.Continue;
+            case Key.Down:
+                MoveDown(shift);
+                return EditState.Continue;
+            case Key.Return or Key.KeypadEnter:
+                if (_lineType != LineType.MultiLineNewline)
+                    return EditState.Finish;
+                Append('\n');
+                return EditState.Continue;
+            case Key.Escape:
+                wasCanceled = true;
+                return EditState.Finish;
+            case Key.Tab when multiLine:
+                Append('\t');
+                return EditState.Continue;
+        }
+        if (e.Character >= ' ' && e.Character != 127)
+            Append(e.Character);
+        return EditState.Continue;
+    }
+
+    public string GetSelectedString() => _text[Math.Min(_anchor, _focus)..Math.Max(_anchor, _focus)];
+
+    protected void MoveLeft(bool shift, bool ctrl)
+    {
+        if (hasSelection && !shift)
+            _anchor = _focus = Math.Min(_anchor, _focus);
+        else
+            MoveTo(ctrl ? FindPreviousWordStart() : Step(_focus, -1), shift);
+    }
+
+    protected void MoveRight(bool shift, bool ctrl)
+    {
+        if (hasSelection && !shift)
+            _anchor = _focus = Math.Max(_anchor, _focus);
+        else
+            MoveTo(ctrl ? FindNextWordStart() : Step(_focus, 1), shift);
+    }
+
+    protected void MoveUp(bool shift, bool goToFirstChar = true)
+    {
+        if (hasSelection && !shift)
+            _anchor = _focus = Math.Min(_anchor, _focus);
+        MoveTo(multiLine ? LineUp(goToFirstChar) : 0, shift);
+    }
+
+    protected void MoveDown(bool shift, bool goToLastChar = true)
+    {
+        if (hasSelection && !shift)
+            _anchor = _focus = Math.Max(_anchor, _focus);
+        MoveTo(multiLine ? LineDown(goToLastChar) : _text.Length, shift);
+    }
+
+    private void Activate()
+    {
+        Pointers.Focus = Object;
+        SelectAll();
+        isFocused = true;
+        Keys.Typist = this;
+        _originalText = _text;
+        wasCanceled = false;
+        _firstHalf = '\0';
+        SetCaretVisible();
+        UpdateLabel();
+    }
+
+    private void MoveTo(int place, bool shift)
+    {
+        _focus = Math.Clamp(place, 0, _text.Length);
+        if (!shift)
+            _anchor = _focus;
+        UpdateLabel();
+    }
+
+    private void Copy() => clipboard = _inputType == InputType.Password ? "" : GetSelectedString();
+
+    private void Insert(char ch)
+    {
+        // Signs beyond the basic plane come as two halves, which go in together or not at all.
+        if (char.IsHighSurrogate(ch))
+        {
+            _firstHalf = ch;
+            return;
+        }
+        var typed = ch.ToString();
+        if (char.IsLowSurrogate(ch))
+        {
+            if (_firstHalf == '\0')
+                return;
+            typed = $"{_firstHalf}{ch}";
+        }
+        _firstHalf = '\0';
+        Delete();
+        if (_characterLimit > 0 && _text.Length + typed.Length > _characterLimit)
+            return;
+        _text = _text.Insert(_anchor, typed);
+        _focus = _anchor;
+        if (MovesCaret)
+            _anchor = _focus += typed.Length;
+        var clean = Clean(_text);
+        if (clean != _text)
+        {
+            _anchor = _focus = Math.Min(Clean(_text[.._anchor]).Length, clean.Length);
+            _text = clean;
+        }
+        SendOnValueChanged();
+    }
+
+    private void Delete()
+    {
+        if (readOnly || !hasSelection)
+            return;
+        var (low, high) = (Math.Min(_anchor, _focus), Math.Max(_anchor, _focus));
+        _text = _text.Remove(low, high - low);
+        _anchor = _focus = low;
+    }
+
+    private void Backspace() => DeleteTowards(-1);
+
+    private void ForwardSpace() => DeleteTowards(1);
+
+    private void DeleteTowards(int side)
+    {
+        if (readOnly)
+            return;
+        if (!hasSelection)
+            _focus = Step(_anchor, side);
+        if (!hasSelection)
+            return;
+        Delete();
+        SendOnValueChangedAndUpdateLabel();
+    }
+
+    /// <summary>The place one sign on; never between two halves of one.</summary>
+    private int Step(int from, int side)
+    {
+        var to = Math.Clamp(from + side, 0, _text.Length);
+        var isInside =
+            to > 0
+            && to < _text.Length
+            && char.IsLowSurrogate(_text[to])
+            && char.IsHighSurrogate(_text[to - 1]);
+        return isInside ? to + side : to;
+    }
+
+    private int FindPreviousWordStart() =>
+        _focus < 2 ? 0 : _text.AsSpan(0, _focus - 1).LastIndexOfAny(WordSeparators) + 1;
+
+    private int FindNextWordStart()
+    {
+        if (_focus + 1 >= _text.Length)
+            return _text.Length;
+        var next = _text.AsSpan(_focus + 1).IndexOfAny(WordSeparators);
+        return next < 0 ? _text.Length : _focus + 1 + next + 1;
+    }
+}

@@ -1,0 +1,214 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+[Collection("App")]
+public class TextInputTests
+{
+    private readonly TestDesktop _desktop = new() { Size = new(400, 200) };
+    private readonly List<string> _told = [];
+    private readonly Field _field;
+    private readonly Text _text;
+    private readonly Image _hint;
+
+    private sealed class Field : TextInput
+    {
+        public string Forbidden = "";
+        public bool IsBackwards;
+
+        protected override bool MovesCaret => !IsBackwards;
+
+        protected override string Clean(string text) => Forbidden == "" ? text : text.Replace(Forbidden, "");
+    }
+
+    public TextInputTests()
+    {
+        App.Start(new AppOptions { Seed = 1, Desktop = _desktop });
+        var canvas = new SceneObject("Canvas");
+        canvas.Add<Canvas>();
+        var box = Area(canvas, 20, 100, 200, 30);
+        box.Add<Image>().Color = new(0.2f, 0.22f, 0.27f);
+        _hint = Area(box, 0, 0, 10, 10).Add<Image>();
+        _hint.IsTarget = false;
+        _text = Area(box, 5, 0, 190, 30).Add<Text>();
+        _text.Align = Align.MiddleLeft;
+        _field = box.Add<Field>();
+        _field.textComponent = _text;
+        _field.placeholder = _hint;
+        _field.onValueChanged.Add(t => _told.Add(t));
+        _field.onEndEdit.Add(t => _told.Add("end " + t));
+    }
+
+    private static SceneObject Area(SceneObject parent, float x, float y, float width, float height)
+    {
+        var o = new SceneObject("Area", parent);
+        var rect = o.Add<UiRect>();
+        rect.AnchorMin = rect.AnchorMax = rect.Pivot = Vector2.Zero;
+        rect.AnchoredPosition = new(x, y);
+        rect.Size = new(width, height);
+        return o;
+    }
+
+    private void Type(string text)
+    {
+        _desktop.Type(text);
+        App.Frame(0.015f);
+    }
+
+    private void Chord(Key with, Key key)
+    {
+        _desktop.Press(with);
+        _desktop.Tap(key);
+        _desktop.Release(with);
+        App.Frame(0.015f);
+    }
+
+    [Theory]
+    [InlineData(TextInput.ContentType.Standard, "a\nb\tc\0", "abc")]
+    [InlineData(TextInput.ContentType.IntegerNumber, "-12", "-12")]
+    [InlineData(TextInput.ContentType.IntegerNumber, "1-2a", "12")]
+    [InlineData(TextInput.ContentType.DecimalNumber, "1.2.3", "1.23")]
+    [InlineData(TextInput.ContentType.Name, "jOHN o'neil", "John O'neil")]
+    [InlineData(TextInput.ContentType.Name, "a  b", "A B")]
+    [InlineData(TextInput.ContentType.EmailAddress, "a..b@@c", "a.b@c")]
+    public void Text_is_filtered_by_its_kind(TextInput.ContentType kind, string given, string kept)
+    {
+        _field.contentType = kind;
+        _field.text = given;
+        Assert.Equal(kept, _field.text);
+    }
+
+    [Fact]
+    public void Typing_edits_in_place_until_return()
+    {
+        Assert.True(_hint.IsEnabled);
+        _desktop.Click(new(100, 115));
+        Assert.True(_field.isFocused);
+        Type("abc");
+        _desktop.Tap(Key.Left);
+        _desktop.Tap(Key.Backspace);
+        Type("😀");
+        Assert.Equal("a😀c", _field.text);
+        Assert.Equal(_field.text, _text.Value);
+        Assert.False(_hint.IsEnabled);
+        _desktop.Tap(Key.Backspace);
+        Assert.Equal("ac", _field.text);
+
+        Chord(Key.LeftControl, Key.A);
+        Chord(Key.LeftControl, Key.X);
+        Assert.Equal("ac", _desktop.Clipboard);
+        Assert.Equal("", _field.text);
+        _desktop.Clipboard = "one two.three";
+        Chord(Key.LeftControl, Key.V);
+        Chord(Key.LeftControl, Key.Left);
+        Type("x");
+        Assert.Equal("one two.xthree", _field.text);
+
+        _told.Clear();
+        _desktop.Press(Key.Return);
+        App.Frame(0.015f);
+        Assert.Equal(["end one two.xthree"], _told);
+        Assert.False(_field.isFocused);
+        Assert.False(Keys.WentDown(Key.Return));
+    }
+
+    [Fact]
+    public void Escape_brings_the_old_text_back()
+    {
+        _field.text = "old";
+        _desktop.Click(new(100, 115));
+        Type("new");
+        _told.Clear();
+        _desktop.Press(Key.Escape);
+        App.Frame(0.015f);
+        Assert.Equal(["old", "end old"], _told);
+        Assert.True(_field.wasCanceled);
+        // The back key of the screen behind stays silent.
+        Assert.False(Keys.WentDown(Key.Escape));
+    }
+
+    [Fact]
+    public void Limits_passwords_and_the_games_own_rules_hold_while_typing()
+    {
+        _field.characterLimit = 5;
+        _field.Forbidden = "ab";
+        _desktop.Click(new(100, 115));
+        Type("1a");
+        Type("b2");
+        Assert.Equal("12", _field.text);
+        Type("345678");
+        Assert.Equal("12345", _field.text);
+        Type("😀");
+        Assert.Equal("12345", _field.text);
+
+        _field.inputType = TextInput.InputType.Password;
+        Assert.Equal("*****", _text.Value);
+        Chord(Key.LeftControl, Key.A);
+        Chord(Key.LeftControl, Key.C);
+        Assert.Equal("", _desktop.Clipboard);
+
+        _field.text = "";
+        _field.IsBackwards = true;
+        Type("xyz");
+        Assert.Equal("zyx", _field.text);
+        Assert.Equal(0, _field.caretPosition);
+    }
+
+    [Fact]
+    public void A_long_line_follows_its_caret_and_a_pointer_selects()
+    {
+        _desktop.Click(new(100, 115));
+        Type("The quick brown fox jumps over the lazy dog");
+        Assert.EndsWith("lazy dog", _text.Value);
+        Assert.DoesNotContain("quick", _text.Value);
+        _desktop.Tap(Key.Home);
+        Assert.StartsWith("The quick", _text.Value);
+        Assert.DoesNotContain("lazy", _text.Value);
+
+        _desktop.Move(new(26, 115));
+        App.Frame(0.015f);
+        _desktop.Press();
+        App.Frame(0.015f);
+        _desktop.Move(new(60, 115));
+        App.Frame(0.015f);
+        Assert.Equal("The", _field.GetSelectedString());
+
+        // Held beyond the end, the selection grows by itself.
+        var before = _field.GetSelectedString().Length;
+        _desktop.Move(new(300, 115));
+        for (var i = 0; i < 70; i++)
+            App.Frame(0.015f);
+        Assert.InRange(_field.GetSelectedString().Length, before + 15, 43);
+        _desktop.Release();
+        App.Frame(0.015f);
+        _desktop.Tap(Key.End);
+    }
+
+    [Fact]
+    public void Several_lines_wrap_and_return_starts_one()
+    {
+        _text.Rect.Size = new(190, 90);
+        _text.Align = Align.UpperLeft;
+        _field.lineType = TextInput.LineType.MultiLineNewline;
+        _desktop.Click(new(100, 115));
+        Type("ab");
+        _desktop.Tap(Key.Return);
+        Type("cdef");
+        Assert.Equal("ab\ncdef", _field.text);
+        _desktop.Tap(Key.Up);
+        Type("|");
+        Assert.Equal("ab|\ncdef", _field.text);
+        _desktop.Tap(Key.Down);
+        _desktop.Tap(Key.Home);
+        Assert.Equal(0, _field.caretPosition);
+
+        // More lines than fit: those around the caret show.
+        for (var i = 0; i < 5; i++)
+            _desktop.Tap(Key.Return);
+        Assert.Contains("ab|", _text.Value);
+        Assert.DoesNotContain("cdef", _text.Value);
+        Chord(Key.LeftControl, Key.A);
+        _desktop.Tap(Key.Delete);
+        Assert.Equal("", _field.text);
+    }
+}
