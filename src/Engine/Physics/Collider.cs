@@ -82,8 +82,8 @@ public abstract class Collider : Component, IFollower
     /// <summary>The middle of the form, seen from the object.</summary>
     private protected abstract Vector3 Middle { get; }
 
-    /// <summary>Makes the form, or brings it up to date.</summary>
-    private protected abstract RigidBodyShape Fit(Vector3 scale);
+    /// <summary>Makes the form, or brings it up to date. Null while there is nothing to make it from.</summary>
+    private protected abstract RigidBodyShape? Fit(Vector3 scale);
 
     /// <summary>The point itself if it is inside.</summary>
     public Vector3 ClosestPoint(Vector3 p)
@@ -112,10 +112,13 @@ public abstract class Collider : Component, IFollower
     /// <summary>To be called when a setting of the form changed.</summary>
     private protected void Changed()
     {
-        if (Shape == null)
-            return;
-        _isChanged = true;
-        Physics.Note(Object);
+        if (Shape != null)
+        {
+            _isChanged = true;
+            Physics.Note(Object);
+        }
+        else if (IsRunning)
+            Join();
     }
 
     /// <summary>Goes over to another body, or stands alone.</summary>
@@ -178,8 +181,10 @@ public abstract class Collider : Component, IFollower
         _parentVersion = SceneObject.ParentVersion;
         _scale = Object.WorldScale;
         _isChanged = false;
+        if (Fit(_scale) is not { } form)
+            return;
         _home = FindHome();
-        Shape = new PlacedShape(this, Fit(_scale));
+        Shape = new PlacedShape(this, form);
         if (_home != null)
         {
             var (offset, turn) = PlaceOn(_home);

@@ -4,7 +4,7 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>The tightest convex form around some points, four at least and not all in one plane.</summary>
+/// <summary>The tightest convex form around a mesh or some points, four at least and not all in one plane.</summary>
 public sealed class Hull : Collider
 {
     private PointCloudShape? _form;
@@ -12,37 +12,51 @@ public sealed class Hull : Collider
     private Vector3 _scale;
 
     [Authored]
+    public Mesh? Mesh
+    {
+        get;
+        set
+        {
+            field = value;
+            Renew();
+        }
+    }
+
+    /// <summary>Used where there is no mesh.</summary>
+    [Authored]
     public Vector3[] Points
     {
         get;
         set
         {
             field = value;
-            _form = null;
-            // Points can't be changed in place: a new form needs a new shape.
-            if (Shape != null)
-                Rejoin();
+            Renew();
         }
     } = [];
 
     private protected override Vector3 Middle => _middle;
 
-    private protected override RigidBodyShape Fit(Vector3 scale)
+    private protected override RigidBodyShape? Fit(Vector3 scale)
     {
         if (_form != null && scale == _scale)
             return _form;
         _scale = scale;
-        var low = new Vector3(float.MaxValue);
-        var high = new Vector3(float.MinValue);
-        foreach (var p in Points)
-        {
-            low = Vector3.Min(low, p);
-            high = Vector3.Max(high, p);
-        }
+        var points = (Mesh?.Vertices ?? Points).Distinct().ToArray();
+        if (points.Length < 4)
+            return null;
+        var (low, high) = (points[0], points[0]);
+        foreach (var p in points)
+            (low, high) = (Vector3.Min(low, p), Vector3.Max(high, p));
         _middle = (low + high) / 2;
-        var corners = new JVector[Points.Length];
+        var corners = new JVector[points.Length];
         for (var i = 0; i < corners.Length; i++)
-            corners[i] = (Points[i] - _middle) * scale;
+            corners[i] = (points[i] - _middle) * scale;
         return _form = new PointCloudShape(corners.AsSpan());
+    }
+
+    private void Renew()
+    {
+        _form = null;
+        Changed();
     }
 }

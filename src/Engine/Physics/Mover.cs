@@ -100,9 +100,9 @@ public sealed class Mover : Collider
             Rise(trunk, ref foot, by.Y);
         else if (!Stand(trunk, ref foot, -by.Y, before.Y))
         {
-            // Too steep or too low: back to where it stood.
+            // Too steep or too low to go there: back to where it stood.
             foot = before;
-            Stand(trunk, ref foot, -by.Y, float.MaxValue);
+            Stand(trunk, ref foot, -by.Y, null);
         }
 
         if (foot != from)
@@ -188,8 +188,10 @@ public sealed class Mover : Collider
         foot.Y += height;
     }
 
-    /// <summary>Feels for the ground and stands on it, or falls. False if it can't stay there.</summary>
-    private bool Stand(in Trunk trunk, ref Vector3 foot, float fall, float oldHeight)
+    /// <summary>
+    /// Feels for the ground and stands on it, or falls. False if it climbed there from a height and can't stay.
+    /// </summary>
+    private bool Stand(in Trunk trunk, ref Vector3 foot, float fall, float? climbedFrom)
     {
         var radius = trunk.Radius * DiscShare;
         var disc = SupportPrimitives.CreateCylinder(radius, DiscHalfHeight);
@@ -219,7 +221,7 @@ public sealed class Mover : Collider
         var ground = foot.Y + top - hit.Distance;
         if (hit.Normal.Y < MathF.Cos(MaxSlope / Ease.Degrees))
         {
-            if (ground > oldHeight + 1e-4f)
+            if (ground > climbedFrom + 1e-4f)
                 return false;
             // Slides down what is too steep to stand on.
             IsGrounded = false;
@@ -233,7 +235,7 @@ public sealed class Mover : Collider
             ground = UnderFoot(trunk, foot, reach, ground, radius);
         if (
             ground - foot.Y > NoticedClimb
-            && oldHeight < float.MaxValue
+            && climbedFrom != null
             && Sweep(trunk, foot, Vector3.UnitY, ground - foot.Y, out _)
         )
             return false;

@@ -80,4 +80,21 @@ public class QueryTests
         parent.IsActive = false;
         Assert.False(Physics.Ray(new Vector3(4, 5, 10), -Vector3.UnitY, 100, -1, false, out _));
     }
+
+    [Fact]
+    public void AHullIsAsWideAsItsPoints()
+    {
+        Yard.Open();
+        Yard.Floor();
+        var wedge = new SceneObject("Wedge") { Position = new Vector3(0, 1, 0), LocalScale = new Vector3(2) };
+        var hull = wedge.Add<Hull>();
+        Vector3[] side = [Vector3.Zero, new(0, 1, 0), new(0, 0, 1)];
+        hull.Points = [.. side, .. side.Select(p => p + Vector3.UnitX)];
+        Assert.True(Physics.Ray(new Vector3(1, 5, 1), -Vector3.UnitY, 10, -1, false, out var hit));
+        Assert.Equal((hull, 3f), (hit.Collider, MathF.Round(hit.Distance, 3)));
+        Assert.Equal(MathF.Sqrt(0.5f), hit.Normal.Z, 0.001f);
+        wedge.Add<Body>();
+        Yard.Steps(150);
+        Assert.InRange(wedge.Position.Y, -0.02f, 0.01f);
+    }
 }
