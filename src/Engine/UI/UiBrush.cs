@@ -12,13 +12,21 @@ internal sealed class UiBrush
     private readonly Dictionary<(PanelStyle, int), SKShader> _faces = [];
     private readonly Dictionary<(int Strength, int Height), SKShader> _sheens = [];
     private readonly Dictionary<float, SKMaskFilter> _blurs = [];
+
+    // One paint for each way of painting, so that little has to be set between two strokes.
     private readonly SKPaint _fill = new() { IsAntialias = true };
+    private readonly SKPaint _tinted = new() { IsAntialias = true };
+    private readonly SKPaint _blurred = new() { IsAntialias = true };
     private readonly SKPaint _line = new()
     {
         IsAntialias = true,
         Style = SKPaintStyle.Stroke,
         StrokeJoin = SKStrokeJoin.Round,
     };
+    private SKShader? _shader;
+    private SKColorFilter? _filter;
+    private float _blur;
+    private float _width;
 
     private Color _tint;
 
@@ -41,8 +49,7 @@ internal sealed class UiBrush
 
     public SKPaint Line(Color color, float width)
     {
-        _line.StrokeWidth = width;
-        return Prepare(_line, Mix(color * Ink));
+        return Prepare(Wide(width), Mix(color * Ink));
     }
 
     /// <summary>For colours that must not take the ink's, only its opacity.</summary>
@@ -57,26 +64,22 @@ internal sealed class UiBrush
 
     public SKPaint LineAsIs(Color color, float width)
     {
-        _line.StrokeWidth = width;
-        return Prepare(_line, Mix(color.WithAlpha(color.A * Ink.A)));
+        return Prepare(Wide(width), Mix(color.WithAlpha(color.A * Ink.A)));
     }
 
     /// <summary>For pictures and gradients: the ink as a filter.</summary>
-    public SKPaint Tinted(SKShader? shader)
-    {
-        var paint = Prepare(_fill, SKColors.White.WithAlpha(Byte(Ink.A)));
-        paint.Shader = shader;
-        paint.ColorFilter = Filter();
-        return paint;
-    }
+    public SKPaint Tinted(SKShader? shader) => Shade(shader, Filter());
 
     public SKPaint Blurred(Color color, float size)
     {
-        var paint = FillAsIs(color);
-        if (!_blurs.TryGetValue(size, out var blur))
-            _blurs[size] = blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, size / 2);
-        paint.MaskFilter = blur;
-        return paint;
+        if (_blur != size)
+        {
+            if (!_blurs.TryGetValue(size, out var blur))
+                _blurs[size] = blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, size / 2);
+            _blurred.MaskFilter = blur;
+            _blur = size;
+        }
+        return Prepare(_blurred, Mix(color.WithAlpha(color.A * Ink.A)));
     }
 
     /// <summary>The gradient of a panel's face for a height in whole units.</summary>
@@ -119,9 +122,7 @@ internal sealed class UiBrush
                 SKShaderTileMode.Clamp
             );
         }
-        var paint = Prepare(_fill, SKColors.White.WithAlpha(Byte(Ink.A)));
-        paint.Shader = shader;
-        return paint;
+        return Shade(shader, null);
     }
 
     public static SKColor ToSkia(Color c)
@@ -142,11 +143,24 @@ internal sealed class UiBrush
 
     private static SKPaint Prepare(SKPaint paint, SKColor color)
     {
-        paint.Shader = null;
-        paint.ColorFilter = null;
-        paint.MaskFilter = null;
         paint.Color = color;
         return paint;
+    }
+
+    private SKPaint Shade(SKShader? shader, SKColorFilter? filter)
+    {
+        if (_shader != shader)
+            _tinted.Shader = _shader = shader;
+        if (_filter != filter)
+            _tinted.ColorFilter = _filter = filter;
+        return Prepare(_tinted, SKColors.White.WithAlpha(Byte(Ink.A)));
+    }
+
+    private SKPaint Wide(float width)
+    {
+        if (_width != width)
+            _line.StrokeWidth = _width = width;
+        return _line;
     }
 
     private SKColorFilter? Filter()

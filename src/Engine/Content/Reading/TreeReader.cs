@@ -11,6 +11,20 @@ internal sealed class TreeReader
     /// <summary>Marks a prefab whose users fill in what it leaves empty.</summary>
     public const string Partial = "isPartial";
 
+    private static readonly HashSet<string> RectNames =
+    [
+        "anchor",
+        "pivot",
+        "x",
+        "y",
+        "width",
+        "height",
+        "left",
+        "right",
+        "top",
+        "bottom",
+    ];
+
     private readonly Scope _scope;
     private readonly Tree _tree = new();
     private readonly Dictionary<string, string> _settings = [];
@@ -71,9 +85,10 @@ internal sealed class TreeReader
     private SceneObject Object(Node node, SceneObject? parent)
     {
         var o = Begin(_scope.File.Title, parent);
+        Rectangle(o, node, null);
         foreach (var part in node.Parts)
         {
-            if (part.Type == null && !Basics(o, part))
+            if (part.Type == null && !RectNames.Contains(part.Name) && !Basics(o, part))
                 Set(o, part.Name, part);
         }
         Body(o, node, isNew: true);
@@ -106,12 +121,16 @@ internal sealed class TreeReader
         {
             _users.Remove(file.Path);
         }
+        Rectangle(o, node, inner._settings);
         foreach (var part in node.Parts)
         {
             if (part.Type != null || part.Name == "prefab" || Basics(o, part))
                 continue;
             if (!inner._settings.TryGetValue(part.Name, out var paths))
-                Set(o, part.Name, part);
+            {
+                if (!RectNames.Contains(part.Name))
+                    Set(o, part.Name, part);
+            }
             else
             {
                 foreach (var path in paths.Split(',', StringSplitOptions.TrimEntries))
@@ -153,9 +172,15 @@ internal sealed class TreeReader
                         _scope.Report(part, $"'{o.Name}' has no '{path}'");
                     else
                     {
+                        Rectangle(inner, part, null);
                         foreach (var basic in part.Parts)
                         {
-                            if (basic.Type == null && basic.Name != "path" && !Basics(inner, basic))
+                            if (
+                                basic.Type == null
+                                && basic.Name != "path"
+                                && !RectNames.Contains(basic.Name)
+                                && !Basics(inner, basic)
+                            )
                                 Set(inner, basic.Name, basic);
                         }
                         Body(inner, part, isNew: false);
@@ -220,6 +245,28 @@ internal sealed class TreeReader
         var c = (Component)Activator.CreateInstance(type, true)!;
         o.Add(c);
         return c;
+    }
+
+    /// <summary>
+    /// The place of a part of the interface, written on the object itself: one piece, because its settings build on
+    /// each other.
+    /// </summary>
+    private void Rectangle(SceneObject o, Node node, Dictionary<string, string>? settings)
+    {
+        Node? place = null;
+        foreach (var part in node.Parts)
+        {
+            if (
+                part.Type != null
+                || !RectNames.Contains(part.Name)
+                || settings?.ContainsKey(part.Name) == true
+            )
+                continue;
+            place ??= new Node(nameof(UiRect), node.Line);
+            place.Add(part);
+        }
+        if (place != null)
+            Fill(o.Components.FirstOrDefault(c => c is UiRect) ?? Add(o, typeof(UiRect)), place);
     }
 
     /// <summary>What every object has. False for any other setting.</summary>

@@ -54,6 +54,7 @@ public class Image : Graphic
     [Authored]
     public virtual float FillAmount { get; set; } = 1;
 
+    /// <summary>The sprite is not stretched. Such an image shows nothing while it has none.</summary>
     [Authored]
     public bool KeepsAspect { get; set; }
 
@@ -80,7 +81,7 @@ public class Image : Graphic
         var icon = _icon ?? sprite?.Path;
         if (icon == null && sprite == null)
         {
-            if (_style == null)
+            if (_style == null && !KeepsAspect)
                 Area(brush);
             return;
         }

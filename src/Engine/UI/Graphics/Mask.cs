@@ -10,4 +10,6 @@ public class Mask : Component
     /// <summary>Corner radius; below 0 that of the image's style.</summary>
     [Authored]
     public float Radius { get; set; } = -1;
+
+    internal override void Joined() => UiRect.Of(Object);
 }

@@ -149,6 +149,16 @@ public static partial class UiKit
             ShadowSize = 3,
             ShadowDrop = 2,
         },
+        ["BadgeWhite"] = new()
+        {
+            Radius = 99,
+            Top = Hex("#FFFFFF"),
+            Bottom = Hex("#C9D6E4"),
+            Line = Hex("#FFFFFF"),
+            Shadow = Hex("#00000090"),
+            ShadowSize = 4,
+            ShadowDrop = 2,
+        },
         ["Avatar"] = new()
         {
             Radius = 10,

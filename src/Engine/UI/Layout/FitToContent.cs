@@ -8,4 +8,6 @@ public class FitToContent : Component
 
     [Authored]
     public bool Vertical { get; set; } = true;
+
+    internal override void Joined() => UiRect.Of(Object);
 }

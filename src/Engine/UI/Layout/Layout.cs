@@ -39,6 +39,8 @@ public abstract class Layout : Component
         }
     }
 
+    internal override void Joined() => UiRect.Of(Object);
+
     internal abstract float ContentWidth(UiRect place);
     internal abstract float ContentHeight(UiRect place, float width);
     internal abstract void Arrange(UiRect place);

@@ -59,6 +59,8 @@ public class LayoutItem : Component
         }
     }
 
+    internal override void Joined() => UiRect.Of(Object);
+
     private void Set(ref float field, float value)
     {
         if (field == value)

@@ -11,13 +11,16 @@ public class Text : Graphic
 {
     private readonly TextLayout _layout = new();
     private TextStyle? _style;
+    private Color? _color;
+    private Font? _font;
+    private int? _size;
     private bool _isShaped;
     private bool _isArranged;
     private float _naturalWidth;
     private float _measuredFor = float.NaN;
     private float _measuredHeight;
 
-    /// <summary>A look of the kit; fills in font, size and colour and therefore goes before them.</summary>
+    /// <summary>A look of the kit. Font, size and colour are its own until they are set here.</summary>
     [Authored]
     public string Style
     {
@@ -26,17 +29,16 @@ public class Text : Graphic
         {
             field = value ?? "";
             _style = field == "" ? null : UiKit.Text(field);
-            if (_style == null)
-                return;
-            Font = _style.Font;
-            Size = _style.Size;
-            Color = _style.Color;
             Reshape();
         }
     } = "";
 
     [Authored]
-    public override Color Color { get; set; } = Color.White;
+    public override Color Color
+    {
+        get => _color ?? _style?.Color ?? Color.White;
+        set => _color = value;
+    }
 
     [Authored]
     public virtual string Value
@@ -54,16 +56,16 @@ public class Text : Graphic
     [Authored]
     public Font Font
     {
-        get;
-        set => Set(ref field, value ?? Font.SemiBold);
-    } = Font.SemiBold;
+        get => _font ?? _style?.Font ?? Font.SemiBold;
+        set => Set(ref _font, value);
+    }
 
     [Authored]
     public int Size
     {
-        get;
-        set => Set(ref field, value);
-    } = 18;
+        get => _size ?? _style?.Size ?? 18;
+        set => Set(ref _size, value);
+    }
 
     /// <summary>With <see cref="FitsSize"/> the letters are as large as fits, between these two.</summary>
     [Authored]
@@ -73,12 +75,13 @@ public class Text : Graphic
         set => Set(ref field, value);
     } = 8;
 
+    /// <summary>0 for the usual size: the letters then only shrink.</summary>
     [Authored]
     public int MaxSize
     {
         get;
         set => Set(ref field, value);
-    } = 40;
+    }
 
     [Authored]
     public bool FitsSize
@@ -100,6 +103,14 @@ public class Text : Graphic
         get;
         set => Set(ref field, value);
     } = true;
+
+    /// <summary>A single line that is still too long ends in "…".</summary>
+    [Authored]
+    public bool Cuts
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     [Authored]
     public virtual Align Align
@@ -245,22 +256,31 @@ public class Text : Graphic
 
     private void Arrange(Vector2 room)
     {
-        Shape();
         if (_isArranged)
             return;
+        Shape();
         _isArranged = true;
         var limit = Wraps ? room.X : float.PositiveInfinity;
         if (FitsSize)
             Fit(room, limit);
         else
             _layout.Break(limit, 1);
+        if (Cuts && _layout.Lines is [{ Width: var width }] && width > room.X + 1)
+        {
+            var scale = _layout.Scale;
+            _layout.Shape(_layout.Shorten(room.X), Format);
+            _layout.Break(float.PositiveInfinity, scale);
+            // What was cut off is needed again when there is more room.
+            _isShaped = false;
+        }
         _layout.Arrange(room, Align);
     }
 
     // The largest whole size that fits, found by halves.
     private void Fit(Vector2 room, float limit)
     {
-        var (low, high) = (Math.Max(1, MinSize), Math.Max(MinSize, MaxSize));
+        var low = Math.Max(1, MinSize);
+        var high = Math.Max(low, MaxSize > 0 ? MaxSize : Size);
         while (low < high)
         {
             var middle = (low + high + 1) / 2;

@@ -206,6 +206,22 @@ public sealed class TextLayout
         return size;
     }
 
+    /// <summary>As much of a single line as fits, and "…".</summary>
+    internal string Shorten(float width)
+    {
+        var left = width - _format.Size * Scale;
+        var end = 0;
+        for (var i = 0; i < _text.Length; i++)
+        {
+            left -= Width(i);
+            if (left < 0)
+                break;
+            if (!float.IsNaN(_widths[i]) && !char.IsHighSurrogate(_text[i]))
+                end = i + 1;
+        }
+        return _text[..end].TrimEnd() + "…";
+    }
+
     /// <summary>Places the lines in a rectangle and makes what the painter draws.</summary>
     internal void Arrange(Vector2 room, Align align)
     {
