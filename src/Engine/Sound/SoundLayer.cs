@@ -14,6 +14,9 @@ public sealed class SoundLayer
     public float Hold { get; set; }
     public float Decay { get; set; } = 0.1f;
 
+    /// <summary>Goes all the way round a sound that runs in a circle, without a seam.</summary>
+    public bool Steady { get; set; }
+
     /// <summary>Hertz at the start, and where the pitch goes (0: it stays) within some seconds.</summary>
     public float Pitch { get; set; } = 440;
     public float PitchTo { get; set; }

@@ -92,7 +92,9 @@ static class SoundMaker
         var volume = layer.Volume * note.Volume * (1 + layer.Loose * chance.Next());
         var from = layer.Pitch * note.PitchFactor * loose;
         var to = layer.PitchTo > 0 ? layer.PitchTo * note.PitchFactor * loose : from;
-        var count = (int)(Seconds(layer, note) * Mixer.Rate);
+        var isSteady = layer.Steady && circle;
+        var seam = into.Length / 4;
+        var count = isSteady ? into.Length + seam : (int)(Seconds(layer, note) * Mixer.Rate);
         var start = (int)(note.At * Mixer.Rate);
         var (phase, second, ring) = (0f, 0.37f, 0f);
         var decay = MathF.Exp(-Silence * dt / MathF.Max(layer.Decay, 0.001f));
@@ -105,7 +107,10 @@ static class SoundMaker
         for (var i = 0; i < count; i++)
         {
             var t = i * dt;
-            if (t < layer.Attack)
+            if (isSteady)
+                // The end goes over into the start at even power.
+                loud = MathF.Sin(MathF.PI / 2 * MathF.Min(1, MathF.Min(i, count - i) / (float)seam));
+            else if (t < layer.Attack)
                 loud = t / layer.Attack;
             else if (t <= layer.Attack + note.Hold)
                 loud = 1;
