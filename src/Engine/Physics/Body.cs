@@ -16,7 +16,6 @@ public sealed class Body : Component, IFollower
     private const float SamePlace = 1e-5f;
 
     private readonly List<Collider> _colliders = [];
-    private readonly List<Body> _jointed = [];
     private RigidBody? _raw;
     private Vector3? _centre;
     private Vector3 _velocity;
@@ -172,7 +171,7 @@ public sealed class Body : Component, IFollower
     internal Vector3 CentreOfMass { get; private set; }
 
     /// <summary>Bodies that a joint holds to this one; they don't collide with it.</summary>
-    internal List<Body> Jointed => _jointed;
+    internal List<Body> Jointed { get; } = [];
 
     public void Wake() => _raw?.SetActivationState(true);
 
@@ -369,6 +368,13 @@ public sealed class Body : Component, IFollower
         _solids = 0;
         foreach (var c in _colliders)
             _solids += c.IsSolid ? 1 : 0;
+    }
+
+    /// <summary>Reports again if the object was taken along by one above it.</summary>
+    internal void Correct()
+    {
+        if (Object.PoseVersion != _writtenVersion)
+            Report();
     }
 
     private Vector3 ClosestPoint(Vector3 p)

@@ -18,7 +18,6 @@ public abstract class Collider : Component, IFollower
     private const float SamePlace = 1e-4f;
     private const float SameTurn = 1 - 1e-6f;
 
-    private Body? _home;
     private RigidBody? _ground;
     private Vector3 _scale;
     private bool _isChanged;
@@ -49,7 +48,7 @@ public abstract class Collider : Component, IFollower
                 return Object.GetAbove<Body>(true);
             if (_parentVersion != SceneObject.ParentVersion)
                 Physics.Settle();
-            return _home;
+            return Home;
         }
     }
 
@@ -72,7 +71,8 @@ public abstract class Collider : Component, IFollower
     /// <summary>Its shape in the simulation, while it is switched on.</summary>
     internal PlacedShape? Shape { get; private set; }
 
-    internal Body? Home => _home;
+    /// <summary>The body that carries the shape.</summary>
+    internal Body? Home { get; private set; }
 
     /// <summary>Stops bodies. Triggers don't, nor does the capsule of a mover.</summary>
     internal bool IsSolid => !IsTrigger && this is not Engine.Mover;
@@ -135,7 +135,7 @@ public abstract class Collider : Component, IFollower
         if (_parentVersion != SceneObject.ParentVersion)
         {
             _parentVersion = SceneObject.ParentVersion;
-            if (FindHome() != _home)
+            if (FindHome() != Home)
             {
                 Rejoin();
                 return;
@@ -153,12 +153,12 @@ public abstract class Collider : Component, IFollower
                 return;
             }
         }
-        if (_home == null)
+        if (Home == null)
         {
             Stand(isFitted);
             return;
         }
-        var (offset, turn) = PlaceOn(_home);
+        var (offset, turn) = PlaceOn(Home);
         if (
             !isFitted
             && Vector3.DistanceSquared(offset, Shape.Offset) < SamePlace * SamePlace
@@ -166,13 +166,13 @@ public abstract class Collider : Component, IFollower
         )
             return;
         Shape.Put(offset, turn);
-        _home.ShapeMoved(this, isFitted);
+        Home.ShapeMoved(this, isFitted);
     }
 
     /// <summary>Puts the shape anew, after the body's centre of mass moved.</summary>
     internal void Recentre()
     {
-        var (offset, turn) = PlaceOn(_home!);
+        var (offset, turn) = PlaceOn(Home!);
         Shape!.Put(offset, turn);
     }
 
@@ -183,13 +183,13 @@ public abstract class Collider : Component, IFollower
         _isChanged = false;
         if (Fit(_scale) is not { } form)
             return;
-        _home = FindHome();
+        Home = FindHome();
         Shape = new PlacedShape(this, form);
-        if (_home != null)
+        if (Home != null)
         {
-            var (offset, turn) = PlaceOn(_home);
+            var (offset, turn) = PlaceOn(Home);
             Shape.Put(offset, turn);
-            _home.Take(this);
+            Home.Take(this);
         }
         else
         {
@@ -210,8 +210,8 @@ public abstract class Collider : Component, IFollower
         Physics.Drop(this);
         if (_ground is { IsValid: true })
             Physics.World.Remove(_ground);
-        _home?.Lose(this);
-        _home = null;
+        Home?.Lose(this);
+        Home = null;
         _ground = null;
         Shape = null;
     }

@@ -50,6 +50,9 @@ public static partial class Physics
         World.Step(Clock.Step, false);
         foreach (var body in Bodies)
             body.Report();
+        // One that reported late took along the bodies below it.
+        foreach (var body in Bodies)
+            body.Correct();
         BreakJoints();
         TellContacts();
         TellTriggers();

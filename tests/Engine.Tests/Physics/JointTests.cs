@@ -16,6 +16,8 @@ public class JointTests
         if (onCar)
             frame = Yard.Crate(new Vector3(-1, 1.2f, 0), 2, 1000);
         var leaf = Yard.Block(new Vector3(0.6f, 1.2f, 0), new Vector3(1, 1.5f, 0.1f));
+        if (onCar)
+            leaf.Object.SetParent(frame!.Object, true);
         var door = leaf.Object.Add<Body>();
         door.Mass = 20;
         var hinge = leaf.Object.Add<Hinge>();
@@ -101,7 +103,8 @@ public class JointTests
         var parts = new List<Body>();
         for (var i = 0; i < 5; i++)
         {
-            var o = new SceneObject("Part") { Position = new Vector3(0, 3 - i * 0.5f, 0) };
+            // Bones hang below each other, as in a skeleton.
+            var o = new SceneObject("Part", above?.Object) { Position = new Vector3(0, 3 - i * 0.5f, 0) };
             var capsule = o.Add<Capsule>();
             (capsule.Radius, capsule.Height) = (0.1f, 0.48f);
             var body = o.Add<Body>();

@@ -188,4 +188,19 @@ public class PhysicsTests
         Assert.InRange(ball.Position.Z, 9, 10.2f);
         Assert.InRange(ear.FirstImpulse.Z, -61, -40);
     }
+
+    [Fact]
+    public void ABodyBelowAnotherGoesItsOwnWay()
+    {
+        Yard.Open();
+        Yard.Floor();
+        var upper = Yard.Block(new Vector3(0, 1, 0), Vector3.One).Object;
+        var lower = Yard.Crate(new Vector3(5, 2, 0));
+        lower.Object.SetParent(upper, true);
+        upper.Add<Body>().Velocity = new Vector3(0, 3, 4);
+        Yard.Steps(50);
+        Assert.True(upper.Position.Z > 2);
+        Assert.InRange(lower.Object.Position.X, 4.99f, 5.01f);
+        Assert.InRange(lower.Object.Position.Z, -0.01f, 0.01f);
+    }
 }
