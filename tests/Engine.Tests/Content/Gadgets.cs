@@ -64,6 +64,7 @@ public class GadgetConfig : Asset
     public GadgetConfig? Next;
     public List<GadgetShape> Shapes = [];
     public DayOfWeek Day;
+    public GadgetId Id;
     public float[][] Table = [];
 
     [NonSerialized]
@@ -79,4 +80,19 @@ public class Needy : Component
 
     [Authored]
     private SceneObject? _other;
+}
+
+/// <summary>A number that files call by a name which another asset knows.</summary>
+public record struct GadgetId(int Value) : IParsable<GadgetId>
+{
+    public static GadgetId Parse(string s, IFormatProvider? provider) =>
+        new(Assets.Get<GadgetNames>("GadgetNames").Names.IndexOf(s));
+
+    public static bool TryParse(string? s, IFormatProvider? provider, out GadgetId result) =>
+        (result = Parse(s!, provider)).Value >= 0;
+}
+
+public class GadgetNames : Asset
+{
+    public List<string> Names = [];
 }

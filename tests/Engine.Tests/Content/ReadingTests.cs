@@ -75,11 +75,12 @@ public class ReadingTests
                 """
                 {
                   // a comment
-                  "colors": { "warm": "#FF0000" }, "prefab": "door", "next": "other", "day": "Friday",
+                  "colors": { "warm": "#FF0000" }, "prefab": "door", "next": "other", "day": "Friday", "id": "Two",
                   "shapes": [{ "$type": "RoundShape", "radius": 3 }], "table": [[1, 2], []],
                 }
                 """
             ),
+            ("settings/GadgetNames.json", """{ "names": ["One", "Two"] }"""),
             ("settings/other.json", """{ "$type": "GadgetConfig", "next": "GadgetConfig" }""")
         );
         var config = Assets.Get<GadgetConfig>("GadgetConfig");
@@ -87,7 +88,7 @@ public class ReadingTests
         Assert.Equal("GadgetConfig 2", config.Seen);
         Assert.Same(config, config.Next!.Next);
         Assert.Equal(new Color(1, 0, 0), config.Colors["warm"]);
-        Assert.Equal((DayOfWeek.Friday, 2f), (config.Day, config.Table[0][1]));
+        Assert.Equal((DayOfWeek.Friday, 1, 2f), (config.Day, config.Id.Value, config.Table[0][1]));
         Assert.Equal(3, Assert.IsType<RoundShape>(config.Shapes[0]).Radius);
     }
 
@@ -132,6 +133,42 @@ public class ReadingTests
         Assert.Equal(expected.Length, content.Faults.Count);
         Assert.All(expected.Zip(content.Faults), pair => Assert.StartsWith(pair.First, pair.Second));
         Assert.Throws<ContentException>(() => Assets.Get<GadgetConfig>("missing"));
+    }
+
+    [Fact]
+    public void A_screen_is_written_in_pieces_of_the_kit()
+    {
+        using var content = new TestContent(
+            (
+                "prefabs/kit/panel.xml",
+                """
+                <Object width="100">
+                  <Let children="Inside" title="Title.Text.value"/>
+                  <Object name="Title"><Text/></Object>
+                  <Object name="Inside" anchor="Fill"/>
+                </Object>
+                """
+            ),
+            ("prefabs/kit/icon-button.xml", "<Object><Let icon=\"Image.sprite\"/><Image/><Button/></Object>"),
+            (
+                "screens/Main.xml",
+                """
+                <Object>
+                  <Gadget/>
+                  <panel name="Menu" title="Hello" x="5" anchor="TopLeft">
+                    <icon-button name="Back" icon="Check" color="#FF0000" clicked="#Main.Press"/>
+                  </panel>
+                </Object>
+                """
+            )
+        );
+        var menu = Assets.Get<SceneObject>("Main").Find("Menu")!;
+        Assert.Empty(content.Faults);
+        var rect = menu.Get<UiRect>()!;
+        Assert.Equal((100f, 5f, new Vector2(0, 1)), (rect.Width, rect.X, rect.AnchorMin));
+        Assert.Equal("Hello", menu.GetBelow<Text>()!.Value);
+        var image = menu.Find("Inside/Back")!.Get<Image>()!;
+        Assert.Equal(("Check", new Color(1, 0, 0)), (image.Sprite!.Icon, image.Color));
     }
 
     [Fact]

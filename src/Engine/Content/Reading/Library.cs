@@ -50,8 +50,11 @@ internal static class Library
     {
         if (Find(type, name, out var problem) is not { } file)
             throw new ContentException(new ContentFault(Files.Content, 0, problem));
-        return Get(type, file)
-            ?? throw new ContentException(new ContentFault(file.Path, 0, $"holds no {type.Name}"));
+        var found = Get(type, file);
+        // Code that asks in the middle of reading, as ids by name do, needs it filled.
+        if (_isFilling)
+            Drain();
+        return found ?? throw new ContentException(new ContentFault(file.Path, 0, $"holds no {type.Name}"));
     }
 
     public static EngineObject? Get(Type type, ContentFile file)

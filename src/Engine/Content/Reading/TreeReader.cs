@@ -4,12 +4,18 @@ namespace Engine;
 
 /// <summary>
 /// Builds the objects of a scene or prefab: <c>&lt;Object&gt;</c> for each, in it its components, named by their type,
-/// and further objects. <c>&lt;Use prefab="…"&gt;</c> puts in what another file describes and changes it in place.
+/// and further objects. <c>&lt;Use prefab="…"&gt;</c> puts in what another file describes and changes it in place;
+/// <c>&lt;button&gt;</c> does so with <c>kit/button</c>.
 /// </summary>
 internal sealed class TreeReader
 {
     /// <summary>Marks a prefab whose users fill in what it leaves empty.</summary>
     public const string Partial = "isPartial";
+
+    private const string Kit = "kit/";
+
+    /// <summary>The short name that tells where objects go that users put into a prefab.</summary>
+    private const string Children = "children";
 
     private static readonly HashSet<string> RectNames =
     [
@@ -71,33 +77,31 @@ internal sealed class TreeReader
 
     private SceneObject Build(Node node, SceneObject? parent)
     {
-        if (node.Type is not ("Object" or "Use"))
-            throw new ContentException(
-                new ContentFault(
-                    _scope.File.Path,
-                    node.Line,
-                    $"<Object> or <Use> expected, not <{node.Type}>"
-                )
-            );
-        return node.Type == "Use" ? Use(node, parent) : Object(node, parent);
+        if (node.Type == "Object")
+            return Object(node, parent);
+        if (node.Type == "Use")
+            return Use(node, parent, node.Parts.Find(p => p.Name == "prefab" && p.Type == null)?.Text ?? "");
+        if (IsPiece(node.Type))
+            return Use(node, parent, Kit + node.Type);
+        throw new ContentException(
+            new ContentFault(_scope.File.Path, node.Line, $"<Object> or <Use> expected, not <{node.Type}>")
+        );
     }
+
+    /// <summary>An element in lower case is a piece of the kit that screens are made of.</summary>
+    private static bool IsPiece(string? type) => type != null && char.IsLower(type[0]);
 
     private SceneObject Object(Node node, SceneObject? parent)
     {
-        var o = Begin(_scope.File.Title, parent);
-        Rectangle(o, node, null);
-        foreach (var part in node.Parts)
-        {
-            if (part.Type == null && !RectNames.Contains(part.Name) && !Basics(o, part))
-                Set(o, part.Name, part);
-        }
-        Body(o, node, isNew: true);
+        var name = node.Parts.Find(p => p.Name == "name" && p.Type == null)?.Text;
+        var o = Begin(name ?? _scope.File.Title, parent);
+        Body(o, o, node, isNew: true);
+        Attributes(o, node, []);
         return o;
     }
 
-    private SceneObject Use(Node node, SceneObject? parent)
+    private SceneObject Use(Node node, SceneObject? parent, string name)
     {
-        var name = node.Parts.Find(p => p.Name == "prefab" && p.Type == null)?.Text ?? "";
         var file = Library.Find(typeof(SceneObject), name, out var problem);
         if (file != null && !_users.Add(file.Path))
             (file, problem) = (null, $"'{name}' uses itself");
@@ -121,36 +125,25 @@ internal sealed class TreeReader
         {
             _users.Remove(file.Path);
         }
-        Rectangle(o, node, inner._settings);
-        foreach (var part in node.Parts)
-        {
-            if (part.Type != null || part.Name == "prefab" || Basics(o, part))
-                continue;
-            if (!inner._settings.TryGetValue(part.Name, out var paths))
-            {
-                if (!RectNames.Contains(part.Name))
-                    Set(o, part.Name, part);
-            }
-            else
-            {
-                foreach (var path in paths.Split(',', StringSplitOptions.TrimEntries))
-                    Set(o, path, part);
-            }
-        }
         // A variant of a prefab offers what that offers.
         if (parent == null)
         {
             foreach (var (setting, path) in inner._settings)
                 _settings.TryAdd(setting, path);
         }
-        Body(o, node, isNew: false);
+        var inside = o;
+        if (inner._settings.TryGetValue(Children, out var place) && Below(o, place) is { } found)
+            inside = found;
+        Attributes(o, node, inner._settings);
+        Body(o, inside, node, isNew: false);
         return o;
     }
 
     private static SceneObject Begin(string name, SceneObject? parent) =>
         parent != null ? new SceneObject(name, parent) : SceneObject.Detached(name);
 
-    private void Body(SceneObject o, Node node, bool isNew)
+    /// <summary>Reads what stands in an element: components of the object, and objects that go inside.</summary>
+    private void Body(SceneObject o, SceneObject inside, Node node, bool isNew)
     {
         var counts = new Dictionary<Type, int>();
         foreach (var part in node.Parts)
@@ -160,7 +153,7 @@ internal sealed class TreeReader
                 case null:
                     break;
                 case "Object" or "Use":
-                    Build(part, o);
+                    Build(part, inside);
                     break;
                 case "Let":
                     foreach (var setting in part.Parts)
@@ -172,19 +165,12 @@ internal sealed class TreeReader
                         _scope.Report(part, $"'{o.Name}' has no '{path}'");
                     else
                     {
-                        Rectangle(inner, part, null);
-                        foreach (var basic in part.Parts)
-                        {
-                            if (
-                                basic.Type == null
-                                && basic.Name != "path"
-                                && !RectNames.Contains(basic.Name)
-                                && !Basics(inner, basic)
-                            )
-                                Set(inner, basic.Name, basic);
-                        }
-                        Body(inner, part, isNew: false);
+                        Attributes(inner, part, []);
+                        Body(inner, inner, part, isNew: false);
                     }
+                    break;
+                case var type when IsPiece(type):
+                    Build(part, inside);
                     break;
                 default:
                     Component(o, part, isNew, counts);
@@ -208,7 +194,9 @@ internal sealed class TreeReader
             Tiles((TileMap)Add(o, type), node);
             return;
         }
-        var c = isNew ? null : o.Components.Where(type.IsInstanceOfType).ElementAtOrDefault(index);
+        var c = o.Components.Where(c => c.GetType() == type).ElementAtOrDefault(index);
+        if (c == null && !isNew)
+            c = o.Components.Where(type.IsInstanceOfType).ElementAtOrDefault(index);
         Fill(c ?? Add(o, type), node);
     }
 
@@ -245,28 +233,6 @@ internal sealed class TreeReader
         var c = (Component)Activator.CreateInstance(type, true)!;
         o.Add(c);
         return c;
-    }
-
-    /// <summary>
-    /// The place of a part of the interface, written on the object itself: one piece, because its settings build on
-    /// each other.
-    /// </summary>
-    private void Rectangle(SceneObject o, Node node, Dictionary<string, string>? settings)
-    {
-        Node? place = null;
-        foreach (var part in node.Parts)
-        {
-            if (
-                part.Type != null
-                || !RectNames.Contains(part.Name)
-                || settings?.ContainsKey(part.Name) == true
-            )
-                continue;
-            place ??= new Node(nameof(UiRect), node.Line);
-            place.Add(part);
-        }
-        if (place != null)
-            Fill(o.Components.FirstOrDefault(c => c is UiRect) ?? Add(o, typeof(UiRect)), place);
     }
 
     /// <summary>What every object has. False for any other setting.</summary>
@@ -312,12 +278,33 @@ internal sealed class TreeReader
     }
 
     /// <summary>
-    /// Sets one field from afar: <c>Component.field</c>, behind names of objects below, as in
-    /// <c>Label.Text.value</c>.
+    /// Reads the attributes of an object's element: what every object has, what its prefab gives a short name, a field
+    /// from afar as in <c>Label.Text.value</c>, or else a field of the first component that has it.
     /// </summary>
-    private void Set(SceneObject o, string path, Node node)
+    private void Attributes(SceneObject o, Node node, Dictionary<string, string> settings)
     {
-        var steps = path.Split('.');
+        // Together, so that each component gets its fields in their order.
+        var fields = new Dictionary<Component, Node>();
+        foreach (var part in node.Parts)
+        {
+            if (part.Type != null || part.Name is "prefab" or "path" || Basics(o, part))
+                continue;
+            if (settings.TryGetValue(part.Name, out var paths))
+            {
+                foreach (var path in paths.Split(',', StringSplitOptions.TrimEntries))
+                    Set(o, path, part, fields);
+            }
+            else
+                Set(o, part.Name, part, fields);
+        }
+        foreach (var (c, all) in fields)
+            Fill(c, all);
+    }
+
+    private void Set(SceneObject o, string path, Node node, Dictionary<Component, Node> fields)
+    {
+        // The place of a part of the interface belongs to the object, whatever else has a width.
+        var steps = RectNames.Contains(path) ? [nameof(UiRect), path] : path.Split('.');
         var at = o;
         for (var i = 0; i < steps.Length - 1; i++)
         {
@@ -326,22 +313,7 @@ internal sealed class TreeReader
             var next = c == null ? Below(at, steps[i]) : null;
             if (type != null && next == null)
             {
-                c ??= Add(at, type);
-                // The rest of the way leads through plain data.
-                var part = node;
-                for (var j = steps.Length - 1; j > i; j--)
-                {
-                    var whole = new Node(steps[j], node.Line)
-                    {
-                        Text = j == steps.Length - 1 ? node.Text : null,
-                    };
-                    if (j < steps.Length - 1)
-                        whole.Add(part);
-                    part = whole;
-                }
-                var fields = new Node(steps[i], node.Line);
-                fields.Add(part);
-                Fill(c, fields);
+                Put(c ?? Add(at, type), steps[(i + 1)..]);
                 return;
             }
             if (next == null)
@@ -351,7 +323,28 @@ internal sealed class TreeReader
             }
             at = next;
         }
-        _scope.Report(node, $"an object has no '{path}'");
+        if (
+            at.Components.FirstOrDefault(c => AuthoredType.Of(c.GetType()).Find(steps[^1]) != null) is
+            { } owner
+        )
+            Put(owner, steps[^1..]);
+        else
+            _scope.Report(node, $"nothing on '{at.Name}' has an authored '{steps[^1]}'");
+
+        void Put(Component c, string[] way)
+        {
+            // All but the first step lead through plain data.
+            var part = new Node(way[^1], node.Line) { Text = node.Text };
+            for (var i = way.Length - 2; i >= 0; i--)
+            {
+                var whole = new Node(way[i], node.Line);
+                whole.Add(part);
+                part = whole;
+            }
+            if (!fields.TryGetValue(c, out var all))
+                fields[c] = all = new Node(c.GetType().Name, node.Line);
+            all.Add(part);
+        }
     }
 
     private static SceneObject? Below(SceneObject o, string name)

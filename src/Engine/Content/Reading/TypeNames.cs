@@ -29,6 +29,9 @@ internal static class TypeNames
         // Of a type and its refinement of the same name the refinement is meant.
         if (found.Count > 1)
             found.RemoveAll(t => found.Exists(other => other != t && t.IsAssignableFrom(other)));
+        // The engine's own has the short name, others say more of theirs: AI.Grid.
+        if (found.Count > 1 && found.Find(t => FullName(t) == $"{nameof(Engine)}.{name}") is { } own)
+            return own;
         if (found.Count == 1)
             return found[0];
         problem =

@@ -68,10 +68,11 @@ internal static class ValueReader
             else if (existing != null)
                 Fill(existing, node, scope);
         }
-        catch (Exception e) when (e is not ContentException)
+        catch (Exception e)
         {
             var cause = e is TargetInvocationException { InnerException: { } inner } ? inner : e;
-            scope.Report(node, $"{target.GetType().Name}.{member.Name}: {cause.Message}");
+            var text = (cause as ContentException)?.Fault.Text ?? cause.Message;
+            scope.Report(node, $"{target.GetType().Name}.{member.Name}: {text}");
         }
     }
 
@@ -98,9 +99,10 @@ internal static class ValueReader
                 scope.Report(node, $"'{node.Name}' can't be null");
             return isOptional;
         }
-        if (TextValues.Knows(type))
+        var isObject = node.Parts.Count > 0 && !node.IsList;
+        if (TextValues.Knows(type) && !(isObject && typeof(Asset).IsAssignableFrom(type)))
         {
-            if (node.Parts.Count > 0 && !node.IsList)
+            if (isObject)
             {
                 scope.Report(node, $"'{node.Name}' is one {type.Name}, not an object");
                 return false;
