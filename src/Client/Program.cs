@@ -21,8 +21,6 @@ if (options.WantsHelp)
     return 0;
 }
 
-Log.Written += entry => Console.WriteLine(entry);
-
 // Content names types of the game, which makes itself known when it is loaded.
 RuntimeHelpers.RunModuleConstructor(typeof(Game.AbstractEnum).Module.ModuleHandle);
 using var window = new Window("Skirmaro", options.Width, options.Height, silent: options.Shot != null);
@@ -37,6 +35,8 @@ App.Start(
 
 if (options.Model != null)
     ModelStand.Build(options.Model.Split(','));
+else
+    Game.PrelaunchScene.Open();
 
 var clock = Stopwatch.StartNew();
 var last = clock.Elapsed;

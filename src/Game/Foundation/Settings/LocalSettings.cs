@@ -81,7 +81,8 @@ public sealed partial class LocalSettings
             return null;
         try
         {
-            return JsonSerializer.Deserialize<Record>(Prefs.GetString(PREF_KEY), _json);
+            return JsonSerializer.Deserialize<Record>(Prefs.GetString(PREF_KEY), _json)
+                ?? throw new JsonException("There is nothing in them");
         }
         catch (JsonException e)
         {

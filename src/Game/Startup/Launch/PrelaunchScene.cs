@@ -41,10 +41,25 @@ public sealed partial class PrelaunchScene : Component
     private Button? PopupDialogTextButton;
 
     [Authored]
+    private Text? PopupDialogSubmitCaption;
+
+    [Authored]
+    private Text? PopupDialogTermsCaption;
+
+    [Authored]
     private LocalizationVariant[] DialogMessageTitle = [];
 
     [Authored]
     private LocalizationVariant[] DialogMessageForGdpr = [];
+
+    [Authored]
+    private LocalizationVariant[] DialogButtonSubmit = [];
+
+    [Authored]
+    private LocalizationVariant[] DialogButtonTerms = [];
+
+    /// <summary>Every start of the game begins here.</summary>
+    public static void Open() => Scenes.Load(nameof(PrelaunchScene));
 
     protected override void OnWake()
     {
@@ -74,6 +89,8 @@ public sealed partial class PrelaunchScene : Component
         Show(PopupDialog, true);
         Logger.Log("GDPR: Terms and Policy are not submitted, show popup");
         SceneObjectUtils.SetText(PopupDialogTextField, GetLocalizedTextVariant(DialogMessageForGdpr));
+        SceneObjectUtils.SetText(PopupDialogSubmitCaption, GetLocalizedTextVariant(DialogButtonSubmit));
+        SceneObjectUtils.SetText(PopupDialogTermsCaption, GetLocalizedTextVariant(DialogButtonTerms));
         PopupDialogTextButton?.Clicked.Add(OnReadTerms);
         PopupDialogSubmitButton?.Clicked.Clear();
         PopupDialogSubmitButton?.Clicked.Add(OnConsent);
@@ -142,25 +159,27 @@ public sealed partial class PrelaunchScene : Component
 
     public void SelectOnline()
     {
+        IsOnlineMode = true;
         UpdateDebugLogs();
         OstrelManager.Instance.InitOstrel();
         Logger.Log("Start online on: " + GameServer);
-        IsOnlineMode = true;
         DevToDevManager.DebugBlackScreen2("Event 4: Loading LaunchScene");
         Scenes.Load(UIConfig.Instance.launchSceneName);
     }
 
     public void SelectOffline()
     {
+        IsOnlineMode = false;
         UpdateDebugLogs();
         Logger.Log("Start offline on: " + GameServer);
-        IsOnlineMode = false;
         LaunchLogic.DebugSkipTutorial = true;
         LaunchLogic.DebugSkipMetaTutorial = true;
         Scenes.Load(UIConfig.Instance.launchSceneName);
     }
 
-    private static void UpdateDebugLogs() => Logger.EnableLogging = !isProduction && UIManager.EnableDebugUI;
+    /// <summary>Players online see no log. Without a server it is all there is to find a fault by.</summary>
+    private static void UpdateDebugLogs() =>
+        Logger.EnableLogging = isProduction ? !IsOnlineMode : UIManager.EnableDebugUI;
 
     private static void Show(Canvas? canvas, bool visible)
     {

@@ -1,0 +1,57 @@
+using Engine;
+
+namespace Game.Tests.Foundation;
+
+public class LocalSettingsTests : GameTest
+{
+    private const string Key = "LocalSettings0.994";
+
+    [Fact]
+    public void Options_are_stored_at_once_under_their_names()
+    {
+        var settings = LocalSettings.Instance;
+        Assert.StartsWith(
+            "{\"_isSoundEnabled\":true,\"_isMusicEnabled\":true,\"_musicVolume\":0.7",
+            Prefs.GetString(Key)
+        );
+        Assert.Equal(GraphicsQualityManager.Preset.Ultra, settings.GraphicsQuality);
+        Assert.Equal(1, Quality.VerticalSync);
+
+        var changes = 0;
+        void Count() => changes++;
+        LocalSettings.OnChanged += Count;
+        settings.Sensitivity = 5;
+        settings.UiLayoutData = new() { isCustom = true, joystickPosition = new(1, 2, 3) };
+        settings.IsSpectator = true;
+        LocalSettings.OnChanged -= Count;
+        Assert.Equal(2, changes);
+        Assert.Contains("\"joystickPosition\":{\"x\":1,\"y\":2,\"z\":3}", Prefs.GetString(Key));
+
+        Restart();
+        Assert.Equal(3, LocalSettings.Instance.Sensitivity);
+        Assert.Equal(new(1, 2, 3), LocalSettings.Instance.UiLayoutData.joystickPosition);
+        Assert.False(LocalSettings.Instance.IsSpectator);
+    }
+
+    [Theory]
+    [InlineData("{\"_musicVolume\":")]
+    [InlineData("{\"_musicVolume\":\"loud\"}")]
+    [InlineData("null")]
+    public void A_damaged_record_begins_anew_and_says_so(string stored)
+    {
+        Prefs.Set(Key, stored);
+        Prefs.Set("other", 7);
+        Assert.Equal(0.7f, LocalSettings.Instance.MusicVolume);
+        Assert.Contains(Logged, entry => entry.Kind == LogKind.Error && entry.Text.Contains("damaged"));
+        Assert.Equal(7, Prefs.GetInt("other"));
+    }
+
+    [Fact]
+    public void Volume_runs_in_decibels()
+    {
+        AudioManager.Instance.SetVolume("music", 0.5f);
+        Assert.Equal(-40, Mixer.Get("music"));
+        AudioManager.Instance.SetVolume("music", 7);
+        Assert.Equal(0, Mixer.Get("music"));
+    }
+}

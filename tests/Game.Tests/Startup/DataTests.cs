@@ -1,0 +1,111 @@
+namespace Game.Tests.Startup;
+
+public class DataTests : GameTest
+{
+    private static GameDataConfig Catalogue => GameDataConfig.Instance;
+
+    /// <summary>The table that the balance of the game was drawn up with.</summary>
+    [Theory]
+    [InlineData(2, 150, 4, 100)]
+    [InlineData(5, 290, 7, 190)]
+    [InlineData(10, 840, 18, 560)]
+    [InlineData(15, 2460, 43, 1640)]
+    [InlineData(20, 7210, 107, 4800)]
+    public void Levels_cost_what_they_should(int level, int heroGold, int shards, int weaponGold)
+    {
+        var hero = Catalogue.GetHero(54)!.upgrades[level - 1];
+        Assert.Equal((heroGold, shards), (hero.requiredSoftCurrency, hero.requiredShards));
+        Assert.Equal((uint)weaponGold, Catalogue.GetWeapon(7)!.upgrades[level - 1].softPrice);
+    }
+
+    [Fact]
+    public void Heroes_and_weapons_grow_by_their_level()
+    {
+        var otto = Catalogue.GetHero(54)!;
+        Assert.Equal((1450, 2001), (otto.upgrades[0].healthUiValue, otto.upgrades[19].healthUiValue));
+        Assert.Equal(9, otto.GetHeroRespawnCooldown(1));
+        Assert.Equal(7.1f, otto.GetHeroRespawnCooldown(99), 0.001f);
+        var clerk = Catalogue.GetWeapon(7)!.upgrades;
+        Assert.Equal((124, 171), (clerk[0].powerModifier, clerk.Sum(u => u.powerModifier)));
+        Assert.Equal(9, clerk[5].attachedWeaponPowerModifier);
+        Assert.Equal(otto.firstWeapon, otto.GetPrimaryHeroWeapon().id);
+        Assert.Equal(1, otto.GetPrimaryHeroWeapon().level);
+    }
+
+    /// <summary>Whatever the catalogues name must be there, with texts.</summary>
+    [Fact]
+    public void The_catalogues_fit_together()
+    {
+        var texts = new List<string>();
+        foreach (var hero in GameConfig.Instance.heroes)
+        {
+            var row = Catalogue.GetHero(hero.id)!;
+            Assert.All(hero.skins, skin => Assert.Equal(hero.id, Catalogue.GetHeroSkin(skin)!.heroId));
+            Assert.NotNull(Catalogue.GetWeapon(row.firstWeapon));
+            Assert.NotNull(GameConfig.Instance.GetPrimaryWeapon(row.firstWeapon));
+            Assert.NotNull(GameConfig.Instance.GetSecondaryWeapon(row.secondWeapon));
+            Assert.NotNull(AbilitiesConfig.Instance.GetAbility(row.firstAbility));
+            Assert.NotNull(AbilitiesConfig.Instance.GetAbility(row.secondAbility));
+            texts.AddRange([row.name, row.description]);
+        }
+        Assert.All(PresetsConfig.Instance.DefaultPresets, p =>
+            Assert.True(Catalogue.GetHero(p.hero)!.IsFreeCharacter())
+        );
+        Assert.All(LevelsConfig.Instance.offlineLevels, l =>
+            Assert.NotNull(LevelsConfig.Instance.GetLevel(l.id))
+        );
+        texts.AddRange(Catalogue.weapons.SelectMany(w => new[] { w.firstName, w.description }));
+        texts.AddRange(AbilitiesConfig.Instance.abilities.SelectMany(a => new[] { a.name, a.description }));
+        texts.AddRange(KitsConfig.Instance.kits.SelectMany(k => new[] { k.name, k.description }));
+        texts.AddRange(EquipConfig.Instance.items.SelectMany(i => new[] { i.name, i.description }));
+        texts.AddRange(
+            LevelsConfig.Instance.levels.SelectMany(l => new[] { l.name, l.description, l.gangGoal1 })
+        );
+        Assert.Equal([], texts.FindAll(key => !TextsManager.IsLocalizedText(key)));
+        Assert.Equal(LevelData.MissionType.Tutorial, LevelsConfig.Instance.GetTutorial()!.missionType);
+    }
+
+    [Fact]
+    public void Equipment_adds_up_before_it_multiplies()
+    {
+        var worn = new EquipItemValuesModifier();
+        for (var i = 0; i < 2; i++)
+            worn.AddModifier(
+                new() { Modifier = EquipItemParameterModifier.AddRateOfFirePercent, Value = 10 }
+            );
+        worn.AddModifier(
+            new() { Modifier = EquipItemParameterModifier.DecreaseReloadTimePercent, Value = 25 }
+        );
+        Assert.Equal(1.2f, worn.ApplyModificators(EquipItemParameter.RateOfFire, 1), 0.0001f);
+        Assert.Equal(0.8f, worn.ApplyModificators(EquipItemParameter.ReloadTime, 1), 0.0001f);
+        Assert.Equal(5, worn.ApplyModificators(EquipItemParameter.ClipSize, 5));
+    }
+
+    [Fact]
+    public void Missing_rows_have_their_stand_ins()
+    {
+        Assert.Null(Catalogue.GetHero(-1));
+        Assert.Null(Catalogue.GetHero(9999));
+        Assert.Equal("Commander", AvatarConfig.Instance.GetAvatar(-1)!.id.GetName());
+        Assert.Equal("Plain", Catalogue.GetClanFlag(99)!.id.GetName());
+        Assert.Null(CountryCodes.Instance.FindByCode("XX"));
+        Assert.Null(NewsConfig.Instance.GetImageByStringId(""));
+        Assert.DoesNotContain(Logged, entry => entry.Kind == Engine.LogKind.Error);
+    }
+
+    [Fact]
+    public void News_is_told_once()
+    {
+        var config = AnnouncementsConfig.Instance;
+        config.announcements =
+        [
+            new() { type = AnnouncementsConfig.Announcement.Type.Changelog, subheader = "99.1" },
+            new() { type = AnnouncementsConfig.Announcement.Type.Changelog, subheader = "0.9" },
+            new() { type = AnnouncementsConfig.Announcement.Type.Changelog, subheader = "0.10" },
+            new() { type = AnnouncementsConfig.Announcement.Type.Announce, key = "news" },
+        ];
+        Assert.Equal("0.10", config.TryToGetAnnouncement()!.subheader);
+        Assert.Equal("news", config.TryToGetAnnouncement()!.key);
+        Assert.Null(config.TryToGetAnnouncement());
+    }
+}

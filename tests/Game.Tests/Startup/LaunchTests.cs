@@ -1,0 +1,94 @@
+using Engine;
+using Utils;
+
+namespace Game.Tests.Startup;
+
+public class LaunchTests : GameTest
+{
+    /// <summary>A fresh machine: nothing goes on without consent, and the second start does not ask again.</summary>
+    [Fact]
+    public void Consent_launch_and_lobby_run_through()
+    {
+        PrelaunchScene.Open();
+        Run(1);
+        Assert.Equal("PrelaunchScene", Scenes.Active);
+        Assert.True(Popup.IsEnabled);
+        Popup.Object.Find("Panel/Submit")!.Get<Button>()!.Clicked.Raise();
+        Run(2);
+        Assert.Equal("Lobby", Scenes.Active);
+        Assert.True(LaunchParams.IsInited && LaunchParams.Offline);
+        Assert.True(Utils.AudioManager.HasInstance);
+
+        Restart();
+        PrelaunchScene.Open();
+        App.Frame(0.03f);
+        App.Frame(0.03f);
+        Assert.False(Popup.IsEnabled);
+        Run(2);
+        Assert.Equal("Lobby", Scenes.Active);
+        Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
+    }
+
+    private static Canvas Popup => Scenes.Roots.Single(root => root.Name == "Popup").Get<Canvas>()!;
+
+    [Fact]
+    public void The_command_line_is_read()
+    {
+        var launch = new SceneObject("launch") { IsActive = false }.Add<LaunchLogic>();
+        launch.ReadArguments(["-port", "9050", "-levels", "3,7", "-levels", "4,5", "-server", "-port"]);
+        Assert.True(launch.IsServer && LaunchLogic.IsServerInWrongRegion);
+        Assert.Equal(new LevelId(4), launch.GetFirstDebugLevel);
+        launch.ReadArguments(["-port", "9000"]);
+        Assert.False(LaunchLogic.IsServerInWrongRegion);
+    }
+
+    /// <summary>What a group took is let go as often as it was taken, and failed loads were never taken.</summary>
+    [Fact]
+    public void Bundles_are_counted()
+    {
+        var manager = AssetManager.Instance;
+        var screens = manager.GetContextForAssetGroup(EAssetGroup.ChestVisuals);
+        List<WeaponGeometryAssetLoaded>? loaded = null;
+        manager.LoadWeaponGeometryAssets(screens, [new("nowhere", ""), new("", "")], result =>
+            loaded = result
+        );
+        Run(0.2f);
+        Assert.Equal(2, loaded!.Count);
+        Assert.Null(loaded[0].GeometryTemplate);
+        Assert.Equal(0, screens.GetNumberOfBundlesInList());
+        Assert.Single(Logged, entry => entry.Kind == LogKind.Error);
+    }
+
+    /// <summary>A sound ends its player's business, whoever plays on the source next.</summary>
+    [Fact]
+    public void A_player_is_busy_while_its_sound_plays()
+    {
+        Scenes.Load("LaunchData");
+        App.Frame(0.03f);
+        var template = new SceneObject("template").Add<SoundSource>();
+        template.Sound = Assets.Get<Sound>(AnySound());
+        template.Volume = 0.8f;
+        var player = new SceneObject("player").Add<AudioClipPlayer>();
+        player.SetClip([template]);
+        var ends = 0;
+        player.OnPlayEndEvent += () => ends++;
+
+        var first = player.Play(delay: 0.05f, playIfBusy: false)!;
+        Assert.True(first.clip.IsPlaying && first.clip.Volume < 0.8f);
+        Assert.Null(player.Play(playIfBusy: false));
+        Run(template.Sound.Length + 0.1f);
+        Assert.Equal((1, false), (ends, first.clip.IsPlaying));
+        player.Play(playIfBusy: false);
+        player.Stop();
+        Run(0.1f);
+        Assert.Equal(2, ends);
+    }
+
+    private static string AnySound() =>
+        Path.GetFileNameWithoutExtension(
+            Directory
+                .EnumerateFiles(Path.Combine(Files.Content, "sounds"), "*.json", SearchOption.AllDirectories)
+                .Order()
+                .First()
+        );
+}

@@ -1,0 +1,110 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using Engine;
+using KNet;
+using Language = Game.TextsManager.Language;
+
+namespace Game.Tests.Startup;
+
+public class PatchTests : GameTest
+{
+    private static DataUpdateManager.DataPatch Patch => DataUpdateManager.dataPatch;
+    private static DataUpdateManager.LocalizationPatch French =>
+        DataUpdateManager.localizationPatches[Language.French];
+
+    private static string Sha1(byte[] bytes) => Convert.ToHexString(SHA1.HashData(bytes));
+
+    private static byte[] Pack(params byte[] body)
+    {
+        var packed = new MemoryStream();
+        using (var gzip = new GZipStream(packed, CompressionLevel.Fastest))
+            gzip.Write(body);
+        return packed.ToArray();
+    }
+
+    private static byte[] Unpack(byte[] patch)
+    {
+        var body = new MemoryStream();
+        new GZipStream(new MemoryStream(patch), CompressionMode.Decompress).CopyTo(body);
+        return body.ToArray();
+    }
+
+    [Fact]
+    public void Texts_travel_as_hash_and_length_and_letters()
+    {
+        // One entry, the hash of "abc", two bytes of text.
+        byte[] body = [1, 0, 0, 0, 0x62, 0x78, 0x01, 0, 2, 0xC3, 0xA9];
+        var patch = Pack(body);
+        French.HandleNewVersion(Sha1(patch), patch);
+        Assert.Equal("é", TextsManager.GetText("abc", Language.French));
+        Assert.Equal(Sha1(patch), French.SavedSha1);
+        Assert.True(File.Exists(Path.Combine(Data, "localization_French.bin")));
+        Assert.Equal("2020101900", Prefs.GetString("PREFS_GAME_VERSION_localization_French_20"));
+
+        Restart();
+        Assert.Equal("abc", TextsManager.GetText("abc", Language.French));
+        French.TryApplySave();
+        Assert.Equal("é", TextsManager.GetText("abc", Language.French));
+    }
+
+    [Fact]
+    public void A_patch_changes_another_game_into_this_one()
+    {
+        var hero = GameDataConfig.Instance.heroes[1];
+        hero.upgrades[2].healthUiValue = 4321;
+        GameDataConfig.Instance.weapons[^1].upgrades[^1].softPrice = 77;
+        GameConfig.Instance.censorships =
+        [
+            new() { language = Language.Malay, type = (CensorshipManager.ContentType)3 },
+        ];
+        AnnouncementsConfig.Instance.announcements =
+        [
+            new()
+            {
+                key = "k",
+                header = "h",
+                paragraphs = [new() { text = "p" }],
+            },
+        ];
+        NetworkConfig.Instance.packetSize = 100000;
+        var patch = Patch.Create();
+
+        Restart();
+        Assert.True(Patch.ApplyPatch(Sha1(Unpack(patch)), patch));
+        Assert.Equal(4321, GameDataConfig.Instance.heroes[1].upgrades[2].healthUiValue);
+        Assert.Equal(77u, GameDataConfig.Instance.weapons[^1].upgrades[^1].softPrice);
+        Assert.Equal(Language.Malay, Assert.Single(GameConfig.Instance.censorships).language);
+        Assert.Equal("p", Assert.Single(AnnouncementsConfig.Instance.announcements).paragraphs[0].text);
+        Assert.Equal(NetworkConfig.MAX_PACKET_SIZE, NetworkConfig.Instance.packetSize);
+    }
+
+    /// <summary>Cut short, with the wrong sum, or with a count that no data stands behind.</summary>
+    [Fact]
+    public void A_broken_patch_changes_nothing_and_is_asked_for_again()
+    {
+        var price = KitsConfig.Instance.kits[0].basePrice;
+        KitsConfig.Instance.kits[0].basePrice = price + 1;
+        var whole = Patch.Create();
+        KitsConfig.Instance.kits[0].basePrice = price;
+        var body = Unpack(whole);
+        var cut = Pack(body[..^1]);
+        var huge = Pack([0xFF, 0xFF, 0xFF, 0x7F, 0, 0, 0, 0]);
+
+        Patch.HandleNewVersion(Sha1(cut), cut);
+        Patch.HandleNewVersion(Sha1(cut), whole);
+        French.HandleNewVersion(Sha1(huge), huge);
+        French.HandleNewVersion(Sha1([1, 2]), [1, 2]);
+        Assert.Equal(price, KitsConfig.Instance.kits[0].basePrice);
+        Assert.Equal(VersionsConfig.Instance.patchSha1, Patch.SavedSha1);
+        Assert.False(Patch.IsSaved || French.IsSaved);
+        Assert.Equal(2, Logged.Count(entry => entry.Text == "Error in applying patch patch"));
+
+        Patch.HandleNewVersion(Sha1(whole), whole);
+        Assert.Equal(price + 1, KitsConfig.Instance.kits[0].basePrice);
+        File.WriteAllBytes(Path.Combine(Data, "patch.bin"), cut);
+        Restart();
+        Patch.TryApplySave();
+        Assert.Equal(price, KitsConfig.Instance.kits[0].basePrice);
+        Assert.Equal(VersionsConfig.Instance.patchSha1, Patch.SavedSha1);
+    }
+}

@@ -1,0 +1,61 @@
+using Utils;
+using Language = Game.TextsManager.Language;
+
+namespace Game.Tests.Startup;
+
+public class TextTests : GameTest
+{
+    public TextTests() => LocalSettings.Instance.Language = Language.English;
+
+    [Theory]
+    [InlineData("hero_otto", "Otto")]
+    [InlineData("no such key", "no such key")]
+    [InlineData("leagues_season_header/**/hero_otto", "Season Otto")]
+    [InlineData("leagues_season_header/**/a.b", "Season a.b")]
+    [InlineData("leagues_season_header/**/{0}", "Season {0}")]
+    [InlineData("leagues_dates/**/x", "x to {1}")]
+    [InlineData("{/**/x", "{")]
+    [InlineData("Hero.53.health", "1200")]
+    [InlineData("hero.53.Health", "hero.53.Health")]
+    [InlineData("hero.53.special_weapon_slots", "2")]
+    [InlineData("readme.txt", "readme.txt")]
+    public void Keys_become_texts(string key, string expected) =>
+        Assert.Equal(expected, TextsManager.GetText(key));
+
+    [Fact]
+    public void Another_language_falls_back_to_English()
+    {
+        var heard = 0;
+        void Hear() => heard++;
+        TextsManager.onLanguageUpdate += Hear;
+        LocalSettings.Instance.Language = Language.ChineseSimplified;
+        TextsManager.onLanguageUpdate -= Hear;
+        Assert.Equal(1, heard);
+        Assert.Equal("开始", TextsManager.GetText("lobby_play"));
+        Assert.Equal("Otto", TextsManager.GetText("hero_otto"));
+        Assert.True(CensorshipManager.IsCensored(CensorshipManager.ContentType.Skull));
+        Assert.False(CensorshipManager.IsCensored(CensorshipManager.ContentType.Blood));
+        Assert.Equal("العربية", LocalizedEnumsConfig.Instance.GetLocalizedLanguage(Language.Arabic));
+    }
+
+    [Theory]
+    [InlineData("pt_BR.UTF-8", "BR", Language.Brazil)]
+    [InlineData("pt_PT", "", Language.Portuguese)]
+    [InlineData("zh_TW.UTF-8", "", Language.ChineseTraditional)]
+    [InlineData("th_TH", "", Language.English)]
+    [InlineData("uk_UA", "", Language.Russian)]
+    [InlineData("C.UTF-8", "MY", Language.Malay)]
+    public void The_first_language_is_that_of_the_system(string locale, string country, Language expected) =>
+        Assert.Equal(expected, TextsManager.GetDefaultLanguage(SystemLanguages.Parse(locale), country));
+
+    /// <summary>The table and the patches know keys only by these numbers.</summary>
+    [Fact]
+    public void Keys_are_hashed_and_none_shares_its_number()
+    {
+        Assert.Equal(96354, Localization.GetKeyHash("abc"));
+        Assert.Equal(-862545276, Localization.GetKeyHash("Hello World"));
+        var keys = Localization.Instance.files.SelectMany(file => file.texts.Keys).Distinct().ToList();
+        Assert.Equal(keys.Count, keys.Select(Localization.GetKeyHash).Distinct().Count());
+        Assert.DoesNotContain(keys, key => key.Contains('.'));
+    }
+}
