@@ -1,42 +1,132 @@
+using KNet;
+
 namespace Game;
 
-/// <summary>Through which every damage and every heal passes.</summary>
-public sealed class Health : FastBehaviour
+/// <summary>The one place through which all damage and healing passes.</summary>
+public sealed class Health : SyncComponent<Health.SyncHealthMessage>
 {
+    public const int MAX_VALUE = 65536;
+
+    [Authored]
+    private HealthType _type;
+
+    [Authored]
     private int _value = 1;
+
+    [Authored]
     private int _maxValue = 1;
 
-    /// <summary>Raised once, when the value reaches 0.</summary>
+    [Authored]
+    private float _armorMultiplier;
+
+    [Authored]
+    private float _lowHealthThreshold = 0.5f;
+
+    [Authored]
+    private bool _needImmuneOnRevive;
+
+    [Authored]
+    private Sprite? _healthIcon;
+
+    public HealthDamageDealerStat damageStatType;
+    public BattleEntity? damageStatBattleEntity;
+
+    /// <summary>Only logs damage, for developers.</summary>
+    public static bool DebugDamageAndSkipIt;
+
     public event Action<DeathInfo>? onDeath;
     public event Action<DeathInfo, Health>? onDeathExtended;
+
+    /// <summary>On every decrease, before the new value is stored.</summary>
+    public event Action? onHealthUpdate;
+    public event Action<ChangeInfo>? onValueChanged;
     public event Action? onRevive;
 
-    public bool IsDead { get; set; }
-    public ImpactDealer ImpactDealer = ImpactDealer.empty;
+    public HealthType Type => _type;
+    public float ArmorMultiplier => _armorMultiplier;
+    public Sprite? HealthIcon => _healthIcon;
+    public bool GodMode { get; set; }
+    public bool IsDead { get; private set; }
 
-    /// <param name="assists">By character: the battle time at which it last hurt the owner.</param>
-    public readonly record struct DeathInfo(ImpactDealer damageDealer, Dictionary<Character, int> assists);
+    /// <summary>Who dealt the last decrease.</summary>
+    public ImpactDealer ImpactDealer { get; private set; }
+    public int DealtDamageTiming { get; private set; }
+    public int ReviveTime { get; private set; } = -1;
+
+    /// <summary>The colliders that send their hits here.</summary>
+    public List<Collider> DamageReceivers { get; } = [];
+    public Character? OwnerCharacterServerAndOfflineOnly { get; private set; }
 
     public int GetValue() => _value;
 
     public int GetMaxValue() => _maxValue;
 
-    [Pending("keeps the value within the new maximum")]
-    public void SetMaxValue(int max) => _maxValue = max;
+    public void SetOwnerCharacter(Character character) => OwnerCharacterServerAndOfflineOnly = character;
 
-    [Pending("the one sink of damage and heals")]
+    public void SetDamageStatType(HealthDamageDealerStat type, BattleEntity? entity) =>
+        (damageStatType, damageStatBattleEntity) = (type, entity);
+
+    public void SetArmorMultiplier(float value) => _armorMultiplier = value;
+
+    [Pending("changes the maximum, without an event")]
+    public void SetMaxValue(int max) { }
+
+    /// <summary>The sink of damage and healing: damage of d is the present value minus d.</summary>
+    [Pending("changes the value")]
     public void SetValue(int newValue, ImpactDealer dealer, bool force = false) { }
 
-    [Pending("full health, and immunity for a moment")]
-    public void Revive() => onRevive?.Invoke();
+    [Pending("protects for some seconds")]
+    public void SetImmune(float seconds) { }
 
-    [Pending("full health")]
-    public void ReviveKilledZombie() => onRevive?.Invoke();
+    [Pending("whether it is protected")]
+    public bool IsImmune() => false;
 
-    [Pending("tells the death")]
-    private void Die(DeathInfo info)
+    [Pending("whether little is left")]
+    public bool IsLow() => false;
+
+    [Pending("whether this character ever hurt it")]
+    public bool WasDamagedBy(Character c) => false;
+
+    [Pending("battle time since this character hurt it, -1 for never")]
+    public int GetTimeSinceLastDamagedByMs(Character c) => -1;
+
+    [Pending("back to life")]
+    public void Revive() { }
+
+    [Pending("a monster back to life")]
+    public void ReviveKilledZombie() { }
+
+    [Pending("takes the live state")]
+    protected override void Capture(SyncHealthMessage live) { }
+
+    [Pending("replays a received state")]
+    protected override void Show(SyncHealthMessage from, SyncHealthMessage to, float t) { }
+
+    public struct DeathInfo
     {
-        onDeath?.Invoke(info);
-        onDeathExtended?.Invoke(info, this);
+        public ImpactDealer damageDealer;
+
+        /// <summary>Everybody who ever hurt it, with the battle time of the last time.</summary>
+        public Dictionary<Character, int> assists;
+    }
+
+    public struct ChangeInfo
+    {
+        public bool increased;
+
+        /// <summary>Positive for damage.</summary>
+        public int delta;
+        public float percent;
+        public ImpactDealer impactDealer;
+    }
+
+    public sealed class SyncHealthMessage() : AbstractSyncMessage(43)
+    {
+        public int maxValue;
+        public int value;
+        public ImpactDealer? impactDealer;
+
+        [Pending("its fields in wire order")]
+        public override void List(Fields f) { }
     }
 }

@@ -1,8 +1,49 @@
 namespace Game;
 
-/// <summary>Everything a hero looks like in one skin.</summary>
-public partial class CharacterHeroSkinData : Asset
+/// <summary>The whole look of a hero.</summary>
+public sealed class CharacterHeroSkinData : Asset
 {
-    public string HeroMaterial = "";
-    public string HeroMaterialForUi = "";
+    public HeroSkinAssets assets = new();
+
+    /// <summary>Bodies by level of detail; the first one also serves previews.</summary>
+    public SceneObject[] meshLods = [];
+    public AnimatorGraph? animatorController;
+    public AnimatorGraph? uiAnimatorController;
+    public StaticAccessory[] staticAccessories = [];
+    public SkinnedAccessory[] skinnedAccessories = [];
+    public PickableItemStaticVisual[] staticPickableVisuals = [];
+    public PickableItemSkinnedVisual[] skinnedPickableVisuals = [];
+
+    [Pending("the body for the chosen graphics")]
+    public SceneObject? mesh => null;
+    public SceneObject? mugshotMesh => meshLods.Length > 0 ? meshLods[0] : null;
+
+    public sealed class StaticAccessory
+    {
+        public PickableItemType type;
+        public SceneObject? mesh;
+        public string rootBoneName = "";
+        public Material? material;
+        public string boneName = "";
+        public SceneObject? particle;
+        public UIScreens[] iScreens = [];
+    }
+
+    public sealed class SkinnedAccessory
+    {
+        public PickableItemType type;
+        public SceneObject? mesh;
+        public Material? material;
+        public UIScreens[] iScreens = [];
+    }
+
+    public sealed class PickableItemStaticVisual
+    {
+        public StaticAccessory accessory = new();
+    }
+
+    public sealed class PickableItemSkinnedVisual
+    {
+        public SkinnedAccessory accessory = new();
+    }
 }

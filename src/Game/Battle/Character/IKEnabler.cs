@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Has a hand hold on to a grip of the character, or of what it uses, while the state lasts.</summary>
+/// <summary>Holds a hand to a grip while the animation state runs.</summary>
 public sealed class IKEnabler : StateHook
 {
     [Authored]
@@ -8,10 +8,4 @@ public sealed class IKEnabler : StateHook
 
     [Authored]
     private string _targetName = "";
-
-    [Pending("takes hold of the grip")]
-    public override void Entered(Animator animator) { }
-
-    [Pending("lets go of it")]
-    public override void Left(Animator animator) { }
 }

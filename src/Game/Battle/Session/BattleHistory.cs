@@ -155,7 +155,7 @@ public sealed partial class BattleHistory
         GetIfActive(character?.secondAbility);
 
     private static int GetIfActive(AbilityLogic? slot) =>
-        slot?.Ability is { syncData.isActive: true } ability ? ability.Id : 0;
+        slot?.Ability is { syncData.isActive: true } ability ? ability.Id.value : 0;
 
     private static bool HasMoneyCase(Character? character) =>
         character?.picker?.GetItem(PickableItemType.MoneyCase) != null;

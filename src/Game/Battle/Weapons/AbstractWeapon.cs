@@ -1,18 +1,337 @@
+using KNet;
+
 namespace Game;
 
-/// <summary>What a character holds and fires.</summary>
-public abstract partial class AbstractWeapon : FastBehaviour
+/// <summary>
+/// A networked weapon: what all kinds share. Posture settings, cooldown, clip, the attack with its flash and sound,
+/// and its replay on clients. What a shot does is <see cref="MakeAttack"/>.
+/// </summary>
+public abstract class AbstractWeapon : FastBehaviour
 {
+    public enum CrosshairVisualType
+    {
+        Dot,
+        MultipleDots,
+        FillCircle,
+        FillCircle2,
+        Angle,
+    }
+
+    /// <summary>Names for <see cref="SpineBoneIndex"/>.</summary>
+    public static readonly string[] SpineBones = ["Minigun", "RPG", "Default", "Carrow", "RPGCommando"];
+
+    public SyncData syncData;
+
+    /// <summary>Invoked at the end of most attacks.</summary>
+    public Action? makeAttackAction;
+
+    /// <summary>Buffs that abilities grant to this weapon's hits.</summary>
+    public readonly List<AbilityGeneratedBuffInfo> weaponGeneratedBuffs = [];
+
+    [Authored]
+    protected WeaponType _type;
+
+    [Authored]
+    protected DamageType _damageType;
+
+    [Authored]
+    protected bool _isMainWeapon = true;
+
+    [Authored]
+    protected bool _canUseAsMeleeWeapon;
+
+    [Authored]
+    protected WeaponId _meleeWeaponId;
+
     /// <summary>Shots a second.</summary>
-    [Pending("the template's own value")]
-    public float FireRate => 0;
+    [Authored]
+    protected float _fireRate = 1;
 
-    [Pending("the template's own value")]
-    public int ClipCapacity => 0;
+    /// <summary>-1 is unlimited.</summary>
+    [Authored]
+    protected int _clipCapacity = -1;
 
-    [Pending("the settings while running")]
-    public AbstractWeaponSettings RunSettings => null!;
+    [Authored]
+    protected float _reloadTime = 1;
 
-    [Pending("the settings while crouching")]
-    public AbstractWeaponSettings CrouchSettings => null!;
+    [Authored]
+    protected float _manualReloadTime = 1;
+
+    [Authored]
+    protected bool _autoReload;
+
+    [Authored]
+    protected bool _reloadWithoutAnim;
+
+    [Authored]
+    protected bool _isReloadDependsOnLeftCage;
+
+    /// <summary>Seconds after a shot in which the owner goes on firing at the last target.</summary>
+    [Authored]
+    protected float _cantStopFireTime;
+
+    [Authored]
+    protected bool _ignoreAltitude;
+
+    [Authored]
+    protected bool _ignoreAim;
+
+    [Authored]
+    protected bool _forceFriendlyFire;
+
+    [Authored]
+    protected Explodable? _fireExplosion;
+
+    [Authored]
+    protected bool _isFireExplosionInCharacterCoordinates;
+
+    [Authored]
+    protected Vector3 _fireExplosionCharacterCoordinates;
+
+    [Authored]
+    protected float _fireExplosionDelay;
+
+    [Authored]
+    protected float _cameraHeightMultiplier = 1;
+
+    [Authored]
+    protected CrosshairVisualType _crosshairType;
+
+    [Authored]
+    protected float _defaultCrosshairDistance = 5;
+
+    [Authored]
+    protected int _spineBoneIndex = 2;
+
+    [Authored]
+    protected bool _usePermanentSettingsCache;
+
+    [Authored]
+    protected SceneObject? _settingsRoot;
+
+    [Authored]
+    protected AbstractWeaponSettings _characterRunSettings = null!;
+
+    [Authored]
+    protected float _runSettingsEnableTime = 0.1f;
+
+    [Authored]
+    protected AbstractWeaponSettings _characterStaySettings = null!;
+
+    [Authored]
+    protected float _staySettingsEnableTime = 0.1f;
+
+    [Authored]
+    protected AbstractWeaponSettings _characterCrouchSettings = null!;
+
+    [Authored]
+    protected float _crouchSettingsdEnableTime = 0.1f;
+
+    [Authored]
+    protected AbstractWeaponSettings? _characterFireMultSettings;
+
+    [Authored]
+    protected float _fireMultSettingsEnableTime = 1;
+
+    [Authored]
+    protected float _fireMultSettingsDisableTime = 1;
+
+    [Authored]
+    protected SceneObject? _superShotMuzzleFlashTemplate;
+
+    [Authored]
+    protected SceneObject? _superShotLocalCharacterMuzzleFlashTemplate;
+
+    [Authored]
+    protected AudioClipPlayer? _superShotAudioPlayer;
+
+    [Authored]
+    protected SceneObject? _muzzleFlashTemplate;
+
+    [Authored]
+    protected SceneObject? _localCharacterMuzzleFlashTemplate;
+
+    [Authored]
+    protected SceneObject? _muzzleFlashRoot;
+
+    [Authored]
+    protected AudioClipPlayer? _audioPlayer;
+
+    [Authored]
+    protected AudioClipPlayer? _reloadPlayer;
+
+    [Authored]
+    protected TriggerWeaponShotComponent? _trigger;
+
+    public WeaponType Type => _type;
+    public WeaponClass Class { get; set; }
+    public virtual DamageType DamageType
+    {
+        get => _damageType;
+        set => _damageType = value;
+    }
+    public bool IsMainWeapon => _isMainWeapon;
+    public bool CanUseAsMeleeWeapon => _canUseAsMeleeWeapon;
+    public WeaponId MeleeWeaponId => _meleeWeaponId;
+    public float FireRate => _fireRate;
+    public int ClipCapacity => _clipCapacity;
+    public float ReloadTime => _reloadTime;
+    public float ManualReloadTime => _manualReloadTime;
+    public bool AutoReload => _autoReload;
+    public bool ReloadWithoutAnim => _reloadWithoutAnim;
+    public bool IsReloadDependsOnLeftCage => _isReloadDependsOnLeftCage;
+    public float CantStopFireTime => _cantStopFireTime;
+    public bool IgnoreAltitude => _ignoreAltitude;
+    public bool IgnoreAim
+    {
+        get => _ignoreAim;
+        set => _ignoreAim = value;
+    }
+    public Explodable? FireExplosion => _fireExplosion;
+    public CrosshairVisualType CrosshairType => _crosshairType;
+    public float DefaultCrosshairDistance => _defaultCrosshairDistance;
+    public int SpineBoneIndex => _spineBoneIndex;
+    public AbstractWeaponSettings RunSettings => _characterRunSettings;
+    public float RunSettingsEnableTime => _runSettingsEnableTime;
+    public AbstractWeaponSettings StaySettings => _characterStaySettings;
+    public float StaySettingsEnableTime => _staySettingsEnableTime;
+    public AbstractWeaponSettings CrouchSettings => _characterCrouchSettings;
+    public float CrouchSettingsEnableTime => _crouchSettingsdEnableTime;
+    public float FireMultSettingsEnableTime => _fireMultSettingsEnableTime;
+    public float FireMultSettingsDisableTime => _fireMultSettingsDisableTime;
+    public AudioClipPlayer? ReloadPlayer => _reloadPlayer;
+    public TriggerWeaponShotComponent? Trigger => _trigger;
+    public NetworkIdentity NetworkIdentity { get; protected set; } = null!;
+    public AbstractWeapon? MeleeWeapon { get; set; }
+
+    /// <summary>Battle time of the last attack.</summary>
+    public int LastShotTiming { get; set; }
+    public AbstractAbility? ParentAbility { get; set; }
+
+    [Pending("seconds left until the next shot")]
+    public float CurrentFireCooldown => 0;
+
+    public virtual float MissileExplodableRadius => 0;
+    public virtual float MissileExplodableForce => 0;
+    public virtual float MissileExplodableDamage => 0;
+    public virtual float MissileActivationRadius => 0;
+    public virtual float MissileExplodableLogicRadius => 0;
+    public virtual float MissileExplodableLogicDuration => 0;
+    public virtual float MissileGasCloudDuration => 0;
+    public virtual float MissileGasCloudRadius => 0;
+    public virtual float MissileVehiclesDamage => 0;
+
+    /// <summary>Makes a weapon for an owner, with the next free network ids.</summary>
+    [Pending("makes a weapon")]
+    public static AbstractWeapon? Spawn(
+        object requester,
+        Character owner,
+        AbstractAbility? abilityOwner,
+        WeaponId id,
+        int upgradeLevel,
+        WeaponSkinId skinId,
+        ref int networkId,
+        List<SceneObject> skins,
+        WeaponData? upgradesData,
+        bool attached
+    ) => null;
+
+    /// <summary>For a weapon that stands in the level already.</summary>
+    [Pending("sets a placed weapon up")]
+    public virtual void SetupWeapon(WeaponId id) { }
+
+    /// <summary>The shot itself.</summary>
+    public abstract void MakeAttack(Character owner, int time);
+
+    public abstract void SetBuff(BuffId[] buffs);
+
+    public abstract BuffId[] GetUseBuff();
+
+    public abstract bool CheckCanAttack(Character owner);
+
+    /// <summary>Turns the fire cone to a point.</summary>
+    public abstract void Aim(Vector3 point);
+
+    public virtual void MakeLaserShot(
+        Character owner,
+        float laserLength,
+        float damageMultiplier,
+        float vehicleDamageMultipler,
+        bool friendlyFire
+    ) { }
+
+    [Pending("the weapon has been made")]
+    public virtual void OnSpawn(
+        Character owner,
+        AbstractAbility? abilityOwner,
+        WeaponData? data,
+        int upgradeLevel,
+        bool attached
+    ) { }
+
+    [Pending("places the cone of aiming")]
+    public virtual void UpdateViewCones(Character owner, AbstractWeaponSettings settings) { }
+
+    [Pending("one attack: clip, cooldown, shot, flash, sound, trigger")]
+    public virtual void Attack(Character owner, int time) { }
+
+    [Pending("lets the cooldown run")]
+    public virtual void UpdateFireCooldown() { }
+
+    public virtual void ResetAmmo(Character owner) => syncData.clipCapacity = _clipCapacity;
+
+    /// <summary>Each step in which the owner stands in a friendly cloud.</summary>
+    public virtual void OnGasCloudStay() { }
+
+    [Pending("who carries the weapon")]
+    public void SetOwner(Character? owner) { }
+
+    [Pending("who carries the weapon")]
+    public Character? GetOwner() => null;
+
+    [Pending("whether cooldown, clip and kind allow an attack")]
+    public bool CanAttack(Character owner) => false;
+
+    [Pending("seconds between two shots of this owner")]
+    public float GetFireCooldown(Character owner) => 0;
+
+    [Pending("the settings of this battle tick, by posture")]
+    public AbstractWeaponSettings? GetSettings(Character owner) => null;
+
+    [Pending("factor of the camera's height")]
+    public float GetCameraHeightMultiplier(Character owner) => 1;
+
+    [Pending("the power that upgrades add up to")]
+    public static int GetPowerModifierSumFromUpgrades(WeaponData data, int upgradeLevel, bool attached) => 0;
+
+    [Pending("grants a buff to the weapon's hits")]
+    public void AddGeneratedBuff(AbilityGeneratedBuffInfo? buff) { }
+
+    public void RemoveGeneratedBuff(AbilityGeneratedBuffInfo buff) => weaponGeneratedBuffs.Remove(buff);
+
+    public void ClearGenerateBuff() => weaponGeneratedBuffs.Clear();
+
+    public struct SyncData : IRecord
+    {
+        public const int MAX_CLIP_CAPACITY = 4096;
+        public const int MIN_ACCURACY = -300;
+        public const int MAX_ACCURACY = 1024;
+        public const int MIN_RANGE = 0;
+        public const int MAX_RANGE = 1024;
+
+        /// <summary>Rounds left; -1 is unlimited.</summary>
+        public int clipCapacity;
+        public bool superShotActive;
+        public bool blockAim;
+
+        // The last shot's spread, from which clients draw the same bullets.
+        public Quaternion fireConeRotation;
+        public float horizontalAccuracy;
+        public float verticalAccuracy;
+        public float range;
+        public int lastTimeFired;
+
+        [Pending("its fields in wire order")]
+        public void List(Fields f) { }
+    }
 }

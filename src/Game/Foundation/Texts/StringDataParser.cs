@@ -54,7 +54,9 @@ public static class StringDataParser
             "firerate" => Number(MathF.Round(row.asset.FireRate * 60)),
             "ammo" => gun == null ? ParseError : Number(gun.ClipCapacity),
             "movement" => gun == null ? ParseError : Number(gun.RunSettings.runSpeedMult * 100),
-            "range" => gun == null ? ParseError : Number(gun.CrouchSettings.aimSettings.viewCone.Height * 10),
+            "range" => gun == null
+                ? ParseError
+                : Number(gun.CrouchSettings.aimSettings!.viewCone.Height * 10),
             _ => key,
         };
     }

@@ -35,8 +35,8 @@ public sealed class AssetLoadContext
         if (GameDataConfig.Instance.GetHeroSkin(id)?.asset is not { } skin)
             return;
         var prefix = AssetConfig.Instance.HeroSkinAssetBundlePrefix;
-        List(prefix, skin.HeroMaterial);
-        List(prefix, skin.HeroMaterialForUi);
+        List(prefix, skin.assets.HeroMaterial);
+        List(prefix, skin.assets.HeroMaterialForUi);
     }
 
     public void AddWeaponToUnload(WeaponId id)

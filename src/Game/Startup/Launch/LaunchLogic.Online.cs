@@ -71,7 +71,7 @@ public sealed partial class LaunchLogic
         void AddSkin(HeroSkinData? skin)
         {
             if (skin?.asset is { } asset)
-                skins.Add(new(asset.HeroMaterial, asset.HeroMaterialForUi));
+                skins.Add(new(asset.assets.HeroMaterial, asset.assets.HeroMaterialForUi));
         }
 
         void AddWeapons(HeroData? hero)

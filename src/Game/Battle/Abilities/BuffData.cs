@@ -1,0 +1,82 @@
+namespace Game;
+
+/// <summary>A timed change of one of a character's values.</summary>
+public sealed class BuffData
+{
+    public enum Type
+    {
+        Movement,
+        Health,
+        FireRate,
+        ClipReload,
+        ReceivedDamageMultiplier,
+        ReceivedDamageMultiplierForCaster,
+        HealthRegenMultiplier,
+        AimTimeMultiplier,
+        FireConeMultiplier,
+        MeleeDamageMultiplier,
+        WeaponDamageMultiplier,
+        DashCooldownMultiplier,
+    }
+
+    /// <summary>Within a family only the strongest counts.</summary>
+    public enum Family
+    {
+        Adrenaline,
+        Slowdown,
+        Gas,
+        Radiation,
+        StimulatorInjectionBuff1,
+        StimulatorInjectionBuff2,
+        StimulatorInjectionBuff3,
+        ProtectiveZoneBuffs,
+        HealthRegen,
+        StimulatorInjectionBuff4,
+        StimulatorInjectionBuff5,
+        EquipItemsBuff,
+        MeleeDamageBuff,
+        WeaponDamageBuff,
+        DashCooldownBuff,
+        Count,
+    }
+
+    public enum ModificationType
+    {
+        MultAdd,
+        Set,
+        PeriodicAbsoluteAdd,
+        PeriodicPercentAdd,
+        WeaponPercentAdd,
+    }
+
+    public enum BuffSymbol
+    {
+        Buff,
+        Debuff,
+    }
+
+    public record struct Visuals(BuffSymbol symbol, Color color);
+
+    public BuffId id;
+    public FxId EffectType;
+    public DamageType DamageType;
+    public Family family;
+    public Type type;
+    public float duration;
+    public int priority;
+    public string description = "";
+    public Visuals visuals;
+    public bool applyOnlyOnEnemies;
+    public ModificationType modificationType;
+    public float mult = 1;
+    public float add;
+    public float set;
+    public float percent;
+    public float maxHit;
+    public float period = 1;
+    public float periodicAbsoluteAdd;
+    public float periodicPercentAdd;
+
+    [Pending("copies every field")]
+    public void CopyTo(BuffData target) { }
+}

@@ -1,0 +1,7 @@
+namespace Game;
+
+public record struct DpsDamageDealerInfo(
+    ImpactDealer damageSource,
+    float damagePerSecond,
+    float damageDuration
+);

@@ -1,0 +1,8 @@
+namespace Game;
+
+public enum HealthDamageDealerStat
+{
+    None,
+    Vehicle,
+    Character,
+}

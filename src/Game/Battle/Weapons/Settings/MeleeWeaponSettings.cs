@@ -1,0 +1,8 @@
+namespace Game;
+
+public sealed class MeleeWeaponSettings : AbstractWeaponSettings
+{
+    /// <summary>Where strikes land.</summary>
+    [Authored]
+    public EllipticCone viewCone = null!;
+}

@@ -1,0 +1,10 @@
+using KNet;
+
+namespace Game;
+
+/// <summary>Tells clients that the weapon fired.</summary>
+public sealed class TriggerWeaponShotComponent
+    : TriggerComponent<TriggerWeaponShotComponent.TriggerWeaponShotMessage>
+{
+    public sealed class TriggerWeaponShotMessage() : AbstractTriggerMessage(60);
+}
