@@ -14,6 +14,7 @@ public abstract class AbstractMessage(int type) : IRecord
 
     private readonly int _type = type;
     private int _indexInUse = -1;
+    private int _holders;
 
     /// <summary>When it was sent or, on receipt, the time of its packet, in battle milliseconds.</summary>
     public int time;
@@ -72,6 +73,7 @@ public abstract class AbstractMessage(int type) : IRecord
         }
         T msg = (T)free.Data[--free.Size];
         msg._indexInUse = inUse.Size;
+        msg._holders = 1;
         inUse.Data[inUse.Size++] = msg;
         return msg;
     }
@@ -85,9 +87,12 @@ public abstract class AbstractMessage(int type) : IRecord
         return msg;
     }
 
+    /// <summary>One more holder, who releases it on his own.</summary>
+    internal void Share() => _holders++;
+
     public void Release()
     {
-        if (_indexInUse < 0)
+        if (_indexInUse < 0 || --_holders > 0)
             return;
         Pool free = s_free[_type]!,
             inUse = s_inUse[_type]!;
@@ -104,7 +109,10 @@ public abstract class AbstractMessage(int type) : IRecord
     {
         foreach (Pool? inUse in s_inUse)
             while (inUse is { Size: > 0 })
+            {
+                inUse.Data[0]._holders = 1;
                 inUse.Data[0].Release();
+            }
     }
 
     internal static (int Free, int InUse) Count(int type) =>

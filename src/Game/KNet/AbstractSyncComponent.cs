@@ -91,7 +91,6 @@ public abstract class AbstractSyncComponent : FastBehaviour
         state.connectionId = -1;
         ApplyCurrentState(state, true, _isChangedBuffer);
         state.time = NetworkEnviroment.TimeManager.CurrentTime;
-        _syncChannels = new SyncChannel?[NetworkEnviroment.Settings.MaxServerConnectionsCount];
     }
 
     protected SyncChannel? GetChannel(int connectionId) =>
@@ -119,8 +118,11 @@ public abstract class AbstractSyncComponent : FastBehaviour
     /// <summary>Once a send tick and client: sends what that client lacks.</summary>
     public void ServerUpdate(int connectionId)
     {
-        if (_lastMsg.Message is not { } state || connectionId < 1 || connectionId > _syncChannels.Length)
+        if (_lastMsg.Message is not { } state)
             return;
+        // The transport may number higher than there are places.
+        if (connectionId > _syncChannels.Length)
+            Array.Resize(ref _syncChannels, connectionId);
         bool isRecording = _networkIdentity.recordStatus == RecordStatus.Record;
         int now = NetworkEnviroment.TimeManager.CurrentTime;
         SyncChannel? channel = _syncChannels[connectionId - 1];

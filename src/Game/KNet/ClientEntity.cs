@@ -1,14 +1,172 @@
 namespace KNet;
 
-/// <summary>The peer of a client: its link to the game server.</summary>
-public sealed class ClientEntity
+/// <summary>The peer of a client: its link to the game server, by which it also sets its clock.</summary>
+public sealed partial class ClientEntity : PeerEntity
 {
-    [Pending("gets ready to connect")]
-    public void Init() { }
+    public event Action? onConnect;
+    public event Action? onDisconnect;
+    public event Action<NetworkErrorData>? onNetworkError;
 
-    [Pending("ends the connection")]
-    public void Shutdown() { }
+    /// <summary>The server begins to describe the world, with the game's own data.</summary>
+    public event Action<BinaryStream>? onWorldSyncRequest;
 
-    [Pending("queues the message for the server")]
-    public void SendMessage(AbstractMessage msg, UDPSendType sendType) => msg.Release();
+    /// <summary>A message that the network layer doesn't handle. True drops the rest of the packet.</summary>
+    public Func<MessageReceivedData, bool>? onMessageReceived;
+
+    private int _serverConnectionId;
+    private Connection? _serverConnection;
+    private string _playerId = "";
+    private string _playerSessionId = "";
+    private ISerializable? _playerAuthData;
+    private readonly BinaryStream _receiveStream = new([]);
+    private int _objectsCountAnnounced;
+
+    /// <summary>Still to come, once the game has agreed to build the world.</summary>
+    private int _objectsCountToSpawn;
+    private bool _isWorldEmpty;
+
+    private bool IsConnected => _serverConnection is { IsActive: true };
+
+    public override void Init()
+    {
+        _serverConnection ??= new();
+        base.Init();
+    }
+
+    public override void Shutdown()
+    {
+        if (!Check("Shutdown()"))
+            return;
+        EndConnection();
+        onConnect = onDisconnect = null;
+        onNetworkError = null;
+        onWorldSyncRequest = null;
+        onMessageReceived = null;
+        _packetTimings.Clear();
+        _timeRewindDelay = 0;
+        _isWorldEmpty = false;
+        base.Shutdown();
+    }
+
+    /// <summary>Drops the connection and gets ready for another.</summary>
+    public void Reset()
+    {
+        if (!Check("Reset()"))
+            return;
+        EndConnection();
+        _serverConnection = new();
+    }
+
+    private void EndConnection()
+    {
+        if (!IsConnected)
+            return;
+        _serverConnection!.Shutdown();
+        DisconnectTransport(_serverConnection.Id);
+    }
+
+    /// <param name="playerAuthData">What else the server should know, if anything.</param>
+    public void ConnectToServer(
+        string playerId,
+        string playerSessionId,
+        ISerializable? playerAuthData,
+        string ip,
+        int port
+    )
+    {
+        if (!Check("ConnectToServer()"))
+            return;
+        Logger.LogFormat("Connecting to {0}:{1}", ip, port);
+        _serverConnectionId = Connect(ip, port);
+        if (_serverConnectionId == 0)
+        {
+            Logger.LogErrorFormat("Something went wrong during connection to {0}:{1}", ip, port);
+            return;
+        }
+        _playerId = playerId;
+        _playerSessionId = playerSessionId;
+        _playerAuthData = playerAuthData;
+    }
+
+    public void SendMessage(AbstractMessage msg, UDPSendType sendType)
+    {
+        if (IsConnected)
+            _serverConnection!.SendMessage(msg, sendType);
+        else
+            msg.Release();
+    }
+
+    /// <summary>Last in each frame: sends what is queued and keeps the clock at a good distance.</summary>
+    public void Update()
+    {
+        if (!Check("Update()"))
+            return;
+        if (_isWorldEmpty)
+        {
+            _isWorldEmpty = false;
+            NetworkEnviroment.World.CountdownUntilPreparation--;
+        }
+        if (IsConnected)
+            _serverConnection!.SendStoredData();
+        UpdateClock();
+    }
+
+    /// <summary>The level is loaded: asks for the objects of the battle.</summary>
+    public void AcceptWorldSync()
+    {
+        WorldState world = NetworkEnviroment.World;
+        if (world.IsActive)
+            world.Shutdown();
+        world.Init(false);
+        world.CountdownUntilPreparation++;
+        _objectsCountToSpawn = _objectsCountAnnounced;
+        // Nothing to wait for. Told in the next update, when the caller listens.
+        _isWorldEmpty = _objectsCountToSpawn == 0;
+        SendMessage(
+            AbstractMessage.GetMessage<SyncWorldStateReadyMessage>(MessageType.SyncWorldStateReady),
+            UDPSendType.Reliable
+        );
+    }
+
+    protected internal override void OnConnect(int connectionId)
+    {
+        if (IsConnected || connectionId != _serverConnectionId)
+        {
+            Logger.LogWarningFormat("Unknown connectionId = {0} connected", connectionId);
+            DisconnectTransport(connectionId);
+            return;
+        }
+        Logger.LogFormat("Server connectionId = {0}", connectionId);
+        onConnect?.Invoke();
+        _serverConnection!.Init(this, connectionId);
+        var msg = AbstractMessage.GetMessage<PlayerAuthMessage>(MessageType.PlayerAuth);
+        msg.playerId = _playerId;
+        msg.playerSessionId = _playerSessionId;
+        msg.playerData.Reset();
+        if (_playerAuthData?.Serialize(msg.playerData) == false)
+            Logger.LogError("Too small PlayerAuthData buffer!");
+        SendMessage(msg, UDPSendType.Reliable);
+    }
+
+    protected internal override void OnDisconnect(int connectionId)
+    {
+        if (!IsConnected || _serverConnection!.Id != connectionId)
+        {
+            // The server never answered, or refused.
+            if (connectionId == _serverConnectionId)
+                onDisconnect?.Invoke();
+            else
+                Logger.LogWarningFormat("Unknown connectionId = {0} disconnected", connectionId);
+            return;
+        }
+        _serverConnection.Shutdown();
+        onDisconnect?.Invoke();
+    }
+
+    protected internal override void OnNetworkError(int connectionId, TransportError error, string operation)
+    {
+        if (!IsConnected || _serverConnection!.Id != connectionId)
+            Logger.LogWarningFormat("Unknown connectionId = {0} generated error = {1}", connectionId, error);
+        onNetworkError?.Invoke(new(connectionId, error, operation));
+    }
 }

@@ -174,6 +174,26 @@ public sealed class Fields : IDisposable
         return value;
     }
 
+    /// <summary>So many low bits, without a range.</summary>
+    public void Bits(ref int value, int bitsCount, [CallerArgumentExpression(nameof(value))] string name = "")
+    {
+        if (_pass == Pass.Write)
+            _hasFitted &= _stream.WriteInt(value, bitsCount);
+        else if (_pass == Pass.Read)
+            value = _stream.ReadInt(bitsCount);
+        else
+            value = Number(value, name, true);
+    }
+
+    /// <summary>A stream within the stream. Only written and read.</summary>
+    public void Nested(BinaryStream stream)
+    {
+        if (_pass == Pass.Write)
+            _hasFitted &= _stream.WriteStream(stream);
+        else if (_pass == Pass.Read)
+            _stream.ReadStream(stream);
+    }
+
     /// <summary>A compiled enumeration of 32 bits.</summary>
     public void Enum<T>(
         ref T value,

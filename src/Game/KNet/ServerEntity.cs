@@ -1,40 +1,207 @@
 namespace KNet;
 
-/// <summary>The peer of the game-server role: one slot a player.</summary>
-public sealed class ServerEntity
+/// <summary>The peer of the game-server role: one slot a player, authenticated before anything else is read.</summary>
+public sealed partial class ServerEntity : PeerEntity
 {
-    public readonly record struct DisconnectData(int connectionId, string? playerId, string? playerSessionId);
+    /// <summary>What is known of a connection; without ids until the player has shown who he is.</summary>
+    public readonly record struct ConnectionData(int connectionId, string? playerId, string? playerSessionId);
+
+    /// <param name="playerData">What else the client said.</param>
+    public readonly record struct AuthData(
+        int connectionId,
+        string playerId,
+        string playerSessionId,
+        BinaryStream playerData
+    );
 
     public sealed class PlayerConnection
     {
-        public int connectionId;
         public string? playerId;
+        public string? playerSessionId;
+        public readonly Connection connection = new();
+
+        /// <summary>Shows the same world and gets its states.</summary>
         public bool isWorldSynced;
+
+        internal void Clear()
+        {
+            playerId = playerSessionId = null;
+            isWorldSynced = false;
+        }
     }
 
-    public event Action<DisconnectData>? onDisconnect;
+    public event Action<int>? onConnect;
+    public event Action<ConnectionData>? onDisconnect;
+    public event Action<NetworkErrorData>? onNetworkError;
+    public event Action<AuthData>? onAuth;
+    public event Action<int, LatencyInfoMessage>? onLatencyInfo;
 
-    public FixedSizeList<PlayerConnection> Connections { get; } = new(0);
+    /// <summary>By player id.</summary>
+    public event Action<string>? onWorldSynchronized;
 
-    [Pending("makes the slots")]
-    public void Init() { }
+    /// <summary>A message that the network layer doesn't handle. False drops the rest of the packet.</summary>
+    public Func<MessageReceivedData, bool>? onMessageReceived;
 
-    [Pending("ends every connection")]
-    public void Shutdown() => onDisconnect = null;
+    /// <summary>Whether a player id and its secret session id are on the match's roster. Nobody gets in without it.</summary>
+    public Func<string, string, bool>? IsExpected;
 
-    [Pending("says whether that player shows the same world")]
-    public bool IsPlayerSynced(string? playerId) => false;
+    /// <summary>Players take part only once their world stands.</summary>
+    public bool ShouldSynchronizeWorld;
 
-    [Pending("queues the message for one connection")]
-    public void SendMessage(AbstractMessage msg, int connectionId, UDPSendType sendType) => msg.Release();
+    private readonly BinaryStream _receiveStream = new([]);
 
-    [Pending("queues the message for one player")]
-    public void SendMessage(AbstractMessage msg, string playerId, UDPSendType sendType) => msg.Release();
+    public FixedSizeList<PlayerConnection> Connections { get; private set; } = new(0);
 
-    [Pending("queues the message for a player whose world is in step")]
+    public override void Init()
+    {
+        if (Connections.buffer.Length == 0)
+        {
+            Connections = new(NetworkEnviroment.Settings.MaxServerConnectionsCount);
+            while (Connections.Add(new()) >= 0) { }
+        }
+        base.Init();
+    }
+
+    public override void Shutdown()
+    {
+        if (!Check("Shutdown()"))
+            return;
+        foreach (PlayerConnection slot in Connections.buffer)
+        {
+            if (slot.connection.IsActive)
+            {
+                slot.connection.Shutdown();
+                DisconnectTransport(slot.connection.Id);
+            }
+            slot.Clear();
+        }
+        onConnect = null;
+        onDisconnect = null;
+        onNetworkError = null;
+        onAuth = null;
+        onLatencyInfo = null;
+        onWorldSynchronized = null;
+        onMessageReceived = null;
+        IsExpected = null;
+        ShouldSynchronizeWorld = false;
+        base.Shutdown();
+    }
+
+    /// <summary>Each physics step: sends on the first of a send interval.</summary>
+    public void FixedUpdate()
+    {
+        if (!Check("FixedUpdate()") || !NetworkEnviroment.TimeManager.IsNewUpdate())
+            return;
+        foreach (PlayerConnection slot in Connections.buffer)
+            if (slot.connection.IsActive)
+                slot.connection.SendStoredData();
+    }
+
+    private PlayerConnection? Find(int connectionId)
+    {
+        foreach (PlayerConnection slot in Connections.buffer)
+            if (slot.connection.IsActive && slot.connection.Id == connectionId)
+                return slot;
+        return null;
+    }
+
+    private PlayerConnection? Find(string? playerId)
+    {
+        foreach (PlayerConnection slot in Connections.buffer)
+            if (playerId != null && slot.connection.IsActive && slot.playerId == playerId)
+                return slot;
+        return null;
+    }
+
+    public string? GetPlayerId(int connectionId) => Find(connectionId)?.playerId;
+
+    public string? GetPlayerSessionId(int connectionId) => Find(connectionId)?.playerSessionId;
+
+    public bool IsPlayerSynced(string? playerId) => IsActive && Find(playerId) is { isWorldSynced: true };
+
+    public void SendMessage(AbstractMessage msg, int connectionId, UDPSendType sendType) =>
+        Send(msg, Find(connectionId), sendType);
+
+    public void SendMessage(AbstractMessage msg, string playerId, UDPSendType sendType) =>
+        Send(msg, Find(playerId), sendType);
+
     public void SendMessageIfSynced(AbstractMessage msg, string playerId, UDPSendType sendType) =>
-        msg.Release();
+        Send(msg, Find(playerId) is { isWorldSynced: true } slot ? slot : null, sendType);
 
-    [Pending("queues the message for everybody whose world is in step")]
-    public void SendMessageToSynced(AbstractMessage msg, UDPSendType sendType) => msg.Release();
+    private void Send(AbstractMessage msg, PlayerConnection? slot, UDPSendType sendType)
+    {
+        if (Check("SendMessage()") && slot != null)
+            slot.connection.SendMessage(msg, sendType);
+        else
+            msg.Release();
+    }
+
+    /// <summary>The one message is shared; it returns to its pool when the last connection is through with it.</summary>
+    public void SendMessageToSynced(AbstractMessage msg, UDPSendType sendType)
+    {
+        if (Check("SendMessage()"))
+            foreach (PlayerConnection slot in Connections.buffer)
+                if (slot is { isWorldSynced: true, playerId: not null, connection.IsActive: true })
+                {
+                    msg.Share();
+                    slot.connection.SendMessage(msg, sendType);
+                }
+        msg.Release();
+    }
+
+    /// <summary>Begins to build the world on a player's device.</summary>
+    public void SynchronizeWorldState(string playerId, ISerializable worldData)
+    {
+        if (!Check("SynchronizeWorldState()"))
+            return;
+        if (Find(playerId) is not { } slot)
+        {
+            Logger.LogErrorFormat("Can't synchronize world state for token = {0}", playerId);
+            return;
+        }
+        var msg = AbstractMessage.GetMessage<SyncWorldStateMessage>(MessageType.SyncWorldState);
+        msg.objectsCountToSpawn = NetworkEnviroment.World.SpawnedObjectsCount;
+        msg.worldData.Reset();
+        if (!worldData.Serialize(msg.worldData))
+            Logger.LogError("Too small SyncWorldStateMessage.worldData buffer!");
+        slot.connection.SendMessage(msg, UDPSendType.Reliable);
+    }
+
+    public void Disconnect(int connectionId)
+    {
+        DisconnectTransport(connectionId);
+        OnDisconnect(connectionId);
+    }
+
+    protected internal override void OnConnect(int connectionId)
+    {
+        Logger.LogFormat("New connection with id = {0} established", connectionId);
+        if (Array.Find(Connections.buffer, s => !s.connection.IsActive) is not { } slot)
+        {
+            Logger.LogWarning("Out of free connections!");
+            DisconnectTransport(connectionId);
+            return;
+        }
+        slot.connection.Init(this, connectionId);
+        slot.Clear();
+        onConnect?.Invoke(connectionId);
+    }
+
+    protected internal override void OnDisconnect(int connectionId)
+    {
+        // The transport tells the end of a connection that was ended here, too.
+        if (Find(connectionId) is not { } slot)
+            return;
+        Logger.LogFormat("Connection with id = {0} lost", connectionId);
+        onDisconnect?.Invoke(new(connectionId, slot.playerId, slot.playerSessionId));
+        slot.connection.Shutdown();
+        slot.Clear();
+    }
+
+    protected internal override void OnNetworkError(int connectionId, TransportError error, string operation)
+    {
+        onNetworkError?.Invoke(new(connectionId, error, operation));
+        if (Find(connectionId) != null)
+            Disconnect(connectionId);
+    }
 }

@@ -33,7 +33,17 @@ public sealed class WorldState
 
     public bool IsActive { get; private set; }
 
-    public int SpawnedObjectsCount => _spawnedObjects.count;
+    /// <summary>Those of them that are still there.</summary>
+    public int SpawnedObjectsCount
+    {
+        get
+        {
+            int count = 0;
+            for (int i = 0; i < _spawnedObjects.count; i++)
+                count += _spawnedObjects.buffer[i].obj.Exists() ? 1 : 0;
+            return count;
+        }
+    }
 
     public readonly record struct SpawnData(SceneObject obj, SceneObject template, string? authorityId);
 
@@ -93,7 +103,7 @@ public sealed class WorldState
         IsActive = false;
     }
 
-    private void OnDisconnect(ServerEntity.DisconnectData data)
+    private void OnDisconnect(ServerEntity.ConnectionData data)
     {
         for (int i = 0; i < _syncComponents.count; i++)
             _syncComponents.buffer[i].OnDisconnect(data.connectionId);
@@ -157,7 +167,8 @@ public sealed class WorldState
             Logger.LogErrorFormat("Object id {0} of {1} is out of range", id, identity.Object.Name);
             return;
         }
-        if (identity.rename)
+        // A world that is built again finds it renamed.
+        if (identity.rename && !identity.Object.Name.StartsWith("NIdentity"))
             identity.Object.Name = $"NIdentity{id}({identity.Object.Name})";
         if (_netObjects[id].Exists() && _netObjects[id] != identity)
             Logger.LogErrorFormat("{0} <- {1}", _netObjects[id]!.Object.Name, identity.Object.Name);
@@ -182,8 +193,32 @@ public sealed class WorldState
     }
 
     /// <summary>Sends every object spawned so far to one player who joins.</summary>
-    [Pending("sends a spawn message for each spawned object")]
-    public void Replicate(int connectionId) => CheckActive("Replicate()");
+    public void Replicate(Connection connection)
+    {
+        if (!CheckActive("Replicate()"))
+            return;
+        string? playerId = NetworkEnviroment.Server.GetPlayerId(connection.Id);
+        for (int i = 0; i < _spawnedObjects.count; i++)
+        {
+            SpawnData spawned = _spawnedObjects.buffer[i];
+            if (!spawned.obj.Exists())
+                continue;
+            var msg = AbstractMessage.GetMessage<SpawnMessage>(MessageType.Spawn);
+            msg.templateId = NetworkEnviroment.Settings.GetTemplateId(spawned.template);
+            msg.isLocalAutority = spawned.authorityId == playerId;
+            msg.spawnData.Reset();
+            bool hasFitted = true;
+            foreach (ISerializable part in Below<ISerializable>(spawned.obj))
+                hasFitted &= part.Serialize(msg.spawnData);
+            if (!hasFitted)
+            {
+                Logger.LogErrorFormat("Can't serialize object = {0} to spawn", spawned.obj.Name);
+                msg.Release();
+                return;
+            }
+            connection.SendMessage(msg, UDPSendType.Reliable);
+        }
+    }
 
     /// <summary>
     /// How many are still adding objects. Whoever begins adds 1 and takes it back when done; at 0 the
@@ -349,8 +384,8 @@ public sealed class WorldState
                 continue;
             component.PreServerUpdate();
             for (int p = 0; p < players.count; p++)
-                if (players.buffer[p] is { isWorldSynced: true } player)
-                    component.ServerUpdate(player.connectionId);
+                if (players.buffer[p] is { isWorldSynced: true, connection: { IsActive: true, Id: var id } })
+                    component.ServerUpdate(id);
         }
     }
 

@@ -83,4 +83,15 @@ public class MessageTests
         Assert.False(new Note { hasText = true, text = "too long" }.Serialize(stream, -1));
         Assert.Equal(7, stream.Offset);
     }
+
+    [Fact]
+    public void A_packet_is_these_bytes()
+    {
+        var stream = new BinaryStream(new byte[16]);
+        new PacketHeader(5, 45).Write(stream);
+        new PacketConfirmationMessage { packetId = 2, packetTime = 30 }.Serialize(stream, -1);
+        stream.WriteMessageType(MessageType.None, -1);
+        Assert.Equal(66, stream.Offset);
+        Assert.Equal("050300040404000000", Convert.ToHexString(stream.Buffer, 0, 9));
+    }
 }

@@ -7,6 +7,9 @@ public sealed partial class AnalyticsManager
     /// <summary>The connection to the battle was lost.</summary>
     public bool BattleDisconnected { get; set; }
 
+    [Pending("counts the latency in milliseconds")]
+    public void SetLatency(float latency) { }
+
     [Pending("reports the event")]
     public void RoundOfflineStarted(string levelSceneName, LevelData.MissionType missionType) { }
 

@@ -1,0 +1,7 @@
+namespace KNet;
+
+/// <summary>Is told when its object belongs to the local player.</summary>
+public interface IAuthorable
+{
+    void MarkLocalAutority();
+}

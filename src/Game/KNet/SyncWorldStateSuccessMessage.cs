@@ -1,0 +1,4 @@
+namespace KNet;
+
+/// <summary>The client's world stands.</summary>
+public sealed class SyncWorldStateSuccessMessage() : AbstractMessage(MessageType.SyncWorldStateSuccess);

@@ -1,0 +1,156 @@
+using System.Numerics;
+using Engine;
+using KNet;
+
+namespace Game.Tests.KNet;
+
+/// <summary>A small game server for tests, run in a second game.</summary>
+public static class TestHost
+{
+    private static Level s_level = null!;
+    private static readonly List<string> s_players = [];
+
+    public static int Open()
+    {
+        s_level = Level.Start(NetworkType.Server);
+        NetworkEnviroment.World.Init(false);
+        SceneObject crate = s_level.Crate.Clone();
+        crate.Position = new(5, 0, 5);
+        NetworkEnviroment.World.SpawnObject(crate, s_level.Crate, "mira");
+        NetworkEnviroment.World.Prepare();
+        ServerEntity server = NetworkEnviroment.Server;
+        server.IsExpected = (player, session) => player == "mira" && session == "secret";
+        server.ShouldSynchronizeWorld = true;
+        server.onAuth += data => server.SynchronizeWorldState(data.playerId, new Greeting { Text = "Hello" });
+        server.onWorldSynchronized += s_players.Add;
+        server.onMessageReceived = data =>
+        {
+            if (!data.TryRead(out PlayerInputMessage? input))
+                return false;
+            s_level.Scores.SetValue(1, (int)(input.input.speed * 100));
+            input.Release();
+            return true;
+        };
+        server.InitHost(0, 4);
+        new SceneObject("driver").Add<Driver>();
+        return server.Port;
+    }
+
+    public static void Frame(float seconds) => App.Frame(seconds);
+
+    public static string Players() => string.Join(',', s_players);
+
+    public static void Move(float x)
+    {
+        s_level.Cart.Object.Position = new(x, 0, 0);
+        s_level.Scores.SetValue(0, (int)x);
+    }
+
+    public static void Ring(bool value)
+    {
+        s_level.Bell.value = value;
+        s_level.Bell.Trigger();
+    }
+
+    /// <summary>Has a second player send rubbish, and tells who is still there.</summary>
+    public static string Mutate(int packets)
+    {
+        const int stranger = 50;
+        ServerEntity server = NetworkEnviroment.Server;
+        Vector3 cart = s_level.Cart.Object.Position;
+        Logger.EnableLogging = false;
+        server.IsExpected = (player, session) => player is "mira" or "rogue" && session == "secret";
+        PacketMutator mutator = new();
+        for (int i = 0; i < packets; i += 20)
+        {
+            if (server.GetPlayerId(stranger) == null)
+            {
+                server.OnDisconnect(stranger);
+                server.OnConnect(stranger);
+                var auth = new PlayerAuthMessage { playerId = "rogue", playerSessionId = "secret" };
+                mutator.Feed(server, stranger, auth);
+            }
+            mutator.Feed(server, stranger, 20);
+        }
+        server.OnDisconnect(stranger);
+        Logger.EnableLogging = true;
+        Assert.Equal(cart, s_level.Cart.Object.Position);
+        return string.Join(
+            ',',
+            server.Connections.buffer.Where(s => s.isWorldSynced).Select(s => s.playerId)
+        );
+    }
+
+    public static int Time() => NetworkEnviroment.TimeManager.CurrentTime;
+
+    public static void Close()
+    {
+        NetworkEnviroment.World.Shutdown();
+        NetworkEnviroment.Shutdown();
+    }
+
+    private sealed class Driver : Component
+    {
+        protected override void OnStep()
+        {
+            NetworkEnviroment.TimeManager.FixedUpdate();
+            NetworkEnviroment.World.FixedUpdate();
+            NetworkEnviroment.Server.FixedUpdate();
+        }
+
+        protected override void OnFrame()
+        {
+            NetworkEnviroment.TimeManager.Update();
+            NetworkEnviroment.Server.ReceiveData();
+        }
+    }
+}
+
+internal sealed class Greeting : ISerializable
+{
+    public string Text = "";
+
+    public bool Serialize(BinaryStream stream) => stream.WriteString(Text, 60);
+
+    public void Deserialize(BinaryStream stream) => Text = stream.ReadString(60);
+}
+
+/// <summary>The same few replicated objects on both sides.</summary>
+internal sealed class Level
+{
+    public required SceneObject Crate;
+    public required SyncTransformComponent Cart;
+    public required SyncIntVarComponent Scores;
+    public required TriggerBoolComponent Bell;
+
+    public static Level Start(NetworkType role)
+    {
+        App.Start(new AppOptions { Seed = 1, Data = Directory.CreateTempSubdirectory("skirmaro").FullName });
+        var crate = new SceneObject("crate", new SceneObject("templates") { IsActive = false });
+        crate.Add<NetworkIdentity>();
+        crate.Add<SyncTransformComponent>();
+        NetworkConfig settings = new();
+        typeof(NetworkConfig)
+            .GetField(
+                "_spawnableTemplates",
+                System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic
+            )!
+            .SetValue(settings, new[] { crate });
+        NetworkEnviroment.Init(role, settings);
+
+        var cart = new SceneObject("cart");
+        cart.Add<NetworkIdentity>();
+        var board = new SceneObject("board");
+        board.Add<NetworkIdentity>();
+        var scores = board.Add<SyncIntVarComponent>();
+        scores.Vars.Add(new() { maxValue = 200 });
+        scores.Vars.Add(new() { maxValue = 200 });
+        return new()
+        {
+            Crate = crate,
+            Cart = cart.Add<SyncTransformComponent>(),
+            Scores = scores,
+            Bell = board.Add<TriggerBoolComponent>(),
+        };
+    }
+}
