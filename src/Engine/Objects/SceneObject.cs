@@ -283,6 +283,7 @@ public sealed partial class SceneObject : EngineObject
         if (_isInScene == inScene)
             return;
         _isInScene = inScene;
+        PoseSource?.TreeChanged();
         foreach (var child in _children)
             child.SetInScene(inScene);
     }

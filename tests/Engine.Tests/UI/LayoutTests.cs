@@ -131,4 +131,32 @@ public class LayoutTests
         Assert.Equal(new Vector2(0, -40), last.AnchoredPosition);
         Assert.Equal(70, grid.Object.Get<UiRect>()!.Rect.Height);
     }
+
+    [Fact]
+    public void A_screen_keeps_its_place_whether_it_stands_alone_or_in_another()
+    {
+        var template = SceneObject.Detached("Screen");
+        template.Add<Canvas>();
+        template.Add<CanvasScaler>();
+        var rect = template.Get<UiRect>()!;
+        rect.Anchor = Anchor.TopLeft;
+        rect.Size = new(200, 100);
+        rect.AnchoredPosition = new(10, -20);
+
+        var inner = template.Clone(_canvas).Get<UiRect>()!;
+        Assert.Equal(new Vector2(200, 100), inner.Rect.Size);
+        Assert.Equal(new Vector2(10, -20), inner.AnchoredPosition);
+        Assert.Equal(new Vector3(20, 680, 0), inner.Object.Position);
+
+        var alone = template.Clone().Get<UiRect>()!;
+        Assert.Equal(new Vector2(1600, 900), alone.Rect.Size);
+        _desktop.Size = new(800, 900);
+        App.Frame(0.01f);
+        Assert.Equal(new Vector2(1600, 1800), alone.Rect.Size);
+        Assert.Equal(new Vector3(12.5f, 875, 0), inner.Object.Position);
+
+        // A plain object in between hides nobody's parent.
+        var gap = new SceneObject("Gap", _canvas);
+        Assert.Equal(640, Add(gap, Anchor.Fill).Rect.Width);
+    }
 }

@@ -28,10 +28,10 @@ public abstract class Control : Component, IPointerTarget
     public Color NormalColor { get; set; } = Color.White;
 
     [Authored]
-    public Color HighlightedColor { get; set; } = new(0.9f, 0.9f, 0.9f, 1);
+    public Color HighlightedColor { get; set; } = new(1.13f, 1.13f, 1.13f, 1);
 
     [Authored]
-    public Color PressedColor { get; set; } = new(0.74f, 0.74f, 0.74f, 1);
+    public Color PressedColor { get; set; } = new(0.8f, 0.8f, 0.8f, 1);
 
     [Authored]
     public Color DisabledColor { get; set; } = new(0.6f, 0.6f, 0.6f, 0.6f);

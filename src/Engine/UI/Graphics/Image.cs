@@ -54,6 +54,10 @@ public class Image : Graphic
     [Authored]
     public virtual float FillAmount { get; set; } = 1;
 
+    /// <summary>Cuts a bar of the kit into so many pieces, as rounds in a magazine. Too many for its width make it whole.</summary>
+    [Authored]
+    public int Pieces { get; set; }
+
     /// <summary>The sprite is not stretched. Such an image shows nothing while it has none.</summary>
     [Authored]
     public bool KeepsAspect { get; set; }
@@ -76,7 +80,7 @@ public class Image : Graphic
     internal override void Paint(UiBrush brush)
     {
         if (_style != null)
-            PanelPainter.Paint(brush, _style, Fill, FillAmount);
+            PanelPainter.Paint(brush, _style, Fill, FillAmount, Pieces);
         var sprite = Sprite.OrNull();
         var icon = _icon ?? sprite?.Path;
         if (icon == null && sprite == null)

@@ -5,10 +5,12 @@ namespace Engine;
 /// <summary>Paints panels, bars and rings of the kit.</summary>
 internal static class PanelPainter
 {
+    private const float NarrowestPiece = 3;
+
     private static readonly SKRoundRect Outer = new();
     private static readonly SKRoundRect Inner = new();
 
-    public static void Paint(UiBrush brush, PanelStyle style, Fill fill, float amount)
+    public static void Paint(UiBrush brush, PanelStyle style, Fill fill, float amount, int pieces)
     {
         var (w, h) = (brush.Size.X, brush.Size.Y);
         if (w <= 0 || h <= 0)
@@ -16,6 +18,8 @@ internal static class PanelPainter
         amount = fill == Fill.None || !(amount < 1) ? 1 : MathF.Max(0, amount);
         if (style.Ring > 0)
             Ring(brush, style, amount);
+        else if (pieces > 1 && w / pieces >= NarrowestPiece)
+            Row(brush, style, amount, pieces);
         else if (style.Well.A > 0)
             Bar(brush, style, fill, amount);
         else
@@ -129,6 +133,21 @@ internal static class PanelPainter
             canvas.DrawRoundRect(-hidden, 0, width + hidden, ih, inner, inner, tinted);
         }
         canvas.Restore();
+    }
+
+    private static void Row(UiBrush brush, PanelStyle style, float amount, int pieces)
+    {
+        var (w, h) = (brush.Size.X, brush.Size.Y);
+        var step = w / pieces;
+        var width = step - MathF.Min(2.5f, step / 3);
+        var radius = MathF.Min(MathF.Min(style.Radius, 2), width / 2);
+        // Half a piece still counts: the last round must be seen.
+        var full = (int)MathF.Ceiling(amount * pieces - 0.01f);
+        for (var i = 0; i < pieces; i++)
+        {
+            var paint = i < full ? brush.Fill(style.Top) : brush.FillAsIs(style.Well);
+            brush.Canvas.DrawRoundRect(i * step, 0, width, h, radius, radius, paint);
+        }
     }
 
     private static void Ring(UiBrush brush, PanelStyle style, float amount)

@@ -17,7 +17,7 @@ public class Canvas : Component
     public bool InWorld { get; set; }
 
     /// <summary>Fills the window; the others are parts of it or stand in the world.</summary>
-    internal bool IsRoot => !InWorld && Object.Parent?.PoseSource == null;
+    internal bool IsRoot => !InWorld && Object.IsInScene && Object.Parent?.PoseSource == null;
 
     internal float Scale =>
         (Object.PoseSource as UiRect)?.Parts.Scaler is { IsEnabled: true } scaler ? scaler.Scale : 1;

@@ -13,10 +13,14 @@ internal sealed class UiParts
     public readonly FitToContent? Fit;
     public readonly Graphic[] Graphics = [];
 
+    /// <summary>Something here waits for pointers.</summary>
+    public readonly bool HasPointerTarget;
+
     public UiParts(SceneObject o)
     {
         foreach (var c in o.Components)
         {
+            HasPointerTarget |= c is IPointerTarget;
             switch (c)
             {
                 case Graphic graphic:

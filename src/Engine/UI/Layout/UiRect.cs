@@ -234,7 +234,20 @@ public sealed class UiRect : Component, IPoseSource
         Object.PoseSource = this;
         if (made != null)
             Object.Drop(made);
+        FillGap();
         Touch();
+    }
+
+    /// <summary>Objects between two rectangles that have none themselves are as large as what is above them.</summary>
+    private void FillGap()
+    {
+        var above = Object.Parent;
+        while (above != null && above.PoseSource == null)
+            above = above.Parent;
+        if (above == null)
+            return;
+        for (var gap = Object.Parent!; gap != above; gap = gap.Parent!)
+            gap.Add<UiRect>().Anchor = Anchor.Fill;
     }
 
     void IPoseSource.Settle() => UiLayout.Settle();
@@ -302,8 +315,8 @@ public sealed class UiRect : Component, IPoseSource
             var screen = App.ScreenSize;
             var scale = canvas.Scale;
             _size = screen / scale;
-            _origin = _pivot * screen;
-            _anchored = Vector2.Zero;
+            // The place that was authored is kept for the day on which it stands below another canvas.
+            _origin = _pivot * screen - _anchored;
             if (Object.LocalScale != new Vector3(scale, scale, 1))
                 Object.LocalScale = new(scale, scale, 1);
         }

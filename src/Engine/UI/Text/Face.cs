@@ -29,13 +29,8 @@ internal sealed class Face
         _font.GetFontMetrics(out var metrics);
         (Ascent, Descent) = (-metrics.Ascent / 16, metrics.Descent / 16);
         Units = Math.Max(1, typeface.UnitsPerEm);
-        using var stream = typeface.OpenStream(out var index);
-        var memory = Marshal.AllocHGlobal(stream.Length);
-        stream.Read(memory, stream.Length);
-        using var blob = new HarfBuzzSharp.Blob(memory, stream.Length, MemoryMode.ReadOnly, () =>
-            Marshal.FreeHGlobal(memory)
-        );
-        using var face = new HarfBuzzSharp.Face(blob, (uint)index);
+        // Only the tables that shaping needs: a font with all Chinese characters is large.
+        using var face = new HarfBuzzSharp.Face((_, tag) => Table(typeface, tag));
         Shaper = new HarfBuzzSharp.Font(face);
         Shaper.SetScale(Units, Units);
         Shaper.SetFunctionsOpenType();
@@ -92,6 +87,18 @@ internal sealed class Face
         if (typeface != null && !System.TryGetValue(typeface.Handle, out face))
             System[typeface.Handle] = face = new Face(typeface);
         return Found[(code, weight)] = face;
+    }
+
+    private static HarfBuzzSharp.Blob Table(SKTypeface typeface, Tag tag)
+    {
+        var size = typeface.GetTableSize(tag);
+        if (size <= 0)
+            return HarfBuzzSharp.Blob.Empty;
+        var memory = Marshal.AllocHGlobal(size);
+        if (typeface.TryGetTableData(tag, 0, size, memory))
+            return new(memory, size, MemoryMode.ReadOnly, () => Marshal.FreeHGlobal(memory));
+        Marshal.FreeHGlobal(memory);
+        return HarfBuzzSharp.Blob.Empty;
     }
 
     // The package holds the font files in a resource with an index of its own.

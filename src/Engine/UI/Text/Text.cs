@@ -14,6 +14,7 @@ public class Text : Graphic
     private Color? _color;
     private Font? _font;
     private int? _size;
+    private bool? _isTarget;
     private bool _isShaped;
     private bool _isArranged;
     private float _naturalWidth;
@@ -123,9 +124,16 @@ public class Text : Graphic
         }
     }
 
-    /// <summary>A text takes no pointers unless told to: it would keep them from the button below it.</summary>
+    /// <summary>
+    /// By itself a text takes pointers only for what waits for them on its own object: it would keep them from a
+    /// button below it.
+    /// </summary>
     [Authored]
-    public override bool IsTarget { get; set; }
+    public override bool IsTarget
+    {
+        get => _isTarget ?? Rect.Parts.HasPointerTarget;
+        set => _isTarget = value;
+    }
 
     /// <summary>Width of the longest line when nothing wraps.</summary>
     public virtual float PreferredWidth
