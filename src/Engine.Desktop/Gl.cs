@@ -8,6 +8,7 @@ static unsafe partial class Gl
     const string Library = "libGL.so.1";
 
     public const uint ArrayBuffer = 0x8892,
+        ElementBuffer = 0x8893,
         Framebuffer = 0x8D40,
         ReadFramebuffer = 0x8CA8,
         DrawFramebuffer = 0x8CA9,
@@ -151,8 +152,14 @@ static unsafe partial class Gl
     [LibraryImport(Library, EntryPoint = "glDrawArrays")]
     public static partial void DrawArrays(uint mode, int first, int count);
 
-    [LibraryImport(Library, EntryPoint = "glDrawArraysInstanced")]
-    public static partial void DrawArraysInstanced(uint mode, int first, int count, int instances);
+    [LibraryImport(Library, EntryPoint = "glDrawElementsInstanced")]
+    public static partial void DrawElementsInstanced(
+        uint mode,
+        int count,
+        uint type,
+        nint offset,
+        int instances
+    );
 
     [LibraryImport(Library, EntryPoint = "glGenTextures")]
     public static partial void GenTextures(int count, uint* names);

@@ -15,6 +15,7 @@ sealed unsafe class Loudspeaker : IDisposable
     {
         if (silent)
             return;
+        Hush();
         InitAudioDevice();
         _works = IsAudioDeviceReady();
         if (!_works)
@@ -53,4 +54,25 @@ sealed unsafe class Loudspeaker : IDisposable
             Log.Exception(e);
         }
     }
+
+    /// <summary>The system's sound library tells a machine without a sound card so in twenty lines.</summary>
+    static void Hush()
+    {
+        try
+        {
+            SetErrorHandler(&Ignore);
+        }
+        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
+        {
+            // Then it writes nothing either.
+        }
+    }
+
+    [DllImport("libasound.so.2", EntryPoint = "snd_lib_error_set_handler")]
+    static extern int SetErrorHandler(
+        delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void> handler
+    );
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Ignore(byte* file, int line, byte* function, int error, byte* text) { }
 }

@@ -1,13 +1,15 @@
+using System.Buffers.Binary;
 using System.Numerics;
 using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>A mesh on the graphics card: corners in a row, part after part.</summary>
+/// <summary>A mesh on the graphics card: corners that faces share, and the order to draw them in, part after part.</summary>
 sealed unsafe class MeshBuffers : IDisposable
 {
     uint _array,
-        _buffer;
+        _buffer,
+        _indices;
     uint _version;
     (int First, int Count)[] _parts = [];
 
@@ -43,7 +45,13 @@ sealed unsafe class MeshBuffers : IDisposable
                 Instance.Size,
                 offset * Instance.Size + (int)i * 16
             );
-        Gl.DrawArraysInstanced(Gl.Triangles, _parts[part].First, _parts[part].Count, count);
+        Gl.DrawElementsInstanced(
+            Gl.Triangles,
+            _parts[part].Count,
+            Gl.UnsignedInt,
+            _parts[part].First * 4,
+            count
+        );
     }
 
     public void Dispose()
@@ -56,7 +64,7 @@ sealed unsafe class MeshBuffers : IDisposable
             Gl.DeleteBuffers(1, buffer);
             Gl.DeleteVertexArrays(1, array);
         }
-        _array = _buffer = 0;
+        _array = _buffer = _indices = 0;
     }
 
     void Upload(Mesh mesh)
@@ -64,41 +72,49 @@ sealed unsafe class MeshBuffers : IDisposable
         _version = mesh.Version;
         var outwards = Outwards(mesh);
         var corners = new List<Corner>();
+        var known = new Dictionary<Corner, int>();
+        var order = new List<int>();
         _parts = new (int, int)[mesh.Parts.Length];
         for (int part = 0; part < mesh.Parts.Length; part++)
         {
-            int first = corners.Count;
+            int first = order.Count;
             foreach (int i in mesh.Parts[part])
             {
                 if ((uint)i >= mesh.Vertices.Length)
                     continue;
                 var c = i < mesh.Colors.Length ? mesh.Colors[i] : Color.White;
-                corners.Add(
-                    new()
-                    {
-                        Place = mesh.Vertices[i],
-                        Normal = Pack(i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY),
-                        Bone = i < mesh.BoneOf.Length ? mesh.BoneOf[i] : (byte)0,
-                        Color = BitConverter.IsLittleEndian
-                            ? System.Buffers.Binary.BinaryPrimitives.ReverseEndianness(c.ToBits())
-                            : c.ToBits(),
-                        Outwards = Pack(outwards[mesh.Vertices[i]]),
-                        Uv = i < mesh.Uv.Length ? mesh.Uv[i] : default,
-                    }
-                );
+                var corner = new Corner
+                {
+                    Place = mesh.Vertices[i],
+                    Normal = Pack(i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY),
+                    Bone = i < mesh.BoneOf.Length ? mesh.BoneOf[i] : (byte)0,
+                    Color = BinaryPrimitives.ReverseEndianness(c.ToBits()),
+                    Outwards = Pack(outwards[mesh.Vertices[i]]),
+                    Uv = i < mesh.Uv.Length ? mesh.Uv[i] : default,
+                };
+                if (!known.TryGetValue(corner, out int index))
+                {
+                    known[corner] = index = corners.Count;
+                    corners.Add(corner);
+                }
+                order.Add(index);
             }
-            _parts[part] = (first, corners.Count - first);
+            _parts[part] = (first, order.Count - first);
         }
         if (_array == 0)
         {
             _array = Gl.One(&Gl.GenVertexArrays);
             _buffer = Gl.One(&Gl.GenBuffers);
+            _indices = Gl.One(&Gl.GenBuffers);
         }
         Gl.BindVertexArray(_array);
         Gl.BindBuffer(Gl.ArrayBuffer, _buffer);
         var data = CollectionsMarshal.AsSpan(corners);
         fixed (Corner* start = data)
             Gl.BufferData(Gl.ArrayBuffer, data.Length * sizeof(Corner), start, Gl.StaticDraw);
+        Gl.BindBuffer(Gl.ElementBuffer, _indices);
+        fixed (int* start = CollectionsMarshal.AsSpan(order))
+            Gl.BufferData(Gl.ElementBuffer, order.Count * 4, start, Gl.StaticDraw);
         int size = sizeof(Corner);
         Gl.VertexAttribPointer(0, 3, Gl.Float, 0, size, 0);
         Gl.VertexAttribPointer(1, 3, Gl.SignedByte, 1, size, 12);
@@ -139,7 +155,7 @@ sealed unsafe class MeshBuffers : IDisposable
         };
     }
 
-    struct Direction
+    record struct Direction
     {
         public sbyte X,
             Y,
@@ -147,7 +163,7 @@ sealed unsafe class MeshBuffers : IDisposable
     }
 
     [StructLayout(LayoutKind.Sequential, Pack = 1)]
-    struct Corner
+    record struct Corner
     {
         public Vector3 Place;
         public Direction Normal;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
@@ -34,19 +35,21 @@ sealed unsafe class Renderer
         _lampWays = new Vector4[MostLamps];
     readonly List<Light> _lamps = new();
 
-    ShadowMap? _shadowMap;
     long _pass;
     Frame _now;
 
     /// <summary>What holds for all that one camera draws.</summary>
     struct Frame
     {
-        public Matrix4x4 View,
-            ShadowView;
+        public Matrix4x4 View;
+        public ShadowMap? ShadowMap;
         public Vector3 Eye;
         public Sun Sun;
         public Switch Switches;
     }
+
+    /// <summary>Soft edges of shadows take five times as long as hard ones.</summary>
+    public bool HasSoftShadows { get; set; }
 
     public int Calls { get; private set; }
     public int Copies { get; private set; }
@@ -79,20 +82,16 @@ sealed unsafe class Renderer
         Clear(camera);
         Gl.Disable(Gl.ScissorTest);
 
-        _list.Gather(_now.View, camera.Mask, false, _now.Eye);
+        _list.Gather(_now.View, camera.Mask, Sight.All, _now.Eye);
         Upload();
         _pass++;
-        foreach (
-            ref readonly var call in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_list.Solid)
-        )
+        foreach (ref readonly var call in CollectionsMarshal.AsSpan(_list.Solid))
             if (call.Look != Look.Outline)
                 DrawSolid(call);
         DrawOutlines();
         Gl.Enable(Gl.Blend);
         Gl.DepthMask(0);
-        foreach (
-            ref readonly var call in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_list.Blended)
-        )
+        foreach (ref readonly var call in CollectionsMarshal.AsSpan(_list.Blended))
             if (call.Look == Look.Disc)
                 DrawDisc(call);
             else
@@ -135,26 +134,37 @@ sealed unsafe class Renderer
             ShadowDetail.Medium => 1536,
             _ => 2048,
         };
-        if (_shadowMap?.Size != size)
+        if (camera.Target != null)
+            size /= 2;
+        if (camera.ShadowMap is not ShadowMap map || map.Size != size)
         {
-            _shadowMap?.Dispose();
-            _shadowMap = new(size);
+            camera.ShadowMap?.Dispose();
+            camera.ShadowMap = map = new(size);
+            Keep.Add(camera, map);
         }
-        _now.ShadowView = _shadowMap.Fit(camera, sun.Direction, Quality.ShadowDistance);
-        _now.Switches |= Switch.Shadows | (sun.Shadows == Shadows.Soft ? Switch.Soft : 0);
-        _list.Gather(_now.ShadowView, camera.Mask, true, _now.Eye);
-        Upload();
-        _shadowMap.Bind();
-        Gl.Clear(Gl.DepthBit);
+        bool isNew = map.Follow(camera, sun.Direction, Quality.ShadowDistance);
+        _now.ShadowMap = map;
+        _now.Switches |= Switch.Shadows | (sun.Shadows == Shadows.Soft && HasSoftShadows ? Switch.Soft : 0);
         Gl.Enable(Gl.PolygonOffsetFill);
         Gl.PolygonOffset(1.5f, 2);
-        Shader? last = null;
-        foreach (
-            ref readonly var call in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_list.Solid)
-        )
+        if (isNew)
         {
-            if (call.Look == Look.Outline)
-                continue;
+            _list.Gather(map.View, camera.Mask, Sight.StandingShadows, _now.Eye);
+            map.BindStanding();
+            DrawDepths(map.View);
+        }
+        _list.Gather(map.View, camera.Mask, Sight.MovingShadows, _now.Eye);
+        map.Bind();
+        DrawDepths(map.View);
+        Gl.Disable(Gl.PolygonOffsetFill);
+    }
+
+    void DrawDepths(in Matrix4x4 view)
+    {
+        Upload();
+        Shader? last = null;
+        foreach (ref readonly var call in CollectionsMarshal.AsSpan(_list.Solid))
+        {
             int bones = call.Bones >= 0 ? 1 : 0;
             var shader = _depth[bones] ??= new(
                 ShaderText.DepthVertex,
@@ -164,12 +174,11 @@ sealed unsafe class Renderer
             if (shader != last)
             {
                 shader.Use();
-                shader.Set("view", _now.ShadowView);
+                shader.Set("view", view);
                 last = shader;
             }
             Issue(shader, call);
         }
-        Gl.Disable(Gl.PolygonOffsetFill);
     }
 
     void Clear(Camera camera)
@@ -179,7 +188,8 @@ sealed unsafe class Renderer
         var c = camera.Background;
         Gl.ClearColor(c.R, c.G, c.B, c.A);
         Gl.Clear(camera.Clear == Engine.Clear.Depth ? Gl.DepthBit : Gl.DepthBit | Gl.ColorBit);
-        if (camera.Clear != Engine.Clear.Sky)
+        // Looking down on the ground one sees no sky.
+        if (camera.Clear != Engine.Clear.Sky || camera.FromView(Vector2.One).Direction.Y < -0.1f)
             return;
         Gl.DepthMask(0);
         _sky.Use();
@@ -250,10 +260,11 @@ sealed unsafe class Renderer
         shader.Set("picture", 1);
         if ((switches & Switch.Shadows) != 0)
         {
-            shader.Set("shadowView", _now.ShadowView);
+            var map = _now.ShadowMap!;
+            shader.Set("shadowView", map.View);
             shader.Set("shadowMap", 0);
-            shader.Set("shadowKind", new Vector4(new Vector2(1.1f / _shadowMap!.Size), 0, 0));
-            Gl.BindTexture(Gl.Texture2D, _shadowMap.Texture);
+            shader.Set("shadowKind", new Vector4(new Vector2(1.1f / map.Size), 0, 0));
+            Gl.BindTexture(Gl.Texture2D, map.Texture);
         }
         if ((switches & Switch.Lamps) != 0)
         {
@@ -267,9 +278,7 @@ sealed unsafe class Renderer
     void DrawOutlines()
     {
         Gl.SetCullFace(Gl.Front);
-        foreach (
-            ref readonly var call in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_list.Solid)
-        )
+        foreach (ref readonly var call in CollectionsMarshal.AsSpan(_list.Solid))
         {
             if (call.Look != Look.Outline)
                 continue;

@@ -1,8 +1,144 @@
+using System.Numerics;
+
 namespace Engine.Desktop;
 
-/// <summary>Runs the image effects of a camera over the finished picture.</summary>
-sealed class ScreenEffects
+/// <summary>
+/// Runs the image effects of a camera over the finished picture. Materials choose by their shader's name:
+/// "monitor" blurs in pass 0 and mixes, greys and fades in pass 1; "distortion" draws shock waves.
+/// </summary>
+sealed class ScreenEffects : ImagePasses
 {
-    [Pending("blur, grey and fade")]
-    public bool Run(Camera camera, Surface picture) => false;
+    static readonly int BlurForce = Material.Id("_BlurForce"),
+        BlurSize = Material.Id("_BlurSize"),
+        BlurArea = Material.Id("_BlurArea"),
+        Desaturate = Material.Id("_Desaturate"),
+        Fade = Material.Id("_Fade"),
+        Blurred = Material.Id("_Blurred"),
+        Timer = Material.Id("_timer"),
+        Falloff = Material.Id("_colorWafeFalloff"),
+        WaveParams = Material.Id("_waveParams");
+    static readonly int[] Positions =
+    [
+        Material.Id("_position1"),
+        Material.Id("_position2"),
+        Material.Id("_position3"),
+        Material.Id("_position4"),
+    ];
+
+    readonly Shader _copy = new(ShaderText.ScreenVertex, ShaderText.CopyPixel),
+        _blur = new(ShaderText.ScreenVertex, ShaderText.BlurPixel),
+        _mix = new(ShaderText.ScreenVertex, ShaderText.MixPixel),
+        _waves = new(ShaderText.ScreenVertex, ShaderText.WavesPixel);
+    readonly uint _nothing;
+    readonly List<ImageEffect> _effects = new();
+    readonly List<RenderTexture> _lent = new();
+    RenderTexture _source = null!;
+    RenderTexture? _target;
+    Material _material = null!;
+    int _width,
+        _height;
+
+    public unsafe ScreenEffects() => _nothing = Gl.One(&Gl.GenVertexArrays);
+
+    public override RenderTexture Source => _source;
+    public override RenderTexture? Target => _target;
+
+    /// <summary>False if the camera has no effect: then the picture is not yet in the window.</summary>
+    public bool Run(Camera camera, Surface picture)
+    {
+        _effects.Clear();
+        camera.Object.GetAll(_effects, Search.Here);
+        _effects.RemoveAll(static e => !e.IsEnabled);
+        if (_effects.Count == 0)
+            return false;
+        (_width, _height) = (picture.Width, picture.Height);
+        _source = RenderTexture.Around(_width, _height, picture);
+        Gl.Disable(Gl.DepthTest);
+        Gl.Disable(Gl.CullFace);
+        for (int i = 0; i < _effects.Count; i++)
+        {
+            _target = i == _effects.Count - 1 ? null : Temporary(_width, _height);
+            _material = _effects[i].Material;
+            _effects[i].Run(this);
+            if (_target != null)
+                _source = _target;
+        }
+        Gl.Enable(Gl.DepthTest);
+        Gl.Enable(Gl.CullFace);
+        foreach (var texture in _lent)
+            texture.Free();
+        _lent.Clear();
+        return true;
+    }
+
+    public override RenderTexture Temporary(int width, int height)
+    {
+        var texture = RenderTexture.Take(width, height, 0);
+        texture.Surface ??= new Surface(texture.Width, texture.Height, 0, hasDepth: false);
+        _lent.Add(texture);
+        return texture;
+    }
+
+    public override void Draw(RenderTexture from, RenderTexture? to, int pass)
+    {
+        if (to?.Surface is Surface surface)
+            surface.BindPlain();
+        else
+        {
+            Gl.BindFramebuffer(Gl.Framebuffer, 0);
+            Gl.Viewport(0, 0, _width, _height);
+        }
+        var shader = (_material.Shader, pass) switch
+        {
+            ("monitor", 0) => _blur,
+            ("monitor", 1) => _mix,
+            ("distortion", _) => _waves,
+            _ => _copy,
+        };
+        shader.Use();
+        if (shader == _blur)
+        {
+            float size = Math.Max(_material.Get<float>(BlurSize), 1.5f);
+            shader.Set("step", new Vector4(size / _width, size / _height, 0, 0));
+        }
+        else if (shader == _mix)
+            SetMix(shader);
+        else if (shader == _waves)
+            SetWaves(shader);
+        Gl.ActiveTexture(Gl.Texture0);
+        Gl.BindTexture(Gl.Texture2D, Pictures.Of(from));
+        shader.Set("picture", 0);
+        Gl.BindVertexArray(_nothing);
+        Gl.DrawArrays(Gl.Triangles, 0, 3);
+    }
+
+    void SetMix(Shader shader)
+    {
+        shader.Set(
+            "amounts",
+            new Vector4(
+                _material.Get<float>(BlurForce),
+                _material.Get<float>(BlurSize) > 0 ? Math.Clamp(_material.Get<float>(BlurArea), 0, 1) : 0,
+                _material.Get<float>(Desaturate),
+                _material.Get<float>(Fade)
+            )
+        );
+        if (_material.Get<Texture>(Blurred) is { } blurred)
+        {
+            Gl.ActiveTexture(Gl.Texture0 + 1);
+            Gl.BindTexture(Gl.Texture2D, Pictures.Of(blurred));
+        }
+        shader.Set("blurred", 1);
+    }
+
+    void SetWaves(Shader shader)
+    {
+        Span<Vector4> places = stackalloc Vector4[4];
+        for (int i = 0; i < 4; i++)
+            places[i] = _material.Get<Vector4>(Positions[i]);
+        shader.Set("places", places);
+        shader.Set("timer", _material.Get<Vector4>(Timer));
+        shader.Set("falloff", _material.Get<Vector4>(Falloff));
+        shader.Set("wave", _material.Get<Vector4>(WaveParams) with { W = (float)_width / _height });
+    }
 }

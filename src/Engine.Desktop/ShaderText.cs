@@ -240,4 +240,27 @@ static class ShaderText
             pixel = c;
         }
         """;
+
+    /// <summary>Rings that run outwards and shift what is behind them.</summary>
+    public const string WavesPixel = """
+        in vec2 at;
+        out vec4 pixel;
+        uniform sampler2D picture;
+        uniform vec4 places[4], timer, falloff, wave;
+        void main()
+        {
+            vec2 shift = vec2(0);
+            float glow = 0.0;
+            for (int i = 0; i < 4; i++)
+            {
+                vec2 way = (at - places[i].xy) * vec2(wave.w, 1);
+                float far = length(way);
+                float off = (far - timer[i] * 0.5) * wave.x;
+                float ring = max(1.0 - off * off, 0.0) * falloff[i];
+                shift += way / max(far, 0.001) * ring * wave.y * 0.03;
+                glow += ring;
+            }
+            pixel = texture(picture, at - shift) * (1.0 + glow * 0.12);
+        }
+        """;
 }

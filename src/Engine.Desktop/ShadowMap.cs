@@ -2,96 +2,132 @@ using System.Numerics;
 
 namespace Engine.Desktop;
 
-/// <summary>How far the sun's light gets: its distance to the first thing, seen from the sun.</summary>
+/// <summary>
+/// How far the sun's light gets: its distance to the first thing, seen from the sun. What stands is drawn once for
+/// a region around the view and copied for each picture, then what moves is drawn on top.
+/// </summary>
 sealed unsafe class ShadowMap : IDisposable
 {
-    readonly uint _frame;
+    readonly uint _standing,
+        _standingFrame,
+        _frame;
+    (Vector3 Sun, uint Version, int Mask) _drawn;
+    Vector3 _low,
+        _high;
+    (int X, int Y, int Width, int Height) _seen;
 
     public ShadowMap(int size)
     {
         Size = size;
-        Texture = Gl.One(&Gl.GenTextures);
-        Gl.BindTexture(Gl.Texture2D, Texture);
-        Gl.TexImage2D(
-            Gl.Texture2D,
-            0,
-            (int)Gl.Depth24,
-            size,
-            size,
-            0,
-            Gl.DepthComponent,
-            Gl.UnsignedInt,
-            null
-        );
-        Gl.TexParameter(Gl.Texture2D, 0x2801, (int)Gl.Linear);
-        Gl.TexParameter(Gl.Texture2D, 0x2800, (int)Gl.Linear);
-        Gl.TexParameter(Gl.Texture2D, 0x2802, 0x812F);
-        Gl.TexParameter(Gl.Texture2D, 0x2803, 0x812F);
-        Gl.TexParameter(Gl.Texture2D, 0x884C, 0x884E); // answers lit or not, in place of a depth
-        _frame = Gl.One(&Gl.GenFramebuffers);
-        Gl.BindFramebuffer(Gl.Framebuffer, _frame);
-        Gl.FramebufferTexture2D(Gl.Framebuffer, Gl.DepthAttachment, Gl.Texture2D, Texture, 0);
-        Gl.DrawBuffer(0);
-        Gl.ReadBuffer(0);
+        (_standing, _standingFrame) = Make(size);
+        (Texture, _frame) = Make(size);
     }
 
     public int Size { get; }
     public uint Texture { get; }
 
-    public void Bind()
-    {
-        Gl.BindFramebuffer(Gl.Framebuffer, _frame);
-        Gl.Viewport(0, 0, Size, Size);
-    }
+    /// <summary>From the world to the map, with depth from −1 to 1.</summary>
+    public Matrix4x4 View { get; private set; }
 
-    /// <summary>
-    /// The sun's view of what the camera sees, with depth from −1 to 1. It moves by whole pixels, or the shadows'
-    /// edges would crawl.
-    /// </summary>
-    public Matrix4x4 Fit(Camera camera, Vector3 sun, float distance)
+    /// <summary>Looks where the camera looks. True if what stands must be drawn anew.</summary>
+    public bool Follow(Camera camera, Vector3 sun, float distance)
     {
         var up = MathF.Abs(sun.Y) > 0.99f ? Vector3.UnitZ : Vector3.UnitY;
         var turn = Matrix4x4.CreateLookToLeftHanded(Vector3.Zero, sun, up);
         Vector3 low = new(float.MaxValue),
             high = new(float.MinValue);
+        var ends = stackalloc Vector3[2];
         for (int i = 0; i < 4; i++)
         {
             var ray = camera.FromView(new(i & 1, i >> 1));
             // as far as the ground, if the camera looks down on it
-            float fall = ray.Direction.Y < -0.01f ? (ray.Origin.Y + 0.5f) / -ray.Direction.Y : float.MaxValue;
-            float far = Math.Clamp(fall, 1, distance);
-            float near = Math.Clamp(
-                ray.Direction.Y < -0.01f ? (ray.Origin.Y - 6) / -ray.Direction.Y : 0,
-                0,
-                far
-            );
-            foreach (var p in stackalloc[] { ray.At(near), ray.At(far) })
+            bool down = ray.Direction.Y < -0.01f;
+            float far = Math.Clamp(down ? (ray.Origin.Y + 0.5f) / -ray.Direction.Y : distance, 1, distance);
+            ends[0] = ray.At(Math.Clamp(down ? (ray.Origin.Y - 6) / -ray.Direction.Y : 0, 0, far));
+            ends[1] = ray.At(far);
+            for (int k = 0; k < 2; k++)
             {
-                var seen = Vector3.Transform(p, turn);
+                var seen = Vector3.Transform(ends[k], turn);
                 (low, high) = (Vector3.Min(low, seen), Vector3.Max(high, seen));
             }
         }
-        float size = MathF.Ceiling(Math.Max(high.X - low.X, high.Y - low.Y) / 4) * 4,
-            pixel = size / Size;
-        Vector3 middle = (low + high) / 2;
-        middle.X = MathF.Round(middle.X / pixel) * pixel;
-        middle.Y = MathF.Round(middle.Y / pixel) * pixel;
-        float near2 = low.Z - 40,
-            far2 = high.Z + 5;
-        var flat = Matrix4x4.Identity;
-        flat.M11 = flat.M22 = 2 / size;
-        flat.M41 = -middle.X * 2 / size;
-        flat.M42 = -middle.Y * 2 / size;
-        flat.M33 = 2 / (far2 - near2);
-        flat.M43 = -(far2 + near2) / (far2 - near2);
-        return turn * flat;
+        var drawn = (sun, Stage.StandingVersion, camera.Mask);
+        bool isNew = drawn != _drawn;
+        bool isOutside =
+            sun != _drawn.Sun || Vector3.Min(low, _low) != _low || Vector3.Max(high, _high) != _high;
+        if (isOutside)
+        {
+            // Room to move before the region must follow.
+            float size = Math.Max(high.X - low.X, high.Y - low.Y) * 1.35f + 2;
+            var middle = (low + high) / 2;
+            var half = new Vector3(size / 2, size / 2, (high.Z - low.Z) / 2 + size / 2);
+            (_low, _high) = (middle - half, middle + half);
+            float near = _low.Z - 30,
+                far = _high.Z + 5;
+            var flat = Matrix4x4.Identity;
+            flat.M11 = flat.M22 = 2 / size;
+            flat.M41 = -middle.X * 2 / size;
+            flat.M42 = -middle.Y * 2 / size;
+            flat.M33 = 2 / (far - near);
+            flat.M43 = -(far + near) / (far - near);
+            View = turn * flat;
+        }
+        _drawn = drawn;
+        float scale = Size / (_high.X - _low.X);
+        int x = Math.Max((int)((low.X - _low.X) * scale) - 4, 0),
+            y = Math.Max((int)((low.Y - _low.Y) * scale) - 4, 0);
+        _seen = (
+            x,
+            y,
+            Math.Min((int)((high.X - _low.X) * scale) + 4, Size) - x,
+            Math.Min((int)((high.Y - _low.Y) * scale) + 4, Size) - y
+        );
+        return isNew || isOutside;
+    }
+
+    /// <summary>Begins the picture of all that stands.</summary>
+    public void BindStanding()
+    {
+        Gl.BindFramebuffer(Gl.Framebuffer, _standingFrame);
+        Gl.Viewport(0, 0, Size, Size);
+        Gl.Clear(Gl.DepthBit);
+    }
+
+    /// <summary>Begins the map itself with what stands, where the camera looks.</summary>
+    public void Bind()
+    {
+        var (x, y, width, height) = _seen;
+        Gl.BindFramebuffer(Gl.ReadFramebuffer, _standingFrame);
+        Gl.BindFramebuffer(Gl.DrawFramebuffer, _frame);
+        Gl.BlitFramebuffer(x, y, x + width, y + height, x, y, x + width, y + height, Gl.DepthBit, Gl.Nearest);
+        Gl.BindFramebuffer(Gl.Framebuffer, _frame);
+        Gl.Viewport(0, 0, Size, Size);
     }
 
     public void Dispose()
     {
-        uint frame = _frame,
-            texture = Texture;
-        Gl.DeleteFramebuffers(1, &frame);
-        Gl.DeleteTextures(1, &texture);
+        var frames = stackalloc[] { _standingFrame, _frame };
+        var textures = stackalloc[] { _standing, Texture };
+        Gl.DeleteFramebuffers(2, frames);
+        Gl.DeleteTextures(2, textures);
+    }
+
+    static (uint Texture, uint Frame) Make(int size)
+    {
+        uint texture = Gl.One(&Gl.GenTextures);
+        Gl.BindTexture(Gl.Texture2D, texture);
+        Gl.TexImage2D(Gl.Texture2D, 0, (int)0x81A5, size, size, 0, Gl.DepthComponent, Gl.UnsignedInt, null);
+        Gl.TexParameter(Gl.Texture2D, 0x2801, (int)Gl.Linear);
+        Gl.TexParameter(Gl.Texture2D, 0x2800, (int)Gl.Linear);
+        Gl.TexParameter(Gl.Texture2D, 0x2802, 0x812F);
+        Gl.TexParameter(Gl.Texture2D, 0x2803, 0x812F);
+        Gl.TexParameter(Gl.Texture2D, 0x884C, 0x884E); // answers lit or not, in place of a depth
+        uint frame = Gl.One(&Gl.GenFramebuffers);
+        Gl.BindFramebuffer(Gl.Framebuffer, frame);
+        Gl.FramebufferTexture2D(Gl.Framebuffer, Gl.DepthAttachment, Gl.Texture2D, texture, 0);
+        Gl.DrawBuffer(0);
+        Gl.ReadBuffer(0);
+        Gl.Clear(Gl.DepthBit);
+        return (texture, frame);
     }
 }

@@ -20,6 +20,8 @@ public sealed unsafe class Window : IDesktop, IDisposable
     (int Cap, int Sync, bool Full) _pace = (int.MinValue, 0, false);
     bool _captures;
     string? _shot;
+    bool _isSmooth;
+    double _meanTime = 18;
     long _frame;
 
     public Window(string title, int width = 1280, int height = 720, bool silent = false)
@@ -33,7 +35,6 @@ public sealed unsafe class Window : IDesktop, IDisposable
         SetWindowMinSize(640, 360);
         Size = _asked = Quality.Resolution = new(width, height);
         Card = new string((sbyte*)Gl.GetString(0x1F01));
-        // Without a graphics card four samples a pixel cost a third of the speed.
         IsSoftware = Card.Contains("llvmpipe") || Card.Contains("softpipe");
         Renderer.ResetState();
         _renderer = new();
@@ -117,6 +118,8 @@ public sealed unsafe class Window : IDesktop, IDisposable
             height = (int)Size.Y;
         Renderer.ResetState();
         _renderer.BeginFrame();
+        _renderer.HasSoftShadows = !IsSoftware || _shot != null;
+        Stage.Settle();
         DrawCameras(width, height);
 
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
@@ -154,7 +157,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
 
     void DrawCameras(int width, int height)
     {
-        int samples = Math.Clamp(Quality.AntiAliasing, 0, IsSoftware ? 2 : 8);
+        int samples = Samples();
         if (_main == null || _main.Width != width || _main.Height != height || _main.Samples != samples)
         {
             _main?.Dispose();
@@ -201,6 +204,26 @@ public sealed unsafe class Window : IDesktop, IDisposable
         _main.Finish();
         if (!_effects.Run(last, _main))
             _main.ToWindow(width, height);
+    }
+
+    /// <summary>
+    /// Samples a pixel. Without a graphics card smooth edges double the work: then there are some only as long as
+    /// drawing stays quick, and in a saved picture, which may take its time.
+    /// </summary>
+    int Samples()
+    {
+        int wanted = Math.Clamp(Quality.AntiAliasing, 0, 8);
+        if (!IsSoftware)
+            return wanted;
+        if (_shot != null)
+            return Math.Min(wanted, 4);
+        _meanTime += (DrawTime - _meanTime) * 0.05;
+        if (_isSmooth && _meanTime > 28 || !_isSmooth && _meanTime < 9)
+        {
+            _isSmooth = !_isSmooth;
+            _meanTime = 18;
+        }
+        return _isSmooth ? Math.Min(wanted, 2) : 0;
     }
 
     /// <summary>Follows the settings of speed and size.</summary>

@@ -59,6 +59,9 @@ public sealed class Camera : Component
     public event Action? BeforeDraw;
     public event Action? AfterDraw;
 
+    /// <summary>What the window's renderer keeps for this camera.</summary>
+    internal IDisposable? ShadowMap;
+
     /// <summary>Width by height of what it draws.</summary>
     public float Aspect
     {

@@ -26,9 +26,10 @@ sealed class DrawList
     /// <summary>Drawn after them from far to near.</summary>
     public readonly List<DrawCall> Blended = new();
 
-    /// <summary>Gathers what lies inside a view; for shadows only what throws one.</summary>
-    public void Gather(in Matrix4x4 view, int mask, bool shadows, Vector3 eye)
+    /// <summary>Gathers what lies inside a view; for shadows only what throws one and stands or moves.</summary>
+    public void Gather(in Matrix4x4 view, int mask, Sight sight, Vector3 eye)
     {
+        bool shadows = sight != Sight.All;
         _passes++;
         Solid.Clear();
         Blended.Clear();
@@ -39,12 +40,11 @@ sealed class DrawList
         {
             if (
                 model.Mesh is not { } mesh
-                || shadows && !model.CastsShadow
+                || shadows && (!model.CastsShadow || model.IsStanding != (sight == Sight.StandingShadows))
                 || (mask & 1 << model.Object.Layer) == 0
                 || model.Object.IsLeaving
             )
                 continue;
-            model.Follow(mesh);
             if (!Sees(model.Centre, model.Radius))
                 continue;
             var materials = model.Drawn;
@@ -65,7 +65,8 @@ sealed class DrawList
                 Add(model, mesh, part, look, material, bones, rows, eye);
             }
         }
-        Particles.Gather(this, mask, shadows, eye);
+        if (sight != Sight.StandingShadows)
+            Particles.Gather(this, mask, shadows, eye);
         // High things first: seen from above they hide what would be drawn in vain.
         _batches.Sort(static (a, b) => b.Mesh.Bounds.Max.Y.CompareTo(a.Mesh.Bounds.Max.Y));
         foreach (var batch in _batches)

@@ -13,6 +13,7 @@ public sealed class MeshBuilder
     readonly List<Color> _colors = new();
     readonly List<byte> _bones = new();
     readonly List<List<int>> _parts = new();
+    readonly List<(Matrix4x4 ToBox, Vector3 Half)> _blocks = new();
 
     public Matrix4x4 Place { get; set; } = Matrix4x4.Identity;
     public Color Color { get; set; } = new(1, 1, 1, 1);
@@ -52,6 +53,10 @@ public sealed class MeshBuilder
     {
         var h = Vector3.Abs(size) / 2;
         float b = Math.Clamp(bevel, 0, Math.Min(h.X, Math.Min(h.Y, h.Z)) * 0.98f);
+
+        // Material parts can be see-through, so only blocks of the first one hide what is inside them.
+        if (Part == 0 && Matrix4x4.Invert(Matrix4x4.CreateTranslation(centre) * Place, out var toBox))
+            _blocks.Add((toBox, h - new Vector3(b * 0.5f)));
 
         // The corner of the face across `axis` on side `s`, at sides u and v of the next two axes.
         Vector3 Corner(int axis, int s, int u, int v)
@@ -230,16 +235,64 @@ public sealed class MeshBuilder
         }
     }
 
+    /// <summary>
+    /// Leaves out faces that lie within a block and can never be seen; with <paramref name="onGround"/> also those
+    /// that the thing stands on.
+    /// </summary>
+    public void DropHidden(bool onGround)
+    {
+        foreach (var part in _parts)
+        {
+            int kept = 0;
+            for (int i = 0; i < part.Count; i += 3)
+            {
+                if (IsHidden(part[i], onGround))
+                    continue;
+                for (int k = 0; k < 3; k++)
+                    part[kept + k] = part[i + k];
+                kept += 3;
+            }
+            part.RemoveRange(kept, part.Count - kept);
+        }
+    }
+
+    bool IsHidden(int first, bool onGround)
+    {
+        Vector3 a = _vertices[first],
+            b = _vertices[first + 1],
+            c = _vertices[first + 2],
+            normal = _normals[first];
+        if (onGround && normal.Y < -0.9f && Math.Max(a.Y, Math.Max(b.Y, c.Y)) < 0.05f)
+            return true;
+        var middle = (a + b + c) / 3;
+        var off = normal * 0.002f;
+        a = Vector3.Lerp(a, middle, 0.01f) + off;
+        b = Vector3.Lerp(b, middle, 0.01f) + off;
+        c = Vector3.Lerp(c, middle, 0.01f) + off;
+        foreach (var (toBox, half) in _blocks)
+            if (Holds(toBox, half, a) && Holds(toBox, half, b) && Holds(toBox, half, c))
+                return true;
+        return false;
+    }
+
+    static bool Holds(in Matrix4x4 toBox, Vector3 half, Vector3 p)
+    {
+        p = Vector3.Abs(Vector3.Transform(p, toBox));
+        return p.X <= half.X && p.Y <= half.Y && p.Z <= half.Z;
+    }
+
     public Mesh Build(string name = "")
     {
+        var used = _parts.SelectMany(p => p).ToArray();
+        int next = 0;
         var mesh = new Mesh
         {
             AssetName = name,
-            Vertices = _vertices.ToArray(),
-            Normals = _normals.ToArray(),
-            Colors = _colors.ToArray(),
-            Parts = _parts.ConvertAll(p => p.ToArray()).ToArray(),
-            BoneOf = _bones.Exists(b => b > 0) ? _bones.ToArray() : [],
+            Vertices = Array.ConvertAll(used, i => _vertices[i]),
+            Normals = Array.ConvertAll(used, i => _normals[i]),
+            Colors = Array.ConvertAll(used, i => _colors[i]),
+            Parts = _parts.ConvertAll(p => p.ConvertAll(_ => next++).ToArray()).ToArray(),
+            BoneOf = _bones.Exists(b => b > 0) ? Array.ConvertAll(used, i => _bones[i]) : [],
         };
         mesh.Changed();
         return mesh;

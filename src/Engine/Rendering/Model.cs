@@ -8,6 +8,7 @@ public sealed class Model : Component
     Material[]? _own,
         _shared;
     int _place;
+    long _movedAt;
     Mesh? _seen;
     uint _seenPose,
         _seenMesh;
@@ -49,9 +50,13 @@ public sealed class Model : Component
     internal float Radius;
     internal SceneObject[] Limbs = [];
 
+    /// <summary>It has not moved for a while: its shadow is drawn once and kept.</summary>
+    internal bool IsStanding { get; private set; }
+
     protected override void OnEnabled()
     {
         _place = Stage.Models.Count;
+        _movedAt = Stage.Frame;
         Stage.Models.Add(this);
     }
 
@@ -61,19 +66,34 @@ public sealed class Model : Component
         Stage.Models[_place] = last;
         last._place = _place;
         Stage.Models.RemoveAt(Stage.Models.Count - 1);
+        if (IsStanding)
+            Stage.StandingVersion++;
+        IsStanding = false;
     }
 
-    /// <summary>Takes over the pose of the object, if it moved.</summary>
-    internal void Follow(Mesh mesh)
+    /// <summary>Takes over the pose of the object, once a frame.</summary>
+    internal void Follow()
     {
+        if (Mesh is not { } mesh)
+            return;
         if (mesh.BoneOf.Length > 0)
         {
             FollowLimbs(mesh);
             return;
         }
-        uint version = Object.PoseVersion;
-        if (_seen == mesh && _seenPose == version && _seenMesh == mesh.Version)
+        if (_seen == mesh && _seenPose == Object.PoseVersion && _seenMesh == mesh.Version)
+        {
+            // Newcomers are taken in together, since each renewal draws all that stands.
+            if (IsStanding || Stage.Frame % 16 != 0 || Stage.Frame - _movedAt < 4)
+                return;
+            IsStanding = true;
+            Stage.StandingVersion++;
             return;
+        }
+        if (IsStanding)
+            Stage.StandingVersion++;
+        IsStanding = false;
+        _movedAt = Stage.Frame;
         var world = Object.World;
         (_seen, _seenPose, _seenMesh) = (mesh, Object.PoseVersion, mesh.Version);
         Pose.SetPose(world);

@@ -53,6 +53,8 @@ sealed class ModelFile
     Mesh Read(XElement root)
     {
         AddFile(root);
+        if (_bones.Count == 0)
+            _builder.DropHidden((string?)root.Attribute("fixed") == "yes");
         float shade = Number(root, "shade", 0.22f);
         if (shade > 0 && _bones.Count == 0)
             _builder.ShadeGround(Number(root, "shadeHeight", 1.2f), shade);

@@ -39,6 +39,10 @@ public sealed class RenderTexture : Texture
         return texture;
     }
 
+    /// <summary>A picture that belongs to somebody else.</summary>
+    internal static RenderTexture Around(int width, int height, IDisposable surface) =>
+        new(width, height, 0) { Surface = surface };
+
     public void Free() => IsTaken = false;
 
     internal static void Reset()

@@ -12,6 +12,20 @@ static class Stage
     /// <summary>Cameras asked to draw once, whether enabled or not.</summary>
     public static readonly List<Camera> Once = new();
 
+    /// <summary>Counts the pictures drawn.</summary>
+    public static long Frame { get; private set; }
+
+    /// <summary>Grows when something that stood moves or is gone, or when more stands.</summary>
+    public static uint StandingVersion { get; set; }
+
+    /// <summary>Before a picture is drawn: all models take over their places.</summary>
+    public static void Settle()
+    {
+        Frame++;
+        foreach (var model in Models)
+            model.Follow();
+    }
+
     public static void Reset()
     {
         Models.Clear();
