@@ -9,6 +9,7 @@ namespace Engine;
 internal static class Library
 {
     private static readonly Dictionary<string, EngineObject> Known = [];
+    private static readonly Dictionary<(Type, string), EngineObject> Asked = [];
     private static readonly Dictionary<string, Node> Trees = [];
     private static readonly Queue<Action> Fills = [];
     private static readonly List<Asset> Fresh = [];
@@ -26,6 +27,7 @@ internal static class Library
         foreach (var asset in Known.Values)
             asset.IsDestroyed = true;
         Known.Clear();
+        Asked.Clear();
         Trees.Clear();
         Fills.Clear();
         Fresh.Clear();
@@ -48,13 +50,16 @@ internal static class Library
     /// <summary>An asset, the root of a prefab or a component on it; throws if the file is missing or unreadable.</summary>
     public static EngineObject Get(Type type, string name)
     {
+        if (Asked.TryGetValue((type, name), out var known))
+            return known;
         if (Find(type, name, out var problem) is not { } file)
             throw new ContentException(new ContentFault(Files.Content, 0, problem));
         var found = Get(type, file);
         // Code that asks in the middle of reading, as ids by name do, needs it filled.
         if (_isFilling)
             Drain();
-        return found ?? throw new ContentException(new ContentFault(file.Path, 0, $"holds no {type.Name}"));
+        return Asked[(type, name)] = found
+            ?? throw new ContentException(new ContentFault(file.Path, 0, $"holds no {type.Name}"));
     }
 
     public static EngineObject? Get(Type type, ContentFile file)
