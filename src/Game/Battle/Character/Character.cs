@@ -6,7 +6,7 @@ namespace Game;
 /// One avatar in the battle. Its behaviour lives in the logic components on the same object, which it calls in one
 /// fixed order; the order also deals the network ids of everything they spawn.
 /// </summary>
-public sealed class Character : AITarget
+public sealed partial class Character : AITarget
 {
     /// <summary>Who owns this avatar.</summary>
     public BattleManager.Player? Player;
@@ -18,6 +18,8 @@ public sealed class Character : AITarget
     public CharacterConstraint Constraint = null!;
     public Health Health = null!;
     public SyncTransformComponent SyncTransformComponent = null!;
+
+    private readonly List<AbstractLogic> _logics = [];
 
     // In the order in which they are called. Monsters and dummies lack some: ask where that can be.
     public HeroLogic heroLogic = null!;
@@ -42,9 +44,6 @@ public sealed class Character : AITarget
     public ModificatorsLogic modificators = null!;
     public AudioLogic audioLogic = null!;
 
-    /// <summary>The last one this character killed.</summary>
-    public Character? LastKilledCharacter;
-
     /// <summary>Real time at which the character was last switched on.</summary>
     public float timeOfSpawn;
     public int numDeaths;
@@ -54,76 +53,193 @@ public sealed class Character : AITarget
     public int UpdateOffset { get; set; }
     public int UpdateTick { get; set; }
 
-    /// <summary>The victim, the damage and who dealt it.</summary>
-    public event Action<Character, int, ImpactDealer>? OnDamagedOtherPlayer;
     public event Action<Character>? OnPlayerSpawn;
 
     public int NumDeaths => numDeaths;
 
-    [Pending("the last damage dealt to another player")]
-    public int LastDamageInflictedToOtherPlayer => 0;
+    /// <summary>Real seconds since the character was last switched on.</summary>
+    public float TimeSinceRespawn => timeOfSpawn > 0 ? (float)Clock.Real - timeOfSpawn : 0;
 
-    [Pending("real seconds since the character was last switched on")]
-    public float TimeSinceRespawn => 0;
+    private bool IsFullUpdate => UpdatePeriod == 0 || (UpdateTick + UpdateOffset) % UpdatePeriod == 0;
 
-    public override TeamId GetTeamId() => BattleEntity.teamId;
-
-    public override bool IsDead => Health.IsDead;
-
-    [Pending("switches the avatar and its logics on or off")]
-    public void SetActive(bool enabled) { }
-
-    [Pending("tells the logics of a death")]
-    public void OnDeath(Health.DeathInfo info) { }
-
-    [Pending("tells the logics of a revival")]
-    public void OnRevive() { }
-
-    [Pending("begins the logics once the network is ready")]
-    public IEnumerator<Wait> BeginRoutine(bool shouldDecreaseWorldCountdown)
+    protected override void OnWake()
     {
-        yield break;
+        base.OnWake();
+        // The world waits with numbering its components until this character's own are there.
+        bool isWorldHeld = NetworkEnviroment.IsActive && NetworkEnviroment.World.IsActive;
+        if (isWorldHeld)
+            NetworkEnviroment.World.CountdownUntilPreparation++;
+        BattleEntity = Object.Get<BattleEntity>()!;
+        NetworkIdentity = Object.Get<NetworkIdentity>()!;
+        Animator = Object.Get<Animator>()!;
+        TriggerAnimator = Object.Get<TriggerAnimatorComponent>()!;
+        Controller = Object.Get<Mover>()!;
+        Constraint = Object.Get<CharacterConstraint>()!;
+        Health = Object.Get<Health>()!;
+        SyncTransformComponent = Object.Get<SyncTransformComponent>()!;
+        Health.SetDamageStatType(HealthDamageDealerStat.Character, BattleEntity);
+        Health.SetOwnerCharacter(this);
+        FindLogics();
+        foreach (AbstractLogic logic in _logics)
+            logic.OnAttach(this);
+        // Not on the character itself, whose tasks end when it is switched off.
+        if (BattleManager.Instance.Exists())
+            BattleManager.Instance.Run(BeginRoutine(isWorldHeld));
     }
 
-    [Pending("whether both are of one team")]
-    public bool IsFriend(Character? other) => false;
+    private void FindLogics()
+    {
+        Add(out heroLogic);
+        Add(out buffLogic);
+        Add(out healthRegeneration);
+        Add(out dash);
+        Add(out ik);
+        Add(out movement);
+        Add(out controllable);
+        Add(out controllerLogic);
+        Add(out input);
+        Add(out weapon);
+        Add(out aim);
+        Add(out reload);
+        List<AbilityLogic> slots = [];
+        Object.GetAll(slots, Search.Here, true);
+        AddSlot(out firstAbility, true);
+        AddSlot(out secondAbility, false);
+        Add(out visual);
+        Add(out effect);
+        Add(out picker);
+        Add(out animatorLogic);
+        Add(out battleLogic);
+        Add(out modificators);
+        Add(out audioLogic);
 
-    [Pending("whether it carries a flag, a case or a backpack")]
-    public bool IsHoldingPickableObject() => false;
+        void Add<T>(out T logic)
+            where T : AbstractLogic
+        {
+            logic = Object.Get<T>()!;
+            if (logic.Exists())
+                _logics.Add(logic);
+        }
 
-    [Pending("whether it sits in a vehicle or at a gun")]
-    public bool IsInsideVehicle() => false;
+        void AddSlot(out AbilityLogic slot, bool isFirst)
+        {
+            slot = slots.Find(s => s.IsFirstAbility == isFirst)!;
+            if (slot.Exists())
+                _logics.Add(slot);
+        }
+    }
 
-    [Pending("the hero's id")]
-    public int GetHeroId() => 0;
+    /// <summary>Lets the logics begin once the network is ready: they spawn what belongs to the character.</summary>
+    public IEnumerator<Wait> BeginRoutine(bool shouldDecreaseWorldCountdown)
+    {
+        do yield return Wait.Frame;
+        while (!NetworkEnviroment.IsActive || !NetworkEnviroment.World.IsActive);
+        if (!this.Exists())
+        {
+            if (shouldDecreaseWorldCountdown)
+                NetworkEnviroment.World.CountdownUntilPreparation--;
+            yield break;
+        }
 
-    [Pending("the hero's catalogue row")]
-    public HeroData? GetHeroData() => null;
+        int freeNetworkId = NetworkIdentity.objectId + 1;
+        foreach (AbstractLogic logic in _logics)
+            logic.OnBegin(ref freeNetworkId);
+        if (freeNetworkId - NetworkIdentity.objectId - 1 > NetworkIdentity.reservedIdsCount)
+            Logger.LogErrorFormat(
+                "Reserve more ids to spawn new objects! {0} has {1}, needs {2}",
+                Object.Name,
+                NetworkIdentity.reservedIdsCount,
+                freeNetworkId - NetworkIdentity.objectId - 1
+            );
 
-    [Pending("the key of a damage statistic")]
-    public int GetDamageStatKey(HealthDamageDealerStat stat, TeamId team) => 0;
+        if (!NetworkEnviroment.IsClientBehaviour(NetworkIdentity))
+        {
+            if (!animatorLogic.Exists() || !animatorLogic.allwaysIdle)
+                AddEvent(EventType.OnAnimatorMove);
+            AddEvent(EventType.OnFixedUpdate);
+        }
+        if (!NetworkEnviroment.IsServer)
+            AddEvent(EventType.OnLateUpdate);
+        Health.onDeath += OnDeath;
+        Health.onRevive += OnRevive;
+        if (Health.IsDead)
+            OnDeath(new() { assists = [] });
+        if (shouldDecreaseWorldCountdown)
+            NetworkEnviroment.World.CountdownUntilPreparation--;
+    }
 
-    [Pending("notes when this character last hurt something of a kind and team")]
-    public void LogInflictedDamage(HealthDamageDealerStat stat, TeamId team) { }
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        SetActive(true);
+    }
 
-    [Pending("whether it ever hurt something of a kind and team")]
-    public bool HasInflictedDamageTo(HealthDamageDealerStat stat, TeamId team) => false;
+    protected internal override void OnFixedUpdateEvent()
+    {
+        UpdateDpsDamageDealers();
+        if (!BattleManager.Instance.IsGameStarted)
+            return;
+        bool isFullUpdate = IsFullUpdate;
+        foreach (AbstractLogic logic in _logics)
+            if (!Health.IsDead)
+                logic.ServerUpdate(isFullUpdate);
+    }
 
-    [Pending("seconds since it hurt something of a kind and team")]
-    public float GetTimeSinceLastInflictedDamageSec(HealthDamageDealerStat stat, TeamId team) => 0;
+    protected internal override void OnLateUpdateEvent()
+    {
+        if (!BattleManager.Instance.IsGameStarted)
+            return;
+        foreach (AbstractLogic logic in _logics)
+            if (!Health.IsDead)
+                logic.ClientUpdate();
+    }
 
-    [Pending("one damage over time a source")]
-    public void AddDpsDamageDealer(object source, DpsDamageDealerInfo info) { }
+    protected internal override void OnAnimatorMoveEvent()
+    {
+        // The length of a frame, or of a step when the animator runs in steps.
+        foreach (AbstractLogic logic in _logics)
+            logic.AnimatorMoveEvent(Clock.Delta);
+    }
 
-    [Pending("raises the event and the hero's perk")]
-    public void HandleDamagedOtherPlayer(Character victim, int damage, ImpactDealer dealer) { }
+    public void SetActive(bool enabled)
+    {
+        if (Object.IsActive != enabled)
+            Object.IsActive = enabled;
+        foreach (AbstractLogic logic in _logics)
+            logic.SetActive(enabled);
+        if (!enabled)
+            return;
+        OnPlayerSpawn?.Invoke(this);
+        timeOfSpawn = (float)Clock.Real;
+    }
 
-    [Pending("what worn equipment changes")]
-    public void ActivateEquipItems(IReadOnlyList<EquipItemId> items) { }
+    public void OnDeath(Health.DeathInfo info)
+    {
+        numDeaths++;
+        _dpsDamageDealers.Clear();
+        if (!NetworkEnviroment.IsClient)
+            SetActive(false);
+        foreach (AbstractLogic logic in _logics)
+            logic.OnDeath(info);
+    }
 
-    [Pending("factor of aiming time, buffs included")]
-    public float GetAimTimeMultiplier() => 1;
+    public void OnRevive()
+    {
+        if (!NetworkEnviroment.IsClient)
+            SetActive(true);
+        foreach (AbstractLogic logic in _logics)
+            logic.OnRevive();
+    }
 
-    [Pending("swaps the team offline, for developers")]
-    public void LocalOverrideOfflineTeam() { }
+    /// <summary>What worn equipment changes.</summary>
+    public void ActivateEquipItems(IReadOnlyList<EquipItemId> items)
+    {
+        if (NetworkEnviroment.IsClientBehaviour(NetworkIdentity))
+            return;
+        EquipItemValuesModifier sum = new();
+        foreach (EquipItemId id in items)
+        foreach (EquipItemModifier modifier in EquipConfig.Instance.GetItem(id)?.modificators ?? [])
+            sum.AddModifier(modifier);
+        sum.ApplyEquipItemParameter(this);
+    }
 }

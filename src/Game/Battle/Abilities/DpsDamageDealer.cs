@@ -1,0 +1,53 @@
+namespace Game;
+
+/// <summary>Damage that goes on for a while, told once a second.</summary>
+public sealed class DpsDamageDealer(Health healthToDamage, DpsDamageDealerInfo info)
+{
+    private const float FixedDamageInterval = 1;
+
+    private float _damageIntervalTimer;
+    private float _damageDurationTimer;
+    private bool _isEnabled = true;
+
+    public void Tick(float dt)
+    {
+        if (!_isEnabled)
+            return;
+        _damageIntervalTimer += dt;
+        _damageDurationTimer += dt;
+        if (_damageIntervalTimer >= FixedDamageInterval)
+        {
+            _damageIntervalTimer -= FixedDamageInterval;
+            Damage(FixedDamageInterval);
+        }
+        if (_damageDurationTimer < info.damageDuration)
+            return;
+        _isEnabled = false;
+        ApplyRemainingDamage();
+    }
+
+    /// <summary>The same source hit again. Rate and length stay those of its first hit.</summary>
+    public void Restart()
+    {
+        if (_isEnabled)
+            ApplyRemainingDamage();
+        _damageIntervalTimer = _damageDurationTimer = 0;
+        _isEnabled = true;
+    }
+
+    private void ApplyRemainingDamage()
+    {
+        if (_damageIntervalTimer > 0)
+            Damage(_damageIntervalTimer);
+        _damageIntervalTimer = 0;
+    }
+
+    private void Damage(float seconds)
+    {
+        if (healthToDamage.Exists())
+            healthToDamage.SetValue(
+                healthToDamage.GetValue() - (int)(seconds * info.damagePerSecond),
+                info.damageSource
+            );
+    }
+}
