@@ -65,7 +65,11 @@ public static partial class SceneObjectUtils
             return null;
         const BindingFlags members = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
         foreach (var property in type.GetProperties(members))
-            if (property.CanWrite && property.CanRead && property.GetIndexParameters().Length == 0)
+            if (
+                property.GetSetMethod() != null
+                && property.CanRead
+                && property.GetIndexParameters().Length == 0
+            )
                 property.SetValue(component, property.GetValue(other));
         // The fields behind an engine component belong to the engine: its settings are all properties.
         if (type.Assembly != typeof(Component).Assembly)

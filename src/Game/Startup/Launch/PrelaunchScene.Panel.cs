@@ -6,6 +6,9 @@ namespace Game;
 // The panel of development builds. Its buttons call these.
 public sealed partial class PrelaunchScene
 {
+    [Authored]
+    private Canvas? DebugPanel;
+
     /// <summary>By the number of the server.</summary>
     [Authored]
     private Button?[] ServerButtons = [];
@@ -14,14 +17,10 @@ public sealed partial class PrelaunchScene
     [Authored]
     private Button?[] GraphicsButtons = [];
 
-    [Authored]
-    private Color ButtonSelectedColor = new(1, 0.92f, 0.016f);
-
-    [Authored]
-    private Color ButtonSelectedAltColor = new(0.5f, 0.5f, 0.5f);
-
-    [Authored]
-    private Color ButtonNonSelectedColor = Color.White;
+    // Looks of the chosen button, of what would be chosen automatically, and of the others.
+    private const string SelectedStyle = "ButtonGold";
+    private const string AutomaticStyle = "ButtonBlue";
+    private const string OtherStyle = "Button";
 
     public static string ServerToName(EGameServer server) => server.ToString();
 
@@ -85,7 +84,7 @@ public sealed partial class PrelaunchScene
 
     private void ShowDebugPanel()
     {
-        Show(ShadeScreenCanvas, false);
+        Show(DebugPanel, true);
         OstrelManager.Instance.InitOstrel();
     }
 
@@ -93,12 +92,12 @@ public sealed partial class PrelaunchScene
     {
         GameServer = server;
         Prefs.Set(ServerKey, (int)server);
-        Mark(ServerButtons, (int)server, ButtonSelectedColor);
+        Mark(ServerButtons, (int)server, SelectedStyle);
     }
 
     private void ChooseGraphics(Preset preset, VSyncMode mode)
     {
-        Mark(GraphicsButtons, (int)preset, ButtonSelectedColor);
+        Mark(GraphicsButtons, (int)preset, SelectedStyle);
         Prefs.Set(GraphicsQualityManager.PrelaunchGraphicsKey, (int)preset);
         Prefs.Set(GraphicsQualityManager.PrelaunchVSyncKey, (int)mode);
     }
@@ -110,23 +109,19 @@ public sealed partial class PrelaunchScene
         if (hasPreset != Prefs.Has(GraphicsQualityManager.PrelaunchVSyncKey))
             return;
         if (hasPreset)
-            Mark(
-                GraphicsButtons,
-                Prefs.GetInt(GraphicsQualityManager.PrelaunchGraphicsKey),
-                ButtonSelectedColor
-            );
+            Mark(GraphicsButtons, Prefs.GetInt(GraphicsQualityManager.PrelaunchGraphicsKey), SelectedStyle);
         else
             Mark(
                 GraphicsButtons,
                 (int)GraphicsQualityManager.AutoChooseQualityLevel().qualityLevel,
-                ButtonSelectedAltColor
+                AutomaticStyle
             );
     }
 
-    private void Mark(Button?[] buttons, int selected, Color color)
+    private static void Mark(Button?[] buttons, int selected, string style)
     {
         for (var i = 0; i < buttons.Length; i++)
-            if (buttons[i].OrNull()?.Target is { } target)
-                target.Color = i == selected ? color : ButtonNonSelectedColor;
+            if (buttons[i].OrNull()?.Object.Get<Image>() is { } image)
+                image.Style = i == selected ? style : OtherStyle;
     }
 }

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Game;
 
 /// <summary>Which build this is, and where it belongs.</summary>
@@ -11,6 +13,8 @@ public sealed class VersionsConfig : ConfigSingleton<VersionsConfig>
 
     /// <summary>Of the texts that the build brings, one a language.</summary>
     public string[] localizationPatchesSha1 = [];
+
+    /// <summary>Taken from the build unless given.</summary>
     public string commitHash = "";
     public string branchName = "";
     public bool isDevelopmentVersion;
@@ -22,4 +26,13 @@ public sealed class VersionsConfig : ConfigSingleton<VersionsConfig>
 
     /// <summary>The web site, with the terms below it.</summary>
     public string site = "";
+
+    protected override void OnLoaded()
+    {
+        if (commitHash.Length > 0)
+            return;
+        var build =
+            typeof(VersionsConfig).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>();
+        commitHash = build?.InformationalVersion.Split('+') is [_, var hash] ? hash : "unknown";
+    }
 }
