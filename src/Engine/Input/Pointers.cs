@@ -186,6 +186,7 @@ public static class Pointers
             {
                 Send(e.Pressed, e, PointerPhase.Up);
                 e.Pressed = null;
+                Focus = null;
             }
         }
         if (e.Dragged != null)

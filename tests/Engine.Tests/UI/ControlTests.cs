@@ -175,4 +175,30 @@ public class ControlTests
             App.Frame(0.015f);
         Assert.Equal(-90, content.AnchoredPosition.Y, 1f);
     }
+
+    [Fact]
+    public void A_dropdown_closes_by_a_choice_and_by_a_press_elsewhere()
+    {
+        var told = new List<int>();
+        var dropdown = Area(_canvas, 100, 300, 100, 30).Object.Add<Dropdown>();
+        var list = Area(dropdown.Object, 0, -100, 100, 100);
+        list.Object.Add<Column>().Stretch = true;
+        dropdown.List = list.Object;
+        dropdown.Item = Area(list.Object, 0, 0, 100, 30).Object.Add<Button>();
+        dropdown.Options = ["one", "two", "three"];
+        dropdown.Changed.Add(told.Add);
+        list.Object.IsActive = false;
+
+        _desktop.Click(new(150, 310));
+        Assert.True(dropdown.IsOpen);
+        _desktop.Click(new(150, 255));
+        Assert.Equal([1], told);
+        Assert.False(dropdown.IsOpen);
+
+        _desktop.Click(new(150, 310));
+        _desktop.Click(new(700, 700));
+        Assert.False(dropdown.IsOpen);
+        Assert.False(list.Object.IsActive);
+        Assert.Equal([1], told);
+    }
 }

@@ -80,6 +80,7 @@ public class Dropdown : Control
             item.Object.IsActive = true;
             _items.Add(item.Object);
         }
+        StayInWindow(UiRect.Of(List));
     }
 
     public void Close()
@@ -110,6 +111,17 @@ public class Dropdown : Control
         if (Pointers.Focus?.GetAbove<Button>(inactive: true) is { } next && _items.Contains(next.Object))
             return;
         Close();
+    }
+
+    /// <summary>A list that would leave the window below opens upwards.</summary>
+    private static void StayInWindow(UiRect list)
+    {
+        if (list.Object.ToWorld(new(0, list.Rect.Y, 0)).Y >= 0)
+            return;
+        list.AnchorMin = new(list.AnchorMin.X, 1 - list.AnchorMin.Y);
+        list.AnchorMax = new(list.AnchorMax.X, 1 - list.AnchorMax.Y);
+        list.Pivot = new(list.Pivot.X, 1 - list.Pivot.Y);
+        list.AnchoredPosition = new(list.AnchoredPosition.X, -list.AnchoredPosition.Y);
     }
 
     private void ShowCaption()

@@ -176,8 +176,14 @@ public class ScrollView : Component, IPointerTarget
             way.Y = Back(beyond.Y, ref speed.Y, seconds);
         Velocity = speed;
         Content.AnchoredPosition += way;
-        if (Edge == ScrollEdge.Hard || turned != Vector2.Zero)
-            Content.AnchoredPosition -= Beyond();
+        if (Edge != ScrollEdge.Hard && (turned == Vector2.Zero || Edge == ScrollEdge.None))
+            return;
+        // The wheel stops at the edge.
+        beyond = Beyond();
+        if (beyond == Vector2.Zero)
+            return;
+        Content.AnchoredPosition -= beyond;
+        Velocity = _wheel = Vector2.Zero;
     }
 
     /// <summary>The next stretch of the way back; the speed at which it left is worked off first.</summary>
@@ -255,15 +261,16 @@ public class ScrollView : Component, IPointerTarget
     private static float Over(float low, float high, bool fromTop)
     {
         // Content shorter than the view rests at its start: left, or top.
-        if (high - low <= 0)
-            return fromTop ? high : low;
-        return low > 0 ? low
+        var over =
+            high - low <= 0 ? (fromTop ? high : low)
+            : low > 0 ? low
             : high < 0 ? high
             : 0;
+        return MathF.Abs(over) < 0.01f ? 0 : over;
     }
 
     private static float Part(float low, float high) =>
-        high - low > 0.01f ? Math.Clamp(-low / (high - low), 0, 1)
+        high - low > 0.01f ? Math.Clamp((0 - low) / (high - low), 0, 1)
         : low > 0 ? 0
         : 1;
 

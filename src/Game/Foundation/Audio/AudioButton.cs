@@ -9,6 +9,12 @@ public sealed class AudioButton : Component
     protected override void OnWake()
     {
         _player = _player.OrNull() ?? Object.Get<AudioClipPlayer>();
-        Object.Get<Button>().OrNull()?.Clicked.Add(() => _player.OrNull()?.Play());
+        // As the layout's own handler: screens clear and refill what code added.
+        Object
+            .Get<Button>()
+            .OrNull()
+            ?.Clicked.Calls.Add(new SignalCall { Target = this, Method = nameof(OnClicked) });
     }
+
+    private void OnClicked() => _player.OrNull()?.Play();
 }
