@@ -32,7 +32,9 @@ public sealed partial class BattleManager
 
     private IEnumerator<Wait> InitRoutine()
     {
-        if (!NetworkEnviroment.IsServer && !UIManager.Instance.Exists())
+        // A match without screens has come here by itself, too.
+        bool isExpected = NetworkEnviroment.IsActive || ClientManager.Instance.State != ClientState.Idle;
+        if (!isExpected && !UIManager.Instance.Exists())
             yield return Wait.For(StartLevelByItself());
         for (int a = 0; a < Physics.LayerCount; a++)
         for (int b = 0; b < Physics.LayerCount; b++)
@@ -42,7 +44,7 @@ public sealed partial class BattleManager
             yield break;
         if (GameUI.Instance.Exists())
             GameUI.Instance.InitBattle();
-        else
+        else if (UIManager.Instance.Exists())
             Logger.LogError("Tried to call battle init for GameUI, but no GameUI instance");
     }
 

@@ -19,6 +19,8 @@ public sealed partial class BattleManager
     {
         _players = [];
         AddPlacedCharacters();
+        if (_spawners.Length == 0)
+            return;
         AIConfig.BotData[] table = GetBotTable();
         BotNames names = new(matchPlayers, _players);
         List<Player> waiting = [.. matchPlayers];

@@ -1,9 +1,16 @@
+using KNet;
+
 namespace Game;
 
-// What the battle asks of the match session, which drives its clock, world and update before all else.
+// Drives the clock, the world and the battle, before all of their components.
 [HookOrder(-100)]
 public sealed partial class ClientManager
 {
+    private ClientState _state;
+
+    /// <summary>Seconds in this state.</summary>
+    private float _timer;
+
     /// <summary>Seconds left to choose a preset after a death.</summary>
     public float SelectPresetTime { get; set; }
 
@@ -15,9 +22,57 @@ public sealed partial class ClientManager
         bool[] isPresetBlocked
     );
 
-    [Pending("starts a match against bots")]
-    public void EnterOfflineMatch(LevelId levelId, TeamId team, bool isSceneLoaded) { }
+    public ClientState State
+    {
+        get => _state;
+        private set
+        {
+            if (value != _state)
+                _timer = 0;
+            _state = value;
+            Logger.LogFormat("New client state = {0}", value);
+        }
+    }
 
-    [Pending("leaves the match and begins the tutorial again")]
-    public void RestartTutorial(TeamId team) { }
+    private bool IsInBattle => _state is ClientState.Playing or ClientState.PlayingFinishedGame;
+
+    protected override void OnStep()
+    {
+        if (!NetworkEnviroment.IsActive || NetworkEnviroment.IsServer)
+            return;
+        NetworkEnviroment.TimeManager.FixedUpdate();
+        if (IsInBattle)
+            NetworkEnviroment.World.FixedUpdate();
+    }
+
+    protected override void OnFrame()
+    {
+        if (NetworkEnviroment.IsActive && !NetworkEnviroment.IsServer)
+            NetworkEnviroment.TimeManager.Update();
+        _timer += Clock.Delta;
+        if (!IsInBattle)
+            return;
+        SelectPresetTime = LocalPlayerState.Instance!.GetSelectedPresetRespawnRemainingTimeMs() / 1000f;
+        UpdateBattle();
+    }
+
+    private void UpdateBattle()
+    {
+        NetworkEnviroment.World.Update();
+        UIManager screens = UIManager.Instance;
+        PlayerInput input = screens.Exists() ? screens.GetPlayerInput() : default;
+        PlayerActionInput actions = screens.Exists() ? screens.GetPlayerActionInput() : default;
+        if (!NetworkEnviroment.IsOffline)
+            return;
+        BattleManager battle = BattleManager.Instance;
+        battle.UpdateOfflineBattle(input, actions);
+        if (battle.IsGameFinished && _state == ClientState.Playing)
+            State = ClientState.PlayingFinishedGame;
+        GameServerConfig config = GameServerConfig.Instance;
+        float duration = BattleManager.IsTutorial
+            ? config.finishedTutorialDuration
+            : config.finishedMatchDuration;
+        if (_state == ClientState.PlayingFinishedGame && _timer > duration)
+            LeaveMatch(false);
+    }
 }

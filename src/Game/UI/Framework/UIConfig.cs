@@ -8,6 +8,9 @@ public sealed partial class UIConfig : ConfigSingleton<UIConfig>
     public string launchSceneName = "LaunchScene";
     public string menuSceneName = "";
 
+    /// <summary>What is left when a match is over.</summary>
+    public string emptySceneName = "";
+
     public string ProgressBarFirstValueColorHex => GetHexColor(progressBarFirstValueColor);
     public string ProgressBarSecondValueColorHex => GetHexColor(progressBarSecondValueColor);
 

@@ -1,0 +1,143 @@
+using KNet;
+
+namespace Game;
+
+// A whole match on this device, against bots.
+public sealed partial class ClientManager
+{
+    private bool _isOfflineMatch;
+    private LevelData? _activeLevel;
+
+    public bool IsOfflineMatch => _isOfflineMatch;
+
+    /// <param name="isSceneLoaded">The level is open already and the match starts in it.</param>
+    public void EnterOfflineMatch(LevelId levelId, TeamId team, bool isSceneLoaded) =>
+        EnterOfflineMatchWithCustomScene(
+            levelId,
+            isSceneLoaded ? "" : LevelsConfig.Instance.GetLevel(levelId)?.sceneName ?? "",
+            team,
+            isSceneLoaded
+        );
+
+    public void EnterOfflineMatchWithCustomScene(
+        LevelId levelId,
+        string sceneName,
+        TeamId team,
+        bool isSceneLoaded
+    )
+    {
+        if (_state != ClientState.Idle)
+        {
+            Logger.LogErrorFormat("Received {0} event in wrong state = {1}", "EnterOfflineMatch", _state);
+            return;
+        }
+        State = ClientState.EnteringOfflineMatch;
+        NetworkEnviroment.Init(NetworkType.Offline, NetworkConfig.Instance);
+        _isOfflineMatch = true;
+        _activeLevel = LevelsConfig.Instance.GetLevel(levelId);
+        Run(StartOffline([MakeLocalPlayer(team)], isSceneLoaded, sceneName));
+    }
+
+    private BattleManager.Player MakeLocalPlayer(TeamId team)
+    {
+        Account account = Account.Instance;
+        int presets = PresetsConfig.Instance.PresetsCount;
+        return new()
+        {
+            id = account.PlayerId,
+            name = account.Name,
+            teamId = team,
+            rating = account.Rating,
+            patchState = new(account.PlayerId, team, new int[PlayerPatchState.CountersCount], null),
+            metaPresets = [.. Enumerable.Range(0, presets).Select(_ => new PlayerData.Preset())],
+            presets = [.. Enumerable.Range(0, presets).Select(GetPreset)],
+            isPresetBlocked = new bool[presets],
+            activePreset = Math.Clamp(LocalSettings.Instance.ActivePreset, 0, presets - 1),
+        };
+    }
+
+    private IEnumerator<Wait> StartOffline(
+        List<BattleManager.Player> players,
+        bool isSceneLoaded,
+        string sceneName
+    )
+    {
+        WorldState world = NetworkEnviroment.World;
+        if (world.IsActive)
+            world.Shutdown();
+        if (!isSceneLoaded)
+            yield return Wait.For(Scenes.Load(sceneName));
+        BattleManager battle = BattleManager.Instance;
+        if (!battle.Exists())
+        {
+            Logger.LogErrorFormat("The scene {0} has no battle", sceneName);
+            LeaveMatch(false);
+            yield break;
+        }
+        NetworkEnviroment.TimeManager.Init(0);
+        world.Init(_activeLevel?.haveCutScenes ?? false);
+        world.onPreparation += OnOfflineWorldPrepared;
+        world.CountdownUntilPreparation++;
+        battle.PrepareCharacters(players, () =>
+        {
+            battle.SpawnCharacters(players);
+            world.CountdownUntilPreparation--;
+        });
+    }
+
+    /// <summary>Each time that the world has settled; the first time the battle starts.</summary>
+    private void OnOfflineWorldPrepared()
+    {
+        NetworkEnviroment.World.PrepareComponents();
+        if (_state != ClientState.EnteringOfflineMatch)
+            return;
+        BattleManager.Instance.StartBattle();
+        if (UIManager.Instance.Exists())
+        {
+            UIManager.Instance.ActivateGameScreen();
+            UIManager.Instance.HideDialogMessage();
+        }
+        State = ClientState.Playing;
+    }
+
+    /// <summary>Back to where matches are started.</summary>
+    public void LeaveMatch(bool ignoreNextScreenTransition)
+    {
+        StopTasks();
+        if (!ignoreNextScreenTransition && UIManager.Instance.Exists())
+            UIManager.Instance.ActivateStartScreen();
+        if (NetworkEnviroment.World.IsActive)
+            NetworkEnviroment.World.Shutdown();
+        if (NetworkEnviroment.IsActive)
+            NetworkEnviroment.Shutdown();
+        if (UIConfig.Instance.emptySceneName is not "" and var empty)
+            Scenes.Load(empty);
+        _isOfflineMatch = false;
+        State = ClientState.Idle;
+        LocalSettings.Instance.IsSpectator = false;
+    }
+
+    [Pending("leaves the match and begins the tutorial again")]
+    public void RestartTutorial(TeamId team) { }
+
+    /// <summary>What the account takes into battle as its preset of this number.</summary>
+    [Pending("takes the account's own weapons, levels, skins and upgrades")]
+    public BattleManager.Player.Gear GetPreset(int index)
+    {
+        var presets = PresetsConfig.Instance.DefaultPresets;
+        BattleManager.Player.Gear gear = new() { name = Account.Instance.Name };
+        if (index >= presets.Length || GameDataConfig.Instance.GetHero(presets[index].hero) is not { } hero)
+            return gear;
+        gear.hero = new()
+        {
+            id = hero.id,
+            level = 1,
+            skinId = hero.GetDefaultHeroSkin(),
+        };
+        gear.primaryWeapon = hero.GetPrimaryHeroWeapon();
+        gear.secondaryWeapon = hero.GetSecondaryHeroWeapon();
+        gear.firstAbility = hero.GetFirstAbility();
+        gear.secondAbility = hero.GetSecondAbility();
+        return gear;
+    }
+}

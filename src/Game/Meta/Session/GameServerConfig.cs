@@ -1,0 +1,29 @@
+namespace Game;
+
+/// <summary>How long the match session waits for what. Seconds.</summary>
+public sealed class GameServerConfig : ConfigSingleton<GameServerConfig>
+{
+    /// <summary>For the result to be read.</summary>
+    public float finishedMatchDuration = 6;
+    public float finishedTutorialDuration = 3;
+
+    public float waitingMatchReadyTimeout = 20;
+    public float connectingToGameServerTimeout = 10;
+    public float waitingGameServerCommandTimeout = 3;
+    public float syncingWorldTimeout = 15;
+    public float waitingGameStartTimeout = 15;
+    public float waitingGameResultTimeout = 10;
+
+    // What a game server goes by.
+    public float gameliftWaitingFirstPlayerDuration = 30;
+    public float gameliftWaitingGameStartDuration = 15;
+    public float maximumMatchDuration = 600;
+    public float idleDuration = 3600;
+    public float matchEndWarning = 30;
+
+    /// <summary>The test server of a start with -offline.</summary>
+    public string offlineServerAddress = "";
+    public int offlineSeverPort = 8080;
+    public float offlineWaitingOtherPlayersDuration = 5;
+    public float offlineSyncingWorldDuration = 10;
+}

@@ -1,0 +1,36 @@
+using Engine;
+using KNet;
+
+namespace Game.Tests.Session;
+
+[Collection("App")]
+public class OfflineMatchTests
+{
+    [Fact]
+    public void A_match_starts_in_its_level_and_ends_there()
+    {
+        App.Start(new AppOptions { Seed = 1, Data = Directory.CreateTempSubdirectory("skirmaro").FullName });
+        LevelData level = LevelsConfig.Instance.levels[0];
+        ClientManager session = ClientManager.Instance;
+        session.EnterOfflineMatch(level.id, TeamId.GANG, false);
+        Run(() => session.State == ClientState.Playing, 10);
+        BattleManager battle = BattleManager.Instance;
+        Assert.True(battle.IsGameStarted);
+        Assert.Equal(level.id, battle.LevelId);
+        Assert.True(battle.GangRespawnsPoints.Length >= 12 && battle.SwatRespawnsPoints.Length >= 12);
+
+        battle.DebugFinishBattle(TeamId.SWAT);
+        Run(() => session.State == ClientState.PlayingFinishedGame, 1);
+        Run(() => session.State == ClientState.Idle, 15);
+        Assert.False(NetworkEnviroment.IsActive);
+    }
+
+    private static void Run(Func<bool> until, float seconds)
+    {
+        for (float time = 0; !until(); time += 0.03f)
+        {
+            Assert.True(time < seconds, "took too long");
+            App.Frame(0.03f);
+        }
+    }
+}
