@@ -12,6 +12,9 @@ public sealed class DestructionConfig : ConfigSingleton<DestructionConfig>
         Overlap,
     }
 
+    /// <summary>Metres a second from which a vehicle kills whom it hits.</summary>
+    public float MinDeadlyVelocityForVehicles = 1;
+
     [Pending("looks the pair up")]
     public ReactionType GetReactionType(VehicleClass vehicle, Fragility fragility) => default;
 }
