@@ -6,34 +6,25 @@ namespace Client;
 
 /// <summary>
 /// Models side by side, slowly turning, to look at while one makes them. People move: <c>Mira:Victory</c> shows a state
-/// of an animation graph, <c>Mira:speed=1+weaponType=2</c> a soldier with these parameters.
+/// of an animation graph, <c>Mira:speed=1+weaponType=2</c> a soldier with these parameters. What is no model is a prefab
+/// and begins anew every two seconds, as <c>effects/Explosion</c> should.
 /// </summary>
 sealed class ModelStand : Component
 {
+    static readonly Bounds Person = new(new(0, 1.05f, 0), new(0.55f, 1.05f, 0.55f));
+    static readonly Bounds Effect = new(new(0, 1, 0), new(1.5f, 1, 1.5f));
+
     public static void Build(string[] names)
     {
         var stand = new SceneObject("Stand");
-        var meshes = names.Select(name => Assets.Get<Mesh>(name.Split(':')[0])).ToArray();
-        float width = 0,
-            height = 0,
-            x = 0;
-        foreach (var mesh in meshes)
+        var things = names.Select(name => Make(name, stand)).ToArray();
+        float width = things.Sum(t => t.Bounds.Size.X + 0.3f),
+            height = things.Max(t => t.Bounds.Max.Y),
+            x = -width / 2;
+        foreach (var (thing, bounds) in things)
         {
-            width += Bounds(mesh).Size.X + 0.3f;
-            height = Math.Max(height, Bounds(mesh).Max.Y);
-        }
-        for (int i = 0; i < meshes.Length; i++)
-        {
-            var mesh = meshes[i];
-            float wide = Bounds(mesh).Size.X + 0.3f;
-            var thing = IsPerson(mesh)
-                ? Assets.Get<SceneObject>("skeleton").Clone(stand)
-                : new SceneObject(mesh.AssetName, stand);
-            if (IsPerson(mesh))
-                Animate(thing, names[i].Split(':').ElementAtOrDefault(1) ?? "Rifle");
-            thing.Position = new(x + wide / 2 - width / 2, Math.Max(0, -Bounds(mesh).Min.Y), 0);
-            thing.Add<Model>().Mesh = mesh;
-            thing.Add<ModelStand>();
+            float wide = bounds.Size.X + 0.3f;
+            thing.Position = new(x + wide / 2, Math.Max(0, -bounds.Min.Y), 0);
             x += wide;
         }
         float size = Math.Max(width, height * 1.6f);
@@ -50,10 +41,26 @@ sealed class ModelStand : Component
         Scenery.HasFog = false;
     }
 
-    static bool IsPerson(Mesh mesh) => mesh.BoneNames.Length > 0;
-
-    static Bounds Bounds(Mesh mesh) =>
-        IsPerson(mesh) ? new(new(0, 1.05f, 0), new(0.55f, 1.05f, 0.55f)) : mesh.Bounds;
+    static (SceneObject Thing, Bounds Bounds) Make(string name, SceneObject stand)
+    {
+        var words = name.Split(':');
+        if (!Assets.Has<Mesh>(words[0]))
+        {
+            var effect = Assets.Get<SceneObject>(words[0]).Clone(stand);
+            stand.Add<ModelStand>().Run(Replay(effect));
+            return (effect, Effect);
+        }
+        var mesh = Assets.Get<Mesh>(words[0]);
+        bool isPerson = mesh.BoneNames.Length > 0;
+        var thing = isPerson
+            ? Assets.Get<SceneObject>("skeleton").Clone(stand)
+            : new SceneObject(mesh.AssetName, stand);
+        thing.Add<Model>().Mesh = mesh;
+        thing.Add<ModelStand>();
+        if (isPerson)
+            Animate(thing, words.ElementAtOrDefault(1) ?? "Rifle");
+        return (thing, isPerson ? Person : mesh.Bounds);
+    }
 
     static void Animate(SceneObject person, string what)
     {
@@ -72,5 +79,19 @@ sealed class ModelStand : Component
         }
     }
 
-    protected override void OnFrame() => Object.LocalAngles = new(0, 205 + (float)Clock.Now * 25, 0);
+    static IEnumerator<Wait> Replay(SceneObject effect)
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(2);
+            effect.IsActive = false;
+            effect.IsActive = true;
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        if (Object.Parent != null)
+            Object.LocalAngles = new(0, 205 + (float)Clock.Now * 25, 0);
+    }
 }

@@ -1,10 +1,25 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+
 namespace Engine;
 
-/// <summary>Particles that come all at once.</summary>
-public sealed class Burst
+/// <summary>Particles that come all at once, some seconds after the emitter began. In files: <c>0.2 12</c>.</summary>
+public readonly record struct Burst(float At, int Count) : IParsable<Burst>
 {
-    /// <summary>Seconds after the emitter began.</summary>
-    public float At { get; set; }
+    public static Burst Parse(string s, IFormatProvider? provider) =>
+        TryParse(s, provider, out var burst) ? burst : throw new FormatException($"'{s}' is no burst");
 
-    public int Count { get; set; } = 1;
+    public static bool TryParse([NotNullWhen(true)] string? s, IFormatProvider? provider, out Burst result)
+    {
+        var parts = (s ?? "").Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+        result = default;
+        if (
+            parts.Length != 2
+            || !float.TryParse(parts[0], CultureInfo.InvariantCulture, out var at)
+            || !int.TryParse(parts[1], CultureInfo.InvariantCulture, out var count)
+        )
+            return false;
+        result = new Burst(at, count);
+        return true;
+    }
 }

@@ -50,6 +50,8 @@ public sealed class EmitterSettings
     public Mesh? Mesh { get; set; }
     public Material? Material { get; set; }
 
+    public bool CastsShadow { get; set; }
+
     /// <summary>Stretches particles along their way: metres for each metre a second.</summary>
     public float Stretch { get; set; }
 }

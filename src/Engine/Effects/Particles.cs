@@ -32,6 +32,8 @@ internal static class Particles
     {
         foreach (var emitter in Emitters)
         {
+            if (shadows && !emitter.Settings.CastsShadow)
+                continue;
             if (emitter.Particles.Length > 0 && (mask & 1 << emitter.Object.Layer) != 0)
                 Gather(emitter, into, shadows, eye);
         }
