@@ -62,7 +62,12 @@ public sealed class Sprite : Asset, IParsable<Sprite>
         result = null;
         if (string.IsNullOrWhiteSpace(s))
             return false;
-        result = UiKit.Sprite(s.Trim()) ?? Assets.Get<Sprite>(s.Trim());
+        s = s.Trim();
+        result = UiKit.Sprite(s);
+        // A picture is a sprite of its own; another file cuts several from one.
+        if (result == null && !Assets.Has<Sprite>(s) && Assets.Has<Texture>(s))
+            result = new Sprite(Assets.Get<Texture>(s)) { AssetName = s };
+        result ??= Assets.Get<Sprite>(s);
         return true;
     }
 }

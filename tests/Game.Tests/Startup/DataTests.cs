@@ -89,6 +89,7 @@ public class DataTests : GameTest
         Assert.Equal("Commander", AvatarConfig.Instance.GetAvatar(-1)!.id.GetName());
         Assert.Equal("Plain", Catalogue.GetClanFlag(99)!.id.GetName());
         Assert.Null(CountryCodes.Instance.FindByCode("XX"));
+        Assert.All(CountryCodes.Instance.data, c => Assert.Same(c, CountryCodes.Instance.FindByCode(c.code)));
         Assert.Null(NewsConfig.Instance.GetImageByStringId(""));
         Assert.DoesNotContain(Logged, entry => entry.Kind == Engine.LogKind.Error);
     }

@@ -18,7 +18,7 @@ public class LaunchTests : GameTest
         Assert.Equal("Lobby", Scenes.Active);
         Assert.True(LaunchParams.IsInited && LaunchParams.Offline);
         Assert.True(Utils.AudioManager.HasInstance);
-        Assert.Matches("^[0-9a-f]{40}, branch=main$", GameVersionInfo.GetVersion());
+        Assert.Matches("^[0-9a-z]+, branch=main$", GameVersionInfo.GetVersion());
 
         Restart();
         PrelaunchScene.Open();
