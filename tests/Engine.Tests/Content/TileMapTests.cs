@@ -10,7 +10,10 @@ public class TileMapTests
     public void A_level_stands_as_it_is_drawn()
     {
         using var content = new TestContent(
-            ("prefabs/spawn.xml", "<Object><Let power=\"Gadget.power\"/><Gadget/></Object>"),
+            (
+                "prefabs/spawn.xml",
+                "<Object><Let power=\"Gadget.power\"/><Gadget/><Model mesh=\"wall\"/></Object>"
+            ),
             ("models/Palette.xml", "<Palette/>"),
             ("models/wall.xml", "<Mesh><Box size=\"2 2 2\" color=\"FFFFFF\"/></Mesh>"),
             (
@@ -45,6 +48,7 @@ public class TileMapTests
             friends.Select(f => f.Object.Position)
         );
         Assert.All(friends, f => Assert.Equal(4, f.Power));
+        Assert.Single(friends.Select(f => f.Object.Get<Model>()!.Mesh).Distinct());
         Assert.Equal((1, 1), map.TileAt(friends[0].Object.Position));
         Assert.Equal('g', map[2, 2]);
         Assert.Equal(friends[0].Object.Position, map.Object.Find("First")!.Position);

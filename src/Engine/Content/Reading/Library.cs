@@ -12,6 +12,7 @@ internal static class Library
     private static readonly Dictionary<(Type, string), EngineObject> Asked = [];
     private static readonly Dictionary<string, Node> Trees = [];
     private static readonly Queue<Action> Fills = [];
+    private static readonly Dictionary<EngineObject, Action> Unfilled = [];
     private static readonly List<Asset> Fresh = [];
     private static List<(string Folder, Type Type)>? _folders;
     private static ContentIndex? _index;
@@ -30,6 +31,7 @@ internal static class Library
         Asked.Clear();
         Trees.Clear();
         Fills.Clear();
+        Unfilled.Clear();
         Fresh.Clear();
         _folders = null;
         _index = null;
@@ -56,8 +58,8 @@ internal static class Library
             throw new ContentException(new ContentFault(Files.Content, 0, problem));
         var found = Get(type, file);
         // Code that asks in the middle of reading, as ids by name do, needs it filled.
-        if (_isFilling)
-            Drain();
+        if (found != null && Unfilled.Remove(found, out var fill))
+            fill();
         return Asked[(type, name)] = found
             ?? throw new ContentException(new ContentFault(file.Path, 0, $"holds no {type.Name}"));
     }
@@ -135,7 +137,8 @@ internal static class Library
         _isFilling = true;
         try
         {
-            Drain();
+            while (Fills.TryDequeue(out var fill))
+                fill();
         }
         finally
         {
@@ -155,12 +158,6 @@ internal static class Library
                 Log.Exception(e, fresh[i]);
             }
         }
-    }
-
-    private static void Drain()
-    {
-        while (Fills.TryDequeue(out var fill))
-            fill();
     }
 
     private static bool Fits(ContentFile file, Type type) =>
@@ -188,7 +185,12 @@ internal static class Library
         Known[file.Path] = asset;
         Loaded(asset);
         Watch?.Invoke(asset, node, new Scope(file));
-        Later(() => ValueReader.Fill(asset, node, new Scope(file)));
+        Unfilled[asset] = () => ValueReader.Fill(asset, node, new Scope(file));
+        Later(() =>
+        {
+            if (Unfilled.Remove(asset, out var fill))
+                fill();
+        });
         return asset;
     }
 

@@ -94,7 +94,7 @@ internal sealed class TileReader(TileMap map, Scope scope, Func<Node, SceneObjec
         float shade
     )
     {
-        var meshes = new Dictionary<string, (Mesh Mesh, MeshBuilder Builder)?>();
+        var meshes = new Dictionary<string, TileMesh?>();
         var free = tiles.ToHashSet();
         foreach (var (column, row) in tiles)
         {
@@ -104,29 +104,19 @@ internal sealed class TileReader(TileMap map, Scope scope, Func<Node, SceneObjec
             var beside = pairs.Length > 0 && free.Remove((column + 1, row));
             var below = pairs.Length > 0 && !beside && free.Remove((column, row + 1));
             var names = beside || below ? pairs : models;
-            var chance = Chance(column, row);
-            var name = names[(int)((chance + 1) / 2 * names.Length) % names.Length];
-            if (!meshes.TryGetValue(name, out var found))
-                meshes[name] = found = Find(name, node) is { } mesh ? (mesh, new MeshBuilder()) : null;
-            if (found is not var (source, builder))
-                continue;
-            var light = 1 + shade * Chance(row, column);
-            builder.Color = new Color(light, light, light);
-            builder.Place =
-                Matrix4x4.CreateRotationY(below ? MathF.PI / 2 : 0)
-                * Matrix4x4.CreateTranslation(
-                    map.LocalPlaceOf(column + (beside ? 0.5f : 0), row + (below ? 0.5f : 0))
-                );
-            builder.Part = 0;
-            builder.Add(source);
+            var name = names[(int)((Chance(column, row) + 1) / 2 * names.Length) % names.Length];
+            if (!meshes.TryGetValue(name, out var mesh))
+                meshes[name] = mesh = Find(name, node) is { } source ? new TileMesh(source) : null;
+            var place = map.LocalPlaceOf(column + (beside ? 0.5f : 0), row + (below ? 0.5f : 0));
+            mesh?.Add(
+                Matrix4x4.CreateRotationY(below ? MathF.PI / 2 : 0) * Matrix4x4.CreateTranslation(place),
+                1 + shade * Chance(row, column)
+            );
         }
-        foreach (var (name, found) in meshes)
+        foreach (var mesh in meshes.Values)
         {
-            if (found is not var (source, builder))
-                continue;
-            var whole = builder.Build(name);
-            whole.Materials = source.Materials;
-            block.Add(new Model { Mesh = whole });
+            if (mesh != null)
+                block.Add(new Model { Mesh = mesh.Build() });
         }
     }
 
