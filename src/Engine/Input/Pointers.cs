@@ -108,12 +108,9 @@ public static class Pointers
 
     private static void Follow(PointerSample sample)
     {
-        var e = All.Find(p => p.Id == sample.Id);
+        var e = Find(sample.Id);
         if (e == null)
-        {
-            e = new PointerEvent { Id = sample.Id, Position = sample.Position };
-            All.Add(e);
-        }
+            All.Add(e = new PointerEvent { Id = sample.Id, Position = sample.Position });
         e.Seen = true;
         e.Delta = sample.Position - e.Position;
         e.Position = sample.Position;
@@ -150,6 +147,16 @@ public static class Pointers
         e.Buttons = buttons;
         if (e.Wheel != Vector2.Zero && Find(e.Over, PointerPhase.Scroll) is { } scrolled)
             Send(scrolled, e, PointerPhase.Scroll);
+    }
+
+    private static PointerEvent? Find(int id)
+    {
+        foreach (var e in All)
+        {
+            if (e.Id == id)
+                return e;
+        }
+        return null;
     }
 
     private static void Press(PointerEvent e, int button)
