@@ -23,6 +23,8 @@ if (options.WantsHelp)
 
 // Content names types of the game, which makes itself known when it is loaded.
 RuntimeHelpers.RunModuleConstructor(typeof(Game.AbstractEnum).Module.ModuleHandle);
+if (options.IsFast)
+    return FastMatch.Run(options, args);
 using var window = new Window("Skirmaro", options.Width, options.Height, silent: options.Shot != null);
 App.Start(
     new AppOptions
@@ -35,6 +37,8 @@ App.Start(
 
 if (options.Model != null)
     ModelStand.Build(options.Model.Split(','));
+else if (options.Match != null)
+    Game.QuickMatch.Start(options.Match, options.Level, options.IsBot);
 else
     Game.PrelaunchScene.Open();
 

@@ -1,0 +1,93 @@
+using KNet;
+
+namespace Game;
+
+/// <summary>An offline match without menus, for the command line, tests and the bench.</summary>
+public static class QuickMatch
+{
+    /// <summary>Seconds of a frame when nobody looks.</summary>
+    private const float FrameTime = 0.03f;
+
+    /// <param name="Seconds">Of battle time.</param>
+    public sealed record Result(
+        TeamId Winner,
+        int GangScore,
+        int SwatScore,
+        int Kills,
+        float Seconds,
+        IReadOnlyList<string> Errors
+    );
+
+    /// <param name="mode">The name of a mission type.</param>
+    /// <param name="level">The name of a level; by default the first of that mode.</param>
+    /// <param name="isBot">A bot plays for the local player.</param>
+    public static void Start(string mode, string? level, bool isBot)
+    {
+        if (!Enum.TryParse(mode, true, out LevelData.MissionType mission))
+            throw new FormatException(
+                $"There is no mode {mode}, but {string.Join(", ", Enum.GetNames<LevelData.MissionType>())}"
+            );
+        LevelData found = Array.Find(LevelsConfig.Instance.levels, l =>
+            l.missionType == mission && (level == null || l.id.GetName() == level)
+        ) ?? throw new FormatException($"There is no level {level} for {mission}");
+        ClientManager.Instance.EnterOfflineMatch(found.id, TeamId.GANG, false);
+        new SceneObject("QuickMatch").Add<Viewer>().IsBot = isBot;
+    }
+
+    /// <summary>Plays the match that was started to its end, as fast as it goes.</summary>
+    public static Result Play()
+    {
+        List<string> errors = [];
+        void Listen(LogEntry line)
+        {
+            if (line.Kind >= LogKind.Error)
+                errors.Add(line.Text);
+        }
+
+        Log.Written += Listen;
+        ClientManager session = ClientManager.Instance;
+        for (
+            int frames = 0;
+            session.State is ClientState.EnteringOfflineMatch or ClientState.Playing;
+            frames++
+        )
+        {
+            App.Frame(FrameTime);
+            if (frames * FrameTime > NetworkEnviroment.Settings.MaxGameTime / 1000f)
+                break;
+        }
+        Log.Written -= Listen;
+        BattleManager battle = BattleManager.Instance;
+        return new(
+            battle.Exists() && battle.IsGameFinished ? battle.WinnerTeam : TeamId.NONE,
+            battle.OrNull()?.GangScore ?? 0,
+            battle.OrNull()?.SwatScore ?? 0,
+            battle.OrNull()?.History.log.Count(e => e is BattleHistory.Kill) ?? 0,
+            NetworkEnviroment.TimeManager.CurrentTime / 1000f,
+            errors
+        );
+    }
+
+    /// <summary>Follows the local player while there is no screen that does.</summary>
+    private sealed class Viewer : Component
+    {
+        public bool IsBot;
+        private GameCamera? _camera;
+
+        protected override void OnWake() => Object.KeepAcrossScenes();
+
+        protected override void OnLateFrame()
+        {
+            BattleManager battle = BattleManager.Instance;
+            if (!battle.Exists() || battle.LocalCharacter is not { } character)
+                return;
+            if (IsBot && character.Player is { } player)
+                player.forceAiControlled = true;
+            if (UIManager.Instance.Exists())
+                return;
+            bool isNew = !_camera.Exists();
+            _camera = isNew ? Scenes.Find<GameCamera>() : _camera;
+            _camera.OrNull()?.UpdateCamera(character, isNew, battle.EnableSkyBox, battle.LowestHeigth);
+        }
+    }
+}
