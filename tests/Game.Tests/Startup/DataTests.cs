@@ -48,6 +48,15 @@ public class DataTests : GameTest
             Assert.NotNull(AbilitiesConfig.Instance.GetAbility(row.secondAbility));
             texts.AddRange([row.name, row.description]);
         }
+        var prefix = AssetConfig.Instance.WeaponGeometryAssetBundlePrefix;
+        Assert.All(Catalogue.weaponGeometries, row =>
+            Assert.NotNull(
+                AssetBundles.AssetBundleManager.LoadAssetSync<Engine.SceneObject>(
+                    prefix + row.assets.Asset,
+                    row.assets.Asset
+                )
+            )
+        );
         Assert.All(PresetsConfig.Instance.DefaultPresets, p =>
             Assert.True(Catalogue.GetHero(p.hero)!.IsFreeCharacter())
         );

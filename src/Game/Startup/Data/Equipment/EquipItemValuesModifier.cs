@@ -32,6 +32,35 @@ public sealed class EquipItemValuesModifier
         return value;
     }
 
-    [Pending("gives the factors to the character, once there are its modifiers and its health")]
-    public void ApplyEquipItemParameter(Character character) { }
+    /// <summary>Once, by whoever decides. A character begins with as much health as he can have.</summary>
+    public void ApplyEquipItemParameter(Character character)
+    {
+        foreach (var parameter in modifiedParameters)
+        {
+            var factor = ApplyModificators(parameter, 1);
+            if (parameter == EquipItemParameter.MaxHealth)
+            {
+                var health = (int)MathF.Floor(factor * character.Health.GetValue());
+                character.Health.SetMaxValue(health);
+                character.Health.SetValue(health, ImpactDealer.empty);
+            }
+            else
+            {
+                ValueOf(character.modificators, parameter)?.Multiply(this, factor);
+            }
+        }
+    }
+
+    private static ModifiedValue? ValueOf(ModificatorsLogic values, EquipItemParameter parameter) =>
+        parameter switch
+        {
+            EquipItemParameter.HealthRegenerationSpeed => values.healthRegenerationMultMod,
+            EquipItemParameter.RateOfFire => values.fireRateMultMod,
+            EquipItemParameter.ReloadTime => values.reloadTimeMultMod,
+            EquipItemParameter.ClipSize => values.clipCapacityMultMod,
+            EquipItemParameter.MovementSpeed => values.basicSpeedMod,
+            EquipItemParameter.DodgeCooldown => values.dashCooldownMultMod,
+            EquipItemParameter.PrimaryWeaponDamage => values.primaryWeaponDamageMultMod,
+            _ => null,
+        };
 }
