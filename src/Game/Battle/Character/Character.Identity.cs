@@ -19,6 +19,17 @@ public sealed partial class Character
     /// <summary>Whether it sits in a vehicle or at a gun.</summary>
     public bool IsInsideVehicle() => controllable.Exists() && controllable.sync.isInside;
 
+    /// <summary>What it enters, uses or leaves.</summary>
+    public Controllable? CurrentControllable =>
+        controllable.Exists() ? controllable.sync.controllable.OrNull() : null;
+
+    /// <summary>What it sits in, as a number; 0 on foot.</summary>
+    public ControllableType ControllableType => controllable.Exists() ? controllable.sync.Type : default;
+
+    /// <summary>Whether an ability of either slot runs. The dash has no slot.</summary>
+    public bool IsUsingAbility =>
+        firstAbility.Exists() && firstAbility.IsActive || secondAbility.Exists() && secondAbility.IsActive;
+
     /// <summary>The hero who owns the skin, else the one it came as.</summary>
     public int GetHeroId()
     {

@@ -1,3 +1,5 @@
+using KNet;
+
 namespace Game;
 
 /// <summary>A capsule that follows the mover's size and tells what it overlaps.</summary>
@@ -21,10 +23,17 @@ public sealed class CharacterCapsule : FastBehaviour
     [Authored]
     private bool _updateRadius;
 
+    /// <summary>Smaller changes are left alone.</summary>
     [Authored]
     private float _updateEpsilon = 0.01f;
+
     private ColliderMaterial? _material;
     private Capsule _capsule = null!;
+
+    // Taken once from the sizes of the template.
+    private float _heightRelationCoeff;
+    private float _radiusRelationCoeff;
+    private float _centerRelationCoeff;
 
     public event Action<Collider>? onOverlapEnter;
     public event Action<Collider>? onOverlapStay;
@@ -32,4 +41,44 @@ public sealed class CharacterCapsule : FastBehaviour
 
     public ColliderMaterial? Material => _material;
     public Capsule Capsule => _capsule;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (_serverOnly && NetworkEnviroment.IsClient)
+            return;
+        AddEvent(EventType.OnFixedUpdate);
+        _capsule = Object.Get<Capsule>()!;
+        _material = Object.Get<ColliderMaterial>();
+        if (_triggerEnterEvent)
+        {
+            AddEvent(EventType.OnTriggerEnter);
+            AddEvent(EventType.OnTriggerExit);
+        }
+        if (_triggerStayEvent)
+            AddEvent(EventType.OnTriggerStay);
+        _heightRelationCoeff = _capsule.Height / _reference.Height;
+        _radiusRelationCoeff = _capsule.Radius / _reference.Radius;
+        _centerRelationCoeff = (_capsule.Centre.Y - _reference.Centre.Y) / _capsule.Height;
+    }
+
+    protected internal override void OnFixedUpdateEvent()
+    {
+        float height = _reference.Height * _heightRelationCoeff,
+            radius = _reference.Radius * _radiusRelationCoeff;
+        bool isHeightNew = _updateHeight && MathF.Abs(height - _capsule.Height) > _updateEpsilon,
+            isRadiusNew = _updateRadius && MathF.Abs(radius - _capsule.Radius) > _updateEpsilon;
+        if (isHeightNew)
+            _capsule.Height = height;
+        if (isRadiusNew)
+            _capsule.Radius = radius;
+        if (isHeightNew || isRadiusNew)
+            _capsule.Centre = new(0, _centerRelationCoeff * _capsule.Height + _reference.Centre.Y, 0);
+    }
+
+    protected internal override void OnTriggerEnterEvent(Collider other) => onOverlapEnter?.Invoke(other);
+
+    protected internal override void OnTriggerStayEvent(Collider other) => onOverlapStay?.Invoke(other);
+
+    protected internal override void OnTriggerExitEvent(Collider other) => onOverlapExit?.Invoke(other);
 }

@@ -1,11 +1,88 @@
+using KNet;
+
 namespace Game;
 
 /// <summary>Attaches the character to a moving parent, blending there first.</summary>
 public sealed class CharacterConstraint : FastBehaviour
 {
-    [Pending("attaches, or detaches with null")]
-    public void SetParent(SceneObject? parent, float blendTime, bool checkGround) { }
+    /// <summary>How far below a parent the ground is looked for.</summary>
+    private const float GroundReach = 15;
 
-    [Pending("follows the parent")]
-    public void UpdateRoot(float dt) { }
+    private SceneObject? _parent;
+
+    /// <summary>Follows the parent; the character hangs below it.</summary>
+    private SceneObject _root = null!;
+    private float _blendTime;
+    private float _timer;
+    private Vector3 _offset;
+
+    /// <summary>From the parent to the ground below it.</summary>
+    private Vector3 _lift;
+    private bool _isBlended;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _root = new($"TransformConstraint({Object.Name})");
+        // On a client the replicated place counts.
+        if (NetworkEnviroment.IsOffline)
+            AddEvent(EventType.OnUpdate);
+        else if (NetworkEnviroment.IsServer)
+            AddEvent(EventType.OnFixedUpdate);
+    }
+
+    protected internal override void OnUpdateEvent() => UpdateRoot(deltaTime);
+
+    protected internal override void OnFixedUpdateEvent() => UpdateRoot(fixedDeltaTime);
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (_root.Exists())
+            _root.Destroy();
+    }
+
+    /// <summary>Attaches, or detaches with no parent.</summary>
+    public void SetParent(SceneObject? parent, float blendTime, bool checkGround)
+    {
+        _parent = parent;
+        Object.SetParent(null, true);
+        if (!parent.Exists())
+            return;
+        LayerMask ground = GameplayConfig.Instance.characterControllerCastLayer;
+        _lift =
+            checkGround
+            && Physics.Ray(parent.Position, -Vector3.UnitY, GroundReach, ground, false, out Hit hit)
+                ? hit.Point - parent.Position
+                : default;
+        _root.Position = parent.Position + _lift;
+        _root.Rotation = parent.Rotation;
+        _isBlended = blendTime == 0;
+        _blendTime = blendTime;
+        _timer = 0;
+        Object.SetParent(_root, true);
+        if (_isBlended)
+            Object.LocalPosition = default;
+        Object.LocalRotation = Quaternion.Identity;
+        _offset = _isBlended ? default : _root.Position - Object.Position;
+        UpdateRoot(0);
+    }
+
+    /// <summary>Follows the parent.</summary>
+    public void UpdateRoot(float dt)
+    {
+        if (!_isBlended)
+        {
+            _timer += dt;
+            if (_timer >= _blendTime)
+            {
+                _isBlended = true;
+                _timer = _blendTime;
+            }
+        }
+        if (!_parent.Exists())
+            return;
+        _root.Position = _parent.Position + _lift + (_isBlended ? _offset : _offset * _timer / _blendTime);
+        _root.Rotation = _parent.Rotation;
+    }
 }

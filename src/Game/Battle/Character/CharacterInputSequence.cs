@@ -1,6 +1,8 @@
+using KNet;
+
 namespace Game;
 
-/// <summary>Recorded input that drives a scripted character.</summary>
+/// <summary>Recorded input that drives a scripted character. Times are those of the battle, in order.</summary>
 public sealed class CharacterInputSequence : Asset
 {
     public sealed class Input
@@ -15,21 +17,60 @@ public sealed class CharacterInputSequence : Asset
         public PlayerActionInput input;
     }
 
+    /// <summary>A smaller change of movement is not recorded.</summary>
+    private const float Precision = 0.001f;
+
     public List<Input> _inputs = [];
     public List<ActionInput> _actionInputs = [];
 
-    [Pending("records movement")]
-    public void Add(PlayerInput input) { }
+    private static int Now => NetworkEnviroment.TimeManager.CurrentTime;
 
-    [Pending("records actions")]
-    public void Add(PlayerActionInput input) { }
+    public void Add(PlayerInput input)
+    {
+        if (
+            _inputs is [.., { input: var last }]
+            && MathUtils.IsNearlyEqual(last.speed, input.speed, Precision)
+            && MathUtils.IsNearlyEqual(last.strafe, input.strafe, Precision)
+            && MathUtils.IsNearlyEqual(last.direction, input.direction, Precision)
+        )
+            return;
+        _inputs.Add(new() { timing = Now, input = input });
+    }
 
-    [Pending("the movement of this moment")]
-    public PlayerInput GetInput() => default;
+    public void Add(PlayerActionInput input)
+    {
+        if (
+            input.firstAbilityButton
+            || input.secondAbilityButton
+            || input.contextButton
+            || input.crouchButton
+            || input.dashButton
+            || input.switchWeapon
+            || input.reloadWeapon
+        )
+            _actionInputs.Add(new() { timing = Now, input = input });
+    }
 
-    [Pending("the next action that is due")]
+    /// <summary>The movement of this moment.</summary>
+    public PlayerInput GetInput()
+    {
+        for (int i = _inputs.Count - 1; i >= 0; i--)
+            if (_inputs[i].timing <= Now)
+                return _inputs[i].input;
+        return default;
+    }
+
+    /// <summary>The next action that is due.</summary>
     public bool GetActionInput(ref int lastTiming, out PlayerActionInput input)
     {
+        foreach (ActionInput entry in _actionInputs)
+        {
+            if (entry.timing <= lastTiming || entry.timing > Now)
+                continue;
+            lastTiming = entry.timing;
+            input = entry.input;
+            return true;
+        }
         input = default;
         return false;
     }

@@ -1,4 +1,5 @@
 using Game.AI;
+using KNet;
 
 namespace Game;
 
@@ -36,7 +37,9 @@ public sealed class CharacterSpawner : Component
     public bool SpawnDisabled => _spawnHidden;
     public Character? SpawnedCharacter => _spawnedCharacter;
 
-    [Pending("puts a character into the battle")]
+    /// <summary>Puts a character of the spawner's team into the battle.</summary>
+    /// <param name="setHealthFromSkin">Bots have the health of the hero whose skin they wear.</param>
+    /// <param name="behaviour">The bot that is to drive it: a template goes in, the living one comes out.</param>
     public void Spawn(
         BattleManager.Player.Gear gear,
         bool setHealthFromSkin,
@@ -44,8 +47,107 @@ public sealed class CharacterSpawner : Component
         bool isLocal,
         out Character character,
         ref AbstractBehaviour? behaviour
-    ) => character = null!;
+    )
+    {
+        SceneObject spawned = _characterTemplate.Object.Clone();
+        spawned.Position = PickPosition();
+        spawned.Rotation = Object.Rotation;
+        List<BattleEntity> entities = [];
+        spawned.GetAll(entities, Search.Below, true);
+        foreach (BattleEntity entity in entities)
+        {
+            entity.teamId = teamId;
+            entity.SetHeroId(gear.hero.id);
+            entity.isImmune = _spawnHidden;
+            entity.isTarget = !_spawnHidden;
+        }
 
-    [Pending("shows a character that was spawned hidden")]
-    public static void UnhideHiddenCharacter(Character character) { }
+        character = spawned.Get<Character>()!;
+        BattleLogic battle = character.battleLogic;
+        battle.playerName = gear.name;
+        battle.spawnData = spawnData;
+        battle.sync.heroId = gear.hero.id;
+        if (!_ignoreIncomeData)
+        {
+            battle.spawnData.primaryWeapon = gear.primaryWeapon;
+            battle.spawnData.secondaryWeapon = gear.secondaryWeapon;
+            battle.spawnData.hero = gear.hero;
+            battle.spawnData.firstAbility = gear.firstAbility;
+            battle.spawnData.secondAbility = gear.secondAbility;
+        }
+        if (_spawnHidden && spawned.Get<SyncEnabledComponent>().Exists())
+            spawned.IsActive = false;
+        if (!NetworkEnviroment.IsServer)
+            battle.isLocal = isLocal;
+        if (setHealthFromSkin)
+            SetHealthFromSkin(character, gear.hero.skinId);
+        if (!NetworkEnviroment.IsClient)
+            foreach (PickableItem item in battle.spawnData.items)
+                character.picker.Pick(item, true);
+
+        _spawnedCharacter = character;
+        NetworkEnviroment.World.SpawnObject(spawned, _characterTemplate.Object, playerId);
+        if (NetworkEnviroment.IsClient)
+            return;
+        if (_ignoreIncomeData)
+            _aiInstance = behaviour = _ai;
+        if (!behaviour.Exists())
+            return;
+        behaviour = behaviour.Clone();
+        behaviour.Object.Name = $"AI({spawned.Name})";
+        behaviour.Character = character;
+        _aiInstance = behaviour;
+    }
+
+    /// <summary>Somewhere in the spawner's box, on the ground if there is any.</summary>
+    private Vector3 PickPosition()
+    {
+        const float above = 1,
+            reach = 5;
+        Vector3 position =
+            Object.Position
+            + new Vector3(Offset(_positionRange.X), Offset(_positionRange.Y), Offset(_positionRange.Z));
+        return Physics.Ray(
+            position + new Vector3(0, above, 0),
+            -Vector3.UnitY,
+            reach,
+            GameplayConfig.Instance.characterControllerCastLayer,
+            false,
+            out Hit ground
+        )
+            ? ground.Point
+            : position;
+
+        static float Offset(float range) => RandomUtils.Next(-range, range);
+    }
+
+    private static void SetHealthFromSkin(Character character, HeroSkinId skin)
+    {
+        if (GameConfig.Instance.FindHeroBySkin(skin) is not { } owner)
+        {
+            if (NetworkEnviroment.IsServer)
+                Logger.LogFormat("Cannot find hero by skin (bot HP override): skin {0}", skin.value);
+        }
+        else if (GameDataConfig.Instance.GetHero(owner.id) != null)
+            character.heroLogic.heroIdToSetHealthFrom = owner.id;
+        else if (NetworkEnviroment.IsServer)
+            Logger.LogFormat(
+                "Cannot find hero for (bot HP override): skin {0}, hero {1}",
+                skin.value,
+                owner.id.value
+            );
+    }
+
+    /// <summary>Shows a character that was spawned hidden.</summary>
+    public static void UnhideHiddenCharacter(Character character)
+    {
+        character.Object.IsActive = true;
+        List<BattleEntity> entities = [];
+        character.Object.GetAll(entities, Search.Here, true);
+        foreach (BattleEntity entity in entities)
+        {
+            entity.isImmune = false;
+            entity.isTarget = true;
+        }
+    }
 }

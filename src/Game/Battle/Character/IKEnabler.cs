@@ -8,4 +8,11 @@ public sealed class IKEnabler : StateHook
 
     [Authored]
     private string _targetName = "";
+
+    public override void Entered(Animator animator) => EnableIK(animator, true);
+
+    public override void Left(Animator animator) => EnableIK(animator, false);
+
+    private void EnableIK(Animator animator, bool enable) =>
+        animator.Object.Get<Character>()?.ik.ChangeIKState(enable, _ikType, _targetName);
 }

@@ -3,6 +3,6 @@ namespace Game;
 /// <summary>Seats the character when the state of getting in is over.</summary>
 public sealed class MountFinishTrigger : StateHook
 {
-    [Pending("seats the character")]
-    public override void Left(Animator animator) { }
+    public override void Left(Animator animator) =>
+        animator.Object.Get<Character>()?.controllable.OrNull()?.OnEnterFinish();
 }

@@ -3,6 +3,6 @@ namespace Game;
 /// <summary>Frees the character when the state of getting out is over.</summary>
 public sealed class UnmountFinishTrigger : StateHook
 {
-    [Pending("frees the character from its seat")]
-    public override void Left(Animator animator) { }
+    public override void Left(Animator animator) =>
+        animator.Object.Get<Character>()?.controllable.OrNull()?.OnExitFinish();
 }

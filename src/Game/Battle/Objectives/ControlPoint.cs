@@ -27,6 +27,23 @@ public sealed class ControlPoint : FastBehaviour
     public ControlPointEntrance Entrance => _entrance;
     public bool IsPointHiddenNow => syncData.isHidden;
 
+    /// <summary>Whether a team holds it.</summary>
+    public bool IsCapturedByAllies(TeamId team) =>
+        syncData.state switch
+        {
+            State.CapturedByAttackers or State.Activated or State.NeutralCapturedByAttackers => team
+                == TeamId.GANG,
+            State.CapturedByDefenders or State.NeutralCapturedByDefenders => team == TeamId.SWAT,
+            _ => false,
+        };
+
+    public bool IsCapturedByAllies(Character? character) =>
+        character.Exists() && IsCapturedByAllies(character.GetTeamId());
+
+    /// <summary>Somebody turned invisible or visible again.</summary>
+    [Pending("every point counts anew who is inside")]
+    public static void UpdateCharacterTracking() { }
+
     public struct SyncData
     {
         public State state;

@@ -4,6 +4,9 @@ namespace Game;
 public sealed class ControlPointEntrance : FastBehaviour
 {
     public List<Character> Characters { get; } = [];
+
+    public bool IsInside(Character character) => Characters.Contains(character);
+
     public int DefendersInside { get; private set; }
     public int AttackersInside { get; private set; }
 }

@@ -15,6 +15,60 @@ public sealed partial class BattleManager
             /// <summary>Enemies killed, by damage type.</summary>
             public int[] kills { get; } = new int[(int)DamageType.Count];
 
+            /// <summary>Counts a kill by the kind of weapon; long shots of a sniper alone.</summary>
+            public void CountKill(DamageType type, bool isFar)
+            {
+                kills[(int)type]++;
+                switch (type)
+                {
+                    case DamageType.Pistol:
+                        PistolKills++;
+                        break;
+                    case DamageType.SMG:
+                        SmgKills++;
+                        break;
+                    case DamageType.AssaultRifle:
+                        AssaultRifleKills++;
+                        break;
+                    case DamageType.SniperRifle when isFar:
+                        SniperKills++;
+                        break;
+                    case DamageType.Shotgun:
+                        ShotgunKills++;
+                        break;
+                    case DamageType.HandMachineGun:
+                        MgKills++;
+                        break;
+                    case DamageType.MachineGun:
+                        MachinegunKills++;
+                        break;
+                    case DamageType.ImpactGrenade:
+                        ImpactGrenadeKills++;
+                        break;
+                    case DamageType.PlatformsRocket:
+                        PlatformsRocketKills++;
+                        break;
+                    case DamageType.Carbine:
+                        CarbineKills++;
+                        break;
+                    case DamageType.Ability:
+                        AbilityKills++;
+                        break;
+                    case DamageType.MeleeFist1:
+                        MeleeFist1Kills++;
+                        break;
+                    case DamageType.MeleeFist2:
+                        MeleeFist2Kills++;
+                        break;
+                    case DamageType.MeleeRod:
+                        MeleeRodKills++;
+                        break;
+                    case DamageType.MainWeaponNew:
+                        MainWeaponNewKills++;
+                        break;
+                }
+            }
+
             public int SniperKills { get; set; }
             public int ZombieKills { get; set; }
             public int MachinegunKills { get; set; }

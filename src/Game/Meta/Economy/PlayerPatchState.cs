@@ -70,6 +70,15 @@ public sealed class PlayerPatchState(
     [Pending("counts")]
     public void Assist(Character victim, BattleManager.Player? victimPlayer, int time) { }
 
+    /// <summary>An ally killed whom this player had hurt.</summary>
+    [Pending("counts those shortly after")]
+    public void AllyKillAssist(
+        Character victim,
+        BattleManager.Player? victimPlayer,
+        int sinceDamage,
+        int time
+    ) { }
+
     [Pending("counts")]
     public void ChangeLowHealthStatus(bool isLow) { }
 }

@@ -16,6 +16,15 @@ public sealed partial class AnalyticsManager
     [Pending("reports the event")]
     public void RoundOfflineFinished() { }
 
+    [Pending("counts a kill and reports first ones")]
+    public void TrackKillInBattle(DamageType damage, WeaponClass weapon, bool isVictimBot, bool isOffline) { }
+
+    [Pending("counts a death")]
+    public void TrackDeathInBattle() { }
+
+    [Pending("counts an assist")]
+    public void TrackAssistInBattle() { }
+
     [Pending("reports the event")]
     public void TrackBattleAttributes(int measurement, int remainingMs, bool isOnline) { }
 }

@@ -1,3 +1,5 @@
+using KNet;
+
 namespace Game.CharacterLogic;
 
 /// <summary>One of the two ability slots: spawns the ability and forwards the character's life to it.</summary>
@@ -9,10 +11,51 @@ public sealed class AbilityLogic : AbstractLogic
 
     public bool IsFirstAbility => _isFirstAbility;
     public AbstractAbility? Ability => _ability;
+    public bool IsActive => _ability is { syncData.isActive: true };
 
-    [Pending("a step of the ability")]
-    public void UpdateAbilityLogic() { }
+    public override void OnBegin(ref int freeNetworkId)
+    {
+        ref CharacterSpawnData spawnData = ref _c.battleLogic.spawnData;
+        _ability = AbstractAbility.Spawn(
+            _c,
+            _isFirstAbility ? spawnData.firstAbility : spawnData.secondAbility,
+            ref freeNetworkId,
+            _c.visual.WeaponSkins
+        );
+        UpdateAbilityVisual();
+    }
 
-    [Pending("a frame of the ability")]
-    public void UpdateAbilityVisual() { }
+    public override void SetActive(bool enabled)
+    {
+        if (_ability.Exists())
+            _ability.Object.IsActive = enabled;
+        UpdateAbilityVisual();
+    }
+
+    public override void ServerUpdate(bool fullUpdate) => UpdateAbilityLogic();
+
+    public override void ClientUpdate()
+    {
+        // Offline the step has done it.
+        if (!NetworkEnviroment.IsOffline)
+            UpdateAbilityLogic();
+        UpdateAbilityVisual();
+    }
+
+    public override void OnDeath(Health.DeathInfo info) => UpdateAbilityVisual();
+
+    public override void OnRevive()
+    {
+        if (!NetworkEnviroment.IsClient)
+            _ability.OrNull()?.ResetAmmo(_c);
+        UpdateAbilityVisual();
+    }
+
+    public void UpdateAbilityLogic() => _ability.OrNull()?.UpdateLogic(_c);
+
+    public void UpdateAbilityVisual()
+    {
+        if (!NetworkEnviroment.IsServer)
+            _ability.OrNull()?.UpdateVisual(_c);
+    }
 }

@@ -1,3 +1,5 @@
+using KNet;
+
 namespace Game.CharacterLogic;
 
 /// <summary>The character's animation parameters, and what movement and aiming make of them.</summary>
@@ -52,9 +54,133 @@ public sealed class AnimatorLogic : AbstractLogic
         isFallingParam = new("isFalling"),
         movementSpeedParam = new("movementSpeed");
 
-    [Pending("sets the animator up for its role")]
-    public void Init() { }
+    private static readonly int AllwaysIdle = Animator.Id("AllwaysIdle");
 
-    [Pending("turns input into animation")]
-    public void UpdateAnimator() { }
+    /// <summary>Sets the animator up for its role. Whoever changes its graph calls this.</summary>
+    public void Init()
+    {
+        bool isShownOnly = NetworkEnviroment.IsClientBehaviour(_c.NetworkIdentity);
+        if (isShownOnly || allwaysIdle)
+            _c.Animator.AppliesRootMotion = false;
+        if (isShownOnly || NetworkEnviroment.IsOffline)
+            _c.Animator.RunsInSteps = false;
+        if (allwaysIdle)
+            _c.Animator.Set(AllwaysIdle, true);
+    }
+
+    public override void OnRevive()
+    {
+        if (NetworkEnviroment.IsClient)
+            return;
+        _c.Controller.IsEnabled = true;
+        _c.BattleEntity.IsEnabled = true;
+        Animator animator = _c.Animator;
+        animator.Set(isMountedParam.Id, false);
+        animator.Set(takeWeaponPreparationParam.Id, false);
+        animator.Set(speedParam.Id, 0f);
+        animator.Set(strafeParam.Id, 0f);
+        animator.Set(turnParam.Id, 0f);
+    }
+
+    public override void ServerUpdate(bool fullUpdate) => UpdateAnimator();
+
+    public override void ClientUpdate() => UpdateAnimator();
+
+    /// <summary>How far the weapon is raised, and how fast the character goes at all.</summary>
+    public void UpdateAnimator()
+    {
+        Animator animator = _c.Animator;
+        if (!NetworkEnviroment.IsClientBehaviour(_c.NetworkIdentity))
+            animator.Set(isCrouchingParam.Id, _c.movement.sync.isCrouching);
+        float aiming = animator.GetFloat(aimingParam.Id);
+        animator.SetWeight(_weaponlessLayerIndex, MathF.Max(-aiming, 0));
+        animator.SetWeight(_aimLayerIndex, MathF.Max(aiming, 0));
+        animator.Set(
+            absSpeedParam.Id,
+            MathF.Max(
+                MathF.Abs(animator.GetFloat(speedParam.Id)),
+                MathF.Abs(animator.GetFloat(strafeParam.Id))
+            )
+        );
+    }
+
+    /// <summary>What input, weapon, stats and buffs make of the next steps.</summary>
+    public override void AnimatorMoveEvent(float dt)
+    {
+        Animator animator = _c.Animator;
+        if (_c.CurrentControllable != null)
+        {
+            animator.Set(movementSpeedParam.Id, 1f);
+            return;
+        }
+        float speedNow = animator.GetFloat(speedParam.Id),
+            strafeNow = animator.GetFloat(strafeParam.Id);
+        ModificatorsLogic stats = _c.modificators;
+        ref MovementLogic.SyncData movement = ref _c.movement.sync;
+        PlayerInput input = _c.input.input;
+        float turn = stats.BasicTurnSpeed,
+            speed = (movement.isCrouching ? stats.BasicCrouchSpeed : stats.BasicSpeed) * input.speed,
+            strafe = (movement.isCrouching ? stats.BasicCrouchStrafe : stats.BasicStrafe) * input.strafe;
+
+        bool isStarted = BattleManager.Instance.IsGameStarted;
+        if (isStarted)
+        {
+            ApplyWeapon(ref speed, ref strafe, ref turn, speedNow < 0);
+            speed = Math.Clamp(speed, -1, 3);
+            strafe = Math.Clamp(strafe, -1, 1);
+        }
+        if (!isStarted || Forbids(_c.firstAbility, true) || Forbids(_c.secondAbility, true))
+            speed = strafe = 0;
+
+        float length = MathF.Sqrt(speed * speed + strafe * strafe);
+        float buffed = _c.buffLogic.Exists()
+            ? _c.buffLogic.GetBuffedValue(length, 1, BuffData.Type.Movement)
+            : 1;
+        float scale = 1,
+            playback = 1;
+        // Nobody steps further than a full step: who is faster steps more often.
+        if (length > 0.0001f)
+        {
+            scale = MathF.Min(buffed, 1) / length;
+            playback = MathF.Max(buffed, 1);
+        }
+        animator.Set(movementSpeedParam.Id, playback);
+
+        float speedTarget = Math.Clamp(speed * scale, -1, 1),
+            strafeTarget = Math.Clamp(strafe * scale, -1, 1);
+        animator.Set(speedParam.Id, Ease.Toward(speedNow, speedTarget, _speedChangeSpeed * dt));
+        animator.Set(strafeParam.Id, Ease.Toward(strafeNow, strafeTarget, _strafeChangeSpeed * dt));
+
+        bool canTurn = !Forbids(_c.firstAbility, false) && !Forbids(_c.secondAbility, false);
+        movement.isUniformTurnSpeed = speedTarget != 0;
+        movement.turnSpeed = isStarted && canTurn ? turn : 0;
+        animator.Set(turnSpeedParam.Id, movement.isUniformTurnSpeed ? 1 : movement.turnSpeed);
+    }
+
+    private void ApplyWeapon(ref float speed, ref float strafe, ref float turn, bool isBackward)
+    {
+        if (
+            !_c.weapon.sync.currentMainWeapon.Exists()
+            || _c.weapon.CurrentMainWeaponSettings.OrNull() is not { } weapon
+        )
+            return;
+        if (_c.aim.IsAiminig())
+        {
+            speed *= isBackward ? weapon.aimedRunBackSpeedMult : weapon.aimedRunSpeedMult;
+            strafe *= weapon.aimedStrafeSpeedMult;
+            turn *= weapon.aimTurnSpeedMult;
+        }
+        else
+        {
+            speed *= isBackward ? weapon.runBackSpeedMult : weapon.runSpeedMult;
+            strafe *= weapon.strafeSpeedMult;
+            turn *= weapon.turnSpeedMult;
+        }
+    }
+
+    /// <summary>Whether the slot's ability runs and forbids to move, or to turn.</summary>
+    private static bool Forbids(AbilityLogic? slot, bool toMove) =>
+        slot.Exists()
+        && slot.IsActive
+        && !(toMove ? slot.Ability!.CanMoveWhileActive : slot.Ability!.CanTurnWhileActive);
 }

@@ -1,14 +1,25 @@
+using KNet;
+
 namespace Game.CharacterLogic;
 
 /// <summary>Moves the body: root motion, its own velocity, gravity, pushes, falls and being run over.</summary>
 public sealed class ControllerLogic : AbstractLogic
 {
+    /// <summary>The altitude of who falls into nothing.</summary>
+    private const float BottomlessAltitude = 100;
+
+    /// <summary>Metres a second to one side and back, so that the mover never rests inside of something.</summary>
+    private const float Nudge = 0.01f;
+
+    /// <summary>Around the body: bodies that come close push.</summary>
     [Authored]
     private CharacterCapsule _outerCapsule = null!;
 
+    /// <summary>Close to the body: heavy and fast ones kill.</summary>
     [Authored]
     private CharacterCapsule _innerCapsule = null!;
 
+    /// <summary>Small: any vehicle kills.</summary>
     [Authored]
     private CharacterCapsule _deathCapsule = null!;
 
@@ -19,12 +30,14 @@ public sealed class ControllerLogic : AbstractLogic
     [Authored]
     private SceneObject[] _boundingLimbsY = [];
 
+    /// <summary>Smaller changes of height are left alone.</summary>
     [Authored]
     private float _controllerUpdateSizeEpsilon = 0.01f;
 
     [Authored]
     private float _mass = 80;
 
+    /// <summary>Share of the own sideways velocity lost in a second.</summary>
     [Authored]
     private float _drag = 3;
 
@@ -35,14 +48,22 @@ public sealed class ControllerLogic : AbstractLogic
     [Authored]
     private float _pushEnergyThreshold = 1500;
 
+    /// <summary>Who sinks faster falls.</summary>
     [Authored]
     private float _gravityThreshold;
 
+    /// <summary>How far below the ground is looked for.</summary>
     [Authored]
     private float _altitudeThresholdToDeath = 10;
 
+    /// <summary>Who falls from higher rolls when landing.</summary>
     [Authored]
     private float _altitudeThresholdToRoll;
+
+    private Vector3 _force;
+    private Vector3 _velocity;
+    private float _altitude;
+    private int _deltaMult = 1;
 
     public CharacterCapsule OuterCapsule => _outerCapsule;
     public CharacterCapsule InnerCapsule => _innerCapsule;
@@ -50,12 +71,205 @@ public sealed class ControllerLogic : AbstractLogic
     public CharacterCapsule DamagerReceiverCapsule => _damageReceiverCapsule;
     public SceneObject[] BoundingLimbsY => _boundingLimbsY;
 
-    [Pending("pushes the body")]
-    public void AddVelocity(Vector3 velocity) { }
+    public override void OnBegin(ref int freeNetworkId)
+    {
+        if (NetworkEnviroment.IsClientBehaviour(_c.NetworkIdentity))
+        {
+            _c.Controller.IsEnabled = false;
+            _outerCapsule.Object.Destroy();
+            _innerCapsule.Object.Destroy();
+            _deathCapsule.Object.Destroy();
+            return;
+        }
+        if (_c.animatorLogic.allwaysIdle)
+            return;
+        _outerCapsule.onOverlapEnter += Push;
+        _outerCapsule.onOverlapStay += Push;
+        _outerCapsule.onOverlapExit += Push;
+        _innerCapsule.onOverlapEnter += Crush;
+        _innerCapsule.onOverlapStay += Crush;
+        _deathCapsule.onOverlapEnter += RunOver;
+    }
 
-    [Pending("whether a collider belongs to a vehicle")]
-    public static bool IsVehicleCollider(Collider other) => false;
+    public override void OnDeath(Health.DeathInfo info)
+    {
+        if (!NetworkEnviroment.IsClient)
+            _c.Constraint.SetParent(null, 0, false);
+    }
 
-    [Pending("whether a vehicle is fast enough to kill")]
-    public static bool IsFatalVehicleVelocity(Collider other) => false;
+    public override void OnRevive()
+    {
+        if (NetworkEnviroment.IsClient)
+            return;
+        _force = _velocity = default;
+        _altitude = 0;
+        _c.Controller.IsEnabled = true;
+    }
+
+    public override void ServerUpdate(bool fullUpdate)
+    {
+        UpdateAltitude();
+        UpdateCharacterSize();
+    }
+
+    public override void ClientUpdate()
+    {
+        if (NetworkEnviroment.IsClient)
+            UpdateCharacterSize();
+    }
+
+    private void UpdateAltitude()
+    {
+        Mover mover = _c.Controller;
+        if (
+            _c.CurrentControllable != null
+            || mover.IsGrounded
+            || _c.weapon.CurrentFireWeapon.OrNull() is { IgnoreAltitude: true }
+            || mover.Velocity.Y >= _gravityThreshold
+        )
+            _altitude = 0;
+        else
+        {
+            Vector3 above = _c.Object.ToWorld(mover.Centre with { Y = 0 });
+            above.Y += 2 * mover.Radius;
+            // Throughout a fall the highest counts.
+            _altitude = Physics.Sweep(
+                Probe.Sphere(above, mover.Radius),
+                -Vector3.UnitY,
+                _altitudeThresholdToDeath,
+                GameplayConfig.Instance.characterControllerCastLayer,
+                false,
+                out Hit ground
+            )
+                ? MathF.Max(_altitude, ground.Distance - mover.Radius)
+                : BottomlessAltitude;
+            _c.Animator.Set(_c.animatorLogic.rollParam.Id, _altitude > _altitudeThresholdToRoll);
+        }
+        _c.Animator.Set(_c.animatorLogic.altitudeParam.Id, _altitude);
+    }
+
+    /// <summary>The mover is as high as the limbs reach; its feet stay where they are.</summary>
+    private void UpdateCharacterSize()
+    {
+        float lowest = float.MaxValue,
+            highest = float.MinValue;
+        foreach (SceneObject limb in _boundingLimbsY)
+        {
+            float y = limb.Position.Y;
+            lowest = MathF.Min(lowest, y);
+            highest = MathF.Max(highest, y);
+        }
+        Mover mover = _c.Controller;
+        float height = MathF.Max(mover.Radius, highest - lowest);
+        if (MathF.Abs(mover.Height - height) <= _controllerUpdateSizeEpsilon)
+            return;
+        mover.Centre = mover.Centre with { Y = mover.Centre.Y + (height - mover.Height) / 2 };
+        mover.Height = height;
+    }
+
+    /// <summary>Pushes the body; wears off by itself.</summary>
+    public void AddVelocity(Vector3 velocity) => _velocity += velocity;
+
+    public override void AnimatorMoveEvent(float dt)
+    {
+        if (_c.CurrentControllable != null)
+        {
+            // The animation leads into the seat and out of it.
+            if (!_c.controllable.sync.isInside)
+            {
+                _velocity = default;
+                _c.Object.Position = _c.Animator.RootPosition;
+            }
+            _c.Object.Rotation = _c.Animator.RootRotation;
+        }
+        else
+        {
+            _velocity += (_force / _mass + Physics.Gravity) * dt;
+            if (_c.Controller.IsGrounded)
+                _velocity.Y = 0;
+            Vector3 nudge = new(Nudge * _deltaMult, 0, 0);
+            _deltaMult = -_deltaMult;
+            _c.Controller.Move(_c.Animator.DeltaPosition + (_velocity + nudge) * dt);
+        }
+        float kept = Math.Clamp(1 - _drag * dt, 0, 1);
+        _velocity = new(_velocity.X * kept, _velocity.Y, _velocity.Z * kept);
+        _force = default;
+    }
+
+    /// <summary>How directly a body approaches, 0 to 1, and the way from it to the character.</summary>
+    private float GetApproach(Body body, out Vector3 away)
+    {
+        Vector3 position = _c.Object.Position;
+        away = position - body.ClosestOnBounds(position);
+        Vector3 velocity = body.Velocity;
+        if (away.LengthSquared() < 1e-8f || velocity.LengthSquared() < 1e-8f)
+            return 0;
+        away = Vector3.Normalize(away);
+        return MathF.Max(0, Vector3.Dot(away, Vector3.Normalize(velocity)));
+    }
+
+    private void Push(Collider other)
+    {
+        if (
+            other.IsTrigger
+            || other.Body is not { IsKinematic: false } body
+            || _c.CurrentControllable != null
+            || _c.IsUsingAbility
+        )
+            return;
+        if (body.Velocity.Length() > 0.01f)
+        {
+            float approach = GetApproach(body, out Vector3 away);
+            _force += away * _pushForce * approach;
+        }
+    }
+
+    /// <summary>Neither what it sits in nor what it has just left hurts.</summary>
+    private bool IsHarmless(Collider other) =>
+        other.IsTrigger
+        || Controllable.IsControllableCollider(_c.CurrentControllable, other)
+        || _c.controllable.Exists()
+            && Controllable.IsControllableCollider(_c.controllable.PreviousControllable, other);
+
+    private static ImpactDealer GetDealer(Collider other, ColliderMaterial? material)
+    {
+        ImpactDealer dealer = other.GetImpactDealer();
+        return material?.vehicle.OrNull() is { } vehicle ? dealer with { vehicle = vehicle } : dealer;
+    }
+
+    private void Crush(Collider other)
+    {
+        if (other.Body is not { } body || IsHarmless(other))
+            return;
+        float speed = body.Velocity.Length();
+        float energy = 0.5f * body.Mass * speed * speed * GetApproach(body, out _);
+        if (energy <= 0)
+            return;
+        ColliderMaterial? material = other.GetMaterial().OrNull();
+        ImpactDealer dealer = GetDealer(other, material);
+        float threshold = _pushEnergyThreshold;
+        if (dealer.character.OrNull()?.CurrentControllable is { PushEnergyThreshold: > 0 and var own })
+            threshold = own;
+        if (energy <= threshold)
+            return;
+        if (material != null && (!material.vehicle.Exists() || !IsFatalVehicleVelocity(other)))
+            return;
+        _c.Health.SetValue(0, dealer);
+    }
+
+    private void RunOver(Collider other)
+    {
+        if (!IsHarmless(other) && (IsVehicleCollider(other) || IsFatalVehicleVelocity(other)))
+            _c.Health.SetValue(0, GetDealer(other, other.GetMaterial().OrNull()));
+    }
+
+    /// <summary>Whether a collider belongs to a vehicle.</summary>
+    public static bool IsVehicleCollider(Collider other) =>
+        other.Object.Parent?.Get<VehicleController>() != null
+        || other.Body?.Object.Get<VehicleController>() != null;
+
+    /// <summary>Whether a collider's body is fast enough to kill.</summary>
+    public static bool IsFatalVehicleVelocity(Collider other) =>
+        other.Body is { } body
+        && body.Velocity.Length() > DestructionConfig.Instance.MinDeadlyVelocityForVehicles;
 }

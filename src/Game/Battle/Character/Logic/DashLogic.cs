@@ -1,3 +1,5 @@
+using KNet;
+
 namespace Game.CharacterLogic;
 
 /// <summary>The short burst that everybody has: starts it and turns the character along.</summary>
@@ -6,6 +8,7 @@ public sealed class DashLogic : AbstractLogic
     [Authored]
     private AbilityId _abilityId;
 
+    /// <summary>Seconds in which the character faces the way of the dash.</summary>
     [Authored]
     private float _animationTime = 1;
 
@@ -14,10 +17,94 @@ public sealed class DashLogic : AbstractLogic
 
     [Authored]
     private float _blendOutTime = 0.2f;
+
     private AbstractAbility? _ability;
+    private bool _isActivated;
+    private float _preDirection;
+    private float _direction;
+    private float _timer;
 
     public AbstractAbility? Ability => _ability;
+    public bool IsActive => _ability is { syncData.isActive: true };
 
-    [Pending("dashes")]
-    public void Use() { }
+    public override void OnBegin(ref int freeNetworkId) =>
+        _ability = AbstractAbility.Spawn(
+            _c,
+            new() { id = _abilityId, upgrades = [] },
+            ref freeNetworkId,
+            _c.visual.WeaponSkins
+        );
+
+    public override void SetActive(bool enabled)
+    {
+        if (_ability.Exists())
+            _ability.Object.IsActive = enabled;
+    }
+
+    public override void OnRevive()
+    {
+        if (!NetworkEnviroment.IsClient)
+            _ability.OrNull()?.ResetAmmo(_c);
+    }
+
+    public override void ServerUpdate(bool fullUpdate) => UpdateLogic();
+
+    public override void ClientUpdate()
+    {
+        if (!NetworkEnviroment.IsOffline)
+            UpdateLogic();
+    }
+
+    private void UpdateLogic()
+    {
+        if (!_ability.Exists())
+            return;
+        _ability.UpdateLogic(_c);
+        if (NetworkEnviroment.IsClient)
+            return;
+        if (IsActive)
+        {
+            _isActivated = true;
+            _timer += Clock.Delta;
+            _c.Object.Rotation = Ease.FromAngles(0, GetFacing(), 0);
+        }
+        else if (_isActivated)
+        {
+            _isActivated = false;
+            _timer = 0;
+            _c.Object.Rotation = Ease.FromAngles(0, _preDirection, 0);
+        }
+    }
+
+    /// <summary>Into the way of the dash, and back before it ends.</summary>
+    private float GetFacing()
+    {
+        float timeLeft = _animationTime - _timer;
+        if (timeLeft < 0)
+            return _preDirection;
+        if (_timer < _blendInTime)
+            return Ease.LerpAngle(_preDirection, _direction, _timer / _blendInTime);
+        return timeLeft < _blendOutTime
+            ? Ease.LerpAngle(_direction, _preDirection, 1 - timeLeft / _blendOutTime)
+            : _direction;
+    }
+
+    /// <summary>Dashes the way the character moves, or ahead.</summary>
+    public void Use()
+    {
+        if (!_ability.Exists())
+            return;
+        float speed = _c.Animator.GetFloat(_c.animatorLogic.speedParam.Id);
+        float strafe = _c.Animator.GetFloat(_c.animatorLogic.strafeParam.Id);
+        bool isStanding = MathF.Abs(speed) < 0.01f && MathF.Abs(strafe) < 0.01f;
+        _preDirection = _c.input.Direction;
+        _direction = _preDirection + (isStanding ? 0 : float.RadiansToDegrees(MathF.Atan2(strafe, speed)));
+        _ability.Use(_c, _c.modificators.DashCooldownMult);
+        BattleManager.Instance.History.LogGameAction(
+            _c,
+            _c.Player,
+            PlayerActionInputType.Dash,
+            _c.ControllableType
+        );
+    }
 }

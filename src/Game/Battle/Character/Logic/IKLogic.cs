@@ -11,14 +11,80 @@ public sealed class IKLogic : AbstractLogic
     [Authored]
     private SceneObject[] _ikTargets = [];
 
+    /// <summary>By the numbers of <see cref="Limb"/>; only the hands are used.</summary>
     [Authored]
     private SceneObject?[] _limbs = new SceneObject?[4];
 
-    [Pending("holds a hand to a grip, or lets go")]
-    public void ChangeIKState(bool enable, Limb hand, string boneName) { }
+    public override void OnBegin(ref int freeNetworkId)
+    {
+        if (!NetworkEnviroment.IsServer)
+            AddEvent(EventType.OnAnimatorIK);
+    }
 
-    [Pending("the grip of a hand")]
-    public SceneObject? GetIKTarget(SyncData.State state) => null;
+    public override void OnRevive()
+    {
+        if (!NetworkEnviroment.IsClient)
+            sync = default;
+    }
+
+    /// <summary>Holds a hand to the grip of a name, or lets go. Requests are counted.</summary>
+    public void ChangeIKState(bool enable, Limb hand, string boneName)
+    {
+        if (NetworkEnviroment.IsClient || hand is not (Limb.LeftHand or Limb.RightHand))
+            return;
+        ref SyncData.State state = ref sync.leftHandState;
+        if (hand == Limb.RightHand)
+            state = ref sync.rightHandState;
+        if (_c.CurrentControllable is { } controllable)
+            Change(ref state, controllable.ikTargets, true);
+        Change(ref state, _ikTargets, false);
+
+        void Change(ref SyncData.State state, SceneObject[] grips, bool isControllableIK)
+        {
+            for (int i = 0; i < grips.Length; i++)
+            {
+                if (grips[i].Name != boneName)
+                    continue;
+                state.enabledCounter += enable ? 1 : -1;
+                state.isEnabled = state.enabledCounter > 0;
+                state.isControllableIK = isControllableIK;
+                state.ikBoneIndex = i;
+            }
+        }
+    }
+
+    /// <summary>The grip of a hand.</summary>
+    public SceneObject? GetIKTarget(SyncData.State state)
+    {
+        if (!state.isEnabled)
+            return null;
+        SceneObject[]? grips = state.isControllableIK ? _c.CurrentControllable?.ikTargets : _ikTargets;
+        return grips != null && state.ikBoneIndex < grips.Length ? grips[state.ikBoneIndex].OrNull() : null;
+    }
+
+    protected internal override void OnAnimatorIKEvent(int layerIndex)
+    {
+        Place(Limb.LeftHand, sync.leftHandState);
+        Place(Limb.RightHand, sync.rightHandState);
+
+        void Place(Limb hand, SyncData.State state)
+        {
+            if (GetIKTarget(state) is { } grip)
+                _c.Animator.PlaceHand(hand, grip.Position, 1);
+        }
+    }
+
+    public override void ClientUpdate()
+    {
+        Turn(Limb.LeftHand, sync.leftHandState);
+        Turn(Limb.RightHand, sync.rightHandState);
+
+        void Turn(Limb hand, SyncData.State state)
+        {
+            if (GetIKTarget(state) is { } grip && _limbs[(int)hand] is { } limb && limb.Exists())
+                limb.Rotation = grip.Rotation;
+        }
+    }
 
     public struct SyncData : IRecord
     {
@@ -27,6 +93,8 @@ public sealed class IKLogic : AbstractLogic
 
         public struct State
         {
+            private const int LastGrip = 3;
+
             public bool isEnabled;
 
             /// <summary>The grip belongs to the vehicle or gun.</summary>
@@ -35,9 +103,20 @@ public sealed class IKLogic : AbstractLogic
 
             /// <summary>Requests that are open; not sent.</summary>
             public int enabledCounter;
+
+            public void List(Fields f)
+            {
+                if (!f.Bool(ref isEnabled))
+                    return;
+                f.Bool(ref isControllableIK);
+                f.Int(ref ikBoneIndex, 0, LastGrip);
+            }
         }
 
-        [Pending("its fields in wire order")]
-        public void List(Fields f) { }
+        public void List(Fields f)
+        {
+            leftHandState.List(f);
+            rightHandState.List(f);
+        }
     }
 }

@@ -7,6 +7,25 @@ public sealed class MovementLogic : AbstractLogic
 {
     public SyncData sync;
 
+    public override void OnBegin(ref int freeNetworkId)
+    {
+        sync.turnSpeed = 1;
+        sync.runPower = sync.crouchPower = 0;
+        sync.stayPower = 1;
+    }
+
+    public override void OnRevive()
+    {
+        if (!NetworkEnviroment.IsClient)
+            sync = default;
+    }
+
+    public override void ClientUpdate()
+    {
+        if (NetworkEnviroment.IsClientBehaviour(_c.NetworkIdentity))
+            _c.Animator.Set(_c.animatorLogic.turnSpeedParam.Id, sync.isUniformTurnSpeed ? 1 : sync.turnSpeed);
+    }
+
     public struct SyncData : IRecord
     {
         private const float Precision = 0.01f;
