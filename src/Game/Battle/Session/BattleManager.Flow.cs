@@ -14,7 +14,9 @@ public sealed partial class BattleManager
         _characters = [.. NetworkEnviroment.World.GetComponents<Character>() ?? []];
         _localCharacters = Array.FindAll(_characters, c => c.Exists() && c.battleLogic.isLocal);
         _gameFinishedInfo = null;
-        if (!NetworkEnviroment.IsClient)
+        if (NetworkEnviroment.IsClient)
+            HearChatWheels();
+        else
         {
             foreach (Player player in _players)
             {
@@ -94,8 +96,24 @@ public sealed partial class BattleManager
             AnalyticsManager.Instance.RoundOfflineFinished();
     }
 
-    [Pending("takes the final result from the game server")]
-    public void ClientFinishBattle(GameResultMessage message) { }
+    /// <summary>The game server has ended the battle.</summary>
+    public void ClientFinishBattle(GameResultMessage message)
+    {
+        _gameFinishedInfo = new(message.GangScore, message.SwatScore, message.winnerTeam);
+        SetVictoryScore(message.SwatScore, message.GangScore);
+        FinishBattle(message.winnerTeam);
+    }
+
+    private void HearChatWheels()
+    {
+        foreach (Character character in _characters)
+            if (character.NetworkIdentity.TriggerComponents[GameMessageType.TriggerChatWheel] is { } trigger)
+                trigger.OnTrigger += msg =>
+                    OnChatWheelMessage?.Invoke(
+                        ((TriggerChatWheelComponent.TriggerChatWheelMessage)msg).messageId,
+                        character
+                    );
+    }
 
     /// <summary>Development: ends the battle now.</summary>
     public void DebugFinishBattle(TeamId fallback)

@@ -40,6 +40,8 @@ public sealed partial class BattleManager
         for (int b = 0; b < Physics.LayerCount; b++)
             _physicsLayersCollison[a, b] = Physics.LayersCollide(a, b);
         _areLayersSaved = true;
+        if (NetworkEnviroment.IsClient)
+            SilenceLayers(GameplayConfig.Instance.clientPhysicsLayers);
         if (NetworkEnviroment.IsServer || TutorialState != TutorialState.None)
             yield break;
         if (GameUI.Instance.Exists())
@@ -71,8 +73,44 @@ public sealed partial class BattleManager
         ClientManager.Instance.EnterOfflineMatch(level?.id ?? default, _spawners[0].teamId, true);
     }
 
-    [Pending("takes joints, bodies and triggers from a level whose simulation runs elsewhere")]
-    private static void StripSimulation() { }
+    /// <summary>The game server moves the level: here it loses joints, bodies and triggers, but for small debris.</summary>
+    private static void StripSimulation()
+    {
+        List<Joint> joints = [];
+        Scenes.FindAll(joints);
+        foreach (Joint joint in joints)
+            joint.Remove();
+
+        HashSet<Body> debris = [];
+        List<MacroDestructibleObject> breakables = [];
+        List<Body> bodies = [];
+        Scenes.FindAll(breakables);
+        foreach (MacroDestructibleObject breakable in breakables)
+        {
+            breakable.SmallRigidBodiesGroup.OrNull()?.GetAll(bodies, Search.Below);
+            debris.UnionWith(bodies);
+            bodies.Clear();
+        }
+        Scenes.FindAll(bodies);
+        foreach (Body body in bodies)
+            if (!debris.Contains(body) && body.Object.Parent?.Get<KeepChildRigidBodiesOnClient>() == null)
+                body.Remove();
+
+        List<Collider> colliders = [];
+        Scenes.FindAll(colliders);
+        foreach (Collider collider in colliders)
+            if (collider.IsTrigger)
+                collider.Remove();
+    }
+
+    /// <summary>On a client only these layers still meet anything.</summary>
+    private static void SilenceLayers(int mask)
+    {
+        for (int a = 0; a < Physics.LayerCount; a++)
+        for (int b = 0; b < Physics.LayerCount; b++)
+            if ((mask >> a & 1) == 0 && (mask >> b & 1) == 0)
+                Physics.SetLayersCollide(a, b, false);
+    }
 
     /// <summary>
     /// What breaks has solid colliders and copies that only feel: a vehicle meets those that fit its weight.
