@@ -39,6 +39,8 @@ if (options.Model != null)
     ModelStand.Build(options.Model.Split(','));
 else if (options.Match != null)
     Game.QuickMatch.Start(options.Match, options.Level, options.IsBot);
+else if (options.Screen != null)
+    ScreenStand.Build(options.Screen);
 else
     Game.PrelaunchScene.Open();
 
