@@ -331,7 +331,17 @@ public abstract class AbstractWeapon : FastBehaviour
         public float range;
         public int lastTimeFired;
 
-        [Pending("its fields in wire order")]
-        public void List(Fields f) { }
+        public void List(Fields f)
+        {
+            const float precision = 0.0099f;
+            f.Int(ref clipCapacity, -1, MAX_CLIP_CAPACITY);
+            f.Bool(ref superShotActive);
+            f.Bool(ref blockAim);
+            f.Rotation(ref fireConeRotation, 16, float.PositiveInfinity);
+            f.Float(ref horizontalAccuracy, 16, MIN_ACCURACY, MAX_ACCURACY, precision);
+            f.Float(ref verticalAccuracy, 16, MIN_ACCURACY, MAX_ACCURACY, precision);
+            f.Float(ref range, 16, MIN_RANGE, MAX_RANGE, precision);
+            f.Time(ref lastTimeFired, counts: false);
+        }
     }
 }

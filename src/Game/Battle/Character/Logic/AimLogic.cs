@@ -62,7 +62,22 @@ public sealed class AimLogic : AbstractLogic
         /// <summary>Weight of the weapon's settings for aimed fire.</summary>
         public float fireSettingsPower;
 
-        [Pending("its fields in wire order")]
-        public void List(Fields f) { }
+        public void List(Fields f)
+        {
+            const float precision = 0.01f;
+            if (f.Part(0))
+                f.Float(ref aimProgress, 6, 0, 1, precision);
+            if (f.Part(1))
+                f.Float(ref aimedTime, 6, 0, 7, precision);
+            if (f.Part(2))
+            {
+                if (f.OptionalObject(ref aimTarget))
+                    f.Int(ref aimTargetIndex, 0, MAX_AIM_TARGET_INDEX);
+                else if (f.Fills)
+                    aimTargetIndex = 0;
+            }
+            if (f.Part(3))
+                f.Float(ref fireSettingsPower, 6, 0, 1, precision);
+        }
     }
 }

@@ -35,7 +35,19 @@ public sealed class ReloadLogic : AbstractLogic
         public int autoReloadStartTime;
         public int autoReloadEndTime;
 
-        [Pending("its fields in wire order")]
-        public void List(Fields f) { }
+        public void List(Fields f)
+        {
+            f.Bool(ref isReloading);
+            f.Bool(ref isReloadSoundPlay);
+            if (isReloading)
+            {
+                f.Time(ref reloadStartTime);
+                f.Time(ref reloadEndTime);
+                f.Time(ref autoReloadStartTime);
+                f.Time(ref autoReloadEndTime);
+            }
+            else if (f.Fills)
+                reloadStartTime = reloadEndTime = autoReloadStartTime = autoReloadEndTime = 0;
+        }
     }
 }

@@ -1,0 +1,17 @@
+using KNet;
+
+namespace Game;
+
+/// <summary>A weapon's clip and the spread of its last shot.</summary>
+public sealed class SyncAbstractWeaponComponent
+    : SyncRecordComponent<
+        AbstractWeapon,
+        SyncAbstractWeaponComponent.SyncAbstractWeaponMessage,
+        AbstractWeapon.SyncData
+    >
+{
+    protected override ref AbstractWeapon.SyncData Live => ref _syncable.syncData;
+
+    public sealed class SyncAbstractWeaponMessage()
+        : SyncRecordMessage<AbstractWeapon.SyncData>(GameMessageType.SyncAbstractWeapon);
+}
