@@ -76,22 +76,56 @@ public static class Prefs
         _isChanged = false;
         if (!File.Exists(Place))
             return;
+        var text = "";
         try
         {
-            if (JsonNode.Parse(File.ReadAllText(Place)) is not JsonObject whole)
-                throw new JsonException("not an object");
-            foreach (var (key, value) in whole)
-            {
-                if (value is JsonValue single)
-                    _values[key] = single;
-            }
+            text = File.ReadAllText(Place);
+            Take(text);
         }
         catch (Exception e)
             when (e is JsonException or IOException or UnauthorizedAccessException or ArgumentException)
         {
-            Log.Warning($"The keys in {Place} can't be read and begin anew: {e.Message}");
             KeepDamaged();
+            var lost = Salvage(text);
+            Log.Warning($"{Place} is damaged, {lost} lines of it are lost: {e.Message}");
         }
+    }
+
+    private static void Take(string json)
+    {
+        if (JsonNode.Parse(json) is not JsonObject whole)
+            throw new JsonException("not an object");
+        foreach (var (key, value) in whole)
+        {
+            if (value is JsonValue single)
+                _values[key] = single;
+        }
+    }
+
+    /// <summary>Each key has a line of its own, so one broken line takes no other key with it.</summary>
+    private static int Salvage(string text)
+    {
+        var lost = 0;
+        foreach (
+            var line in text.Split(
+                '\n',
+                StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries
+            )
+        )
+        {
+            if (line is "{" or "}")
+                continue;
+            try
+            {
+                Take("{" + line.TrimEnd(',') + "}");
+            }
+            catch (Exception e) when (e is JsonException or ArgumentException)
+            {
+                lost++;
+            }
+        }
+        _isChanged = true;
+        return lost;
     }
 
     private static void KeepDamaged()

@@ -6,7 +6,7 @@ namespace EngineTests;
 public class PrefsTests
 {
     [Fact]
-    public void Keys_outlive_the_game_and_a_damaged_file_begins_anew()
+    public void Keys_outlive_the_game_and_a_damaged_file_loses_no_more_than_it_must()
     {
         using var content = new TestContent();
         var options = new AppOptions { Seed = 1, Data = Files.Data };
@@ -27,6 +27,13 @@ public class PrefsTests
         );
 
         var file = Path.Combine(Files.Data, "keys.json");
+        File.WriteAllText(file, File.ReadAllText(file).Replace("\"level\": 3", "\"level\": \0"));
+        App.Start(options);
+        Assert.Equal(
+            (0.7f, false, "Mira \"M\""),
+            (Prefs.GetFloat("volume"), Prefs.Has("level"), Prefs.GetString("name"))
+        );
+
         File.WriteAllText(file, "{ \"volume\": 0.");
         App.Start(options);
         Assert.False(Prefs.Has("volume"));
