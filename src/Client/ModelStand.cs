@@ -6,7 +6,7 @@ namespace Client;
 
 /// <summary>
 /// Models side by side, slowly turning, to look at while one makes them. People move: <c>Mira:Victory</c> shows a state
-/// of an animation graph, <c>Mira:speed=1+weaponType=2</c> a soldier with these parameters. What is no model is a prefab
+/// of an animation graph, <c>Mira:speed=1+currentWeaponType=2</c> a soldier with these parameters. What is no model is a prefab
 /// and begins anew every two seconds, as <c>effects/Explosion</c> should.
 /// </summary>
 sealed class ModelStand : Component

@@ -6,6 +6,7 @@ namespace Engine;
 /// How a surface looks. Values are kept by name, also those that no shader reads; the ones the renderer
 /// knows are mirrored in fields, so that drawing looks nothing up.
 /// </summary>
+[Folder("materials")]
 public sealed class Material : Asset
 {
     static readonly Dictionary<string, int> Ids = new();

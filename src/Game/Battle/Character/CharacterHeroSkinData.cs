@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>The whole look of a hero.</summary>
+[Folder("looks")]
 public sealed class CharacterHeroSkinData : Asset
 {
     public HeroSkinAssets assets = new();

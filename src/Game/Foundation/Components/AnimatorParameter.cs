@@ -1,10 +1,9 @@
 namespace Utils;
 
-/// <summary>A parameter named in content, whose id is looked up once.</summary>
-public struct AnimatorParameter
+/// <summary>A parameter whose id is looked up once. Content gives just its name.</summary>
+public struct AnimatorParameter : IParsable<AnimatorParameter>
 {
-    [Authored]
-    private string _name;
+    private readonly string _name;
     private int _id;
     private bool _isIdCalculated;
 
@@ -23,5 +22,13 @@ public struct AnimatorParameter
             }
             return _id;
         }
+    }
+
+    public static AnimatorParameter Parse(string s, IFormatProvider? provider) => new(s);
+
+    public static bool TryParse(string? s, IFormatProvider? provider, out AnimatorParameter result)
+    {
+        result = new(s ?? "");
+        return s != null;
     }
 }
