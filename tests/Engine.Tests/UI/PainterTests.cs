@@ -91,6 +91,32 @@ public class PainterTests
     }
 
     [Fact]
+    public void A_canvas_in_the_world_shows_where_it_stands()
+    {
+        var eye = new SceneObject("Camera").Add<Camera>();
+        eye.Fov = 90;
+        var stand = new SceneObject("Stand") { Position = new(2, 0, 10) };
+        var sign = new SceneObject("Sign", stand);
+        sign.Add<Canvas>().InWorld = true;
+        sign.LocalScale = new(0.01f);
+        sign.Get<UiRect>()!.Size = new(100, 100);
+        var image = Add(sign, 0, 0, 100, 100, new(1, 0, 0));
+        // At 10 m a window of 720 pixels shows 20 m: a metre is 36 of them.
+        var middle = new Vector2(640 + 2 * 36, 360);
+        using (var picture = Paint())
+        {
+            Assert.Equal(SKColors.Red, picture.GetPixel((int)middle.X, (int)middle.Y));
+            Assert.Equal(SKColors.Red, picture.GetPixel((int)middle.X + 16, (int)middle.Y - 16));
+            Assert.Equal(0, picture.GetPixel((int)middle.X + 20, (int)middle.Y).Alpha);
+        }
+        Assert.Equal(image, UiLayout.Hit(middle));
+        Assert.Equal(0, image.Rect.FromScreen(middle + new Vector2(-18, 18)).Length(), 0.1f);
+        stand.Position = new(2, 0, -10);
+        using (var picture = Paint())
+            Assert.Equal(0, picture.GetPixel((int)middle.X, (int)middle.Y).Alpha);
+    }
+
+    [Fact]
     public void Bars_fill_and_every_look_paints()
     {
         var bar = Add(_canvas, 0, 0, 200, 20, new(0, 1, 0));

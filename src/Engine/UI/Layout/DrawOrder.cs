@@ -32,7 +32,7 @@ internal sealed class DrawOrder
             else
                 Add(
                     canvas,
-                    Flat(canvas.Object.World) * new Matrix3x2(1, 0, 0, -1, 0, height),
+                    UiLayout.Flat(canvas.Object.World) * new Matrix3x2(1, 0, 0, -1, 0, height),
                     new(1, true, -1)
                 );
         }
@@ -133,23 +133,25 @@ internal sealed class DrawOrder
     private void Add(Canvas canvas, in Matrix3x2 place, in State state) =>
         _layers.Add(new(canvas, canvas.InWorld, canvas.Order, _layers.Count, place, state));
 
-    // Faces the camera, as large as it is far away.
     private void AddInWorld(Canvas canvas, float height)
+    {
+        if (PlaceInWorld(canvas) is { } place)
+            Add(canvas, place * new Matrix3x2(1, 0, 0, -1, 0, height), new(1, true, -1));
+    }
+
+    /// <summary>Where a canvas in the world shows, in pixels with y up: facing the camera, smaller with distance.</summary>
+    public static Matrix3x2? PlaceInWorld(Canvas canvas)
     {
         var camera = Camera.Main;
         if (!camera.Exists())
-            return;
+            return null;
         var (at, size) = (canvas.Object.Position, App.ScreenSize);
         var middle = camera.ToView(at);
         if (middle.Z <= 0)
-            return;
+            return null;
         var beside = camera.ToView(at + camera.Object.Right);
         var scale = (beside.X - middle.X) * size.X * canvas.Object.WorldScale.X;
-        Add(
-            canvas,
-            new(scale, 0, 0, -scale, middle.X * size.X, height - middle.Y * size.Y),
-            new(1, true, -1)
-        );
+        return new(scale, 0, 0, scale, middle.X * size.X, middle.Y * size.Y);
     }
 
     private void Walk(UiRect rect, Matrix3x2 place, State state, bool isTop)
@@ -234,8 +236,6 @@ internal sealed class DrawOrder
         var y = Vector3.Transform(new(0, s.Y, 0), q);
         return new(x.X, x.Y, y.X, y.Y, p.X, p.Y);
     }
-
-    private static Matrix3x2 Flat(in Matrix4x4 m) => new(m.M11, m.M12, m.M21, m.M22, m.M41, m.M42);
 
     private readonly record struct State(float Alpha, bool TakesPointers, int Clip);
 

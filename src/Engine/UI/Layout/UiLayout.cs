@@ -56,23 +56,44 @@ public static class UiLayout
         }
     }
 
-    internal static Vector3 ToLocal(UiRect rect, Vector2 screen) => rect.Object.ToLocal(new(screen, 0));
+    internal static Vector2 ToLocal(UiRect rect, Vector2 screen) =>
+        Matrix3x2.Invert(ToScreen(rect), out var back) ? Vector2.Transform(screen, back) : new(float.NaN);
 
     /// <summary>The upright box around a rectangle, in pixels of the window.</summary>
     internal static Rect Bounds(UiRect rect)
     {
         var own = rect.Rect;
-        var world = rect.Object.World;
+        var place = ToScreen(rect);
         var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         for (var corner = 0; corner < 4; corner++)
         {
-            var p = Vector3.Transform(
-                new(own.X + (corner & 1) * own.Width, own.Y + (corner >> 1) * own.Height, 0),
-                world
+            var p = Vector2.Transform(
+                new(own.X + (corner & 1) * own.Width, own.Y + (corner >> 1) * own.Height),
+                place
             );
-            min = Vector2.Min(min, new(p.X, p.Y));
-            max = Vector2.Max(max, new(p.X, p.Y));
+            min = Vector2.Min(min, p);
+            max = Vector2.Max(max, p);
         }
         return new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
     }
+
+    /// <summary>From a rectangle's own units to pixels of the window.</summary>
+    private static Matrix3x2 ToScreen(UiRect rect)
+    {
+        var world = rect.Object.World;
+        for (var above = rect; above != null; above = above.Above)
+        {
+            if (above.Parts.Canvas is not { InWorld: true } canvas)
+                continue;
+            if (
+                DrawOrder.PlaceInWorld(canvas) is not { } place
+                || !Matrix4x4.Invert(canvas.Object.World, out var back)
+            )
+                return default;
+            return Flat(world * back) * place;
+        }
+        return Flat(world);
+    }
+
+    internal static Matrix3x2 Flat(in Matrix4x4 m) => new(m.M11, m.M12, m.M21, m.M22, m.M41, m.M42);
 }

@@ -216,11 +216,7 @@ public sealed class UiRect : Component, IPoseSource
     internal static UiRect Of(SceneObject o) => o.PoseSource as UiRect ?? o.Get<UiRect>() ?? o.Add<UiRect>();
 
     /// <summary>A point of the window in this rectangle's own units, counted from its pivot.</summary>
-    public Vector2 FromScreen(Vector2 p)
-    {
-        var local = UiLayout.ToLocal(this, p);
-        return new(local.X, local.Y);
-    }
+    public Vector2 FromScreen(Vector2 p) => UiLayout.ToLocal(this, p);
 
     public bool Contains(Vector2 screen) => Rect.Contains(FromScreen(screen));
 

@@ -10,6 +10,7 @@ namespace Engine;
 public class Text : Graphic
 {
     private readonly TextLayout _layout = new();
+    private string _value = "";
     private TextStyle? _style;
     private Color? _color;
     private Font? _font;
@@ -44,15 +45,15 @@ public class Text : Graphic
     [Authored]
     public virtual string Value
     {
-        get;
+        get => _value;
         set
         {
-            if (field == value)
+            if (_value == value)
                 return;
-            field = value ?? "";
+            _value = value ?? "";
             Reshape();
         }
-    } = "";
+    }
 
     [Authored]
     public Font Font
@@ -169,8 +170,11 @@ public class Text : Graphic
             HasTags
         );
 
-    /// <summary>What is drawn for the value; the place for rules of a language.</summary>
-    protected virtual string Shown => Value;
+    /// <summary>
+    /// What is drawn: the text as it was given, in the order in which it is read, whatever the getter of
+    /// <see cref="Value"/> makes of it.
+    /// </summary>
+    protected virtual string Shown => _value;
 
     public override void Changed()
     {
@@ -186,7 +190,7 @@ public class Text : Graphic
 
     internal override void Paint(UiBrush brush)
     {
-        if (Value.Length == 0)
+        if (_value.Length == 0)
             return;
         Arrange(brush.Size);
         var canvas = brush.Canvas;
