@@ -11,6 +11,11 @@ public sealed partial class ClientManager
     /// <summary>Seconds in this state.</summary>
     private float _timer;
 
+    private float _fpsMeterDeltaTime;
+
+    /// <summary>Frames a second, smoothed.</summary>
+    public int FPS => MathUtils.IsNearlyZero(_fpsMeterDeltaTime) ? 30 : (int)(1 / _fpsMeterDeltaTime);
+
     /// <summary>Seconds left to choose a preset after a death.</summary>
     public float SelectPresetTime { get; set; }
 
@@ -47,13 +52,25 @@ public sealed partial class ClientManager
 
     protected override void OnFrame()
     {
-        if (NetworkEnviroment.IsActive && !NetworkEnviroment.IsServer)
-            NetworkEnviroment.TimeManager.Update();
+        _fpsMeterDeltaTime += (Clock.RealDelta - _fpsMeterDeltaTime) * 0.1f;
         _timer += Clock.Delta;
-        if (!IsInBattle)
+        if (!NetworkEnviroment.IsActive || NetworkEnviroment.IsServer)
             return;
-        SelectPresetTime = LocalPlayerState.Instance!.GetSelectedPresetRespawnRemainingTimeMs() / 1000f;
-        UpdateBattle();
+        NetworkEnviroment.TimeManager.Update();
+        if (NetworkEnviroment.IsClient && NetworkEnviroment.Client.IsHostInited)
+        {
+            NetworkEnviroment.Client.ReceiveData();
+            if (IsInBattle)
+                SendLatencyInfo();
+        }
+        if (IsInBattle)
+        {
+            SelectPresetTime = LocalPlayerState.Instance!.GetSelectedPresetRespawnRemainingTimeMs() / 1000f;
+            UpdateBattle();
+        }
+        // Last, so that it takes along all that this frame has to say.
+        if (NetworkEnviroment.IsClient && NetworkEnviroment.Client.IsActive)
+            NetworkEnviroment.Client.Update();
     }
 
     private void UpdateBattle()
@@ -62,17 +79,22 @@ public sealed partial class ClientManager
         UIManager screens = UIManager.Instance;
         PlayerInput input = screens.Exists() ? screens.GetPlayerInput() : default;
         PlayerActionInput actions = screens.Exists() ? screens.GetPlayerActionInput() : default;
-        if (!NetworkEnviroment.IsOffline)
-            return;
         BattleManager battle = BattleManager.Instance;
-        battle.UpdateOfflineBattle(input, actions);
+        if (NetworkEnviroment.IsOffline)
+            battle.UpdateOfflineBattle(input, actions);
+        else if (battle.IsLocalPlayerAlive)
+            SendInput(input, actions);
         if (battle.IsGameFinished && _state == ClientState.Playing)
             State = ClientState.PlayingFinishedGame;
         GameServerConfig config = GameServerConfig.Instance;
         float duration = BattleManager.IsTutorial
             ? config.finishedTutorialDuration
             : config.finishedMatchDuration;
-        if (_state == ClientState.PlayingFinishedGame && _timer > duration)
+        if (_state != ClientState.PlayingFinishedGame || _timer <= duration)
+            return;
+        if (NetworkEnviroment.IsOffline)
             LeaveMatch(false);
+        else
+            State = ClientState.WaitingGameResult;
     }
 }

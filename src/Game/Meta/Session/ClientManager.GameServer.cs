@@ -1,0 +1,107 @@
+using KNet;
+
+namespace Game;
+
+// The way into a battle that runs on a game server.
+public sealed partial class ClientManager
+{
+    public string LastUsedIpAddress { get; private set; } = "";
+    public int LastUsedPortAddress { get; private set; }
+
+    /// <summary>The server will remove the player unless he moves.</summary>
+    public bool AfkWarningActive { get; private set; }
+
+    /// <param name="playerSessionId">The secret that the match's roster holds for this player.</param>
+    public void StartClient(string playerSessionId, string serverIp, int serverPort)
+    {
+        State = ClientState.ConnectingToGameServer;
+        if (!NetworkEnviroment.IsActive)
+            NetworkEnviroment.Init(NetworkType.Client, NetworkConfig.Instance);
+        ClientEntity client = NetworkEnviroment.Client;
+        client.onConnect += OnGameServerConnect;
+        client.onDisconnect += OnGameServerDisconnect;
+        client.onNetworkError += OnGameServerNetworkError;
+        client.onWorldSyncRequest += OnWorldSyncRequest;
+        client.onMessageReceived = OnMessageReceived;
+        client.InitHost(0, 1);
+        string playerId = Account.Instance.PlayerId;
+        if (LocalSettings.Instance.IsSpectator)
+            playerId += playerSessionId;
+        client.ConnectToServer(playerId, playerSessionId, GetAuthExtraData(), serverIp, serverPort);
+        (LastUsedIpAddress, LastUsedPortAddress) = (serverIp, serverPort);
+    }
+
+    /// <summary>None where the game server asks the meta server.</summary>
+    private AuthExtraData? GetAuthExtraData()
+    {
+        if (!LaunchParams.Offline)
+            return null;
+        int presets = PresetsConfig.Instance.PresetsCount;
+        return new()
+        {
+            presets = [.. Enumerable.Range(0, presets).Select(GetPreset)],
+            activePreset = Math.Clamp(LocalSettings.Instance.ActivePreset, 0, presets - 1),
+        };
+    }
+
+    private void OnGameServerConnect()
+    {
+        Logger.Log("Successfully connected to server!");
+        if (_state == ClientState.ConnectingToGameServer)
+            State = ClientState.WaitingGameServerCommand;
+    }
+
+    private void OnGameServerDisconnect() => HandleGameServerDisconnect("Disconnect");
+
+    private void OnGameServerNetworkError(NetworkErrorData error) =>
+        HandleGameServerDisconnect(error.errorCode.ToString());
+
+    /// <param name="reason">For the log and for whoever counts losses.</param>
+    [Pending("connects again, up to five times in a match")]
+    public void HandleGameServerDisconnect(string reason)
+    {
+        Logger.LogFormat("Disconnected from server! {0}", reason);
+        if (_state is ClientState.PlayingFinishedGame or ClientState.WaitingGameResult or ClientState.Idle)
+            return;
+        AfkWarningActive = false;
+        LeaveMatch(false);
+    }
+
+    private void OnWorldSyncRequest(BinaryStream worldData)
+    {
+        if (_state != ClientState.WaitingGameServerCommand)
+        {
+            Logger.LogErrorFormat("OnWorldSyncRequest called in wrong state = {0}", _state);
+            return;
+        }
+        SyncWorldExtraData data = new();
+        data.Deserialize(worldData);
+        if (!worldData.HasFailed && LevelsConfig.Instance.GetLevel(data.levelId) is { } level)
+            Run(SyncWorld(data, level));
+        else
+            HandleGameServerDisconnect("Unknown level");
+    }
+
+    private IEnumerator<Wait> SyncWorld(SyncWorldExtraData data, LevelData level)
+    {
+        State = ClientState.SyncingWorld;
+        _activeLevel = level;
+        yield return Wait.For(Scenes.Load(level.sceneName));
+        NetworkEnviroment.Client.AcceptWorldSync();
+        NetworkEnviroment.World.onPreparation += OnWorldPrepared;
+        LocalPlayerState.Instance!.UpdateWithSyncData(data.localPlayerStateData);
+    }
+
+    private void OnWorldPrepared()
+    {
+        NetworkEnviroment.World.PrepareComponents();
+        if (_state != ClientState.SyncingWorld)
+            return;
+        UIManager.Instance.OrNull()?.HideDialogMessage(true);
+        NetworkEnviroment.Client.SendMessage(
+            AbstractMessage.GetMessage<SyncWorldStateSuccessMessage>(MessageType.SyncWorldStateSuccess),
+            UDPSendType.Reliable
+        );
+        State = ClientState.WaitingGameStart;
+    }
+}

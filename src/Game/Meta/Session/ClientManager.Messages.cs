@@ -1,0 +1,172 @@
+using Game.CharacterLogic;
+using KNet;
+
+namespace Game;
+
+// What game server and client tell each other during a battle.
+public sealed partial class ClientManager
+{
+    /// <summary>The local player has died in an online battle.</summary>
+    public event Action<SelectPresetData>? OnShowKillScreen;
+
+    /// <summary>The local player has earned a badge.</summary>
+    public event Action<PatchId>? OnPatchRecieved;
+
+    private bool _isReadyToShowClientMatchTimer;
+
+    /// <summary>Seconds from <see cref="WaitGameStartReceivedTime"/> to the start.</summary>
+    public int WaitGameStartDuration { get; private set; }
+    public DateTimeOffset WaitGameStartReceivedTime { get; private set; }
+
+    /// <returns>True to drop the rest of the packet.</returns>
+    public bool OnMessageReceived(MessageReceivedData data)
+    {
+        switch (data.msgType)
+        {
+            case GameMessageType.SelectPreset:
+                return Take<SelectPresetMessage>(data, HandleSelectPreset);
+            case GameMessageType.WaitGameStart:
+                return Take<WaitGameStartMessage>(data, HandleWaitGameStart);
+            case GameMessageType.StartGame:
+                return Take<StartGameMessage>(data, HandleStartGame);
+            case GameMessageType.GameResult:
+                return Take<GameResultMessage>(data, HandleGameResult);
+            case GameMessageType.Patch:
+                return Take<PatchMessage>(data, msg => OnPatchRecieved?.Invoke(msg.patchId));
+            case GameMessageType.PlayerStateValue:
+                return Take<PlayerStateValueMessage>(data, LocalPlayerState.Instance!.HandleUpdate);
+            case GameMessageType.DebugResponse:
+                return Take<DebugMessageResponse>(data, static _ => { });
+            case GameMessageType.GameModeNotification:
+                return Take<GameModeNotificationMessage>(data, static msg =>
+                    GameUI.Instance.OrNull()?.ShowGameModeNotification(msg)
+                );
+            case GameMessageType.GamePlayFx:
+                return Take<GamePlayFxMessage>(data, static msg =>
+                    EffectLogic.Play(msg.fxId, msg.location, msg.quaternion, msg.scale)
+                );
+            case GameMessageType.ServerPlayerStats:
+                return Take<ServerPlayerStatsMessage>(data, static _ => { });
+            case GameMessageType.AfkWarningState:
+                return Take<AfkWarningStateMessage>(data, msg => AfkWarningActive = msg.AfkWarningActive);
+            case >= GameMessageType.SyncCharacterBasic and <= MessageType.SyncEffect:
+                return NetworkEnviroment.Client.HandleSyncMessage(data.stream, data.msgType, data.packetTime);
+            case >= GameMessageType.TriggerWeaponShot and <= GameMessageType.TriggerExplodeDestructibleObject:
+                return NetworkEnviroment.Client.HandleTriggerMessage(
+                    data.stream,
+                    data.msgType,
+                    data.packetTime
+                );
+            case GameMessageType.Debug:
+                return true;
+            default:
+                Logger.LogErrorFormat(
+                    "Can't handle message with type = {0}. Last handled msg type = {1}",
+                    data.msgType,
+                    data.lastHandledMsgType
+                );
+                return true;
+        }
+    }
+
+    private static bool Take<T>(MessageReceivedData data, Action<T> handle)
+        where T : AbstractMessage, new()
+    {
+        if (!data.TryRead(out T? message))
+            return true;
+        handle(message);
+        message.Release();
+        return false;
+    }
+
+    private void HandleSelectPreset(SelectPresetMessage message)
+    {
+        BattleManager.Player.SyncData times = LocalPlayerState.Instance!.PlayerSyncData;
+        times.Copy(message.syncData);
+        SelectPresetTime =
+            (times.RespawnButtonActivationTime - NetworkEnviroment.TimeManager.CurrentTime) / 1000f;
+        OnShowKillScreen?.Invoke(
+            new(message.killerData, message.time, message.activePresetIndex, [.. message.isPresetBlocked])
+        );
+    }
+
+    private void HandleWaitGameStart(WaitGameStartMessage message)
+    {
+        Logger.LogFormat("Received request to wait game start for {0} seconds", message.duration);
+        if (_state != ClientState.WaitingGameServerCommand)
+        {
+            Logger.LogErrorFormat("HandleWaitGameStart called in wrong state = {0}", _state);
+            return;
+        }
+        TryStartMatchTimer(message.duration);
+        State = ClientState.WaitingGameStart;
+    }
+
+    /// <summary>Begins the countdown before a match, once a match.</summary>
+    public void TryStartMatchTimer(int duration)
+    {
+        if (_isReadyToShowClientMatchTimer)
+            return;
+        _isReadyToShowClientMatchTimer = true;
+        WaitGameStartDuration = duration;
+        WaitGameStartReceivedTime = Clock.Utc;
+    }
+
+    private void HandleStartGame(StartGameMessage message)
+    {
+        Logger.LogFormat("Received request to start game at time = {0}", message.serverTime);
+        if (_state is not (ClientState.WaitingGameServerCommand or ClientState.WaitingGameStart))
+        {
+            Logger.LogErrorFormat("HandleStartGame called in wrong state = {0}", _state);
+            return;
+        }
+        NetworkEnviroment.TimeManager.Init(message.serverTime);
+        State = ClientState.Playing;
+        BattleManager.Instance.StartBattle();
+        UIManager.Instance.OrNull()?.ActivateGameScreen();
+    }
+
+    private void HandleGameResult(GameResultMessage message)
+    {
+        Logger.LogFormat("Received gameResult = {0}", message.winnerTeam);
+        switch (_state)
+        {
+            case ClientState.Playing:
+                State = ClientState.PlayingFinishedGame;
+                BattleManager.Instance.ClientFinishBattle(message);
+                break;
+            case ClientState.WaitingGameServerCommand
+            or ClientState.SyncingWorld
+            or ClientState.WaitingGameStart:
+                State = ClientState.WaitingGameResult;
+                break;
+            default:
+                Logger.LogErrorFormat("HandleGameResult called in wrong state = {0}", _state);
+                break;
+        }
+    }
+
+    /// <summary>Movement each frame, buttons when one is pressed.</summary>
+    public void SendInput(PlayerInput input, PlayerActionInput actionInput)
+    {
+        ClientEntity client = NetworkEnviroment.Client;
+        var movement = AbstractMessage.GetMessage<PlayerInputMessage>(GameMessageType.PlayerInput);
+        movement.input = input;
+        client.SendMessage(movement, UDPSendType.Unreliable);
+        PlayerActionInput nothing = default;
+        if (!actionInput.IsDifferent(ref nothing))
+            return;
+        var buttons = AbstractMessage.GetMessage<PlayerActionInputMessage>(GameMessageType.PlayerActionInput);
+        buttons.input = actionInput;
+        client.SendMessage(buttons, UDPSendType.Reliable);
+    }
+
+    private void SendLatencyInfo()
+    {
+        var probe = AbstractMessage.GetMessage<LatencyInfoMessage>(MessageType.LatencyInfo);
+        probe.clientTime = NetworkEnviroment.TimeManager.CurrentTime;
+        probe.fps = FPS;
+        probe.memUsageMB = (int)(GC.GetTotalMemory(false) >> 20);
+        NetworkEnviroment.Client.SendMessage(probe, UDPSendType.Unreliable);
+    }
+}
