@@ -34,6 +34,7 @@ sealed record Options
         ./play --match MODE             straight into an offline match
                [--level NAME] [--bot] [--seed N] [--fast]
         ./play --screen NAME            straight to a screen
+        ./play --level NAME             a level from above
         ./play --model NAME[,NAME...]   models on a stand
         ... --shot FILE --after SECONDS saves the window as a picture and quits
         ... --size 1600x900

@@ -41,6 +41,8 @@ else if (options.Match != null)
     Game.QuickMatch.Start(options.Match, options.Level, options.IsBot);
 else if (options.Screen != null)
     ScreenStand.Build(options.Screen);
+else if (options.Level != null)
+    LevelView.Open(options.Level);
 else
     Game.PrelaunchScene.Open();
 

@@ -47,23 +47,14 @@ sealed class DrawList
                 continue;
             if (!Sees(model.Centre, model.Radius))
                 continue;
-            var materials = model.Drawn;
-            int bones = mesh.BoneOf.Length > 0 ? AddBones(model) : -1,
-                rows = bones >= 0 ? BoneCount - bones : 0;
-            for (int part = 0; part < mesh.Parts.Length; part++)
+            if (model.CopyPoses.Length > 0)
             {
-                var material = part < materials.Length ? materials[part] : Fallback;
-                var look = material.Look;
-                if (look == Look.Invisible || mesh.Parts[part].Length == 0)
-                    continue;
-                if (shadows && look is Look.Transparent or Look.Disc)
-                    continue;
-                if (look == Look.Outline && !shadows)
-                    Add(model, mesh, part, look, material, bones, rows, eye);
-                if (look is Look.Outline or Look.Glow)
-                    look = Look.Solid;
-                Add(model, mesh, part, look, material, bones, rows, eye);
+                foreach (ref readonly var copy in model.CopyPoses.AsSpan())
+                    if (Sees(copy.Centre, copy.Radius))
+                        Add(model, mesh, copy.Pose, copy.Centre, shadows, eye);
             }
+            else
+                Add(model, mesh, model.Pose, model.Centre, shadows, eye);
         }
         if (sight != Sight.StandingShadows)
             Particles.Gather(this, mask, shadows, eye);
@@ -90,7 +81,7 @@ sealed class DrawList
     }
 
     static readonly Material Fallback = new();
-    static readonly Instance Nowhere;
+    static readonly Instance Nowhere = new() { Tint = Vector4.One };
 
     /// <summary>
     /// Makes room for copies of a mesh's first part, with the colours of a material. The caller sets their poses at
@@ -123,12 +114,42 @@ sealed class DrawList
         return copies;
     }
 
-    void Add(Model model, Mesh mesh, int part, Look look, Material material, int bones, int rows, Vector3 eye)
+    void Add(Model model, Mesh mesh, in Instance pose, Vector3 centre, bool shadows, Vector3 eye)
+    {
+        var materials = model.Drawn;
+        int bones = mesh.BoneOf.Length > 0 ? AddBones(model) : -1,
+            rows = bones >= 0 ? BoneCount - bones : 0;
+        for (int part = 0; part < mesh.Parts.Length; part++)
+        {
+            var material = part < materials.Length ? materials[part] : Fallback;
+            var look = material.Look;
+            if (look == Look.Invisible || mesh.Parts[part].Length == 0)
+                continue;
+            if (shadows && look is Look.Transparent or Look.Disc)
+                continue;
+            if (look == Look.Outline && !shadows)
+                Add(mesh, part, look, material, pose, bones, rows, Vector3.DistanceSquared(eye, centre));
+            if (look is Look.Outline or Look.Glow)
+                look = Look.Solid;
+            Add(mesh, part, look, material, pose, bones, rows, Vector3.DistanceSquared(eye, centre));
+        }
+    }
+
+    void Add(
+        Mesh mesh,
+        int part,
+        Look look,
+        Material material,
+        in Instance pose,
+        int bones,
+        int rows,
+        float order
+    )
     {
         bool blended = look is Look.Transparent or Look.Disc;
         if (!blended && bones < 0 && material.Main == null)
         {
-            Fill(ref Batch(mesh, part, look).Add(), model.Pose, look, material);
+            Fill(ref Batch(mesh, part, look).Add(), pose, look, material);
             return;
         }
         Reserve(1);
@@ -145,16 +166,16 @@ sealed class DrawList
                 Texture = material.Main,
                 TextureShift = material.TextureScaleShift,
                 Second = material.Second,
-                Order = Vector3.DistanceSquared(eye, model.Centre),
+                Order = order,
             }
         );
-        Fill(ref Instances[InstanceCount++], model.Pose, look, material);
+        Fill(ref Instances[InstanceCount++], pose, look, material);
     }
 
     static void Fill(ref Instance to, in Instance pose, Look look, Material material)
     {
         to = pose;
-        to.Tint = material.Tint;
+        to.Tint *= material.Tint;
         if (look == Look.Transparent)
             to.Tint.W *= material.Fade;
         to.Extra = look switch

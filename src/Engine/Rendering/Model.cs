@@ -35,6 +35,17 @@ public sealed class Model : Component
     [Authored]
     public SceneObject[]? Bones { get; set; }
 
+    /// <summary>
+    /// Places relative to the object where the mesh is shown in place of the object's own: a whole wall is one model,
+    /// of which only the stretch in view is drawn.
+    /// </summary>
+    [Authored]
+    public ModelCopy[] Copies
+    {
+        get;
+        set => (field, _seen) = (value, null);
+    } = [];
+
     [Authored]
     public bool CastsShadow { get; set; } = true;
 
@@ -45,7 +56,10 @@ public sealed class Model : Component
     internal Material[] Drawn => _own ?? SharedMaterials;
 
     /// <summary>Where the mesh stands, as of the last <see cref="Follow"/>.</summary>
-    internal Instance Pose;
+    internal Instance Pose = new() { Tint = Vector4.One };
+
+    /// <summary>The same for each of the copies, with centre and radius.</summary>
+    internal (Instance Pose, Vector3 Centre, float Radius)[] CopyPoses = [];
     internal Vector3 Centre;
     internal float Radius;
     internal SceneObject[] Limbs = [];
@@ -96,8 +110,34 @@ public sealed class Model : Component
         _movedAt = Stage.Frame;
         var world = Object.World;
         (_seen, _seenPose, _seenMesh) = (mesh, Object.PoseVersion, mesh.Version);
-        Pose.SetPose(world);
-        Centre = Vector3.Transform(mesh.Bounds.Center, world);
+        if (Copies.Length == 0)
+        {
+            CopyPoses = [];
+            Pose.SetPose(world);
+            (Centre, Radius) = Ball(mesh, world);
+            return;
+        }
+        CopyPoses = new (Instance, Vector3, float)[Copies.Length];
+        Vector3 low = new(float.MaxValue),
+            high = new(float.MinValue);
+        for (int i = 0; i < Copies.Length; i++)
+        {
+            ref var copy = ref CopyPoses[i];
+            var place = Copies[i].Place * world;
+            var tint = Copies[i].Tint;
+            copy.Pose.SetPose(place);
+            copy.Pose.Tint = new(tint.R, tint.G, tint.B, tint.A);
+            (copy.Centre, copy.Radius) = Ball(mesh, place);
+            low = Vector3.Min(low, copy.Centre - new Vector3(copy.Radius));
+            high = Vector3.Max(high, copy.Centre + new Vector3(copy.Radius));
+        }
+        Centre = (low + high) / 2;
+        Radius = Vector3.Distance(high, Centre);
+    }
+
+    /// <summary>A ball around a mesh at its place.</summary>
+    static (Vector3 Centre, float Radius) Ball(Mesh mesh, in Matrix4x4 world)
+    {
         float scale = Math.Max(
             new Vector3(world.M11, world.M12, world.M13).LengthSquared(),
             Math.Max(
@@ -105,7 +145,10 @@ public sealed class Model : Component
                 new Vector3(world.M31, world.M32, world.M33).LengthSquared()
             )
         );
-        Radius = mesh.Bounds.Extents.Length() * MathF.Sqrt(scale);
+        return (
+            Vector3.Transform(mesh.Bounds.Center, world),
+            mesh.Bounds.Extents.Length() * MathF.Sqrt(scale)
+        );
     }
 
     void FollowLimbs(Mesh mesh)

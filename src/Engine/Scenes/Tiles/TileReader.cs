@@ -84,7 +84,7 @@ internal sealed class TileReader(TileMap map, Scope scope, Func<Node, SceneObjec
             Library.Later(() => Draw(node, block, Names(model), Names(pair), tiles, shade));
     }
 
-    /// <summary>Adds a mesh for each of the models, with copies of it on its tiles.</summary>
+    /// <summary>Adds a model for each of the meshes, with copies of it on its tiles.</summary>
     private void Draw(
         Node node,
         SceneObject block,
@@ -94,7 +94,7 @@ internal sealed class TileReader(TileMap map, Scope scope, Func<Node, SceneObjec
         float shade
     )
     {
-        var meshes = new Dictionary<string, TileMesh?>();
+        var meshes = new Dictionary<string, (Mesh Mesh, List<ModelCopy> Copies)?>();
         var free = tiles.ToHashSet();
         foreach (var (column, row) in tiles)
         {
@@ -104,19 +104,28 @@ internal sealed class TileReader(TileMap map, Scope scope, Func<Node, SceneObjec
             var beside = pairs.Length > 0 && free.Remove((column + 1, row));
             var below = pairs.Length > 0 && !beside && free.Remove((column, row + 1));
             var names = beside || below ? pairs : models;
-            var name = names[(int)((Chance(column, row) + 1) / 2 * names.Length) % names.Length];
-            if (!meshes.TryGetValue(name, out var mesh))
-                meshes[name] = mesh = Find(name, node) is { } source ? new TileMesh(source) : null;
-            var place = map.LocalPlaceOf(column + (beside ? 0.5f : 0), row + (below ? 0.5f : 0));
-            mesh?.Add(
-                Matrix4x4.CreateRotationY(below ? MathF.PI / 2 : 0) * Matrix4x4.CreateTranslation(place),
-                1 + shade * Chance(row, column)
+            var chance = Chance(column, row);
+            var name = names[(int)((chance + 1) / 2 * names.Length) % names.Length];
+            if (!meshes.TryGetValue(name, out var found))
+                meshes[name] = found = Find(name, node) is { } mesh ? (mesh, []) : null;
+            if (found is not var (source, copies))
+                continue;
+            var light = 1 + shade * Chance(row, column);
+            copies.Add(
+                new(
+                    Matrix4x4.CreateRotationY(below ? MathF.PI / 2 : 0)
+                        * Matrix4x4.CreateTranslation(
+                            map.LocalPlaceOf(column + (beside ? 0.5f : 0), row + (below ? 0.5f : 0))
+                        ),
+                    new(light, light, light)
+                )
             );
         }
-        foreach (var mesh in meshes.Values)
+        foreach (var found in meshes.Values)
         {
-            if (mesh != null)
-                block.Add(new Model { Mesh = mesh.Build() });
+            if (found is not var (source, copies))
+                continue;
+            block.Add(new Model { Mesh = source, Copies = copies.ToArray() });
         }
     }
 

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Engine;
+
+namespace Client;
+
+/// <summary>
+/// A level as it stands, seen from above as in a match, without any interface. W A S D move the view, the wheel lifts it.
+/// </summary>
+sealed class LevelView : Component
+{
+    readonly List<Canvas> _canvases = new();
+    float _height = 17;
+    Vector3 _at;
+
+    public static void Open(string level)
+    {
+        Scenes.Load(level);
+        var eye = new SceneObject("View");
+        eye.KeepAcrossScenes();
+        var camera = eye.Add<Camera>();
+        (camera.Fov, camera.Order) = (36, 1000);
+        eye.Add<LevelView>();
+    }
+
+    protected override void OnLateFrame()
+    {
+        _canvases.Clear();
+        Scenes.FindAll(_canvases);
+        foreach (var canvas in _canvases)
+            canvas.IsEnabled = false;
+        Vector3 way = default;
+        way.X = (Keys.Held(Key.D) ? 1 : 0) - (Keys.Held(Key.A) ? 1 : 0);
+        way.Z = (Keys.Held(Key.W) ? 1 : 0) - (Keys.Held(Key.S) ? 1 : 0);
+        _at += way * (Clock.RealDelta * _height);
+        _height = Math.Clamp(_height - Pointers.Mouse.Wheel.Y * 2, 4, 80);
+        Object.Position = _at + new Vector3(0, _height, -_height * 0.72f);
+        Object.LookAt(_at);
+    }
+}

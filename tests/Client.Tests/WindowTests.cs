@@ -1,0 +1,87 @@
+using System.Diagnostics;
+using SkiaSharp;
+
+namespace Client.Tests;
+
+/// <summary>The real program in a real window, judged by the picture it saves.</summary>
+public sealed class WindowTests(VirtualScreen screen) : IClassFixture<VirtualScreen>
+{
+    [Fact]
+    public void A_lit_model_its_shadow_and_the_ground_are_drawn()
+    {
+        using var picture = Shoot("--model", "BarrelExplosive");
+        Assert.Equal((640, 360), (picture.Width, picture.Height));
+        var ground = picture.GetPixel(20, 340);
+        int red = 0,
+            shadow = 0;
+        for (int y = 0; y < picture.Height; y++)
+        for (int x = 0; x < picture.Width; x++)
+        {
+            var p = picture.GetPixel(x, y);
+            if (p.Red > 150 && p.Red > 2 * p.Green)
+                red++;
+            // darker than the ground and, lit only by the sky, no longer warm
+            else if (p.Red < 0.75 * ground.Red && p.Red > 60 && Math.Abs(p.Red - p.Blue) < 25)
+                shadow++;
+        }
+        Assert.True(ground.Red > ground.Blue && ground.Red > 150, $"the ground is {ground}");
+        Assert.True(red > 2000, $"{red} red pixels of the barrel");
+        Assert.True(shadow > 1000, $"{shadow} pixels of shadow");
+    }
+
+    [Fact]
+    public void The_interface_is_painted_and_the_window_clears_behind_it()
+    {
+        // The first thing a new player sees: white letters on dark blue.
+        using var picture = Shoot();
+        int white = 0;
+        for (int y = 0; y < picture.Height; y++)
+        for (int x = 0; x < picture.Width; x++)
+            if (picture.GetPixel(x, y) is { Red: > 240, Green: > 240, Blue: > 240 })
+                white++;
+        Assert.InRange(white, 500, 40_000);
+        Assert.True(picture.GetPixel(2, 2) is { Red: < 80, Blue: < 100 });
+    }
+
+    SKBitmap Shoot(params string[] words)
+    {
+        var folder = Directory.CreateTempSubdirectory("skirmaro");
+        try
+        {
+            string file = Path.Combine(folder.FullName, "shot.png");
+            var start = new ProcessStartInfo("dotnet")
+            {
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+            };
+            foreach (
+                string word in (string[])
+                    [
+                        typeof(Options).Assembly.Location,
+                        .. words,
+                        "--shot",
+                        file,
+                        "--after",
+                        "1",
+                        "--size",
+                        "640x360",
+                    ]
+            )
+                start.ArgumentList.Add(word);
+            if (screen.Display != null)
+                start.Environment["DISPLAY"] = screen.Display;
+            start.Environment["XDG_DATA_HOME"] = folder.FullName;
+            using var game = Process.Start(start)!;
+            var output = game.StandardOutput.ReadToEndAsync();
+            string errors = game.StandardError.ReadToEnd();
+            if (!game.WaitForExit(120_000))
+                game.Kill();
+            Assert.True(File.Exists(file), $"no picture was saved\n{output.Result}\n{errors}");
+            return SKBitmap.Decode(file);
+        }
+        finally
+        {
+            folder.Delete(true);
+        }
+    }
+}
