@@ -77,6 +77,26 @@ public sealed class BuffData
     public float periodicAbsoluteAdd;
     public float periodicPercentAdd;
 
-    [Pending("copies every field")]
-    public void CopyTo(BuffData target) { }
+    public void CopyTo(BuffData target)
+    {
+        target.id = id;
+        target.EffectType = EffectType;
+        target.DamageType = DamageType;
+        target.family = family;
+        target.type = type;
+        target.duration = duration;
+        target.priority = priority;
+        target.description = description;
+        target.visuals = visuals;
+        target.applyOnlyOnEnemies = applyOnlyOnEnemies;
+        target.modificationType = modificationType;
+        target.mult = mult;
+        target.add = add;
+        target.set = set;
+        target.percent = percent;
+        target.maxHit = maxHit;
+        target.period = period;
+        target.periodicAbsoluteAdd = periodicAbsoluteAdd;
+        target.periodicPercentAdd = periodicPercentAdd;
+    }
 }

@@ -22,6 +22,14 @@ public struct DamageSettings
         public bool isAbsolute;
     }
 
-    [Pending("damage to this target")]
-    public readonly float GetDamage(Health health) => 0;
+    public readonly float GetDamage(Health health)
+    {
+        Value damage = health.Type switch
+        {
+            HealthType.Car => carDamage,
+            HealthType.Zombie => zombieDamage,
+            _ => defaultDamage,
+        };
+        return damage.isAbsolute ? health.GetMaxValue() * damage.value / 100f : damage.value;
+    }
 }

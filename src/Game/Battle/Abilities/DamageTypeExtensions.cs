@@ -2,18 +2,47 @@ namespace Game;
 
 public static class DamageTypeExtensions
 {
-    [Pending("whether it is a weapon")]
-    public static bool IsWeapon(this DamageType type) => false;
+    private static readonly bool[] s_isTransmitted = new bool[(int)DamageType.Count];
+    private static bool s_isInited;
 
-    [Pending("whether it is a primary weapon")]
-    public static bool IsPrimaryWeapon(this DamageType type) => false;
+    public static bool IsWeapon(this DamageType type) =>
+        type is > DamageType.WeaponStart and < DamageType.WeaponFinish;
 
-    [Pending("whether it is a secondary weapon")]
-    public static bool IsSecondaryWeapon(this DamageType type) => false;
+    public static bool IsSecondaryWeapon(this DamageType type) =>
+        type is > DamageType.SecondaryWeaponStart and < DamageType.SecondaryWeaponFinish;
 
-    [Pending("whether it explodes")]
-    public static bool IsExplosive(this DamageType type) => false;
+    public static bool IsPrimaryWeapon(this DamageType type) =>
+        type
+            is > DamageType.PrimaryWeaponStart
+                and < DamageType.PrimaryWeaponFinish
+                or DamageType.PlatformsRocket
+                or DamageType.Carbine
+                or DamageType.IlvaneSmashGround
+                or DamageType.MainWeaponNew;
 
-    [Pending("whether a pushed body passes it on")]
-    public static bool IsTransmitted(this DamageType type) => false;
+    public static bool IsExplosive(this DamageType type) =>
+        type
+            is > DamageType.ExplosiveStart
+                and < DamageType.ExplosiveFinish
+                and not DamageType.GasGrenade
+                or DamageType.PlatformsRocket
+                or DamageType.Ability
+                or DamageType.MainWeaponNew;
+
+    /// <summary>Whether a pushed body passes it on to whom it hits.</summary>
+    public static bool IsTransmitted(this DamageType type)
+    {
+        InitTransmittedDamageTypes();
+        return (uint)type < (uint)s_isTransmitted.Length && s_isTransmitted[(int)type];
+    }
+
+    /// <summary>Once a process: a patch of the list counts from the next start.</summary>
+    public static void InitTransmittedDamageTypes()
+    {
+        if (s_isInited)
+            return;
+        s_isInited = true;
+        foreach (DamageType type in GameplayConfig.Instance.TransmittedDamageTypes)
+            s_isTransmitted[(int)type] = true;
+    }
 }

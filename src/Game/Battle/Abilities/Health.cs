@@ -28,6 +28,10 @@ public sealed class Health : SyncComponent<Health.SyncHealthMessage>
     [Authored]
     private Sprite? _healthIcon;
 
+    /// <summary>When each character last hurt it. Kept for life.</summary>
+    private readonly Dictionary<Character, int> _assists = [];
+    private int _immuneTime = -1;
+
     public HealthDamageDealerStat damageStatType;
     public BattleEntity? damageStatBattleEntity;
 
@@ -68,39 +72,189 @@ public sealed class Health : SyncComponent<Health.SyncHealthMessage>
 
     public void SetArmorMultiplier(float value) => _armorMultiplier = value;
 
-    [Pending("changes the maximum, without an event")]
-    public void SetMaxValue(int max) { }
+    /// <summary>No event: the value only follows the new maximum.</summary>
+    public void SetMaxValue(int max)
+    {
+        _maxValue = max;
+        _value = Math.Clamp(_value, 0, max);
+    }
 
     /// <summary>The sink of damage and healing: damage of d is the present value minus d.</summary>
-    [Pending("changes the value")]
-    public void SetValue(int newValue, ImpactDealer dealer, bool force = false) { }
+    /// <param name="force">The change is told by the side that decides, and stands as it is.</param>
+    public void SetValue(int newValue, ImpactDealer dealer, bool force = false)
+    {
+        if (IsDead || newValue == _value || IsImmune())
+            return;
+        if (!force && NetworkEnviroment.IsClientBehaviour(NetworkIdentity))
+            return;
+        Character? attacker = dealer.character.OrNull();
+        CompleteWeaponClass(ref dealer, attacker);
 
-    [Pending("protects for some seconds")]
-    public void SetImmune(float seconds) { }
+        if (newValue < _value && !force && DebugDamageAndSkipIt)
+        {
+            LogSkippedDamage(_value - newValue, dealer, attacker);
+            return;
+        }
+        if (newValue < _value && NetworkEnviroment.IsServerOrOffline && !IsVehicleDamage(dealer.damageType))
+            newValue = _value - GetBuffedDamage(_value - newValue, dealer, attacker);
 
-    [Pending("whether it is protected")]
-    public bool IsImmune() => false;
+        int old = _value;
+        int value = Math.Clamp(newValue, 0, _maxValue);
+        bool isDecrease = value < old;
+        if (isDecrease && !force && GodMode)
+            return;
+        if (isDecrease)
+        {
+            ApplyPerk(PerkActivationType.CharacterDamage);
+            onHealthUpdate?.Invoke();
+        }
+        else if (value > old)
+            ApplyPerk(PerkActivationType.CharacterHeal);
+        _value = value;
 
-    [Pending("whether little is left")]
-    public bool IsLow() => false;
+        if (isDecrease && NetworkEnviroment.IsActive)
+        {
+            ImpactDealer = dealer;
+            DealtDamageTiming = Now;
+            if (attacker != null && NetworkEnviroment.IsServerOrOffline)
+                NoteAttacker(attacker, old - value, dealer);
+        }
+        onValueChanged?.Invoke(
+            new()
+            {
+                increased = value >= old,
+                delta = old - value,
+                percent = value / (float)_maxValue,
+                impactDealer = dealer,
+            }
+        );
+        if (_value != 0)
+            return;
+        IsDead = true;
+        DeathInfo death = new() { damageDealer = dealer, assists = _assists };
+        onDeath?.Invoke(death);
+        onDeathExtended?.Invoke(death, this);
+    }
 
-    [Pending("whether this character ever hurt it")]
-    public bool WasDamagedBy(Character c) => false;
+    private static void CompleteWeaponClass(ref ImpactDealer dealer, Character? attacker)
+    {
+        if (attacker == null)
+            return;
+        if (attacker.weapon.OrNull()?.ActiveWeapon.OrNull() is { } weapon)
+            dealer.weaponClass = weapon.Class;
+        if (IsVehicleDamage(dealer.damageType))
+            dealer.weaponClass = new(-1);
+    }
 
-    [Pending("battle time since this character hurt it, -1 for never")]
-    public int GetTimeSinceLastDamagedByMs(Character c) => -1;
+    /// <summary>Pushes and wheels: no weapon in hand has a part in them, and no buff helps.</summary>
+    private static bool IsVehicleDamage(DamageType type) =>
+        type
+            is DamageType.Physics
+                or DamageType.Train
+                or DamageType.Tank
+                or DamageType.Vehicle
+                or DamageType.ArmoredVehicle;
 
-    [Pending("back to life")]
-    public void Revive() { }
+    private int GetBuffedDamage(int damage, in ImpactDealer dealer, Character? attacker)
+    {
+        if (OwnerCharacterServerAndOfflineOnly.OrNull()?.buffLogic.OrNull() is not { } buffs)
+            return damage;
+        int buffed = (int)
+            MathF.Floor(buffs.GetBuffedValue(1, 10, BuffData.Type.ReceivedDamageMultiplier) * damage);
+        if (attacker == null || dealer.damageType == DamageType.MottleBugs)
+            return buffed;
+        float percent = buffs.GetBuffedValue(
+            1,
+            10,
+            BuffData.Type.ReceivedDamageMultiplierForCaster,
+            out ImpactDealer caster
+        );
+        return caster.character == attacker ? buffed + (int)MathF.Floor(percent * buffed / 100) : buffed;
+    }
 
-    [Pending("a monster back to life")]
-    public void ReviveKilledZombie() { }
+    private void NoteAttacker(Character attacker, int damage, in ImpactDealer dealer)
+    {
+        if (OwnerCharacterServerAndOfflineOnly.OrNull() is { } owner)
+            attacker.HandleDamagedOtherPlayer(owner, damage, dealer);
+        _assists[attacker] = Now;
+        if (damageStatType != HealthDamageDealerStat.None && damageStatBattleEntity.Exists())
+            attacker.LogInflictedDamage(damageStatType, damageStatBattleEntity.teamId);
+    }
 
-    [Pending("takes the live state")]
-    protected override void Capture(SyncHealthMessage live) { }
+    private void ApplyPerk(PerkActivationType type)
+    {
+        if (OwnerCharacterServerAndOfflineOnly.OrNull() is { } owner)
+            owner.GetHeroData()?.perk?.ApplyPerk(owner, type);
+    }
 
-    [Pending("replays a received state")]
-    protected override void Show(SyncHealthMessage from, SyncHealthMessage to, float t) { }
+    private static void LogSkippedDamage(int damage, in ImpactDealer dealer, Character? attacker)
+    {
+        string text = $"Health DMG: {damage}, type {dealer.damageType}";
+        if (attacker?.GetHeroData() is { } hero)
+            text +=
+                $", received from {hero.id.GetName()}; bullet dmg mult: {attacker.modificators.BulletDamageMult}";
+        Logger.LogWarning(text);
+    }
+
+    private static int Now => NetworkEnviroment.TimeManager.CurrentTime;
+
+    public void SetImmune(float seconds) => _immuneTime = (int)(seconds * 1000 + Now);
+
+    public bool IsImmune() => _immuneTime != -1 && Now < _immuneTime;
+
+    public bool IsLow() => _value / (float)_maxValue < _lowHealthThreshold;
+
+    public bool WasDamagedBy(Character c) => _assists.ContainsKey(c);
+
+    /// <summary>Battle time since this character hurt it, -1 for never.</summary>
+    public int GetTimeSinceLastDamagedByMs(Character c) =>
+        _assists.TryGetValue(c, out int time) ? Now - time : -1;
+
+    /// <summary>Regeneration begins without waiting.</summary>
+    public void ForgetDamageTime() => DealtDamageTiming = 0;
+
+    public void Revive()
+    {
+        Restore();
+        if (_needImmuneOnRevive)
+        {
+            ReviveTime = Now;
+            SetImmune(GameplayConfig.Instance.respawnImmunityTime);
+        }
+        onRevive?.Invoke();
+    }
+
+    /// <summary>Monsters get no immunity.</summary>
+    public void ReviveKilledZombie()
+    {
+        Restore();
+        onRevive?.Invoke();
+    }
+
+    private void Restore()
+    {
+        _value = _maxValue;
+        ImpactDealer = ImpactDealer.empty;
+        DealtDamageTiming = 0;
+        IsDead = false;
+    }
+
+    public override int GetSyncPartsCount() => 2;
+
+    protected override void Capture(SyncHealthMessage live)
+    {
+        live.maxValue = _maxValue;
+        live.value = _value;
+        live.impactDealer = ImpactDealer;
+    }
+
+    protected override void Show(SyncHealthMessage from, SyncHealthMessage to, float t)
+    {
+        if (IsDead && to.value != 0)
+            Revive();
+        SetMaxValue(to.maxValue);
+        SetValue(to.value, to.impactDealer, true);
+    }
 
     public struct DeathInfo
     {
@@ -124,9 +278,15 @@ public sealed class Health : SyncComponent<Health.SyncHealthMessage>
     {
         public int maxValue;
         public int value;
-        public ImpactDealer? impactDealer;
+        public ImpactDealer impactDealer;
 
-        [Pending("its fields in wire order")]
-        public override void List(Fields f) { }
+        public override void List(Fields f)
+        {
+            if (f.Part(0))
+                f.Int(ref maxValue, 0, MAX_VALUE);
+            f.Part(1, isAlwaysSent: true);
+            f.Int(ref value, 0, MAX_VALUE);
+            impactDealer.List(f);
+        }
     }
 }

@@ -1,3 +1,5 @@
+using KNet;
+
 namespace Game;
 
 /// <summary>Who caused an impact, and by what.</summary>
@@ -7,11 +9,27 @@ public record struct ImpactDealer(
     DamageType damageType,
     bool armorPiercer = false,
     WeaponClass weaponClass = default
-)
+) : IRecord
 {
     /// <summary>Nobody.</summary>
     public static readonly ImpactDealer empty = default;
 
     /// <summary>A push or fall that nobody caused.</summary>
     public static ImpactDealer Physics => new(null, null, DamageType.Physics);
+
+    /// <summary>Character and type travel; the rest is known where the impact was decided.</summary>
+    public void List(Fields f)
+    {
+        (Character? by, Vehicle? from, DamageType type) = (character, vehicle, damageType);
+        f.OptionalObject(ref by);
+        f.Enum(ref type, 0, (int)DamageType.MainWeaponNew);
+        f.Local(ref from);
+        (character, vehicle, damageType) = (by, from, type);
+        if (f.Writes || f.Reads)
+            return;
+        (bool pierces, int weapon) = (armorPiercer, weaponClass.value);
+        f.Bool(ref pierces);
+        f.Int(ref weapon, -1, int.MaxValue);
+        (armorPiercer, weaponClass) = (pierces, new(weapon));
+    }
 }

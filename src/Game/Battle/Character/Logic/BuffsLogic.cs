@@ -1,3 +1,6 @@
+using System.Runtime.InteropServices;
+using KNet;
+
 namespace Game.CharacterLogic;
 
 /// <summary>The buffs a character has, and what they make of its values.</summary>
@@ -12,52 +15,249 @@ public sealed class BuffsLogic : AbstractLogic
     public sealed class Buff
     {
         public BuffContext buffContext;
+
+        /// <summary>The ability's id, if it comes from one.</summary>
         public int contextId;
+
+        /// <summary>Of the table, or one more than the buff's index in its ability.</summary>
         public BuffId id;
         public int applyTime;
         public BuffData data = null!;
         public ImpactDealer buffDealer;
+
+        /// <summary>Up to where a periodic effect has been counted.</summary>
         public int lastUpdateTime;
+
+        internal bool IsOver(int now) => applyTime + data.duration * 1000 < now;
     }
 
-    [Pending("applies a buff of the table")]
-    public void ApplyBuff(BuffId id, int applyTime, ImpactDealer dealer) { }
+    private readonly List<Buff>[] _buffs = NewLists();
 
-    [Pending("applies an ability's buff now")]
-    public void ApplyAbilityGeneratedBuffFromData(AbilityGeneratedBuffInfo info, ImpactDealer dealer) { }
+    /// <summary>Shots counted for growing buffs, all of them together.</summary>
+    private int _shotCount;
 
-    [Pending("applies an ability's buff")]
+    private static int Now => NetworkEnviroment.TimeManager.CurrentTime;
+
+    private static List<Buff>[] NewLists()
+    {
+        List<Buff>[] lists = new List<Buff>[(int)BuffData.Family.Count];
+        for (int i = 0; i < lists.Length; i++)
+            lists[i] = [];
+        return lists;
+    }
+
+    /// <summary>Applies a buff of the table.</summary>
+    public void ApplyBuff(BuffId id, int applyTime, ImpactDealer dealer) =>
+        ApplyRuntimeBuff(AbilitiesConfig.Instance.GetBuff(id), id, applyTime, dealer, BuffContext.None, 0);
+
+    /// <summary>Applies an ability's buff now.</summary>
+    public void ApplyAbilityGeneratedBuffFromData(AbilityGeneratedBuffInfo info, ImpactDealer dealer) =>
+        ApplyAbilityGeneratedBuff(info.buffData, Now, dealer, info.abilityId, info.buffIndex);
+
     public void ApplyAbilityGeneratedBuff(
-        BuffData data,
+        BuffData? data,
         int applyTime,
         ImpactDealer dealer,
         AbilityId ability,
         int index
-    ) { }
+    ) => ApplyRuntimeBuff(data, new(index + 1), applyTime, dealer, BuffContext.AbilityBuff, ability.value);
 
-    [Pending("removes every buff of an id")]
-    public void RemoveBuff(BuffId id) { }
+    private void ApplyRuntimeBuff(
+        BuffData? data,
+        BuffId id,
+        int applyTime,
+        in ImpactDealer dealer,
+        BuffContext context,
+        int contextId
+    )
+    {
+        if (data == null || !CanReceive(data, dealer) || applyTime + data.duration * 1000 < Now)
+            return;
+        List<Buff> family = _buffs[(int)data.family];
+        bool isRefreshed = false;
+        foreach (Buff buff in family)
+            if (buff.id == id && buff.buffContext == context && buff.contextId == contextId)
+            {
+                buff.applyTime = applyTime;
+                isRefreshed = true;
+            }
+        if (!_c.Health.IsDead && !NetworkEnviroment.IsClient)
+            PlayEffect(data, data.duration);
+        if (isRefreshed)
+            return;
+        family.Add(
+            new()
+            {
+                buffContext = context,
+                contextId = contextId,
+                id = id,
+                applyTime = applyTime,
+                data = data,
+                buffDealer = dealer,
+                lastUpdateTime = applyTime,
+            }
+        );
+        if (AbilitiesConfig.Instance.GetBuffFamily(data.family) is { } row)
+            foreach (BuffData.Family other in row.deactivatedFamilies)
+                _buffs[(int)other].Clear();
+    }
 
-    [Pending("removes all")]
-    public void Clear() { }
+    private bool CanReceive(BuffData data, in ImpactDealer dealer)
+    {
+        TeamId team = _c.GetTeamId();
+        if (team == TeamId.ZOMBIE)
+            return false;
+        if (_c.modificators.permanentBuffImmunity.GetValueOrDefault(data.family))
+            return false;
+        if (data.applyOnlyOnEnemies && dealer.character.OrNull()?.GetTeamId() == team)
+            return false;
+        for (int i = 0; i < _buffs.Length; i++)
+            if (
+                _buffs[i].Count > 0
+                && AbilitiesConfig.Instance.GetBuffFamily((BuffData.Family)i) is { } row
+                && Array.IndexOf(row.deactivatedFamilies, data.family) >= 0
+            )
+                return false;
+        return true;
+    }
 
-    [Pending("whether there is any")]
-    public bool HasBuff() => false;
+    private void PlayEffect(BuffData data, float duration)
+    {
+        if (data.EffectType.value != 0)
+            _c.effect.OrNull()?.Play(data.EffectType, duration, 1, default, Quaternion.Identity);
+    }
 
-    [Pending("the one that counts in a family")]
-    public Buff? GetBuff(BuffData.Family family) => null;
+    /// <summary>Removes every buff of an id, from the table and from abilities.</summary>
+    public void RemoveBuff(BuffId id)
+    {
+        foreach (List<Buff> family in _buffs)
+            for (int i = family.Count - 1; i >= 0; i--)
+            {
+                if (family[i].id != id)
+                    continue;
+                // The effect starts anew with an early end.
+                PlayEffect(family[i].data, 0.1f);
+                family.RemoveAt(i);
+            }
+    }
 
-    [Pending("the first active one of an id")]
-    public Buff? GetBuff(BuffId id) => null;
+    public void Clear()
+    {
+        foreach (List<Buff> family in _buffs)
+            family.Clear();
+    }
 
-    [Pending("the active ones whose dealer carries a damage type")]
-    public List<Buff>? GetBuffByDamageType(DamageType type) => null;
+    public override void OnDeath(Health.DeathInfo info) => Clear();
 
-    [Pending("a value with all buffs on it")]
+    public override void ServerUpdate(bool fullUpdate)
+    {
+        int now = Now;
+        foreach (List<Buff> family in _buffs)
+            for (int i = family.Count - 1; i >= 0; i--)
+            {
+                if (!family[i].IsOver(now))
+                    continue;
+                if (family[i].data.modificationType == BuffData.ModificationType.WeaponPercentAdd)
+                    _shotCount = 0;
+                family.RemoveAt(i);
+            }
+    }
+
+    public bool HasBuff()
+    {
+        foreach (List<Buff> family in _buffs)
+            if (family.Count > 0)
+                return true;
+        return false;
+    }
+
+    /// <summary>The one that counts: of the strongest the one applied first.</summary>
+    public Buff? GetBuff(BuffData.Family family)
+    {
+        Buff? best = null;
+        int now = Now;
+        foreach (Buff buff in CollectionsMarshal.AsSpan(_buffs[(int)family]))
+            if (!buff.IsOver(now) && (best == null || buff.data.priority > best.data.priority))
+                best = buff;
+        return best;
+    }
+
+    /// <summary>The first active one of an id.</summary>
+    public Buff? GetBuff(BuffId id)
+    {
+        int now = Now;
+        foreach (List<Buff> family in _buffs)
+        foreach (Buff buff in CollectionsMarshal.AsSpan(family))
+            if (buff.id == id && !buff.IsOver(now))
+                return buff;
+        return null;
+    }
+
+    /// <summary>The active ones whose dealer carries a damage type, of the first family that has any.</summary>
+    public List<Buff>? GetBuffByDamageType(DamageType type)
+    {
+        int now = Now;
+        foreach (List<Buff> family in _buffs)
+        {
+            List<Buff> found = family.FindAll(b =>
+                b.buffDealer.damageType == type && b.applyTime + b.data.duration * 1000 > now
+            );
+            if (found.Count > 0)
+                return found;
+        }
+        return null;
+    }
+
+    /// <summary>
+    /// A value with all buffs on it. Asking consumes: periodic buffs give each period once, growing ones count a shot.
+    /// </summary>
     public float GetBuffedValue(float value, float maximum, BuffData.Type type, out ImpactDealer dealer)
     {
-        dealer = default;
-        return value;
+        dealer = ImpactDealer.empty;
+        float product = 1;
+        float sum = 0;
+        float periodic = 0;
+        float? set = null;
+        for (int i = 0; i < _buffs.Length; i++)
+        {
+            if (_buffs[i].Count == 0 || GetBuff((BuffData.Family)i) is not { } buff || buff.data.type != type)
+                continue;
+            BuffData data = buff.data;
+            dealer = buff.buffDealer;
+            dealer.damageType = data.DamageType == DamageType.None ? DamageType.Buff : data.DamageType;
+            switch (data.modificationType)
+            {
+                case BuffData.ModificationType.MultAdd:
+                    product *= data.mult;
+                    sum += data.add;
+                    break;
+                case BuffData.ModificationType.Set:
+                    set = data.set;
+                    break;
+                case BuffData.ModificationType.WeaponPercentAdd when dealer.character.Exists():
+                    if (data.maxHit > _shotCount)
+                        _shotCount++;
+                    set = data.percent * _shotCount;
+                    break;
+                case BuffData.ModificationType.PeriodicAbsoluteAdd:
+                    periodic = data.periodicAbsoluteAdd * TakePeriods(buff);
+                    break;
+                case BuffData.ModificationType.PeriodicPercentAdd:
+                    periodic = data.periodicPercentAdd * TakePeriods(buff) * maximum;
+                    break;
+            }
+        }
+        return set ?? product * (periodic + (sum + value));
+    }
+
+    private static int TakePeriods(Buff buff)
+    {
+        int period = (int)(buff.data.period * 1000);
+        if (period == 0)
+            return 0;
+        int count = (Now - buff.lastUpdateTime) / period;
+        buff.lastUpdateTime += count * period;
+        return count;
     }
 
     public float GetBuffedValue(float value, float maximum, BuffData.Type type) =>

@@ -1,3 +1,5 @@
+using KNet;
+
 namespace Game.CharacterLogic;
 
 /// <summary>Regeneration, and buffs that change health.</summary>
@@ -10,4 +12,54 @@ public sealed class HealthLogic : AbstractLogic
     /// <summary>Seconds from nothing to full.</summary>
     [Authored]
     private float _regenerationTime = 6;
+
+    /// <summary>What is healed already but less than one point.</summary>
+    private float _healthAdd;
+
+    public float RegenerationTime => _regenerationTime;
+
+    /// <summary>Points a second without buffs, for developers.</summary>
+    public float EquipDebugGetHealthRegenPerSecond() =>
+        _c.modificators.HealthRegenerationMult * _c.Health.GetMaxValue() / _regenerationTime;
+
+    public override void ServerUpdate(bool fullUpdate)
+    {
+        base.ServerUpdate(fullUpdate);
+        Regenerate(_c.Health);
+        ApplyHealthBuffs(_c.Health);
+    }
+
+    private void Regenerate(Health health)
+    {
+        int sinceDamage = NetworkEnviroment.TimeManager.CurrentTime - health.DealtDamageTiming;
+        if (health.IsDead || sinceDamage < _regenerationDelay * 1000)
+        {
+            _healthAdd = 0;
+            return;
+        }
+        float factor = _c.modificators.HealthRegenerationMult;
+        if (_c.buffLogic.Exists())
+            factor *= _c.buffLogic.GetAbilityBuffedMultiplier(BuffData.Type.HealthRegenMultiplier);
+        _healthAdd += Clock.Step * (factor * health.GetMaxValue() / _regenerationTime);
+        int add = (int)MathF.Floor(_healthAdd);
+        _healthAdd -= add;
+        if (health.GetValue() < health.GetMaxValue())
+            health.SetValue(health.GetValue() + add, ImpactDealer.empty);
+    }
+
+    private void ApplyHealthBuffs(Health health)
+    {
+        if (!_c.buffLogic.Exists())
+            return;
+        int value = health.GetValue();
+        int buffed = (int)
+            _c.buffLogic.GetBuffedValue(
+                value,
+                health.GetMaxValue(),
+                BuffData.Type.Health,
+                out ImpactDealer dealer
+            );
+        if (buffed != value)
+            health.SetValue(buffed, dealer);
+    }
 }
