@@ -15,7 +15,7 @@ internal sealed class UiBrush
 
     // One paint for each way of painting, so that little has to be set between two strokes.
     private readonly SKPaint _fill = new() { IsAntialias = true };
-    private readonly SKPaint _tinted = new() { IsAntialias = true };
+    private readonly SKPaint _tinted = new() { IsAntialias = true, IsDither = true };
     private readonly SKPaint _blurred = new() { IsAntialias = true };
     private readonly SKPaint _line = new()
     {

@@ -99,16 +99,16 @@ public static partial class UiKit
         {
             Line = Hex("#FFFFFF30"),
         },
-        ["ButtonPlay"] = Key("#FFC74F", "#EF921F", "#A85C0E") with
+        ["ButtonPlay"] = Key("#FFB93A", "#EC8A18", "#A2560C") with
         {
             Radius = 20,
             Lip = 6,
             Line = Hex("#FFFFFF78"),
-            Gloss = 0.42f,
+            Gloss = 0.3f,
             ShadowSize = 14,
             ShadowDrop = 8,
         },
-        ["ButtonGold"] = Key("#FFC74F", "#EF921F", "#A85C0E"),
+        ["ButtonGold"] = Key("#FFB93A", "#EC8A18", "#A2560C"),
         ["ButtonGreen"] = Key("#86DF5E", "#4FAE33", "#2F7A1C"),
         ["ButtonBlue"] = Key("#58ABF7", "#2C72C4", "#1B4A84"),
         ["ButtonRed"] = Key("#F0705C", "#C24433", "#82281C"),
