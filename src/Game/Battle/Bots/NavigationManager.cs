@@ -8,4 +8,10 @@ public sealed class NavigationManager : Singleton<NavigationManager>
     {
         public ControlPoint controlPoint = null!;
     }
+
+    [Pending("the level's objective points")]
+    public ObjectivePoint[] GetControlPoints() => [];
+
+    [Pending("the most contested points")]
+    public NavigationPoint[] GetHighTensionPoints(int count) => [];
 }

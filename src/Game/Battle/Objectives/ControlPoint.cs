@@ -25,6 +25,14 @@ public sealed class ControlPoint : FastBehaviour
     private ControlPointEntrance _entrance = null!;
 
     public ControlPointEntrance Entrance => _entrance;
+
+    /// <summary>Decides the capture-points mode; the others only open the way.</summary>
+    [Pending("false for secondary points")]
+    public bool IsMainPointForCapturePointsMode => true;
+
+    [Pending("makes it neutral and able to be taken back")]
+    public void SetupForDominationMode() { }
+
     public bool IsPointHiddenNow => syncData.isHidden;
 
     /// <summary>Whether a team holds it.</summary>
@@ -47,6 +55,9 @@ public sealed class ControlPoint : FastBehaviour
     public struct SyncData
     {
         public State state;
+
+        /// <summary>Of the side that is taking it, 0 to 1.</summary>
+        public float captureProgress;
         public bool isHidden;
     }
 }

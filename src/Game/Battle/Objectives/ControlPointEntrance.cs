@@ -9,4 +9,10 @@ public sealed class ControlPointEntrance : FastBehaviour
 
     public int DefendersInside { get; private set; }
     public int AttackersInside { get; private set; }
+
+    [Authored]
+    public bool AllowCharactersInsideVehicle;
+
+    [Authored]
+    public bool AllowInvisibleCharacters;
 }

@@ -77,10 +77,10 @@ public abstract partial class AbstractGameLogic : Component
         BattleManager.Player player,
         Character? killer,
         BattleManager.Player? killerPlayer
-    ) =>
-        Logger.LogError(
-            $"Unhandled OnPlayerDeath for game mode {GetType().Name} or base.OnPlayerDeath called in this game logic class"
-        );
+    ) => Logger.LogError(UnhandledDeath);
+
+    protected string UnhandledDeath =>
+        $"Unhandled OnPlayerDeath for game mode {GetType().Name} or base.OnPlayerDeath called in this game logic class";
 
     /// <summary>Once, soon after the start.</summary>
     public virtual void NotifyPlayers() { }
@@ -111,6 +111,32 @@ public abstract partial class AbstractGameLogic : Component
             return TeamId.NONE;
         return gang > swat ? TeamId.GANG : TeamId.SWAT;
     }
+
+    /// <summary>An enemy killed pays the killer and his team.</summary>
+    protected static void ScoreKill(
+        BattleManager.Player player,
+        BattleManager.Player? killerPlayer,
+        int score,
+        int upperBound
+    )
+    {
+        if (killerPlayer == null || killerPlayer.teamId == player.teamId)
+            return;
+        killerPlayer.Score += score;
+        Battle.AddScore(killerPlayer.teamId, score, upperBound);
+    }
+
+    /// <summary>The bot's own state of this mode, made at its first question.</summary>
+    protected static T GetObjective<T>(AIContext context)
+        where T : class, new()
+    {
+        if (context.objectiveContext is not T objective)
+            context.objectiveContext = objective = new();
+        return objective;
+    }
+
+    /// <summary>Milliseconds to the end of the regular time, below 0 in overtime.</summary>
+    protected int GetRegularTimeLeft() => _gameDuration * 1000 - Now;
 
     private void UpdateNotifications()
     {

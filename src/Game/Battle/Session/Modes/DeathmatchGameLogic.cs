@@ -33,7 +33,7 @@ public sealed class DeathmatchGameLogic : AbstractGameLogic
     public override TeamId GetWinner(List<BattleManager.Player> players) =>
         DefaultGetWinnerByScore(Settings.winScoreValue);
 
-    public override int GetRemainingTime() => Math.Max(0, _gameDuration * 1000 - Now);
+    public override int GetRemainingTime() => Math.Max(0, GetRegularTimeLeft());
 
     public override bool CanPickPickableWhileInVehicle(Character character) => false;
 
@@ -44,13 +44,7 @@ public sealed class DeathmatchGameLogic : AbstractGameLogic
         BattleManager.Player player,
         Character? killer,
         BattleManager.Player? killerPlayer
-    )
-    {
-        if (killerPlayer == null || killerPlayer.teamId == player.teamId)
-            return;
-        killerPlayer.Score += Settings.scorePerDeath;
-        Battle.AddScore(killerPlayer.teamId, Settings.scorePerDeath, Settings.winScoreValue);
-    }
+    ) => ScoreKill(player, killerPlayer, Settings.scorePerDeath, Settings.winScoreValue);
 
     protected override void UpdateBattleState(float timeDelta)
     {
@@ -123,12 +117,8 @@ public sealed class DeathmatchGameLogic : AbstractGameLogic
             );
     }
 
-    public override void UpdateAIObjective(AIContext context)
-    {
-        if (context.objectiveContext is not DeathmatchBagObjectiveContext objective)
-            context.objectiveContext = objective = new();
-        objective.UpdateAIObjective(context, this);
-    }
+    public override void UpdateAIObjective(AIContext context) =>
+        GetObjective<DeathmatchBagObjectiveContext>(context).UpdateAIObjective(context, this);
 
     public override float ModifyActionScore(AIContext context, AIAction.Type action, float value)
     {

@@ -1,0 +1,24 @@
+using Game.AI;
+
+namespace Game;
+
+/// <summary>Each team has a flag that the other brings home.</summary>
+public sealed class CaptureTheFlagGameLogic : AbstractGameLogic
+{
+    private static CaptureTheFlagSettings Settings => GameplayConfig.Instance.captureTheFlagSettings;
+
+    public override LevelData.MissionType GetExpectedMissionType() => LevelData.MissionType.CaptureTheFlag;
+
+    public override TeamId GetWinner(List<BattleManager.Player> players) =>
+        DefaultGetWinnerByScore(Settings.winScoreValue);
+
+    public override int GetRemainingTime() => Math.Max(0, GetRegularTimeLeft());
+
+    public override void OnPlayerDeath(
+        BattleManager.Player player,
+        Character? killer,
+        BattleManager.Player? killerPlayer
+    ) => ScoreKill(player, killerPlayer, Settings.scorePerKill, -1);
+
+    public override void UpdateAIObjective(AIContext context) { }
+}

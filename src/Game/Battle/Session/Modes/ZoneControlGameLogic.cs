@@ -1,0 +1,59 @@
+using Game.AI;
+
+namespace Game;
+
+/// <summary>Zones that pay whoever holds them, on foot and visible.</summary>
+public sealed class ZoneControlGameLogic : PointScoreGameLogic
+{
+    /// <summary>The zones are squares, not circles.</summary>
+    [Authored]
+    public bool SquarePointShapes;
+
+    private static ZoneControlSettings Settings => GameplayConfig.Instance.zoneControlSettings;
+
+    public override LevelData.MissionType GetExpectedMissionType() => LevelData.MissionType.ZoneControl;
+
+    public override int WinningScore => Settings.winScoreValue;
+    public override int WarningScore => Settings.warningScore;
+    protected override int ScorePerKill => Settings.scorePerKill;
+    protected override int ScorePerTick => Settings.scorePerPointTick;
+    protected override int TickInterval => Settings.pointTickInterval;
+
+    protected override TeamId GetHolder(ControlPoint.State state) =>
+        state switch
+        {
+            ControlPoint.State.CapturedByAttackers => TeamId.GANG,
+            ControlPoint.State.CapturedByDefenders => TeamId.SWAT,
+            _ => TeamId.NONE,
+        };
+
+    public override void InitWorldObjects()
+    {
+        if (Points.Count == 0)
+            Logger.LogError(
+                "ZoneControl mode Control Point count is 0! Make sure ZoneControlPoint scripts are used for points!"
+            );
+        List<ControlPointEntrance> entrances = [];
+        Scenes.FindAll(entrances);
+        foreach (ControlPointEntrance entrance in entrances)
+            entrance.AllowCharactersInsideVehicle = entrance.AllowInvisibleCharacters = false;
+        if (entrances.Count < 2)
+            Logger.LogError("ZoneControl insufficient control point entrances count (<2)");
+    }
+
+    public override void NotifyPlayers() =>
+        Battle.SendGameModeNotification(EGameModeNotification.ZoneControlCapturePoints);
+
+    /// <summary>While the history still takes it: how long each player stood on the zones.</summary>
+    public override void FinishBattle()
+    {
+        List<ZoneControlPoint> zones = [];
+        Scenes.FindAll(zones);
+        foreach (ZoneControlPoint zone in zones)
+        foreach ((string playerId, int seconds) in zone.SecondsOnPoint)
+            Battle.LogTimeSpentOnZoneControlPoint(playerId, seconds);
+    }
+
+    public override void UpdateAIObjective(AIContext context) =>
+        GetObjective<ZoneControlObjectiveContext>(context).UpdateAIObjective(context, this);
+}

@@ -1,0 +1,109 @@
+using Engine;
+using KNet;
+
+namespace Game.Tests.Session;
+
+[Collection("App")]
+public class ModeTests : IDisposable
+{
+    private readonly SceneObject _battle = null!;
+
+    public ModeTests()
+    {
+        App.Start(new AppOptions { Seed = 1, Data = Directory.CreateTempSubdirectory("skirmaro").FullName });
+        NetworkEnviroment.Init(NetworkType.Offline, new NetworkConfig());
+        _battle = new("battle") { IsActive = false };
+        _battle.Add<NetworkIdentity>();
+    }
+
+    public void Dispose()
+    {
+        _battle.DestroyNow();
+        NetworkEnviroment.World.Shutdown();
+        NetworkEnviroment.Shutdown();
+    }
+
+    private T Begin<T>(params ControlPoint.State[] points)
+        where T : AbstractGameLogic, new()
+    {
+        foreach (ControlPoint.State state in points)
+        {
+            var point = new SceneObject("point");
+            point.Add<NetworkIdentity>();
+            point.Add<ControlPoint>().syncData.state = state;
+        }
+        var scores = _battle.Add<SyncIntVarComponent>();
+        scores.Vars.AddRange([new() { maxValue = 200 }, new() { maxValue = 200 }]);
+        T rules = _battle.Add<T>();
+        var battle = _battle.Add<BattleManager>();
+        typeof(BattleManager)
+            .GetField(
+                "_scoreSync",
+                System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic
+            )!
+            .SetValue(battle, scores);
+        _battle.IsActive = true;
+        NetworkEnviroment.World.Init(false);
+        NetworkEnviroment.World.PrepareComponents();
+        return rules;
+    }
+
+    [Fact]
+    public void Held_points_pay_at_each_beat()
+    {
+        var rules = Begin<DominationGameLogic>(
+            ControlPoint.State.CapturedByAttackers,
+            ControlPoint.State.Activated,
+            ControlPoint.State.CapturedByDefenders,
+            ControlPoint.State.Neutral
+        );
+        rules.UpdateState(5);
+        Assert.Equal(0, BattleManager.Instance.GangScore);
+        rules.UpdateState(0.5f);
+        Assert.Equal((2, 1), (BattleManager.Instance.GangScore, BattleManager.Instance.SwatScore));
+        rules.UpdateState(11);
+        Assert.Equal((6, 3), (BattleManager.Instance.GangScore, BattleManager.Instance.SwatScore));
+    }
+
+    [Fact]
+    public void A_capture_under_way_holds_the_end_up()
+    {
+        var rules = Begin<ControlGameLogic>(ControlPoint.State.CapturedByDefenders);
+        ref var point = ref rules.controlPoints[0].syncData;
+        TeamId At(int time)
+        {
+            NetworkEnviroment.TimeManager.CurrentTime = time;
+            return rules.GetWinner([]);
+        }
+
+        Assert.Equal(TeamId.NONE, At(90000));
+        point.captureProgress = 0.1f;
+        Assert.Equal(TeamId.NONE, At(90015));
+        Assert.Equal(TeamId.SWAT, At(690015));
+        point.captureProgress = 0;
+        Assert.Equal(TeamId.SWAT, At(90015));
+        point.state = ControlPoint.State.Activated;
+        Assert.Equal(TeamId.GANG, At(90015));
+    }
+
+    [Fact]
+    public void Secondary_points_open_the_level_and_close_it_again()
+    {
+        var rules = Begin<CapturePointsGameLogic>();
+        ControlPoint[] points =
+        [
+            .. Enumerable.Range(0, 3).Select(i => new SceneObject($"{i}").Add<ControlPoint>()),
+        ];
+        rules.pointsControlledByDefenders.AddRange(points);
+        List<string> heard = [];
+        rules.twoSecondaryPointsCapturedByAttackersEvent += () => heard.Add("two");
+        rules.twoSecondaryPointsLostByAttackersEvent += () => heard.Add("lost");
+        rules.allSecondaryPointsCapturedByAttackersEvent += () => heard.Add("all");
+        rules.allSecondaryPointsNoLongerCapturedByAttackersEvent += () => heard.Add("not all");
+        foreach (ControlPoint point in points)
+            rules.OnSecondaryPointCaptured(point, true);
+        foreach (ControlPoint point in points)
+            rules.OnSecondaryPointCaptured(point, false);
+        Assert.Equal(["two", "all", "two", "not all", "lost"], heard);
+    }
+}
