@@ -19,11 +19,14 @@ public sealed class AnimationClip
     /// <summary>By the names of objects: degrees added to the rest pose …</summary>
     public Dictionary<string, ClipKey[]> Turn { get; set; } = [];
 
-    /// <summary>… metres added to it …</summary>
+    /// <summary>… metres added to it, or pixels of the canvas …</summary>
     public Dictionary<string, ClipKey[]> Move { get; set; } = [];
 
-    /// <summary>… and factors of its size.</summary>
+    /// <summary>… factors of its size …</summary>
     public Dictionary<string, ClipKey[]> Size { get; set; } = [];
+
+    /// <summary>… and, for canvas groups, their opacity.</summary>
+    public Dictionary<string, ClipKey[]> Fade { get; set; } = [];
 
     /// <summary>
     /// Objects that hands and feet hold on to. A limb that is not named lets go; without any the layers below decide.

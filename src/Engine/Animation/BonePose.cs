@@ -5,11 +5,17 @@ namespace Engine;
 /// <summary>How far an object is from its rest pose.</summary>
 internal struct BonePose
 {
-    public static readonly BonePose Rest = new() { Turn = Quaternion.Identity, Size = Vector3.One };
+    public static readonly BonePose Rest = new()
+    {
+        Turn = Quaternion.Identity,
+        Size = Vector3.One,
+        Opacity = 1,
+    };
 
     public Quaternion Turn;
     public Vector3 Move;
     public Vector3 Size;
+    public float Opacity;
 
     public static BonePose Mix(in BonePose a, in BonePose b, float part) =>
         part >= 1 ? b
@@ -19,6 +25,7 @@ internal struct BonePose
             Turn = Quaternion.Lerp(a.Turn, b.Turn, part),
             Move = Vector3.Lerp(a.Move, b.Move, part),
             Size = Vector3.Lerp(a.Size, b.Size, part),
+            Opacity = a.Opacity + (b.Opacity - a.Opacity) * part,
         };
 
     /// <summary>This pose with another one on top.</summary>
@@ -28,6 +35,7 @@ internal struct BonePose
             Turn = Turn * other.Turn,
             Move = Move + other.Move,
             Size = Size * other.Size,
+            Opacity = Opacity * other.Opacity,
         };
 
     public static Quaternion FromDegrees(Vector3 v)

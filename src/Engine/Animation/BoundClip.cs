@@ -34,6 +34,8 @@ internal sealed class BoundClip
         }
         foreach (var (name, keys) in clip.Size)
             Track(name, names).Sizes = Sample(keys, 0, v => v);
+        foreach (var (name, keys) in clip.Fade)
+            Track(name, names).Fades = Sample(keys, 0, v => v.X);
         if (clip.Grips == null)
             return;
         _grips = [LetsGo, LetsGo, LetsGo, LetsGo];

@@ -8,6 +8,7 @@ internal sealed class ClipTrack
     public Quaternion[]? Turns;
     public Vector3[]? Moves;
     public Vector3[]? Sizes;
+    public float[]? Fades;
 
     public BonePose At(float t)
     {
@@ -26,6 +27,11 @@ internal sealed class ClipTrack
         {
             var (a, b, part) = Find(Sizes.Length, t);
             pose.Size = Vector3.Lerp(Sizes[a], Sizes[b], part);
+        }
+        if (Fades != null)
+        {
+            var (a, b, part) = Find(Fades.Length, t);
+            pose.Opacity = Fades[a] + (Fades[b] - Fades[a]) * part;
         }
         return pose;
     }

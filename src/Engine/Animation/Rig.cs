@@ -10,6 +10,10 @@ internal sealed class Rig
     private readonly Quaternion[] _turns;
     private readonly Vector3[] _sizes;
 
+    // Only where a clip moves the interface.
+    private readonly (UiRect? Rect, CanvasGroup? Group)[] _panels;
+    private readonly bool[] _fades;
+
     /// <summary>An empty name stands for the root itself. What an earlier rig knows already keeps its rest pose.</summary>
     public Rig(SceneObject root, List<string> names, Rig? earlier = null)
     {
@@ -17,13 +21,19 @@ internal sealed class Rig
         _places = new Vector3[names.Count];
         _turns = new Quaternion[names.Count];
         _sizes = new Vector3[names.Count];
+        _panels = new (UiRect?, CanvasGroup?)[names.Count];
+        _fades = new bool[names.Count];
         for (var i = 0; i < names.Count; i++)
         {
             if ((names[i].Length == 0 ? root : Find(root, names[i])) is not { } o)
                 continue;
             _objects[i] = o;
             var isKnown = earlier != null && i < earlier.Count;
-            _places[i] = isKnown ? earlier!._places[i] : o.LocalPosition;
+            _panels[i] = (o.Get<UiRect>(), o.Get<CanvasGroup>());
+            _places[i] =
+                isKnown ? earlier!._places[i]
+                : _panels[i].Rect is { } rect ? new Vector3(rect.AnchoredPosition, 0)
+                : o.LocalPosition;
             _turns[i] = isKnown ? earlier!._turns[i] : o.LocalRotation;
             _sizes[i] = isKnown ? earlier!._sizes[i] : o.LocalScale;
         }
@@ -38,7 +48,18 @@ internal sealed class Rig
         if (this[bone] is not { } o)
             return;
         o.LocalRotation = _turns[bone] * pose.Turn;
-        o.LocalPosition = _places[bone] + pose.Move;
+        var place = _places[bone] + pose.Move;
+        var (rect, group) = _panels[bone];
+        if (rect.Exists())
+            rect.AnchoredPosition = new Vector2(place.X, place.Y);
+        else
+            o.LocalPosition = place;
+        // A group that no clip ever faded belongs to others.
+        if (group.Exists() && (pose.Opacity != 1 || _fades[bone]))
+        {
+            _fades[bone] = true;
+            group.Alpha = pose.Opacity;
+        }
         o.LocalScale = _sizes[bone] * pose.Size;
     }
 

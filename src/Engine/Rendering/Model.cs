@@ -28,7 +28,8 @@ public sealed class Model : Component
     public Material[] SharedMaterials
     {
         get => _shared ?? Mesh?.Materials ?? [];
-        set => (_shared, _own) = (value, null);
+        // A copy is given the mesh's own materials and must not keep them when it gets another mesh.
+        set => (_shared, _own) = (value.Length == 0 || value == Mesh?.Materials ? null : value, null);
     }
 
     /// <summary>The objects that carry the mesh's limbs, in the order of <see cref="Mesh.BoneNames"/>.</summary>

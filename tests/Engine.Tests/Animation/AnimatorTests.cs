@@ -98,6 +98,33 @@ public class AnimatorTests
         Assert.False(player.IsPlaying);
     }
 
+    [Fact]
+    public void A_panel_slides_and_fades_from_where_its_layout_put_it()
+    {
+        var canvas = new SceneObject("Canvas");
+        canvas.Add<Canvas>();
+        var panel = new SceneObject("Panel", canvas);
+        var rect = panel.Add<UiRect>();
+        rect.AnchoredPosition = new Vector2(30, 40);
+        var group = panel.Add<CanvasGroup>();
+        var player = panel.Add<ClipPlayer>();
+        player.Clips = new ClipSet
+        {
+            Clips =
+            {
+                ["show"] = new AnimationClip
+                {
+                    Move = { [""] = [new ClipKey(0, -200), new ClipKey(1)] },
+                    Fade = { [""] = [new ClipKey(0), new ClipKey(1, 1)] },
+                },
+            },
+        };
+        player.Play("show");
+        Assert.Equal((new Vector2(-170, 40), 0), (rect.AnchoredPosition, group.Alpha));
+        player.Advance(2);
+        Assert.Equal((new Vector2(30, 40), 1), (rect.AnchoredPosition, group.Alpha));
+    }
+
     private static void Near(Vector3 expected, Vector3 actual) =>
         Assert.True(Vector3.Distance(expected, actual) < 1e-3f, $"{expected} expected, {actual} found");
 
