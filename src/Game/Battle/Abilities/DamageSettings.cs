@@ -32,4 +32,19 @@ public struct DamageSettings
         };
         return damage.isAbsolute ? health.GetMaxValue() * damage.value / 100f : damage.value;
     }
+
+    /// <summary>A weapon's levels replace its plain damage.</summary>
+    internal void ApplyUpgrades(WeaponData? data, int upgradeLevel, bool attached)
+    {
+        if (data is not { upgrades.Length: > 0 })
+            return;
+        if (defaultDamage.isAbsolute)
+            Logger.LogError("Can't apply damage upgrade to absolute damage value!");
+        else
+            defaultDamage.value = AbstractWeapon.GetPowerModifierSumFromUpgrades(
+                data,
+                upgradeLevel,
+                attached
+            );
+    }
 }

@@ -6,7 +6,7 @@ namespace Game;
 /// A networked weapon: what all kinds share. Posture settings, cooldown, clip, the attack with its flash and sound,
 /// and its replay on clients. What a shot does is <see cref="MakeAttack"/>.
 /// </summary>
-public abstract class AbstractWeapon : FastBehaviour
+public abstract partial class AbstractWeapon : FastBehaviour
 {
     public enum CrosshairVisualType
     {
@@ -160,6 +160,13 @@ public abstract class AbstractWeapon : FastBehaviour
     [Authored]
     protected AudioClipPlayer? _reloadPlayer;
 
+    /// <summary>What the local player feels of a shot.</summary>
+    [Authored]
+    protected HapticEffect _hapticEffect = HapticEffect.None;
+
+    [Authored]
+    protected float _hapticEffectDelay;
+
     [Authored]
     protected TriggerWeaponShotComponent? _trigger;
 
@@ -208,8 +215,8 @@ public abstract class AbstractWeapon : FastBehaviour
     public int LastShotTiming { get; set; }
     public AbstractAbility? ParentAbility { get; set; }
 
-    [Pending("seconds left until the next shot")]
-    public float CurrentFireCooldown => 0;
+    /// <summary>Seconds left until the next shot, as of the last update.</summary>
+    public float CurrentFireCooldown { get; private set; }
 
     public virtual float MissileExplodableRadius => 0;
     public virtual float MissileExplodableForce => 0;
@@ -220,25 +227,6 @@ public abstract class AbstractWeapon : FastBehaviour
     public virtual float MissileGasCloudDuration => 0;
     public virtual float MissileGasCloudRadius => 0;
     public virtual float MissileVehiclesDamage => 0;
-
-    /// <summary>Makes a weapon for an owner, with the next free network ids.</summary>
-    [Pending("makes a weapon")]
-    public static AbstractWeapon? Spawn(
-        object requester,
-        Character owner,
-        AbstractAbility? abilityOwner,
-        WeaponId id,
-        int upgradeLevel,
-        WeaponSkinId skinId,
-        ref int networkId,
-        List<SceneObject> skins,
-        WeaponData? upgradesData,
-        bool attached
-    ) => null;
-
-    /// <summary>For a weapon that stands in the level already.</summary>
-    [Pending("sets a placed weapon up")]
-    public virtual void SetupWeapon(WeaponId id) { }
 
     /// <summary>The shot itself.</summary>
     public abstract void MakeAttack(Character owner, int time);
@@ -260,52 +248,17 @@ public abstract class AbstractWeapon : FastBehaviour
         bool friendlyFire
     ) { }
 
-    [Pending("the weapon has been made")]
-    public virtual void OnSpawn(
-        Character owner,
-        AbstractAbility? abilityOwner,
-        WeaponData? data,
-        int upgradeLevel,
-        bool attached
-    ) { }
-
-    [Pending("places the cone of aiming")]
-    public virtual void UpdateViewCones(Character owner, AbstractWeaponSettings settings) { }
-
-    [Pending("one attack: clip, cooldown, shot, flash, sound, trigger")]
-    public virtual void Attack(Character owner, int time) { }
-
-    [Pending("lets the cooldown run")]
-    public virtual void UpdateFireCooldown() { }
-
     public virtual void ResetAmmo(Character owner) => syncData.clipCapacity = _clipCapacity;
 
     /// <summary>Each step in which the owner stands in a friendly cloud.</summary>
     public virtual void OnGasCloudStay() { }
 
-    [Pending("who carries the weapon")]
-    public void SetOwner(Character? owner) { }
-
-    [Pending("who carries the weapon")]
-    public Character? GetOwner() => null;
-
-    [Pending("whether cooldown, clip and kind allow an attack")]
-    public bool CanAttack(Character owner) => false;
-
-    [Pending("seconds between two shots of this owner")]
-    public float GetFireCooldown(Character owner) => 0;
-
-    [Pending("the settings of this battle tick, by posture")]
-    public AbstractWeaponSettings? GetSettings(Character owner) => null;
-
-    [Pending("factor of the camera's height")]
-    public float GetCameraHeightMultiplier(Character owner) => 1;
-
-    [Pending("the power that upgrades add up to")]
-    public static int GetPowerModifierSumFromUpgrades(WeaponData data, int upgradeLevel, bool attached) => 0;
-
-    [Pending("grants a buff to the weapon's hits")]
-    public void AddGeneratedBuff(AbilityGeneratedBuffInfo? buff) { }
+    /// <summary>Grants a buff to the weapon's hits.</summary>
+    public void AddGeneratedBuff(AbilityGeneratedBuffInfo? buff)
+    {
+        if (buff != null && !weaponGeneratedBuffs.Contains(buff))
+            weaponGeneratedBuffs.Add(buff);
+    }
 
     public void RemoveGeneratedBuff(AbilityGeneratedBuffInfo buff) => weaponGeneratedBuffs.Remove(buff);
 

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The gun: bullets along rays in a cone, drawn alike by all peers.</summary>
-public class ProjectileWeapon : AbstractWeapon
+public sealed partial class ProjectileWeapon : AbstractWeapon
 {
     public sealed class TrailTemplateSettings
     {
@@ -9,74 +9,81 @@ public class ProjectileWeapon : AbstractWeapon
 
         /// <summary>Chance that a bullet shows this trail.</summary>
         public float propability = 1;
+
+        [NonSerialized]
+        public BulletTrailsSystem? instance;
     }
 
     [Authored]
     public bool armorPiercer;
 
     [Authored]
-    protected DamageSettings _damageSettings;
+    private DamageSettings _damageSettings;
 
     [Authored]
-    protected EllipticCone _fireCone = null!;
+    private EllipticCone _fireCone = null!;
 
     [Authored]
-    protected SceneObject _bulletStart = null!;
+    private SceneObject _bulletStart = null!;
+
+    /// <summary>Goes off where a bullet ends.</summary>
+    [Authored]
+    private ProjectileBulletExplodable? _bulletExplodable;
 
     [Authored]
-    protected int _minBulletsPerShotCount = 1;
+    private int _minBulletsPerShotCount = 1;
 
     [Authored]
-    protected int _maxBulletsPerShotCount = 1;
+    private int _maxBulletsPerShotCount = 1;
 
     [Authored]
-    protected bool _evenDistribution;
+    private bool _evenDistribution;
 
     [Authored]
-    protected bool _ignorePlayer;
+    private bool _ignorePlayer;
 
     [Authored]
-    protected float _bulletHitForceImpact;
+    private float _bulletHitForceImpact;
 
     /// <summary>What one bullet can pass; below 1 it hits nothing.</summary>
     [Authored]
-    protected int _densityThreshold;
+    private int _densityThreshold;
 
     [Authored]
-    protected BuffId[] _weaponBuffs = [];
+    private BuffId[] _weaponBuffs = [];
 
     [Authored]
-    protected int _dpsDamagePerSecond;
+    private int _dpsDamagePerSecond;
 
     [Authored]
-    protected float _dpsDamageDurationSeconds;
+    private float _dpsDamageDurationSeconds;
 
     [Authored]
-    protected DamageType _dpsDamageTypeOverride;
+    private DamageType _dpsDamageTypeOverride;
 
     [Authored]
-    protected bool _dpsDamageArmorPiercer;
+    private bool _dpsDamageArmorPiercer;
 
     [Authored]
-    protected TrailTemplateSettings[] _superShotBulletTrails = [];
+    private TrailTemplateSettings[] _superShotBulletTrails = [];
 
     [Authored]
-    protected TrailTemplateSettings[] _superShotLocalCharacterBulletTrails = [];
+    private TrailTemplateSettings[] _superShotLocalCharacterBulletTrails = [];
 
     [Authored]
-    protected TrailTemplateSettings[] _bulletTrails = [];
+    private TrailTemplateSettings[] _bulletTrails = [];
 
     [Authored]
-    protected TrailTemplateSettings[] _localCharacterBulletTrails = [];
+    private TrailTemplateSettings[] _localCharacterBulletTrails = [];
 
     [Authored]
-    protected SceneObject? _shellEmitterTemplate;
+    private SceneObject? _shellEmitterTemplate;
 
     [Authored]
-    protected SceneObject? _shellEmitterRoot;
+    private SceneObject? _shellEmitterRoot;
 
     [Authored]
-    protected int _maxBulletHitsCount = 1;
+    private int _maxBulletHitsCount = 1;
 
     public EllipticCone FireCone => _fireCone;
     public SceneObject BulletStart => _bulletStart;
@@ -92,13 +99,7 @@ public class ProjectileWeapon : AbstractWeapon
         set => _maxBulletsPerShotCount = value;
     }
 
-    [Pending("one shot of all bullets")]
-    public override void MakeAttack(Character owner, int time) { }
-
     public override bool CheckCanAttack(Character owner) => true;
-
-    [Pending("turns the cone to a point, or ahead")]
-    public override void Aim(Vector3 point) { }
 
     public override void SetBuff(BuffId[] buffs)
     {
@@ -112,15 +113,22 @@ public class ProjectileWeapon : AbstractWeapon
 
     public void SetDamageSettings(DamageSettings settings) => _damageSettings = settings;
 
-    [Pending("damage of a bullet to this target")]
-    public float GetBaseDamage(Health health) => 0;
+    /// <summary>Damage of a whole shot to this target.</summary>
+    public float GetBaseDamage(Health health) => _damageSettings.GetDamage(health);
 
-    [Pending("factors of the cone's width and length")]
-    public void GetAccuracyValues(
+    public Character? GetProjectileWeaponOwner() => _owner.OrNull();
+
+    public override void OnSpawn(
         Character owner,
-        ProjectileWeaponSettings? settings,
-        out float horizontal,
-        out float vertical,
-        out float range
-    ) => horizontal = vertical = range = 1;
+        AbstractAbility? abilityOwner,
+        WeaponData? data,
+        int upgradeLevel,
+        bool attached
+    )
+    {
+        base.OnSpawn(owner, abilityOwner, data, upgradeLevel, attached);
+        _owner = owner;
+        _damageSettings.ApplyUpgrades(data, upgradeLevel, attached);
+        MakeLaserBeam(owner);
+    }
 }

@@ -15,6 +15,12 @@ public sealed class DestructionConfig : ConfigSingleton<DestructionConfig>
     /// <summary>Metres a second from which a vehicle kills whom it hits.</summary>
     public float MinDeadlyVelocityForVehicles = 1;
 
+    /// <summary>The layer of what shots of light break.</summary>
+    public int DestructibleLayer;
+
+    /// <summary>What else they meet.</summary>
+    public LayerMask LaserWeaponCastMask;
+
     [Pending("looks the pair up")]
     public ReactionType GetReactionType(VehicleClass vehicle, Fragility fragility) => default;
 }

@@ -5,6 +5,8 @@ namespace Game.CharacterLogic;
 /// <summary>Chooses the enemy in the weapon's cone and keeps how far aiming has come.</summary>
 public sealed class AimLogic : AbstractLogic
 {
+    private const float EyeRadius = 0.1f;
+
     public SyncData sync;
 
     [Authored]
@@ -28,27 +30,125 @@ public sealed class AimLogic : AbstractLogic
     public LayerMask AimLayer => _aimLayer;
     public SceneObject EnemyAimTarget => _enemyAimTarget;
 
-    [Pending("chooses a target inside the cone")]
-    public void UpdateAimTarget(EllipticCone viewCone) { }
+    public override void OnBegin(ref int freeNetworkId)
+    {
+        if (!NetworkEnviroment.IsClient)
+            return;
+        _aimOrigin.Destroy();
+        _pointOfView.Destroy();
+    }
 
-    [Pending("turns a weapon to the target")]
-    public void Aim(AbstractWeapon weapon) { }
+    public override void OnRevive()
+    {
+        if (!NetworkEnviroment.IsClient)
+            sync = default;
+    }
 
-    [Pending("where aiming angles start")]
-    public SceneObject GetAimOrigin() => _aimOrigin;
+    public override void ClientUpdate()
+    {
+        if (GetTarget() is { } target)
+            AimTarget = target.Position;
+    }
 
-    [Pending("where view cones start")]
-    public Vector3 GetPointOfViewPosition() => default;
+    /// <summary>Takes the nearest enemy point that is inside the cone and in sight.</summary>
+    public void UpdateAimTarget(EllipticCone viewCone)
+    {
+        ref BattleLogic.SyncDataBasic state = ref _c.battleLogic.sync;
+        if (state.disableAbilitiesAndWeapons && !state.enableAimWhenWeaponsAreDisabled)
+            return;
+        Vector3 eye = viewCone.Object.Position;
+        if (Physics.Touches(Probe.Sphere(eye, EyeRadius), _aimLayer, false))
+            return;
+        float best = 0;
+        float reach = _c.modificators.FireRangeMult;
+        foreach (BattleEntity entity in BattleManager.Instance.GetBEnemies(_c.GetTeamId()))
+        {
+            if (!entity.Exists() || !entity.IsEnabled)
+                continue;
+            Character? character = entity.GetCharacter().OrNull();
+            if (character != null && !character.Object.IsActive)
+                continue;
+            int count = FilterOutAimTargetCount(_c, entity, entity.GetAimTargetsCount(false));
+            for (int i = 0; i < Math.Min(count, SyncData.MAX_AIM_TARGET_INDEX + 1); i++)
+            {
+                Vector3 point = entity.GetAimTarget(i).Position;
+                if (!viewCone.IsInside(point, 1, 1, reach))
+                    break;
+                float distance = Vector3.Distance(eye, point);
+                // What is farther than the best needs no look.
+                if (sync.aimTarget != null && distance >= best || !IsInSight(eye, point, character))
+                    continue;
+                (sync.aimTarget, sync.aimTargetIndex, best) = (entity, i, distance);
+                break;
+            }
+        }
+    }
 
-    [Pending("where view cones look")]
-    public Vector3 GetPointOfViewRotation(AimWeaponSettings? settings) => default;
+    /// <summary>Vehicles hide who stands behind them, not who sits inside.</summary>
+    private bool IsInSight(Vector3 eye, Vector3 point, Character? character) =>
+        !Physics.Line(eye, point, _aimLayer, false, out _)
+        && (
+            character == null
+            || character.IsInsideVehicle()
+            || !Physics.Line(eye, point, _controllableLayer, false, out _)
+        );
 
-    [Pending("whether the weapon is raised")]
-    public bool IsAiminig() => false;
+    /// <summary>Turns a weapon to the target, or to where it was last.</summary>
+    public void Aim(AbstractWeapon? weapon)
+    {
+        if (_c.IsDead || !weapon.Exists())
+            return;
+        if (GetTarget() is { } target)
+            AimTarget = target.Position;
+        weapon.Aim(AimTarget);
+    }
 
-    [Pending("how many of a target's points count")]
-    public static int FilterOutAimTargetCount(Character owner, BattleEntity potentialTarget, int count) =>
-        count;
+    /// <summary>Where aiming angles start.</summary>
+    public SceneObject GetAimOrigin() => _c.CurrentControllable?.AimOrigin.OrNull() ?? _aimOrigin;
+
+    /// <summary>Where view cones start.</summary>
+    public Vector3 GetPointOfViewPosition() => (GunnerSeat?.PointOfView ?? _pointOfView).Position;
+
+    /// <summary>Where view cones look. A mounted gun follows the player within its range.</summary>
+    public Vector3 GetPointOfViewRotation(AimWeaponSettings? settings)
+    {
+        if (settings == null || GunnerSeat is not { } seat)
+            return _pointOfView.Angles;
+        float yaw = seat.Object.Angles.Y;
+        float half = settings.viewCone.HorizontalAngle;
+        float from = seat.WeaponAimRangeStart + half;
+        float to = MathF.Max(from, seat.WeaponAimRangeFinish - half);
+        float offset = Math.Clamp(AngleUtils.Normalize360(_c.input.Direction - yaw), from, to);
+        Vector3 view = seat.PointOfView!.Angles;
+        return view with { Y = yaw + offset };
+    }
+
+    /// <summary>Whether the weapon is raised.</summary>
+    public bool IsAiminig() =>
+        _c.weapon.CurrentFireWeaponSettings?.aimSettings != null
+        && _c.Animator.GetFloat(_c.animatorLogic.aimingParam.Id) > 0;
+
+    /// <summary>How many of a target's points count: bots leave monsters alone unless the mode wants otherwise.</summary>
+    public static int FilterOutAimTargetCount(Character? owner, BattleEntity? potentialTarget, int count) =>
+        owner.Exists()
+        && owner.Player is { isBot: true }
+        && potentialTarget is { teamId: TeamId.ZOMBIE }
+        && BattleManager.Instance.OrNull()?.GameLogic is { ShouldBotsShootZombies: false }
+            ? 0
+            : count;
+
+    private SceneObject? GetTarget() =>
+        sync.aimTarget.Exists() && sync.aimTargetIndex < sync.aimTarget.aimTargets.Length
+            ? sync.aimTarget.GetAimTarget(sync.aimTargetIndex).OrNull()
+            : null;
+
+    /// <summary>What the character sits at, if its weapon fires from there.</summary>
+    private Controllable? GunnerSeat =>
+        _c.CurrentControllable is { } seat
+        && seat.PointOfView.Exists()
+        && seat.CanUseWeapon(_c.weapon.CurrentFireWeapon)
+            ? seat
+            : null;
 
     public struct SyncData : IRecord
     {

@@ -10,21 +10,187 @@ public sealed class ReloadLogic : AbstractLogic
     [Authored]
     private float _minReloadTime = 1;
 
+    private AbstractWeapon? _reloadWeapon;
+
+    /// <summary>It goes on reloading, whatever is in hand.</summary>
+    private AbstractWeapon? _autoReloadWeapon;
+    private bool _reloadSoundPlay;
+    private AudioClipPlayer? _heardPlayer;
+
+    private static int Now => NetworkEnviroment.TimeManager.CurrentTime;
+
     /// <summary>0 to 1.</summary>
-    [Pending("how far the reload is")]
-    public float Progress => 0;
+    public float Progress =>
+        sync.reloadEndTime > sync.reloadStartTime
+            ? Math.Clamp(
+                (float)(Now - sync.reloadStartTime) / (sync.reloadEndTime - sync.reloadStartTime),
+                0,
+                1
+            )
+            : 1;
 
-    [Pending("starts a reload")]
-    public void StartReload(bool manual) { }
+    public override void OnRevive()
+    {
+        if (NetworkEnviroment.IsClient)
+            return;
+        sync = default;
+        _reloadWeapon = _autoReloadWeapon = null;
+    }
 
-    [Pending("ends or cancels a reload")]
-    public void FinishReload() { }
+    /// <param name="manual">The player asked for it.</param>
+    public void StartReload(bool manual)
+    {
+        AbstractWeapon? weapon = _c.weapon.CurrentFireWeapon;
+        if (
+            !weapon.Exists()
+            || weapon.syncData.clipCapacity == weapon.ClipCapacity
+            || _reloadWeapon.Exists()
+            || _c.Animator.GetBool(_c.animatorLogic.isChangingWeaponParam.Id)
+            || _c.dash.OrNull()?.Ability is { syncData.isActive: true }
+        )
+            return;
+        _reloadWeapon = weapon;
+        float duration = manual ? weapon.ManualReloadTime : weapon.ReloadTime;
+        if (weapon.IsReloadDependsOnLeftCage)
+            duration *= (float)(weapon.ClipCapacity - weapon.syncData.clipCapacity) / weapon.ClipCapacity;
+        duration *= _c.modificators.ReloadTimeMult;
+        if (_c.buffLogic.Exists())
+            duration *= _c.buffLogic.GetBuffedValue(1, 10, BuffData.Type.ClipReload);
+        duration = MathF.Max(duration, _minReloadTime);
 
-    [Pending("empties the clip and reloads")]
-    public void StartReloadSuperShot() { }
+        sync.isReloading = sync.isReloadSoundPlay = true;
+        if (!weapon.AutoReload || Now >= sync.autoReloadEndTime || _autoReloadWeapon != weapon)
+        {
+            sync.reloadStartTime = Now;
+            sync.reloadEndTime = NetworkEnviroment.TimeManager.ConvertToGameTime(Now, duration);
+            if (weapon.AutoReload)
+            {
+                _autoReloadWeapon = weapon;
+                (sync.autoReloadStartTime, sync.autoReloadEndTime) = (
+                    sync.reloadStartTime,
+                    sync.reloadEndTime
+                );
+            }
+        }
+        else
+            (sync.reloadStartTime, sync.reloadEndTime) = (sync.autoReloadStartTime, sync.autoReloadEndTime);
 
-    [Pending("fills the clip at once")]
-    public void FinishReloadSuperShot() { }
+        if (_c.CurrentControllable == null && !weapon.ReloadWithoutAnim)
+        {
+            _c.Animator.Set(_c.animatorLogic.isReloadingParam.Id, true);
+            _c.TriggerAnimator.SetTrigger(_c.animatorLogic.reloadTriggerParam.Name);
+        }
+        _c.GetHeroData()?.perk.OrNull()?.ApplyPerk(_c, PerkActivationType.ReloadWeapon);
+    }
+
+    /// <summary>Ends a reload. Before its time is over the clip stays as it is.</summary>
+    public void FinishReload()
+    {
+        if (_reloadWeapon.Exists())
+        {
+            if (_reloadWeapon.AutoReload)
+            {
+                if (Now >= sync.autoReloadEndTime)
+                {
+                    Fill(_reloadWeapon);
+                    _autoReloadWeapon = null;
+                }
+            }
+            else if (Now >= sync.reloadEndTime)
+                Fill(_reloadWeapon);
+            _c.Animator.Set(_c.animatorLogic.isReloadingParam.Id, false);
+        }
+        _reloadWeapon = null;
+        sync.isReloading = sync.isReloadSoundPlay = false;
+    }
+
+    /// <summary>Empties the clip and reloads.</summary>
+    public void StartReloadSuperShot()
+    {
+        if (!_c.weapon.CurrentFireWeapon.Exists())
+            return;
+        _c.weapon.CurrentFireWeapon.syncData.clipCapacity = 0;
+        StartReload(true);
+    }
+
+    /// <summary>Fills the clip at once.</summary>
+    public void FinishReloadSuperShot()
+    {
+        if (!_c.weapon.CurrentFireWeapon.Exists())
+            return;
+        _reloadWeapon = _c.weapon.CurrentFireWeapon;
+        Fill(_reloadWeapon);
+        FinishReload();
+    }
+
+    /// <summary>Whether an ability of exactly this type runs in one of the slots.</summary>
+    public bool DoesCharacterHasActiveAbilityOfType(Type abilityType) =>
+        _c.Exists() && (IsActive(_c.firstAbility, abilityType) || IsActive(_c.secondAbility, abilityType));
+
+    public override void ServerUpdate(bool fullUpdate)
+    {
+        AbstractWeapon? weapon = _c.weapon.CurrentFireWeapon;
+        if (!weapon.Exists())
+            FinishReload();
+        else if (_reloadWeapon.Exists())
+        {
+            if (Now >= (_reloadWeapon.AutoReload ? sync.autoReloadEndTime : sync.reloadEndTime))
+                FinishReload();
+        }
+        else if (_autoReloadWeapon.Exists() && Now >= sync.autoReloadEndTime)
+        {
+            _reloadWeapon = _autoReloadWeapon;
+            FinishReload();
+        }
+        else if (
+            weapon.syncData.clipCapacity == 0
+            && (weapon == _c.weapon.PrimaryWeapon || weapon == _c.weapon.SecondaryWeapon)
+            && (
+                !IsActive(_c.firstAbility) && !IsActive(_c.secondAbility)
+                || DoesCharacterHasActiveAbilityOfType(typeof(InvisibilityAbilityLite))
+            )
+        )
+            StartReload(false);
+        UpdateAnimationTime();
+    }
+
+    public override void ClientUpdate()
+    {
+        UpdateAnimationTime();
+        if (
+            !sync.isReloading
+            || !sync.isReloadSoundPlay
+            || _reloadSoundPlay
+            || Now >= sync.reloadEndTime
+            || _c != BattleManager.Instance.LocalCharacter
+            || _c.weapon.ActiveWeapon.OrNull()?.ReloadPlayer.OrNull() is not { } player
+        )
+            return;
+        if (_heardPlayer != player)
+        {
+            if (_heardPlayer.Exists())
+                _heardPlayer.OnPlayEndEvent -= OnSoundEnd;
+            _heardPlayer = player;
+            player.OnPlayEndEvent += OnSoundEnd;
+        }
+        _reloadSoundPlay = player.Play() != null;
+        // Without a voice there is no end to wait for.
+        sync.isReloadSoundPlay = _reloadSoundPlay;
+    }
+
+    private void OnSoundEnd() => _reloadSoundPlay = sync.isReloadSoundPlay = false;
+
+    private void UpdateAnimationTime() =>
+        _c.Animator.Set(
+            _c.animatorLogic.reloadTimeLeft.Id,
+            sync.isReloading ? (sync.reloadEndTime - Now) / 1000f : 0
+        );
+
+    private static void Fill(AbstractWeapon weapon) => weapon.syncData.clipCapacity = weapon.ClipCapacity;
+
+    private static bool IsActive(AbilityLogic? slot, Type? type = null) =>
+        slot.OrNull()?.Ability.OrNull() is { syncData.isActive: true } ability
+        && (type == null || ability.GetType() == type);
 
     public struct SyncData : IRecord
     {

@@ -3,7 +3,7 @@ using KNet;
 namespace Game.CharacterLogic;
 
 /// <summary>The weapons a character carries: which one is in hand, which one fires, and when.</summary>
-public sealed class WeaponLogic : AbstractLogic
+public sealed partial class WeaponLogic : AbstractLogic
 {
     public SyncData sync;
 
@@ -13,9 +13,23 @@ public sealed class WeaponLogic : AbstractLogic
     [Authored]
     private SceneObject[] _weaponSpineBones = [];
 
+    private bool _isSecondaryWeaponEnabled;
+    private AbstractWeapon? _mustUseWeapon;
+
+    /// <summary>Just released: it may not fire until another weapon has.</summary>
+    private AbstractWeapon? _prevMustUseWeapon;
+    private int _mustUseWeaponRemainingShots;
+    private bool _resetMustUseWeaponAfterUsage;
+    private bool _mustUseWeaponShootWithoutAimOrAimToTarget;
+    private bool _overrideAimFactor;
+    private float _aimFactorOverride;
+    private int _canUseWeaponCounter;
+
     public AbstractWeapon? PrimaryWeapon { get; private set; }
     public AbstractWeaponSettings? PrimaryWeaponSettings { get; private set; }
     public AbstractWeapon? SecondaryWeapon { get; private set; }
+
+    /// <summary>The weapon that fires in this step: the one in hand, a forced one or a blow.</summary>
     public AbstractWeapon? CurrentFireWeapon { get; private set; }
     public AbstractWeaponSettings? CurrentFireWeaponSettings { get; private set; }
     public AbstractWeaponSettings? CurrentMainWeaponSettings { get; private set; }
@@ -29,57 +43,183 @@ public sealed class WeaponLogic : AbstractLogic
 
     public AbstractWeapon? ActiveWeapon => sync.isSecondaryWeaponSelected ? SecondaryWeapon : PrimaryWeapon;
 
-    [Pending("the weapon forced into use, or the one just released")]
-    public AbstractWeapon? MustUseWeapon => null;
+    /// <summary>The weapon forced into use, or the one just released.</summary>
+    public AbstractWeapon? MustUseWeapon => _mustUseWeapon.OrNull() ?? _prevMustUseWeapon;
 
-    [Pending("forces a weapon into use for some shots; null ends it")]
+    private Animator Animator => _c.Animator;
+
+    // The parameters live in a class and remember their ids, so don't copy them.
+    private AnimatorLogic Params => _c.animatorLogic;
+
+    public override void OnBegin(ref int freeNetworkId)
+    {
+        PrimaryWeapon = Spawn(_c.battleLogic.spawnData.primaryWeapon, ref freeNetworkId);
+        SecondaryWeapon = Spawn(_c.battleLogic.spawnData.secondaryWeapon, ref freeNetworkId);
+        if (SecondaryWeapon.Exists())
+            SecondaryWeapon.Object.IsActive = false;
+        _isSecondaryWeaponEnabled = false;
+    }
+
+    private AbstractWeapon? Spawn(in CharacterSpawnData.Weapon weapon, ref int freeNetworkId) =>
+        AbstractWeapon.Spawn(
+            this,
+            _c,
+            null,
+            weapon.id,
+            weapon.level,
+            weapon.skinId,
+            ref freeNetworkId,
+            _c.visual.WeaponSkins,
+            null,
+            false
+        );
+
+    public override void SetActive(bool enabled)
+    {
+        if (!enabled && SecondaryWeapon.Exists())
+        {
+            SecondaryWeapon.Object.IsActive = false;
+            _isSecondaryWeaponEnabled = false;
+        }
+        if (PrimaryWeapon.Exists())
+            PrimaryWeapon.Object.IsActive = enabled;
+        _canMeleeWeaponAttack = false;
+    }
+
+    public override void OnRevive()
+    {
+        if (NetworkEnviroment.IsClient)
+            return;
+        _weaponLockTime = _withoutTargetTime = _cantStopFireTime = 0;
+        sync = default;
+        _mustUseWeapon = _prevMustUseWeapon = null;
+        _mustUseWeaponRemainingShots = 0;
+        _resetMustUseWeaponAfterUsage = false;
+        CurrentFireWeapon = null;
+        CurrentFireWeaponSettings = CurrentMainWeaponSettings = PrimaryWeaponSettings = null;
+        SecondaryWeapon.OrNull()?.ResetAmmo(_c);
+        PrimaryWeapon.OrNull()?.ResetAmmo(_c);
+        _canUseWeaponCounter = 0;
+        // Who died while weapons were locked comes back armed.
+        Animator.Set(Params.canChangeWeaponParam.Id, true);
+        Animator.Set(Params.canUseWeaponParam.Id, true);
+    }
+
+    public override void ServerUpdate(bool fullUpdate)
+    {
+        UpdateWeapon(fullUpdate);
+        UpdateWeaponBlendSettings(ActiveWeapon);
+        UpdateWeaponLogic(fullUpdate);
+        UpdateWeaponEnabled();
+    }
+
+    public override void ClientUpdate()
+    {
+        UpdateWeaponTransform(PrimaryWeapon);
+        if (sync.isSecondaryWeaponSelected)
+            UpdateWeaponTransform(SecondaryWeapon);
+    }
+
+    /// <summary>Forces a weapon into use for some shots, -1 for any number; none ends it.</summary>
     public void SetMustUseWeapon(
         AbstractWeapon? weapon,
         bool resetAfterUsage,
         int shotsCount,
         bool canShootWithoutAim
-    ) { }
+    )
+    {
+        _mustUseWeapon = weapon;
+        _resetMustUseWeaponAfterUsage = resetAfterUsage;
+        _mustUseWeaponRemainingShots = shotsCount;
+        _mustUseWeaponShootWithoutAimOrAimToTarget = canShootWithoutAim;
+    }
 
-    [Pending("ends the forced use")]
-    public void ResetMustUseWeapon(AbstractWeapon? prevWeapon) { }
+    public void ResetMustUseWeapon(AbstractWeapon? prevWeapon) => _mustUseWeapon = null;
 
-    [Pending("shots left of the forced weapon")]
-    public int GetMustUseWeaponRemainingShots() => 0;
+    public int GetMustUseWeaponRemainingShots() => _mustUseWeaponRemainingShots;
 
-    [Pending("forces the aiming weight")]
-    public void SetAimFactorOverride(float t, bool useOverride) { }
+    public void SetAimFactorOverride(float t, bool useOverride) =>
+        (_aimFactorOverride, _overrideAimFactor) = (t, useOverride);
 
-    [Pending("whether there is somebody to shoot at")]
-    public bool IsThereTargetForAttack() => false;
+    public bool IsThereTargetForAttack() => GetTargetPoint() != null;
 
-    [Pending("counts reasons not to use weapons")]
-    public void SetCanUseWeapon(bool enter) { }
+    /// <summary>Counts the reasons not to use weapons.</summary>
+    public void SetCanUseWeapon(bool enter)
+    {
+        // An animation that ends after a revival has nothing left to give back.
+        _canUseWeaponCounter = Math.Max(0, _canUseWeaponCounter + (enter ? 1 : -1));
+        Animator.Set(Params.canUseWeaponParam.Id, _canUseWeaponCounter == 0);
+    }
 
-    [Pending("fires at once if aimed")]
-    public void SuperShotAimedAttack() { }
+    public void SetAnimatorAimingParam(float value)
+    {
+        if (_c.Exists())
+            Animator.Set(Params.aimingParam.Id, _overrideAimFactor ? _aimFactorOverride : value);
+    }
 
-    [Pending("lowers the weapon in favour of the forced one")]
-    public void ResetWeaponParametersForMustUseWeapon(bool finishReload) { }
+    public void PlayChangeWeaponAnimation()
+    {
+        _c.TriggerAnimator.SetTrigger(Params.changeWeaponParam.Name);
+        Animator.Set(Params.isChangingWeaponParam.Id, true);
+    }
 
-    [Pending("sets the aiming weight")]
-    public void SetAnimatorAimingParam(float value) { }
+    /// <summary>Puts a weapon into the hand or on the back.</summary>
+    public void UpdateWeaponTransform(AbstractWeapon? weapon)
+    {
+        if (!weapon.Exists() || !weapon.Object.IsActive)
+            return;
+        bool isOnBack =
+            weapon == PrimaryWeapon
+            && sync.isMainWeaponSpined
+            && (uint)weapon.SpineBoneIndex < _weaponSpineBones.Length;
+        SceneObject holder = isOnBack ? _weaponSpineBones[weapon.SpineBoneIndex] : _rightArmWeaponRoot;
+        weapon.Object.Position = holder.Position;
+        weapon.Object.Rotation = holder.Rotation;
+    }
 
-    [Pending("swaps weapons in the animation")]
-    public void PlayChangeWeaponAnimation() { }
-
-    [Pending("puts a weapon into the hand or on the back")]
-    public void UpdateWeaponTransform(AbstractWeapon weapon) { }
-
-    [Pending("replays a remote shot")]
-    public void HandleWeaponShotTrigger(AbstractWeapon weapon, AbstractTriggerMessage msg) { }
+    /// <summary>Replays a remote shot at the time it was fired.</summary>
+    public void HandleWeaponShotTrigger(AbstractWeapon? weapon, AbstractTriggerMessage msg)
+    {
+        if (!weapon.Exists())
+            return;
+        UpdateWeaponTransform(weapon);
+        _c.aim.Aim(weapon);
+        Animator.Set(Params.currentWeaponTypeParam.Id, weapon.Type.value);
+        Animator.Trigger(Params.fireParam.Id);
+        weapon.Attack(_c, msg.time);
+    }
 
     /// <summary>Raised by the animation.</summary>
-    [Pending("shows or hides the secondary weapon")]
-    public void OnReserveWeaponSetActive(int enabled) { }
+    public void OnReserveWeaponSetActive(int enabled)
+    {
+        if (!NetworkEnviroment.IsClientBehaviour(_c.NetworkIdentity))
+            _isSecondaryWeaponEnabled = enabled > 0;
+    }
 
     /// <summary>Raised by the animation.</summary>
-    [Pending("puts the main weapon on the back or into the hand")]
-    public void OnMainWeaponSpine(int spined) { }
+    public void OnMainWeaponSpine(int spined)
+    {
+        if (!NetworkEnviroment.IsClientBehaviour(_c.NetworkIdentity))
+            sync.isMainWeaponSpined = spined > 0;
+    }
+
+    private void UpdateWeaponEnabled()
+    {
+        bool isHeld =
+            sync.currentMainWeapon.Exists()
+            && (sync.currentMainWeapon == PrimaryWeapon || sync.currentMainWeapon == SecondaryWeapon);
+        Show(SecondaryWeapon, isHeld && _isSecondaryWeaponEnabled);
+        Show(PrimaryWeapon, isHeld || sync.isMainWeaponSpined);
+
+        void Show(AbstractWeapon? weapon, bool isCarried)
+        {
+            if (weapon.Exists())
+                weapon.Object.IsActive =
+                    isCarried
+                    && !_c.IsDead
+                    && (_c.CurrentControllable is not { } seat || seat.CanUseWeapon(weapon));
+        }
+    }
 
     public struct SyncData : IRecord
     {

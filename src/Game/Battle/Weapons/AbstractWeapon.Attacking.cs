@@ -1,0 +1,209 @@
+using KNet;
+
+namespace Game;
+
+// Readiness, the attack and what is seen and heard of it.
+public abstract partial class AbstractWeapon
+{
+    private double _prevUpdateTime;
+    private AbstractWeaponSettings? _returnSettings;
+    private AbstractWeaponSettings? _cachedSettings;
+    private int _cachedSettingsTime = -1;
+
+    /// <summary>Seconds between two shots of this owner.</summary>
+    public float GetFireCooldown(Character? owner)
+    {
+        float rate = _fireRate;
+        if (owner.Exists())
+        {
+            rate *= owner.modificators.FireRateMult;
+            if (owner.buffLogic.Exists())
+                rate *= owner.buffLogic.GetBuffedValue(1, 10, BuffData.Type.FireRate);
+            rate *= GetSettings(owner)?.fireRateMult ?? 1;
+        }
+        return 1 / rate;
+    }
+
+    /// <summary>Lets the cooldown run, in game time.</summary>
+    public virtual void UpdateFireCooldown()
+    {
+        double now = Clock.Now;
+        CurrentFireCooldown = MathF.Max(0, CurrentFireCooldown - (float)(now - _prevUpdateTime));
+        _prevUpdateTime = now;
+    }
+
+    /// <summary>Whether cooldown, clip and the kind of weapon allow an attack.</summary>
+    public bool CanAttack(Character owner)
+    {
+        UpdateFireCooldown();
+        return CurrentFireCooldown == 0 && syncData.clipCapacity is -1 or > 0 && CheckCanAttack(owner);
+    }
+
+    /// <summary>One attack: cooldown, clip, the shot, its flash and sound, and word to the clients.</summary>
+    /// <param name="owner">None for a gun that nobody holds.</param>
+    public virtual void Attack(Character owner, int time)
+    {
+        BattleManager battle = BattleManager.Instance;
+        battle.LogMadeHostileAction(owner);
+        CurrentFireCooldown = GetFireCooldown(owner);
+        _prevUpdateTime = Clock.Now;
+        if (NetworkEnviroment.IsServerOrOffline && syncData is { clipCapacity: > 0, superShotActive: false })
+            syncData.clipCapacity--;
+        MakeAttack(owner, time);
+        if (NetworkEnviroment.IsClientOrOffline)
+        {
+            ShowMuzzleFlash(owner);
+            AudioClipPlayer? sound = syncData.superShotActive
+                ? _superShotAudioPlayer.OrNull() ?? _audioPlayer
+                : _audioPlayer;
+            sound.OrNull()?.Play();
+            PlayHaptics(owner.OrNull() ?? battle.LocalCharacter);
+        }
+        LastShotTiming = NetworkEnviroment.TimeManager.CurrentTime;
+        if (NetworkEnviroment.IsServerBehaviour(NetworkIdentity))
+            NetworkIdentity.TriggerComponents[GameMessageType.TriggerWeaponShot]?.Trigger();
+        ExplodeMuzzle(owner);
+    }
+
+    /// <summary>The settings of this battle tick by the owner's posture. Don't keep them.</summary>
+    public AbstractWeaponSettings? GetSettings(Character? owner)
+    {
+        if (!owner.Exists() || _returnSettings is not { } settings)
+            return null;
+        Controllable? seat = owner.CurrentControllable;
+        if (seat != null && !seat.CanUseWeapon(this))
+            return null;
+        int now = NetworkEnviroment.TimeManager.CurrentTime;
+        if (_cachedSettings != null && (_usePermanentSettingsCache || _cachedSettingsTime == now))
+            return _cachedSettings;
+
+        ref CharacterLogic.MovementLogic.SyncData posture = ref owner.movement.sync;
+        var (run, stay, crouch) = (posture.runPower, posture.stayPower, posture.crouchPower);
+        const float nothing = 0.01f;
+        if (seat != null || run + stay < nothing)
+            settings.Lerp(settings, _characterCrouchSettings, 1);
+        else if (stay + crouch < nothing)
+            settings.Lerp(settings, _characterRunSettings, 1);
+        else if (run + crouch < nothing)
+            settings.Lerp(settings, _characterStaySettings, 1);
+        else
+        {
+            settings.Lerp(_characterRunSettings, _characterStaySettings, stay / (run + stay));
+            settings.Lerp(settings, _characterCrouchSettings, crouch);
+        }
+        if (_characterFireMultSettings.Exists())
+            settings.Mult(_characterFireMultSettings, owner.aim.sync.fireSettingsPower);
+        _cachedSettingsTime = now;
+        return _cachedSettings = settings;
+    }
+
+    /// <summary>Factor of the camera's height.</summary>
+    public float GetCameraHeightMultiplier(Character owner) =>
+        _cameraHeightMultiplier * (GetSettings(owner)?.cameraHeightMult ?? 1);
+
+    /// <summary>Puts the cone of aiming where the owner looks from.</summary>
+    public virtual void UpdateViewCones(Character owner, AbstractWeaponSettings settings)
+    {
+        if (settings.aimSettings is { } aim)
+            Place(aim.viewCone, owner, aim);
+    }
+
+    /// <summary>Damage that goes on; of the weapon's own type unless another is given.</summary>
+    protected void AddDps(
+        Character target,
+        Character? owner,
+        int perSecond,
+        float seconds,
+        DamageType type,
+        bool isArmorPiercer
+    ) =>
+        target.AddDpsDamageDealer(
+            this,
+            new(
+                new(owner, null, type == DamageType.None ? DamageType : type, isArmorPiercer),
+                perSecond,
+                seconds
+            )
+        );
+
+    protected static void Place(EllipticCone cone, Character owner, AimWeaponSettings? aim)
+    {
+        cone.Object.Position = owner.aim.GetPointOfViewPosition();
+        cone.Object.Angles = owner.aim.GetPointOfViewRotation(aim);
+    }
+
+    private void HandleShotTrigger(AbstractTriggerMessage msg)
+    {
+        if (msg.Type != GameMessageType.TriggerWeaponShot)
+            return;
+        if (_triggerListener.Exists())
+            _triggerListener.weapon.HandleWeaponShotTrigger(this, msg);
+        else
+            Attack(null!, msg.time);
+    }
+
+    private void ShowMuzzleFlash(Character? owner)
+    {
+        if (syncData.superShotActive)
+        {
+            Logger.LogWarning(
+                $"Spawning muzzle flash for super shot; is client: {NetworkEnviroment.IsClient}"
+            );
+            if (Emit(_superShotMuzzleFlashEmitters, _superShotLocalCharacterMuzzleFlashEmitters))
+                return;
+        }
+        Emit(_muzzleFlashEmitters, _localCharacterMuzzleFlashEmitters);
+
+        bool Emit(ParticlesEmitter[]? general, ParticlesEmitter[]? local)
+        {
+            ParticlesEmitter[]? flash =
+                local != null && owner.Exists() && owner.battleLogic.isLocal ? local : general;
+            foreach (ParticlesEmitter emitter in flash ?? [])
+                emitter.Emit();
+            return flash is { Length: > 0 };
+        }
+    }
+
+    private void PlayHaptics(Character? character)
+    {
+        if (_hapticEffect == HapticEffect.None || !character.Exists() || !character.battleLogic.isLocal)
+            return;
+        AbstractWeapon? main = character.weapon.sync.currentMainWeapon;
+        if (main is ProxyWeapon proxy && main != this && !proxy.Weapons.Contains(this))
+            return;
+        if (_hapticEffectDelay > 0)
+            character.Run(Later());
+        else
+            HapticsConfig.Instance.PlayWeaponHapticEffect(_hapticEffect);
+
+        IEnumerator<Wait> Later()
+        {
+            yield return Wait.Seconds(_hapticEffectDelay);
+            HapticsConfig.Instance.PlayWeaponHapticEffect(_hapticEffect);
+        }
+    }
+
+    private void ExplodeMuzzle(Character? owner)
+    {
+        if (!_fireExplosion.Exists())
+            return;
+        SceneObject place = _fireExplosion.Object;
+        var (position, rotation) = (place.Position, place.Rotation);
+        if (_isFireExplosionInCharacterCoordinates && owner.Exists())
+            (position, rotation) = (
+                owner.Object.ToWorld(_fireExplosionCharacterCoordinates),
+                owner.Object.Rotation
+            );
+        if (_fireExplosionDelay > 0 && owner.Exists())
+            owner.Run(Later());
+        else
+            _fireExplosion.Explode(position, rotation, owner);
+
+        IEnumerator<Wait> Later()
+        {
+            yield return Wait.Seconds(_fireExplosionDelay);
+            if (_fireExplosion.Exists() && !owner.IsDead)
+                _fireExplosion.Explode(position, rotation, owner);
+        }
+    }
+}

@@ -1,0 +1,210 @@
+using KNet;
+
+namespace Game;
+
+// How a weapon comes into the battle.
+public abstract partial class AbstractWeapon
+{
+    private static readonly int s_skinTexture = Material.Id("_SkinTex");
+
+    private Character? _triggerListener;
+    private bool _isSubscribedToTrigger;
+    private ParticlesEmitter[]? _muzzleFlashEmitters,
+        _localCharacterMuzzleFlashEmitters,
+        _superShotMuzzleFlashEmitters,
+        _superShotLocalCharacterMuzzleFlashEmitters;
+
+    /// <summary>Makes a weapon for an owner, with the next free network ids.</summary>
+    /// <param name="upgradesData">The row whose levels count; the weapon's own unless given.</param>
+    /// <param name="attached">It is the other end of a gun.</param>
+    public static AbstractWeapon? Spawn(
+        object requester,
+        Character owner,
+        AbstractAbility? abilityOwner,
+        WeaponId id,
+        int upgradeLevel,
+        WeaponSkinId skinId,
+        ref int networkId,
+        List<SceneObject> skins,
+        WeaponData? upgradesData,
+        bool attached
+    )
+    {
+        if (id.value == 0)
+            return null;
+        if (GameDataConfig.Instance.GetWeapon(id) is not { asset: { } template } data)
+        {
+            Logger.LogError($"AbstractWeapon.Spawn Cannot find weapon data for weapon {id.GetName()}");
+            return null;
+        }
+        bool isRecorded = owner.NetworkIdentity.recordStatus != RecordStatus.None;
+        AbstractWeapon weapon = template.Clone(isRecorded ? owner.Object.Parent : null);
+        weapon.Class = data.classType;
+        weapon.Object.IsActive = true;
+        weapon.DetachSettings();
+        weapon.NetworkIdentity = weapon.Object.Get<NetworkIdentity>()!;
+        weapon.SubscribeToTrigger();
+        weapon._triggerListener = owner;
+        if (isRecorded)
+            weapon.TakeRecords(owner.NetworkIdentity, networkId);
+        weapon.NetworkIdentity.objectId = networkId++;
+        NetworkEnviroment.World.RegisterObject(weapon.Object);
+
+        weapon.MeleeWeapon = Spawn(
+            requester,
+            owner,
+            abilityOwner,
+            weapon._meleeWeaponId,
+            upgradeLevel,
+            skinId,
+            ref networkId,
+            skins,
+            data,
+            true
+        );
+        weapon.AddModel(requester, data.geometryId, skins);
+        if (!NetworkEnviroment.IsServer)
+            weapon.ApplySkin(skinId);
+
+        if (weapon._clipCapacity != -1)
+            weapon._clipCapacity = (int)(owner.modificators.ClipCapacityMult * weapon._clipCapacity);
+        weapon.syncData.clipCapacity = weapon._clipCapacity;
+        weapon.OnSpawn(owner, abilityOwner, upgradesData ?? data, upgradeLevel, attached);
+        networkId += weapon.NetworkIdentity.reservedIdsCount;
+        return weapon;
+    }
+
+    /// <summary>For a weapon that stands in the level already.</summary>
+    public virtual void SetupWeapon(WeaponId id)
+    {
+        Class = GameDataConfig.Instance.GetWeapon(id)?.classType ?? default;
+        Object.IsActive = true;
+        NetworkIdentity = Object.Get<NetworkIdentity>()!;
+        _returnSettings ??= _characterRunSettings.OrNull()?.Clone(_characterRunSettings.Object.Parent);
+        SubscribeToTrigger();
+    }
+
+    /// <summary>The weapon has been made.</summary>
+    public virtual void OnSpawn(
+        Character owner,
+        AbstractAbility? abilityOwner,
+        WeaponData? data,
+        int upgradeLevel,
+        bool attached
+    ) => _fireExplosion.OrNull()?.OnSpawn(abilityOwner, false);
+
+    public void SetOwner(Character? owner) => _triggerListener = owner;
+
+    public Character? GetOwner() => _triggerListener.OrNull();
+
+    /// <summary>The power that the levels reached add up to.</summary>
+    public static int GetPowerModifierSumFromUpgrades(WeaponData data, int upgradeLevel, bool attached)
+    {
+        int sum = 0;
+        for (int i = 0; i < Math.Min(upgradeLevel, data.upgrades.Length); i++)
+            sum += attached ? data.upgrades[i].attachedWeaponPowerModifier : data.upgrades[i].powerModifier;
+        return sum;
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        syncData.clipCapacity = _clipCapacity;
+        if (NetworkEnviroment.IsServer)
+            return;
+        if (LocalSettings.Instance.ShowMuzzleFlash)
+        {
+            _superShotMuzzleFlashEmitters = MakeFlash(_superShotMuzzleFlashTemplate);
+            _superShotLocalCharacterMuzzleFlashEmitters = MakeFlash(
+                _superShotLocalCharacterMuzzleFlashTemplate
+            );
+            _muzzleFlashEmitters = MakeFlash(_muzzleFlashTemplate);
+            _localCharacterMuzzleFlashEmitters = MakeFlash(_localCharacterMuzzleFlashTemplate);
+        }
+        SubscribeToTrigger();
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Pause(_muzzleFlashEmitters);
+        Pause(_localCharacterMuzzleFlashEmitters);
+        Pause(_superShotMuzzleFlashEmitters);
+        Pause(_superShotLocalCharacterMuzzleFlashEmitters);
+
+        static void Pause(ParticlesEmitter[]? flash)
+        {
+            foreach (ParticlesEmitter emitter in flash ?? [])
+                emitter.Pause();
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (_settingsRoot.Exists() && _settingsRoot.Parent == null)
+            _settingsRoot.Destroy();
+    }
+
+    /// <summary>The cones stand where the owner looks from, wherever the weapon is.</summary>
+    private void DetachSettings()
+    {
+        if (_settingsRoot.Exists())
+        {
+            _settingsRoot.SetParent(null, true);
+            _settingsRoot.Name = Object.Name + _settingsRoot.Name;
+        }
+        _returnSettings = _characterRunSettings.OrNull()?.Clone(_characterRunSettings.Object.Parent);
+    }
+
+    private void SubscribeToTrigger()
+    {
+        if (_isSubscribedToTrigger || !_trigger.Exists())
+            return;
+        _isSubscribedToTrigger = true;
+        _trigger.OnTrigger += HandleShotTrigger;
+    }
+
+    private void TakeRecords(NetworkIdentity owner, int networkId)
+    {
+        NetworkIdentity.recordStatus = owner.recordStatus;
+        int first = networkId - owner.objectId;
+        int end = Math.Min(first + NetworkIdentity.reservedIdsCount + 1, owner.recordStorage.Length);
+        NetworkIdentity.recordStorage = first < end ? owner.recordStorage[first..end] : [];
+    }
+
+    private void AddModel(object requester, WeaponGeometryId id, List<SceneObject> skins)
+    {
+        if (
+            BattleManager.Instance.OrNull()?.GetWeaponGeometryForBattle(requester, id)
+            is not { GeometryTemplate: { } template }
+        )
+            return;
+        SceneObject model = SceneObjectUtils.Instantiate(template, Object);
+        model.Get<WeaponGeometry>()?.Init(this);
+        skins.Add(model);
+    }
+
+    private void ApplySkin(WeaponSkinId id)
+    {
+        Texture? skin = GameDataConfig.Instance.GetWeaponSkin(id)?.Sprite?.Texture;
+        List<Model> models = [];
+        Object.GetAll(models, Search.Below, true);
+        foreach (Model model in models)
+            // Only what has a texture needs materials of its own.
+            if ((skin ?? model.SharedMaterials.FirstOrDefault()?.Texture) is { } texture)
+                foreach (Material own in model.Materials)
+                    own.Set(s_skinTexture, texture);
+    }
+
+    private ParticlesEmitter[]? MakeFlash(SceneObject? template)
+    {
+        if (!template.Exists())
+            return null;
+        List<ParticlesEmitter> emitters = [];
+        SceneObjectUtils
+            .Instantiate(template, _muzzleFlashRoot ?? Object)
+            .GetAll(emitters, Search.Below, true);
+        return [.. emitters];
+    }
+}

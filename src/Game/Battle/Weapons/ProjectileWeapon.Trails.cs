@@ -1,0 +1,62 @@
+namespace Game;
+
+// All weapons share one instance of each kind of trail.
+public sealed partial class ProjectileWeapon
+{
+    private static SceneObject? s_effectsRoot;
+    private static readonly Dictionary<BulletTrailsSystem, BulletTrailsSystem> s_effectInstances = [];
+
+    private void PrepareTrails()
+    {
+        Prepare(_superShotBulletTrails);
+        Prepare(_superShotLocalCharacterBulletTrails);
+        Prepare(_bulletTrails);
+        Prepare(_localCharacterBulletTrails);
+
+        static void Prepare(TrailTemplateSettings[] trails)
+        {
+            foreach (TrailTemplateSettings trail in trails)
+                if (trail.trailTemplate.Exists())
+                    trail.instance = GetInstance(trail.trailTemplate);
+        }
+    }
+
+    private static BulletTrailsSystem GetInstance(BulletTrailsSystem template)
+    {
+        // The root goes with the battle's scene.
+        if (!s_effectsRoot.Exists())
+        {
+            s_effectsRoot = new("BulletTrails");
+            s_effectInstances.Clear();
+        }
+        if (!s_effectInstances.TryGetValue(template, out BulletTrailsSystem? instance))
+            s_effectInstances[template] = instance = SceneObjectUtils.Instantiate(template, s_effectsRoot);
+        return instance;
+    }
+
+    private void ShowTrails(Character? owner, Vector3 end)
+    {
+        if (!LocalSettings.Instance.ShowBulletTrace || KNet.NetworkEnviroment.IsServer)
+            return;
+        if (
+            !syncData.superShotActive
+            || !Show(_superShotBulletTrails, _superShotLocalCharacterBulletTrails, owner, end)
+        )
+            Show(_bulletTrails, _localCharacterBulletTrails, owner, end);
+    }
+
+    private bool Show(
+        TrailTemplateSettings[] general,
+        TrailTemplateSettings[] local,
+        Character? owner,
+        Vector3 end
+    )
+    {
+        TrailTemplateSettings[] trails =
+            local.Length > 0 && owner.Exists() && owner.battleLogic.isLocal ? local : general;
+        foreach (TrailTemplateSettings trail in trails)
+            if (trail.instance.Exists() && RandomUtils.Next(1f) <= trail.propability)
+                trail.instance.Emit(_bulletStart.Position, end);
+        return trails.Length > 0;
+    }
+}
