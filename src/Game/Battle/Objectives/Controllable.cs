@@ -44,6 +44,13 @@ public abstract class Controllable : FastBehaviour
     [Authored]
     private bool _hideCharacterVisuals;
 
+    /// <summary>Driven by its own mode, whatever the player prefers.</summary>
+    [Authored]
+    private bool _overrideControlMode;
+
+    [Authored]
+    private LocalSettings.VehicleMode _controlMode;
+
     [Authored]
     private bool _canUseWeapon;
 
@@ -81,6 +88,9 @@ public abstract class Controllable : FastBehaviour
     public ControllableEntrance? SwitchableEntrance => _switchableEntrance;
     public SceneObject? ExitOverrideTransform => _exitOverrideTransform;
     public bool HideCharacterVisuals => _hideCharacterVisuals;
+    public LocalSettings.VehicleMode ControlMode =>
+        _overrideControlMode ? _controlMode : LocalSettings.VehicleMode.Default;
+    public bool DefaultCarControls => _controlMode == LocalSettings.VehicleMode.Default;
     public bool AlwaysShowCrosshair => _alwaysShowCrosshair;
     public SceneObject? PointOfView => _pointOfView;
     public SceneObject? AimOrigin => _aimOrigin;

@@ -10,4 +10,12 @@ public class PickableItem : FastBehaviour
     public int pickTime;
 
     public PickableItemType Type => _type;
+
+    /// <summary>Somebody takes it.</summary>
+    [Pending("hides it while it is carried")]
+    public virtual void Pick(IPickableCollector collector) { }
+
+    /// <summary>It is let go.</summary>
+    [Pending("puts it back into the world")]
+    public virtual void Drop() { }
 }

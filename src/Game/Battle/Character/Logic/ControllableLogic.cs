@@ -5,49 +5,282 @@ namespace Game.CharacterLogic;
 /// <summary>Entering, sitting in and leaving vehicles and mounted guns.</summary>
 public sealed class ControllableLogic : AbstractLogic
 {
+    private static readonly List<ControllableEntrance> s_found = [];
+
     public SyncData sync;
 
+    /// <summary>Finds entrances.</summary>
     [Authored]
     private CharacterCapsule _outerCapsule = null!;
 
+    /// <summary>Seconds after leaving in which nothing can be entered.</summary>
     [Authored]
     private float _unableToEnterAfterExitTime = 2;
 
-    /// <summary>The one just left.</summary>
-    public Controllable? PreviousControllable { get; private set; }
+    /// <summary>Within reach, and those of other seats behind them.</summary>
+    private readonly List<ControllableEntrance> _availableEntrances = [];
+    private readonly List<ControllableEntrance> _altEntrances = [];
+    private float _unableToEnterTimeLeft;
+    private Controllable? _previousControllable;
+    private double _previousControllableEnd;
 
-    [Pending("enters what stands beside the character")]
-    public void EnterControllable() { }
+    /// <summary>Where the character is only shown: what it was reported to have entered.</summary>
+    private Controllable? _lastControllableToReport;
 
-    [Pending("enters by the other door")]
-    public void EnterAlternativeControllable() { }
+    private bool IsShownOnly => NetworkEnviroment.IsClientBehaviour(_c.NetworkIdentity);
 
-    [Pending("changes seats")]
-    public void UseControllableEntrance(ControllableEntrance entrance) { }
+    /// <summary>The one just left, for as long as its body can't hurt.</summary>
+    public Controllable? PreviousControllable =>
+        Clock.Now < _previousControllableEnd ? _previousControllable.OrNull() : null;
 
-    [Pending("starts to enter")]
-    public void EnterToControllable(Controllable controllable, ControllableEntrance entrance) { }
+    public LocalSettings.VehicleMode CurrentControlMode =>
+        sync.controllable.OrNull()?.ControlMode ?? LocalSettings.VehicleMode.Default;
 
-    [Pending("starts to leave")]
-    public void ExitFromControllable(bool shouldExitFast) { }
+    public override void OnBegin(ref int freeNetworkId)
+    {
+        if (IsShownOnly || _c.animatorLogic.allwaysIdle)
+            return;
+        _outerCapsule.onOverlapEnter += FindEntrances;
+        _outerCapsule.onOverlapStay += FindEntrances;
+        _outerCapsule.onOverlapExit += ForgetEntrances;
+    }
 
-    [Pending("the animation has seated the character")]
-    public void OnEnterFinish() { }
+    public override void OnDeath(Health.DeathInfo info)
+    {
+        if (NetworkEnviroment.IsClient)
+            return;
+        _availableEntrances.Clear();
+        _altEntrances.Clear();
+        sync.controllable.OrNull()?.OnCharacterDeath();
+        sync.controllable = null;
+    }
 
-    [Pending("the animation has let the character out")]
-    public void OnExitFinish() { }
+    public override void OnRevive()
+    {
+        if (NetworkEnviroment.IsClient)
+            return;
+        _unableToEnterTimeLeft = 0;
+        _previousControllable = null;
+        sync = default;
+    }
+
+    public override void ServerUpdate(bool fullUpdate)
+    {
+        if (sync.isInside && sync.controllable.OrNull() is { } controllable && controllable.ShouldExit())
+            ExitFromControllable(controllable.ShouldExitFast());
+        _unableToEnterTimeLeft = MathF.Max(0, _unableToEnterTimeLeft - Clock.Delta);
+    }
+
+    private void FindEntrances(Collider other)
+    {
+        if (!other.IsTrigger || sync.controllable.Exists() || _unableToEnterTimeLeft > 0)
+            return;
+        s_found.Clear();
+        other.Object.GetAll(s_found, Search.Here);
+        foreach (ControllableEntrance entrance in s_found)
+        {
+            if (!entrance.IsEnabled)
+                continue;
+            if (entrance.Controllable.CanEnter(_c) && !_availableEntrances.Contains(entrance))
+                _availableEntrances.Add(entrance);
+            else if (
+                entrance.Controllable.SwitchableEntrance.OrNull() is { } seat
+                && seat.Controllable.CanEnter(_c)
+                && !_altEntrances.Contains(seat)
+            )
+                _altEntrances.Add(seat);
+        }
+        CountEntrances();
+    }
+
+    private void ForgetEntrances(Collider other)
+    {
+        if (!other.IsTrigger)
+            return;
+        s_found.Clear();
+        other.Object.GetAll(s_found, Search.Here);
+        foreach (ControllableEntrance entrance in s_found)
+        {
+            _availableEntrances.Remove(entrance);
+            if (entrance.Controllable.SwitchableEntrance.OrNull() is { } seat)
+                _altEntrances.Remove(seat);
+        }
+        CountEntrances();
+    }
+
+    private void CountEntrances()
+    {
+        sync.canEnter = _availableEntrances.Count > 0;
+        sync.altEntrances = _altEntrances.Count > 0;
+    }
+
+    /// <summary>Enters what stands beside the character.</summary>
+    public void EnterControllable()
+    {
+        if (sync.canEnter)
+            EnterLast(_availableEntrances);
+    }
+
+    /// <summary>Enters the other seat.</summary>
+    public void EnterAlternativeControllable() => EnterLast(_altEntrances);
+
+    /// <summary>By the entrance found last that is still free.</summary>
+    private void EnterLast(List<ControllableEntrance> entrances)
+    {
+        if (_unableToEnterTimeLeft > 0)
+            return;
+        for (int i = entrances.Count - 1; i >= 0; i--)
+        {
+            ControllableEntrance entrance = entrances[i];
+            if (!entrance.Exists() || !entrance.IsEnabled || !entrance.Controllable.CanEnter(_c))
+                continue;
+            _c.reload.FinishReload();
+            EnterToControllable(entrance.Controllable, entrance);
+            BattleManager.Instance.History.LogGameAction(
+                _c,
+                _c.Player,
+                PlayerActionInputType.Context,
+                sync.Type
+            );
+            return;
+        }
+    }
+
+    /// <summary>Changes seats, without climbing out first.</summary>
+    public void UseControllableEntrance(ControllableEntrance entrance)
+    {
+        if (!entrance.Controllable.CanEnter(_c))
+            return;
+        sync.controllable.OrNull()?.OnExitFinished();
+        sync.controllable = null;
+        EnterToControllable(entrance.Controllable, entrance);
+    }
+
+    /// <summary>Starts to enter.</summary>
+    public void EnterToControllable(Controllable? controllable, ControllableEntrance entrance)
+    {
+        if (IsShownOnly)
+            return;
+        if (!controllable.Exists())
+        {
+            Logger.LogError("Can't enter controllable because it is null");
+            return;
+        }
+        if (!controllable.CanEnter(_c))
+            return;
+        sync.controllable = controllable;
+        sync.isInside = sync.canEnter = false;
+        _availableEntrances.Clear();
+        controllable.OnEnterStarted(_c, entrance);
+        _c.Animator.Set(_c.animatorLogic.turnParam.Id, 0f);
+        _c.Animator.Set(_c.animatorLogic.speedParam.Id, 0f);
+        _c.TriggerAnimator.SetTrigger(_c.animatorLogic.mountParam.Name);
+        _c.Animator.Set(_c.animatorLogic.controllableTypeParam.Id, entrance.Type.value);
+        _c.Controller.IsEnabled = false;
+    }
+
+    /// <summary>The animation has seated the character.</summary>
+    public void OnEnterFinish()
+    {
+        // Who died or was thrown out meanwhile sits nowhere.
+        if (sync.controllable.OrNull() is not { } controllable)
+            return;
+        _c.input.DirectionInControllable = controllable.WeaponAimDirection;
+        _c.input.Direction = AngleUtils.Normalize360(
+            controllable.WeaponAimDirection + controllable.Object.Angles.Y
+        );
+        if (IsShownOnly)
+        {
+            _lastControllableToReport = controllable;
+            if (GameplayConfig.Instance.IsControllableDriverSeat(controllable.Type))
+                Report(controllable, "EnterVehicleDriver");
+            else if (GameplayConfig.Instance.IsControllableGunnerSeat(controllable.Type))
+                Report(controllable, "EnterVehicleGunner");
+            return;
+        }
+        sync.isInside = true;
+        _c.Animator.Set(_c.animatorLogic.isMountedParam.Id, true);
+        controllable.OnEnterFinished();
+    }
+
+    private void Report(Controllable controllable, string action) =>
+        DevToDevManager.Instance.AddVehicleActionMetric(
+            _c.BattleEntity.heroId.value,
+            controllable.Root.Name,
+            action,
+            _c.Object.Position
+        );
+
+    /// <summary>Starts to leave.</summary>
+    public void ExitFromControllable(bool shouldExitFast)
+    {
+        if (IsShownOnly)
+            return;
+        if (sync.controllable.OrNull() is not { } controllable)
+        {
+            Logger.LogWarning("Can't exit from null controllable");
+            return;
+        }
+        _c.Animator.Set(_c.animatorLogic.turnParam.Id, 0f);
+        _c.Animator.Set(_c.animatorLogic.isMountedParam.Id, false);
+        sync.isInside = false;
+        controllable.OnExitStarted();
+        // Whoever leaves a wreck dies of it.
+        if (_c.IsDead)
+            return;
+        _c.TriggerAnimator.SetTrigger(
+            (shouldExitFast ? _c.animatorLogic.rolloutParam : _c.animatorLogic.unmountParam).Name
+        );
+        _c.reload.FinishReload();
+    }
+
+    /// <summary>The animation has let the character out.</summary>
+    public void OnExitFinish()
+    {
+        if (IsShownOnly)
+        {
+            if (_lastControllableToReport.Exists())
+                Report(_lastControllableToReport, "LeaveVehicle");
+            _lastControllableToReport = null;
+            return;
+        }
+        Controllable? controllable = sync.controllable.OrNull();
+        if (controllable?.ExitOverrideTransform.OrNull() is { } exit)
+            _c.Constraint.SetParent(exit, 0, true);
+        _c.Controller.IsEnabled = true;
+        _c.Object.Rotation = Ease.FromAngles(0, _c.Object.Angles.Y, 0);
+        _c.Constraint.SetParent(null, 0, false);
+        _c.Animator.Set(_c.animatorLogic.speedParam.Id, 0.5f);
+        _c.Animator.Set(_c.animatorLogic.controllableTypeParam.Id, 0);
+        _unableToEnterTimeLeft = _unableToEnterAfterExitTime;
+        if (controllable != null)
+        {
+            _previousControllable = controllable;
+            _previousControllableEnd = Clock.Now + controllable.ExitCollisionImmunity;
+            controllable.OnExitFinished();
+            sync.controllable = null;
+        }
+        _c.movement.sync.isCrouching = false;
+    }
 
     public struct SyncData : IRecord
     {
         public bool canEnter;
         public bool altEntrances;
+
+        /// <summary>Seated; before and after that the character climbs.</summary>
         public bool isInside;
         public Controllable? controllable;
 
         /// <summary>What it sits in; 0 on foot.</summary>
         public readonly ControllableType Type => controllable.OrNull()?.Type ?? default;
 
-        [Pending("its fields in wire order")]
-        public void List(Fields f) { }
+        public void List(Fields f)
+        {
+            f.Bool(ref canEnter);
+            f.Bool(ref altEntrances);
+            f.Bool(ref isInside);
+            f.OptionalObject(ref controllable);
+        }
     }
 }
