@@ -15,8 +15,16 @@ public sealed class CharacterHeroSkinData : Asset
     public PickableItemStaticVisual[] staticPickableVisuals = [];
     public PickableItemSkinnedVisual[] skinnedPickableVisuals = [];
 
-    [Pending("the body for the chosen graphics")]
-    public SceneObject? mesh => null;
+    /// <summary>The body for the chosen graphics.</summary>
+    public SceneObject? mesh
+    {
+        get
+        {
+            GraphicsQualityManager.Preset preset = LocalSettings.Instance.GraphicsQuality;
+            int lod = Array.Find(AssetConfig.Instance.PresetLods, p => p.Preset == preset)?.Lod ?? 0;
+            return meshLods.ElementAtOrDefault(Math.Min(lod, meshLods.Length - 1));
+        }
+    }
     public SceneObject? mugshotMesh => meshLods.Length > 0 ? meshLods[0] : null;
 
     public sealed class StaticAccessory

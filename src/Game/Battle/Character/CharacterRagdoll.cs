@@ -1,3 +1,5 @@
+using KNet;
+
 namespace Game;
 
 /// <summary>The body that falls when a character dies.</summary>
@@ -12,17 +14,70 @@ public sealed class CharacterRagdoll : FastBehaviour
     [Authored]
     private Emitter? _bloodSplatterTemplate;
 
+    /// <summary>The ground for the splatter.</summary>
     [Authored]
     private LayerMask _layerMask;
 
     [Authored]
     private float _verticalOffset = 0.05f;
 
+    private Emitter? _bloodSplatterInstance;
+    private bool _isBloodSplatterActive;
+    private Vector3 _hipsPrevPosition;
+
+    /// <summary>The look it wears.</summary>
     public CharacterHeroSkin? Outfit { get; set; }
 
-    [Pending("removes the splatter")]
-    public void Reset() { }
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (NetworkEnviroment.IsServer)
+            return;
+        AddEvent(EventType.OnUpdate);
+        if (!_bloodSplatterTemplate.Exists())
+            return;
+        _bloodSplatterInstance = _bloodSplatterTemplate.Clone(Object);
+        _bloodSplatterInstance.Object.IsActive = false;
+    }
 
-    [Pending("lets clients jump to the new pose")]
-    public void Teleport() { }
+    protected override void OnDisabled()
+    {
+        Reset();
+        base.OnDisabled();
+    }
+
+    protected internal override void OnUpdateEvent()
+    {
+        if (_isBloodSplatterActive || !_bloodSplatterInstance.Exists() || !LocalSettings.Instance.ShowBlood)
+            return;
+        Vector3 at = hips.Position;
+        bool rests = Vector3.DistanceSquared(at, _hipsPrevPosition) < 1e-10f;
+        _hipsPrevPosition = at;
+        if (!rests || !Physics.Ray(at, -Vector3.UnitY, 1, _layerMask, false, out Hit ground))
+            return;
+        SceneObject splatter = _bloodSplatterInstance.Object;
+        splatter.IsActive = true;
+        splatter.Position = ground.Point + new Vector3(0, _verticalOffset, 0);
+        _bloodSplatterInstance.Play();
+        _isBloodSplatterActive = true;
+    }
+
+    /// <summary>Removes the splatter.</summary>
+    public void Reset()
+    {
+        if (!_bloodSplatterInstance.Exists())
+            return;
+        _bloodSplatterInstance.Stop();
+        _bloodSplatterInstance.Object.IsActive = false;
+        _isBloodSplatterActive = false;
+    }
+
+    /// <summary>Lets clients jump to the new pose.</summary>
+    public void Teleport()
+    {
+        if (hips.Get<SyncTransformComponent>() is { } place)
+            place.ServerTeleporatationBit = !place.ServerTeleporatationBit;
+        if (Object.Get<SyncCharacterRagdollComponent>() is { } bones)
+            bones.ServerTeleporatationBit = !bones.ServerTeleporatationBit;
+    }
 }

@@ -1,8 +1,21 @@
+using KNet;
+
 namespace Game.CharacterLogic;
 
 /// <summary>How a character looks, and who sees what: skin, silhouette, outline, hit and death effects, ragdoll.</summary>
-public sealed class VisualLogic : AbstractLogic
+public sealed partial class VisualLogic : AbstractLogic
 {
+    private static readonly int SkinTex = Material.Id("_SkinTex"),
+        Skintile = Material.Id("_Skintile"),
+        OutlineColor = Material.Id("_OutlineColor"),
+        Amount = Material.Id("_Amount"),
+        VertexColorForce = Material.Id("_VertexColorForce"),
+        SihlouetteClipParam = Material.Id("_SihlouetteClipParam");
+
+    // One instance an effect for all characters, who let it emit where they are hit.
+    private static readonly Dictionary<SceneObject, ParticlesEmitter[]> s_effectInstances = [];
+    private static SceneObject? s_effectsRoot;
+
     [Authored]
     private CharacterRagdoll? _ragdollTemplate;
 
@@ -18,6 +31,7 @@ public sealed class VisualLogic : AbstractLogic
     [Authored]
     private Material? _silhouetterWeaponMaterial;
 
+    /// <summary>Seconds.</summary>
     [Authored]
     private float _silhouetteEnableTime = 2;
 
@@ -33,6 +47,7 @@ public sealed class VisualLogic : AbstractLogic
     [Authored]
     private float _enemyOutlineExtrusionAmount = 0.04f;
 
+    /// <summary>A second.</summary>
     [Authored]
     private float _enemyOutlineExtrusionSpeed = 0.04f;
 
@@ -48,19 +63,237 @@ public sealed class VisualLogic : AbstractLogic
     [Authored]
     private SceneObject? _onDeathEffectTemplate;
 
+    /// <summary>Where those effects are emitted.</summary>
     [Authored]
     private SceneObject? _onHealthChangedEffectRoot;
 
     [Authored]
     private AudioClipPlayer? _onDeathAudioClipPlayer;
 
+    /// <summary>Tells from above where somebody stands and on whose side.</summary>
+    [Authored]
+    private Model? _footRing;
+
+    private readonly List<(SceneObject ragdoll, Body? body, SceneObject character)> _ragdollBones = [];
+    private ParticlesEmitter[] _onHealthChangedEmitters = [];
+    private ParticlesEmitter[] _onHealthChangedByLocalCharacterEmitters = [];
+    private ParticlesEmitter[] _onDeathEmitters = [];
+    private ParticlesEmitter[] _ragdollSubstituteEmitters = [];
+    private bool _shouldInitSkinOnActivation = true;
+
     public CharacterRagdoll? Ragdoll { get; private set; }
     public SceneObject Head => _head;
+
+    /// <summary>Null until it is installed.</summary>
     public CharacterHeroSkin? HeroSkin { get; private set; }
 
     /// <summary>The weapon models in the hands; weapons add theirs when they spawn.</summary>
     public List<SceneObject> WeaponSkins { get; } = [];
 
-    [Pending("shows or hides body, accessories and weapons")]
-    public void SetVisualsActive(bool enabled) { }
+    private static bool IsPresenting => !NetworkEnviroment.IsServer;
+
+    public override void OnBegin(ref int freeNetworkId)
+    {
+        base.OnBegin(ref freeNetworkId);
+        if (IsPresenting)
+        {
+            _onHealthChangedEmitters = GetEmitters(_onHealthChangedEffectTemplate);
+            _onHealthChangedByLocalCharacterEmitters = GetEmitters(
+                _onHealthChangedByLocalCharacterEffectTemplate
+            );
+            _onDeathEmitters = GetEmitters(_onDeathEffectTemplate);
+        }
+        if (_c.modificators.ragdollSubstituteEffect is { } substitute)
+        {
+            if (IsPresenting)
+                _ragdollSubstituteEmitters = GetEmitters(substitute);
+        }
+        else if (_ragdollTemplate.Exists())
+            CreateRagdoll(_ragdollTemplate, ref freeNetworkId);
+        if (IsPresenting && LocalSettings.Instance.ShowBlood)
+            _c.Health.onValueChanged += OnHealthChangedUpdateVisual;
+    }
+
+    private static ParticlesEmitter[] GetEmitters(SceneObject? template)
+    {
+        if (template == null)
+            return [];
+        if (!s_effectsRoot.Exists())
+        {
+            s_effectsRoot = new("Character.VisualLogic.Effects");
+            s_effectInstances.Clear();
+        }
+        if (s_effectInstances.TryGetValue(template, out ParticlesEmitter[]? known))
+            return known;
+        List<ParticlesEmitter> emitters = [];
+        SceneObject instance = template.Clone(s_effectsRoot);
+        instance.GetAll(emitters, Search.Below, true);
+        foreach (ParticlesEmitter emitter in emitters)
+            emitter.Stop();
+        return s_effectInstances[template] = [.. emitters];
+    }
+
+    private void CreateRagdoll(CharacterRagdoll template, ref int freeNetworkId)
+    {
+        bool isRecorded = _c.NetworkIdentity.recordStatus != RecordStatus.None;
+        Ragdoll = template.Clone(isRecorded ? Object.Parent : null);
+        CreateRagdollMapping(_hips, Ragdoll.hips);
+        Ragdoll.Object.IsActive = false;
+        List<NetworkIdentity> identities = [];
+        Ragdoll.Object.GetAll(identities, Search.Below, true);
+        foreach (NetworkIdentity identity in identities)
+        {
+            if (isRecorded)
+            {
+                int first = freeNetworkId - _c.NetworkIdentity.objectId;
+                identity.recordStorage =
+                [
+                    .. _c.NetworkIdentity.recordStorage.Skip(first).Take(identity.reservedIdsCount + 1),
+                ];
+                identity.recordStatus = _c.NetworkIdentity.recordStatus;
+            }
+            identity.objectId = freeNetworkId++;
+        }
+        if (identities.Count > 0)
+            NetworkEnviroment.World.RegisterObject(Ragdoll.Object);
+    }
+
+    /// <summary>By name: the falling body may have fewer bones, in another order.</summary>
+    private void CreateRagdollMapping(SceneObject characterBone, SceneObject ragdollBone)
+    {
+        _ragdollBones.Add((ragdollBone, ragdollBone.Get<Body>(), characterBone));
+        foreach (SceneObject bone in characterBone.Children)
+        foreach (SceneObject other in ragdollBone.Children)
+            if (bone.Name == other.Name)
+                CreateRagdollMapping(bone, other);
+    }
+
+    /// <summary>Takes over the pose of the living body.</summary>
+    private void UpdateRagdoll()
+    {
+        foreach ((SceneObject bone, Body? body, SceneObject from) in _ragdollBones)
+        {
+            if (body == null)
+                continue;
+            body.Place(from.Position, from.Rotation);
+            body.Velocity = body.AngularVelocity = Vector3.Zero;
+        }
+    }
+
+    public override void OnDeath(Health.DeathInfo info)
+    {
+        base.OnDeath(info);
+        if (NetworkEnviroment.IsServerOrOffline && Ragdoll.Exists())
+        {
+            HideOtherRagdolls();
+            Ragdoll.Object.Position = Object.Position;
+            UpdateRagdoll();
+            Ragdoll.Object.IsActive = true;
+            Ragdoll.Teleport();
+        }
+        if (!IsPresenting)
+            return;
+        Vector3 at = (_onHealthChangedEffectRoot ?? Object).Position;
+        DamageType type = info.damageDealer.damageType;
+        if (
+            LocalSettings.Instance.ShowBlood
+            && info.damageDealer.character.OrNull() is { } killer
+            && killer == BattleManager.Instance.LocalCharacter
+            && (type.IsWeapon() || type is DamageType.StationaryMachineGun or DamageType.ZombieMelee)
+        )
+            foreach (ParticlesEmitter emitter in _onDeathEmitters)
+                emitter.Emit(at);
+        foreach (ParticlesEmitter emitter in _ragdollSubstituteEmitters)
+            emitter.Emit(emitter.Object.LocalPosition + Object.Position);
+        if (Ragdoll.Exists())
+        {
+            _onDeathAudioClipPlayer.OrNull()?.Play(position: Ragdoll.hips.Position);
+            Ragdoll.Reset();
+        }
+        _ragdollSilhouetteValue = _aliveSilhouetteValue;
+    }
+
+    /// <summary>A player leaves one body at a time.</summary>
+    private void HideOtherRagdolls()
+    {
+        if (BattleManager.GetPlayer(_c) is not { } player)
+            return;
+        foreach (Character avatar in player.avatars)
+            if (avatar.Exists() && avatar.visual.OrNull()?.Ragdoll.OrNull() is { } body)
+                body.Object.IsActive = false;
+    }
+
+    public override void OnRevive()
+    {
+        base.OnRevive();
+        _enemyOutlineValue = 0;
+    }
+
+    private void OnHealthChangedUpdateVisual(Health.ChangeInfo info)
+    {
+        if (info.increased || info.impactDealer.damageType == DamageType.GasGrenade)
+            return;
+        bool isLocal =
+            _onHealthChangedByLocalCharacterEmitters.Length > 0
+            && info.impactDealer.character.OrNull() is { } dealer
+            && dealer == BattleManager.Instance.LocalCharacter;
+        Vector3 at = (_onHealthChangedEffectRoot ?? Object).Position;
+        foreach (
+            ParticlesEmitter emitter in isLocal
+                ? _onHealthChangedByLocalCharacterEmitters
+                : _onHealthChangedEmitters
+        )
+            emitter.Emit(at);
+    }
+
+    public override void ClientUpdate()
+    {
+        base.ClientUpdate();
+        if (_shouldInitSkinOnActivation && Object.IsActiveInTree)
+        {
+            _shouldInitSkinOnActivation = false;
+            Run(ClientInitSkin());
+        }
+        if (HeroSkin == null)
+            return;
+        UpdateEnemyOutlineMaterials();
+        UpdateControllableVisuals();
+    }
+
+    private void UpdateControllableVisuals()
+    {
+        if (_c.IsDead || HeroSkin?.mesh is not { } body)
+            return;
+        if (_c.controllable.OrNull()?.sync.controllable.OrNull() is not { } seat)
+            return;
+        bool isShown = !seat.HideCharacterVisuals;
+        // Who blinks comes back by himself.
+        if (body.IsEnabled != isShown && !(isShown && _immunityCache))
+            SetVisualsActive(isShown);
+    }
+
+    /// <summary>Shows or hides body, accessories and weapons.</summary>
+    public void SetVisualsActive(bool enabled)
+    {
+        if (HeroSkin is not { mesh: { } body } skin)
+            return;
+        body.IsEnabled = enabled;
+        Switch(skin.staticAccessories);
+        Switch(skin.skinnedAccessories);
+        Switch(skin.staticPickableVisuals);
+        Switch(skin.skinnedPickableVisuals);
+        // Else it floats where nobody is to be seen.
+        if (skin.hatVisuals.Exists())
+            skin.hatVisuals.IsEnabled = enabled;
+        foreach (SceneObject weapon in WeaponSkins)
+            if (weapon.Exists())
+                weapon.IsActive = enabled;
+
+        void Switch((PickableItemType type, Model? model)[] pieces)
+        {
+            foreach ((_, Model? model) in pieces)
+                if (model.Exists())
+                    model.IsEnabled = enabled;
+        }
+    }
 }
