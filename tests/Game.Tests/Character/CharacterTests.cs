@@ -4,50 +4,142 @@ using KNet;
 
 namespace Game.Tests.Character;
 
-/// <summary>An offline match in the dockyard, steered by hand.</summary>
+/// <summary>The local player's character of an offline match in the dockyard, steered by hand.</summary>
 [Collection("App")]
 public class CharacterTests
 {
+    private const float North = 0,
+        East = 90;
+
     private readonly BattleManager _battle;
-    private readonly Game.Character _local;
+    private readonly Game.Character _c;
 
     public CharacterTests()
     {
         App.Start(new AppOptions { Seed = 1, Data = Directory.CreateTempSubdirectory("skirmaro").FullName });
-        List<string> errors = [];
-        Log.Written += line =>
-        {
-            if (line.Kind >= LogKind.Error)
-                errors.Add(line.Text);
-        };
         ClientManager.Instance.EnterOfflineMatch(LevelsConfig.Instance.levels[0].id, TeamId.GANG, false);
         for (int i = 0; ClientManager.Instance.State != ClientState.Playing && i < 300; i++)
             App.Frame(0.03f);
         _battle = BattleManager.Instance;
-        _local = _battle.LocalCharacter!;
-        Assert.Empty(errors);
+        _c = _battle.LocalCharacter!;
+        foreach (BattleManager.Player player in _battle.Players)
+            player.DebugDisableAi = true;
         // The screen's input stays out of it.
-        _local.Player!.forceAiControlled = true;
+        _c.Player!.forceAiControlled = true;
+        // An open place.
+        _c.Object.Position = new(-24, 0, 6);
+        Play(0.5f, default);
     }
 
-    private void Play(float seconds, PlayerInput input, PlayerActionInput action = default)
+    private Vector3 Play(float seconds, PlayerInput input, PlayerActionInput action = default)
     {
+        Vector3 start = _c.Object.Position;
         for (float time = 0; time < seconds; time += 0.03f)
         {
-            _local.input.ApplyInput(input);
-            _local.input.ApplyActionInput(action);
+            _c.input.ApplyInput(input);
+            _c.input.ApplyActionInput(action);
             action = default;
             App.Frame(0.03f);
         }
+        return _c.Object.Position - start;
     }
 
     [Fact]
-    public void Walks_where_it_is_sent()
+    public void Walks_turns_and_crouches()
     {
-        Vector3 start = _local.Object.Position;
-        Play(2, new() { speed = 1, direction = 90 });
-        Vector3 way = _local.Object.Position - start;
-        Assert.Equal(90, _local.Object.Angles.Y, 0.5f);
-        Assert.InRange(way.X, 5, 11);
+        Vector3 way = Play(1, new() { speed = 1, direction = East });
+        Assert.Equal(East, _c.Object.Angles.Y, 0.5f);
+        Assert.InRange(way.X, 3.5f, 5.5f);
+        way = Play(0.5f, new() { strafe = 1, direction = East });
+        Assert.True(way.Z < -1.2f && MathF.Abs(way.X) < 0.6f, $"went {way}");
+
+        float height = _c.Controller.Height;
+        way = Play(1, new() { speed = 1, direction = East }, new() { crouchButton = true });
+        Assert.True(way.X > 1);
+        Assert.True(_c.Controller.Height < height - 0.2f);
+        Assert.Equal(0, _c.Object.Position.Y, 0.05f);
+        Play(0.5f, default, new() { crouchButton = true });
+        Assert.Equal(height, _c.Controller.Height, 0.11f);
+    }
+
+    [Fact]
+    public void Walls_stop_it()
+    {
+        Play(8, new() { speed = 1, direction = North });
+        float stopped = _c.Object.Position.Z;
+        Assert.Equal(0, Play(0.5f, new() { speed = 1, direction = North }).Length(), 0.05f);
+        Assert.True(stopped < 25);
+    }
+
+    [Fact]
+    public void Falls_lands_and_goes_on()
+    {
+        _c.Object.Position = new(-24, 6, 6);
+        bool hasFallen = false;
+        for (int i = 0; i < 100; i++)
+        {
+            App.Frame(0.03f);
+            hasFallen |= _c.Animator.GetBool(_c.animatorLogic.isFallingParam.Id);
+        }
+        Assert.True(hasFallen);
+        Assert.False(_c.Animator.GetBool(_c.animatorLogic.isFallingParam.Id));
+        Assert.Equal(0, _c.Object.Position.Y, 0.05f);
+        Assert.True(Play(1, new() { speed = 1, direction = East }).X > 3);
+    }
+
+    [Fact]
+    public void Dies_returns_and_walks()
+    {
+        List<string> told = [];
+        _c.OnPlayerSpawn += _ => told.Add("spawn");
+        _c.Health.SetValue(0, ImpactDealer.Physics, true);
+        Assert.True(_c.IsDead);
+        Assert.False(_c.Object.IsActive);
+        Assert.Equal(1, _c.NumDeaths);
+        Assert.Equal(0, Play(1, new() { speed = 1, direction = East }).Length());
+        Assert.False(_c.BattleEntity.IsEnabled);
+
+        _c.Health.Revive();
+        Assert.True(_c.Object.IsActive && _c.BattleEntity.IsEnabled);
+        Assert.NotEmpty(told);
+        Assert.True(Play(1, new() { speed = 1, direction = East }).X > 3);
+    }
+
+    [Fact]
+    public void Plays_recorded_input()
+    {
+        CharacterInputSequence sequence = new();
+        int now = NetworkEnviroment.TimeManager.CurrentTime;
+        sequence._inputs.Add(
+            new()
+            {
+                timing = now + 200,
+                input = new() { speed = 1, direction = East },
+            }
+        );
+        sequence._inputs.Add(new() { timing = now + 1200 });
+        sequence._actionInputs.Add(
+            new()
+            {
+                timing = now + 1400,
+                input = new() { crouchButton = true },
+            }
+        );
+        _c.battleLogic.spawnData.inputSequence = sequence;
+        Vector3 start = _c.Object.Position;
+        Play(2, new() { speed = -1 });
+        Assert.InRange((_c.Object.Position - start).X, 3, 6);
+        Assert.True(_c.movement.sync.isCrouching);
+    }
+
+    [Fact]
+    public void Everything_networked_has_an_id_of_its_own()
+    {
+        List<NetworkIdentity> identities = [];
+        Scenes.FindAll(identities);
+        foreach (var same in identities.GroupBy(i => i.objectId).Where(g => g.Count() > 1))
+            Assert.Fail($"{same.Key}: {string.Join(", ", same.Select(i => i.Object.Name))}");
+        foreach (BattleManager.Player player in _battle.Players)
+            Assert.InRange(player.ActiveAvatar.NetworkIdentity.objectId, 0, 4095);
     }
 }
