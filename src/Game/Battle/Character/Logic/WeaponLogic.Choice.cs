@@ -13,7 +13,7 @@ public sealed partial class WeaponLogic
     {
         if (!Params.allwaysIdle || !sync.currentMainWeapon.Exists())
         {
-            if (_weaponLockTime > 0 && (_weaponLockTime -= fixedDeltaTime) <= 0)
+            if (_weaponLockTime > 0 && (_weaponLockTime -= Clock.Step) <= 0)
                 Animator.Set(Params.canChangeWeaponParam.Id, true);
             if (Animator.GetBool(Params.canChangeWeaponParam.Id))
                 ChooseWeapon(fullUpdate);
@@ -126,8 +126,8 @@ public sealed partial class WeaponLogic
             && CurrentFireWeaponSettings?.aimSettings is { } settings
             && aim.aimedTime >= settings.aimedWaitTime;
         float change = isFiring
-            ? fixedDeltaTime / CurrentFireWeapon.FireMultSettingsEnableTime
-            : -fixedDeltaTime / CurrentFireWeapon.FireMultSettingsDisableTime;
+            ? Clock.Step / CurrentFireWeapon.FireMultSettingsEnableTime
+            : -Clock.Step / CurrentFireWeapon.FireMultSettingsDisableTime;
         aim.fireSettingsPower = Math.Clamp(aim.fireSettingsPower + change, 0, 1);
     }
 
@@ -168,7 +168,7 @@ public sealed partial class WeaponLogic
 
         void Raise(ref float power, ref float a, ref float b, float seconds)
         {
-            float step = MathF.Min(fixedDeltaTime / seconds, 1 - power);
+            float step = MathF.Min(Clock.Step / seconds, 1 - power);
             float others = a + b;
             if (others > 0.01f)
             {

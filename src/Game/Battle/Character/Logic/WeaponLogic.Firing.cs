@@ -59,7 +59,7 @@ public sealed partial class WeaponLogic
         aim.sync.aimProgress = 0;
         if (Params.allwaysIdle || _c.Health.IsImmune())
             return;
-        _cantStopFireTime = MathF.Max(0, _cantStopFireTime - fixedDeltaTime);
+        _cantStopFireTime = MathF.Max(0, _cantStopFireTime - Clock.Step);
         AimWeaponSettings? settings = CurrentFireWeaponSettings?.aimSettings.OrNull();
         if (fullUpdate && settings != null && !CurrentFireWeapon!.syncData.blockAim)
             aim.UpdateAimTarget(settings.viewCone);
@@ -96,7 +96,7 @@ public sealed partial class WeaponLogic
                 Ease.Toward(
                     Animator.GetFloat(Params.horizontalAimParam.Id),
                     AngleUtils.Normalize180(_c.input.Direction),
-                    settings.horizontalAim.angularSpeed * fixedDeltaTime
+                    settings.horizontalAim.angularSpeed * Clock.Step
                 )
             );
         else if (settings == null && !CanFireBlindly)
@@ -127,7 +127,7 @@ public sealed partial class WeaponLogic
         AimLogic aim = _c.aim;
         ref AimLogic.SyncData state = ref aim.sync;
         bool hasGoal = target != null || _cantStopFireTime > 0;
-        _withoutTargetTime = target == null && aim.IsAiminig() ? _withoutTargetTime + fixedDeltaTime : 0;
+        _withoutTargetTime = target == null && aim.IsAiminig() ? _withoutTargetTime + Clock.Step : 0;
         bool keepsAiming = hasGoal || _withoutTargetTime <= settings.aimDisableDelay && state.aimedTime != 0;
         Controllable? seat = _c.CurrentControllable;
         bool isGunner = seat?.CanUseWeapon(CurrentFireWeapon) == true;
@@ -138,9 +138,7 @@ public sealed partial class WeaponLogic
         bool isReady = false;
         if (keepsAiming || isGunner)
         {
-            SetAnimatorAimingParam(
-                MathF.Min(1, weight + fixedDeltaTime / (settings.aimEnableTime * slowness))
-            );
+            SetAnimatorAimingParam(MathF.Min(1, weight + Clock.Step / (settings.aimEnableTime * slowness)));
             if (hasGoal)
             {
                 Vector3 goal = aim.GetAimOrigin().ToLocal(aim.AimTarget);
@@ -149,15 +147,13 @@ public sealed partial class WeaponLogic
             }
             state.aimedTime =
                 keepsAiming && Animator.GetFloat(Params.aimingParam.Id) == 1
-                    ? state.aimedTime + fixedDeltaTime
+                    ? state.aimedTime + Clock.Step
                     : 0;
             isReady = hasGoal && state.aimedTime >= settings.aimedWaitTime;
         }
         else
         {
-            SetAnimatorAimingParam(
-                MathF.Max(0, weight - fixedDeltaTime / (settings.aimDisableTime * slowness))
-            );
+            SetAnimatorAimingParam(MathF.Max(0, weight - Clock.Step / (settings.aimDisableTime * slowness)));
             state.aimedTime = 0;
         }
         if (target == null && isGunner)
@@ -166,12 +162,12 @@ public sealed partial class WeaponLogic
             Ease.Toward(
                 Animator.GetFloat(Params.horizontalAimParam.Id),
                 horizontal,
-                settings.horizontalAim.angularSpeed * fixedDeltaTime
+                settings.horizontalAim.angularSpeed * Clock.Step
             ),
             Ease.Toward(
                 Animator.GetFloat(Params.verticalAimParam.Id),
                 vertical,
-                settings.verticalAim.angularSpeed * fixedDeltaTime
+                settings.verticalAim.angularSpeed * Clock.Step
             )
         );
         if (target != null)
