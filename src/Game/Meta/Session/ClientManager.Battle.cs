@@ -82,7 +82,7 @@ public sealed partial class ClientManager
         BattleManager battle = BattleManager.Instance;
         if (NetworkEnviroment.IsOffline)
             battle.UpdateOfflineBattle(input, actions);
-        else if (battle.IsLocalPlayerAlive)
+        else if (screens.Exists() && battle.IsLocalPlayerAlive)
             SendInput(input, actions);
         if (battle.IsGameFinished && _state == ClientState.Playing)
             State = ClientState.PlayingFinishedGame;

@@ -3,7 +3,7 @@ using KNet;
 namespace Game.CharacterLogic;
 
 /// <summary>The character's place in the battle: who it is, whether it is in play, what it achieved.</summary>
-public sealed partial class BattleLogic : AbstractLogic, ISerializable
+public sealed partial class BattleLogic : AbstractLogic, ISerializable, IAuthorable
 {
     public const int MAX_HERO_ID = 2048;
     public const int MAX_ABILITY_ID = 300;
