@@ -20,6 +20,7 @@ static unsafe partial class Gl
         Texture0 = 0x84C0,
         Rgba8 = 0x8058,
         Rgba = 0x1908,
+        Depth16 = 0x81A5,
         Depth24 = 0x81A6,
         Depth24Stencil8 = 0x88F0,
         DepthComponent = 0x1902,

@@ -119,7 +119,7 @@ static class ShaderText
                 float cone = clamp((dot(-way / far, lampWays[i].xyz) - lampWays[i].w) * lampColors[i].w, 0.0, 1.0);
                 more += lampColors[i].rgb * (near * near * cone * (0.35 + 0.65 * max(dot(facing, way / far), 0.0)));
             }
-            c = sqrt(c * c + surface * more);
+            c = sqrt((c * c + surface * more) / (1.0 + 0.3 * dot(more, vec3(0.33))));
         #endif
             float a = alpha;
         #ifdef TEXTURE

@@ -116,7 +116,17 @@ sealed unsafe class ShadowMap : IDisposable
     {
         uint texture = Gl.One(&Gl.GenTextures);
         Gl.BindTexture(Gl.Texture2D, texture);
-        Gl.TexImage2D(Gl.Texture2D, 0, (int)0x81A5, size, size, 0, Gl.DepthComponent, Gl.UnsignedInt, null);
+        Gl.TexImage2D(
+            Gl.Texture2D,
+            0,
+            (int)(int)Gl.Depth16,
+            size,
+            size,
+            0,
+            Gl.DepthComponent,
+            Gl.UnsignedInt,
+            null
+        );
         Gl.TexParameter(Gl.Texture2D, 0x2801, (int)Gl.Linear);
         Gl.TexParameter(Gl.Texture2D, 0x2800, (int)Gl.Linear);
         Gl.TexParameter(Gl.Texture2D, 0x2802, 0x812F);

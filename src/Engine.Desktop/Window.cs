@@ -182,7 +182,12 @@ public sealed unsafe class Window : IDesktop, IDisposable
                     target.Surface = surface = new(target.Width, target.Height, samples);
                 _renderer.Draw(camera, surface);
                 surface.Finish();
-                target.Drawn = surface.ToImage(_ui.Context);
+                if (target.Drawn == null)
+                {
+                    target.Drawn = surface.ToImage(_ui.Context);
+                    // The painter takes the card over when it first sees the picture.
+                    Renderer.ResetState();
+                }
                 continue;
             }
             if (last == null)
