@@ -326,6 +326,17 @@ public sealed class Fields : IDisposable
             value = (string)Reference(value, name)!;
     }
 
+    /// <summary>The bare id of a replicated object.</summary>
+    public void ObjectId(ref int id, [CallerArgumentExpression(nameof(id))] string name = "")
+    {
+        if (_pass == Pass.Write)
+            _hasFitted &= _stream.WriteObjectId(id);
+        else if (_pass == Pass.Read)
+            id = _stream.ReadObjectId();
+        else
+            id = Number(id, name, true);
+    }
+
     /// <summary>A replicated object, or none: its id travels, and an id that names no object gives none.</summary>
     public void Object<T>(ref T? value, [CallerArgumentExpression(nameof(value))] string name = "")
         where T : class

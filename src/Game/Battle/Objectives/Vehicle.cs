@@ -3,6 +3,13 @@ namespace Game;
 /// <summary>A vehicle with its seats.</summary>
 public sealed class Vehicle : FastBehaviour
 {
-    public VehicleClass VehicleClass { get; private set; }
+    [Authored]
+    private DestructionConfig.VehicleClass _vehicleClass;
+
+    [Authored]
+    private bool _isTank;
+
+    public DestructionConfig.VehicleClass VehicleClass => _vehicleClass;
+    public bool IsTank => _isTank;
     public List<Controllable> Seats { get; } = [];
 }

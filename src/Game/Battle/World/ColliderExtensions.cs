@@ -2,9 +2,15 @@ namespace Game;
 
 public static class ColliderExtensions
 {
-    [Pending("the material that knows the collider")]
-    public static ColliderMaterial? GetMaterial(this Collider collider) => null;
+    /// <summary>The material that answers for the collider's hits.</summary>
+    public static ColliderMaterial? GetMaterial(this Collider collider) =>
+        ColliderMaterial.GetMaterial(collider);
 
-    [Pending("who set the collider's body in motion")]
-    public static ImpactDealer GetImpactDealer(this Collider collider) => ImpactDealer.Physics;
+    /// <summary>Who set the collider's body in motion.</summary>
+    public static ImpactDealer GetImpactDealer(this Collider collider) =>
+        collider.Body?.GetMaterial()?.ImpactDealer ?? ImpactDealer.Physics;
+
+    /// <summary>What kind of damage the collider's body does.</summary>
+    public static DamageType GetDamageType(this Collider collider) =>
+        collider.Body?.GetDamageType() ?? DamageType.Physics;
 }

@@ -1,8 +1,22 @@
+using KNet;
+
 namespace Game;
 
-/// <summary>What a hit on a collider does: damage, armour, force.</summary>
-public class ColliderMaterial : FastBehaviour
+/// <summary>
+/// The one way in which bullets, blasts, damage areas and collisions reach the world: says how the
+/// colliders of its object answer them, and whose health suffers.
+/// </summary>
+public partial class ColliderMaterial : FastBehaviour
 {
+    private const int Impassable = -1;
+
+    private static readonly Dictionary<Collider, ColliderMaterial> s_cache = [];
+    private static readonly List<Hinge> s_hinges = [];
+
+    /// <summary>What bullet hits look and sound like.</summary>
+    [Authored]
+    private ColliderMaterialPreset? _preset;
+
     [Authored]
     private Health? _health;
 
@@ -20,48 +34,188 @@ public class ColliderMaterial : FastBehaviour
     [Authored]
     private bool _receiveBulletDamage = true;
 
+    [Authored]
+    private float _bulletForceMultiplier = 1;
+
+    [Authored]
+    private float _bulletDamageMultiplier = 1;
+
+    /// <summary>The share of its speed that a body loses on entering this trigger.</summary>
+    [Authored]
+    private float _slowdownPercent;
+
+    /// <summary>What a bullet spends to pass; -1 stops it.</summary>
+    [Authored]
+    private int _density = Impassable;
+
+    /// <summary>The share of bullet damage that full armour takes.</summary>
+    [Authored]
+    private float _armorStrength = 0.2f;
+
+    [Authored]
+    private bool _receiveCollisionDamage;
+
+    /// <summary>Who tells of contacts, if it isn't on this object.</summary>
+    [Authored]
+    private CollisionRigidbody? _collisionRigidbody;
+
+    /// <summary>Hears of every contact, too.</summary>
+    [Authored]
+    private ColliderMaterial? _collisionListener;
+
+    /// <summary>Damage for each newton.</summary>
+    [Authored]
+    private float _collisionForceMultiplier = 0.0001f;
+
+    [Authored]
+    private DamageTypeToForceMultiplier[] _collisionForceMultipliers = [];
+
+    [Authored]
+    private float _explosionDamageMultiplier = 1;
+
+    [Authored]
+    private float _explosionForceMultiplier = 1;
+
+    /// <summary>Lifts what explosions push.</summary>
+    [Authored]
+    private float _upwardsModifier;
+
+    private Body? _rigidbody;
+    private RigidbodyMaterial? _rigidbodyMaterial;
+    private Collider[] _hitColliders = [];
+
+    /// <summary>An explosion pushes it.</summary>
+    public event Action? onForceDealed;
+    public event Action<ColliderMaterial, ExplosionForceInfo>? OnHandleExplosionForce;
+    public event Action<ColliderMaterial, CollisionForceInfo>? OnHandleCollisionForce;
+
+    public struct DamageTypeToForceMultiplier
+    {
+        public DamageType DamageType;
+        public float ForceMultiplier;
+    }
+
+    public struct ExplosionForceInfo
+    {
+        /// <summary>For the listeners: the weight of this force.</summary>
+        public float DestructionForceMultiplier;
+        public ColliderMaterial colliderMaterial;
+        public Vector3 position;
+        public float force;
+        public float radius;
+        public ImpactDealer impactDealer;
+    }
+
+    public struct CollisionForceInfo
+    {
+        public ColliderMaterial colliderMaterial;
+        public float force;
+        public Vector3 position;
+        public Vector3 impulseVector;
+        public ImpactDealer impactDealer;
+    }
+
     public Health? Health => _health;
 
     /// <summary>Whether missiles react to it.</summary>
     public bool CanAffectOthers => _canAffectOthers;
+    public Collider[] HitColliders => _hitColliders;
     public bool ReceiveBulletDamage
     {
         get => _receiveBulletDamage;
         set => _receiveBulletDamage = value;
     }
 
-    /// <summary>An explosion pushes it.</summary>
-    public event Action? onForceDealed;
+    public float GetUpwardsModifier() => _upwardsModifier;
 
-    [Pending("takes its density from what a bullet can still pass")]
-    public void ModifyDensity(ref int density) { }
+    public static ColliderMaterial? GetMaterial(Collider? collider) =>
+        collider != null && s_cache.TryGetValue(collider, out ColliderMaterial? material) ? material : null;
 
-    [Pending("a bullet's damage, less armour")]
-    public void HandleBulletHitDamage(in Hit hit, int bulletDamage, in ImpactDealer damageDealer) { }
+    protected override void OnWake()
+    {
+        if (_collisionListener == this)
+            _collisionListener = null;
+        base.OnWake();
+        _collisionRigidbody = _collisionRigidbody.OrNull() ?? Object.Get<CollisionRigidbody>();
+        List<Collider> colliders = [];
+        Object.GetAll(colliders, Search.Here, true);
+        _hitColliders = [.. colliders];
+        foreach (Collider collider in _hitColliders)
+            s_cache[collider] = this;
+        _health.OrNull()?.DamageReceivers.AddRange(_hitColliders);
+        _rigidbody = _hitColliders.Length > 0 ? _hitColliders[0].Body : null;
+        _rigidbodyMaterial = _rigidbody?.Object.Get<RigidbodyMaterial>();
+        _rigidbodyMaterial?.Init();
+        if (!NetworkEnviroment.IsClient && _collisionRigidbody != null)
+        {
+            _collisionRigidbody.AddCollisionEnterHandler(OnCollisionEnterEvent);
+            _collisionRigidbody.AddTriggerEnterHandler(OnTriggerEnterEvent);
+        }
+        if (!NetworkEnviroment.IsServer && _preset.Exists())
+            MakeEffects();
+    }
 
-    [Pending("plain damage")]
-    public void HandleHitDamage(int damage, in ImpactDealer damageDealer) { }
+    protected override void OnDestroyed()
+    {
+        foreach (Collider collider in _hitColliders)
+        {
+            s_cache.Remove(collider);
+            _health?.DamageReceivers.Remove(collider);
+        }
+        _collisionRigidbody?.RemoveHandlers(OnCollisionEnterEvent, OnTriggerEnterEvent);
+        base.OnDestroyed();
+    }
 
-    [Pending("a bullet's push, with its particles and sound")]
+    /// <summary>Takes what a passing bullet spends here.</summary>
+    public void ModifyDensity(ref int density) =>
+        density = _density == Impassable ? 0 : Math.Max(0, density - _density);
+
+    public void HandleBulletHitDamage(in Hit hit, int bulletDamage, in ImpactDealer damageDealer)
+    {
+        if (NetworkEnviroment.IsClient || !_health.Exists())
+            return;
+        const float notable = 0.0001f;
+        bool isTold = Health.DebugDamageAndSkipIt;
+        if (isTold && character.Exists() && MathF.Abs(_bulletDamageMultiplier - 1) >= notable)
+            Logger.LogWarning($"Damage to character: _bulletDamageMultiplier = {_bulletDamageMultiplier}");
+        float damage = _bulletDamageMultiplier * bulletDamage;
+        if (!damageDealer.armorPiercer)
+        {
+            float reduced = damage - damage * (_armorStrength * _health.ArmorMultiplier);
+            if (isTold && MathF.Abs(reduced - damage) >= notable)
+                Logger.LogWarning($"Damage to character: reduced by armor, from {damage} to {reduced}");
+            damage = reduced;
+        }
+        if (_receiveBulletDamage)
+            _health.SetValue(_health.GetValue() - (int)MathF.Floor(damage), damageDealer);
+    }
+
+    /// <summary>Damage that no armour and no multiplier changes.</summary>
+    public void HandleHitDamage(int damage, in ImpactDealer damageDealer)
+    {
+        if (!NetworkEnviroment.IsClient && _health.Exists())
+            _health.SetValue(Math.Max(0, _health.GetValue() - damage), damageDealer);
+    }
+
+    /// <summary>A bullet's push, with its particles and sound.</summary>
     public void HandleBulletHitForce(
         in Hit hit,
         AbstractWeapon? weapon,
         Vector3 force,
         Character? impactDealerCharacter,
         bool playSound
-    ) { }
+    )
+    {
+        hit.Body?.Push(force * _bulletForceMultiplier, PushKind.Impulse, hit.Point);
+        PlayHitEffects(hit, playSound);
+        if (_rigidbodyMaterial.Exists())
+            _rigidbodyMaterial.ImpactDealer = new(impactDealerCharacter, null, _rigidbodyMaterial.DamageType);
+    }
 
-    [Pending("the effect of a hit on a shield")]
-    public void HandlePlayEffectHit(
-        in Hit hit,
-        AbstractWeapon? weapon,
-        Vector3 force,
-        Character? impactDealerCharacter,
-        bool playSound
-    ) { }
-
+    /// <summary>Hurts the health once an explosion, by the nearest of its colliders.</summary>
     /// <param name="used">What the same explosion has hurt already.</param>
-    [Pending("an explosion's damage")]
+    /// <param name="minDamage">What is left at least to who had more.</param>
+    /// <param name="persentDamage">Of the full health, instead of the damage.</param>
     public void HandleExplosionDamage(
         Vector3 position,
         int damage,
@@ -71,15 +225,62 @@ public class ColliderMaterial : FastBehaviour
         bool shouldArmorBeSkipped,
         int minDamage,
         int persentDamage
-    ) { }
+    )
+    {
+        if (!_health.Exists() || !used.Add(_health))
+            return;
+        float distance = Vector3.Distance(position, _health.Object.Position);
+        foreach (Collider receiver in _health.DamageReceivers)
+            distance = MathF.Min(distance, Vector3.Distance(position, receiver.ClosestPoint(position)));
+        float share = radius > 0 ? MathF.Max(0, 1 - distance / radius) : 0;
+        int taken = (int)(
+            GameplayConfig.Instance.explosionsDamageCurve.Evaluate(share)
+            * damage
+            * _explosionDamageMultiplier
+        );
+        int value = _health.GetValue();
+        if (minDamage > 0 || persentDamage > 0)
+        {
+            if (persentDamage >= 1)
+                taken = _health.GetMaxValue() / 100 * persentDamage;
+            // Who has less already must not be healed by a blast.
+            taken = Math.Min(taken, Math.Max(0, value - minDamage));
+        }
+        _health.SetValue(value - taken, damageDealer);
+    }
 
     /// <param name="used">What the same explosion has pushed already.</param>
-    [Pending("an explosion's push")]
     public void HandleExplosionForce(
         Vector3 position,
         float force,
         float radius,
         HashSet<object> used,
         in ImpactDealer impactDealer
-    ) => onForceDealed?.Invoke();
+    )
+    {
+        onForceDealed?.Invoke();
+        OnHandleExplosionForce?.Invoke(
+            this,
+            new()
+            {
+                colliderMaterial = this,
+                position = position,
+                force = force,
+                radius = radius,
+                impactDealer = impactDealer,
+            }
+        );
+        if (!_rigidbody.Exists() || _rigidbody.IsKinematic || !used.Add(_rigidbody))
+            return;
+        // Doors and hatches come loose.
+        _rigidbody.Object.GetAll(s_hinges, Search.Here, true);
+        foreach (Hinge hinge in s_hinges)
+        {
+            hinge.IsEnabled = false;
+            hinge.Remove();
+        }
+        _rigidbody.Blast(_explosionForceMultiplier * force, position, radius, _upwardsModifier);
+        if (_rigidbodyMaterial.Exists())
+            _rigidbodyMaterial.ImpactDealer = impactDealer;
+    }
 }

@@ -1,15 +1,174 @@
+using KNet;
+
 namespace Game;
 
-/// <summary>A level prop that breaks.</summary>
-public abstract class DestructibleObjectBase : FastBehaviour
+/// <summary>
+/// A level prop that can be shot, blown up or run over. Its health decides, its trigger and its flag
+/// let clients see it break.
+/// </summary>
+public abstract partial class DestructibleObjectBase : Component
 {
     /// <summary>The child that holds the colliders which feel a vehicle.</summary>
     [Authored]
-    private string _damageSensorPath = "";
+    private string _damageSensorPath = "ObjectsToDisableAndHide/DamageSensor";
+
+    /// <summary>What is seen of the breaking.</summary>
+    [Authored]
+    public SceneObject? EffectTemplate;
 
     [Authored]
-    private Fragility _fragility;
+    public SceneObject? EffectSpawnPoint;
+
+    [Authored]
+    public SoundSource? SoundAsset;
+
+    [Authored]
+    public bool UseVehicleTriggerOnlyForTank;
+
+    /// <summary>Against which vehicles it stands.</summary>
+    [Authored]
+    public DestructionConfig.FragilityClass Fragility;
+
+    private TriggerExplodeDestructibleObject? _trigger;
+    private bool _isRun;
+
+    /// <summary>This client has seen it break.</summary>
+    protected bool ClientSideObjectDestroyed;
+
+    public SyncData syncData;
+
+    public struct SyncData
+    {
+        public bool isDestroyed;
+    }
 
     public string DamageSensorPath => _damageSensorPath;
-    public Fragility Fragility => _fragility;
+
+    protected sealed override void OnWake()
+    {
+        string name = Object.Name;
+        Health? health = Object.Get<Health>();
+        ColliderMaterial? material = Object.GetBelow<ColliderMaterial>(true);
+        _trigger = Object.Get<TriggerExplodeDestructibleObject>();
+        string? problem =
+            Object.Get<SyncDestructibleObjectComponent>() == null
+                ? "No SyncDestructibleObjectComponent found on DestructibleObject named " + name
+            : health == null ? "No Health found on DestructibleObject named " + name
+            : material == null ? "No ColliderMaterial found on DestructibleObject named " + name
+            : material.Health != health
+                ? $"ColliderMaterial on DestructibleObject named {name} Health assignment is incorrect"
+            : _trigger == null
+                ? "No TriggerExplodeDestructibleObject found on DestructibleObject named " + name
+            : null;
+        if (problem != null)
+        {
+            Logger.LogError(problem);
+            return;
+        }
+        health!.onDeath += OnDeath;
+        _trigger!.UseReliableSendType();
+        if (NetworkEnviroment.IsClient)
+            _trigger.OnTrigger += OnExplode;
+        OnAwake();
+    }
+
+    protected virtual void OnAwake() { }
+
+    private void OnDeath(Health.DeathInfo info)
+    {
+        if (!NetworkEnviroment.IsClient)
+            Destruct();
+    }
+
+    private void OnExplode(AbstractTriggerMessage msg)
+    {
+        _trigger!.ApplyMessage((TriggerExplodeDestructibleObject.TriggerExplodeDestructibleObjectMessage)msg);
+        RunDestruction_ClientOnly();
+    }
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (NetworkEnviroment.IsClient || other.Object.GetAbove<Vehicle>() is not { } vehicle)
+            return;
+        if (vehicle.IsTank || !UseVehicleTriggerOnlyForTank)
+            Destruct();
+    }
+
+    /// <summary>Breaks once, whatever the way, and everybody sees it.</summary>
+    private void Destruct()
+    {
+        if (_isRun)
+            return;
+        _isRun = true;
+        // Before the object may go.
+        RunDestruction_ClientOnly();
+        RunDestruction();
+        if (NetworkEnviroment.IsServer)
+            _trigger.OrNull()?.Trigger();
+    }
+
+    /// <summary>What the breaking means.</summary>
+    protected virtual void RunDestruction()
+    {
+        if (NetworkEnviroment.IsServer)
+            Run(SetSyncedDestructionFlag(2));
+    }
+
+    /// <summary>What is seen and heard of it.</summary>
+    protected virtual void RunDestruction_ClientOnly()
+    {
+        if (NetworkEnviroment.IsServer)
+            return;
+        ClientSideObjectDestroyed |= NetworkEnviroment.IsClient;
+        if (SoundAsset.Exists())
+            Utils.AudioManager.Play(SoundAsset, null, Object.Position);
+        if (!EffectTemplate.Exists())
+            return;
+        SceneObject at = EffectSpawnPoint.OrNull() ?? Object;
+        SceneObject effect = EffectTemplate.Clone(OutlivesDestruction ? at : null);
+        if (OutlivesDestruction)
+            return;
+        (effect.Position, effect.Rotation) = (at.Position, at.Rotation);
+        const float longest = 5;
+        effect.Destroy(longest);
+    }
+
+    /// <summary>Whether the object stays, with its broken look.</summary>
+    protected virtual bool OutlivesDestruction => true;
+
+    /// <summary>For those who missed it: the broken look alone.</summary>
+    protected virtual void SyncAlreadyDestroyedObjectForClient() { }
+
+    protected IEnumerator<Wait> SetSyncedDestructionFlag(float waitTime)
+    {
+        yield return Wait.Seconds(waitTime);
+        syncData.isDestroyed = true;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!NetworkEnviroment.IsClient || !syncData.isDestroyed || ClientSideObjectDestroyed)
+            return;
+        ClientSideObjectDestroyed = true;
+        SyncAlreadyDestroyedObjectForClient();
+    }
+
+    /// <summary>Tells what is wrong with how it was built. True when nothing is.</summary>
+    public virtual bool Validate(ref List<string> errors)
+    {
+        int before = errors.Count;
+        string name = Object.Name;
+        Health? health = Object.Get<Health>();
+        if (Object.GetBelow<ColliderMaterial>(true) is not { } material)
+            errors.Add("Cannot find ColliderMaterial component, it should be child of " + name);
+        else if (material.Health == null)
+            errors.Add("ColliderMaterial health is null, it should point to Health on " + name);
+        else if (material.Health != health)
+            errors.Add("ColliderMaterial health is wrong, it should point to Health on " + name);
+        if (Object.Get<SyncDestructibleObjectComponent>() == null)
+            errors.Add("No SyncDestructibleObjectComponent found on DestructibleObject named " + name);
+        if (Object.Get<TriggerExplodeDestructibleObject>() == null)
+            errors.Add("No TriggerExplodeDestructibleObject found on DestructibleObject named " + name);
+        return errors.Count == before;
+    }
 }

@@ -1,21 +1,175 @@
+using KNet;
+
 namespace Game;
 
-/// <summary>What a character picks up by walking into it.</summary>
+/// <summary>What a character picks up by walking into it: money case, supply, flag.</summary>
 public class PickableItem : FastBehaviour
 {
     [Authored]
     private PickableItemType _type;
 
+    private NetworkIdentity? _networkIdentity;
+    private SyncTransformComponent? _syncTransform;
+    private Body? _body;
+
+    public SyncData syncData;
+
     /// <summary>Battle time of the last pick.</summary>
     public int pickTime;
 
+    // What moves fast can pass a thin floor within a frame.
+    private Vector3 _refVelocity;
+    private Vector3 _refAngVelocity;
+    private bool _protectFromFallingBelowGround;
+    private Vector3 _lastKnownPosition;
+
+    public event Action<PickableItem>? onPicked;
+    public event Action<PickableItem>? onDropped;
+
+    public struct SyncData
+    {
+        /// <summary>Who carries it.</summary>
+        public IPickableCollector? collector;
+
+        /// <summary>Of the last one who carried it.</summary>
+        public TeamId team;
+
+        /// <summary>It has left its place.</summary>
+        public bool pickedUp;
+
+        /// <summary>The mode has taken it out of play.</summary>
+        public bool disabled;
+    }
+
     public PickableItemType Type => _type;
+    public NetworkIdentity NetworkIdentity => _networkIdentity ??= Object.Get<NetworkIdentity>()!;
 
-    /// <summary>Somebody takes it.</summary>
-    [Pending("hides it while it is carried")]
-    public virtual void Pick(IPickableCollector collector) { }
+    /// <summary>A copy of what happens elsewhere, or did.</summary>
+    private bool IsShown => NetworkEnviroment.IsClient || NetworkIdentity.OrNull()?.IsPlaying == true;
 
-    /// <summary>It is let go.</summary>
-    [Pending("puts it back into the world")]
-    public virtual void Drop() { }
+    protected sealed override void OnWake()
+    {
+        base.OnWake();
+        _syncTransform = Object.Get<SyncTransformComponent>();
+        _body = Object.Get<Body>();
+        AddEvent(EventType.OnTriggerEnter);
+        AddEvent(EventType.OnUpdate);
+        OnCreated();
+    }
+
+    protected virtual void OnCreated() { }
+
+    protected internal override void OnTriggerEnterEvent(Collider other) => OnEnterVolume(other);
+
+    public virtual void OnEnterVolume(Collider other)
+    {
+        if (IsShown || syncData.collector != null || !Object.IsActiveInTree)
+            return;
+        IPickableCollector? collector = other.Object.Get<IPickableCollector>()
+            ?? other.Object.Parent?.Get<IPickableCollector>();
+        collector?.Pick(this, false);
+    }
+
+    public virtual void Pick(IPickableCollector collector)
+    {
+        if (NetworkEnviroment.IsClient)
+            return;
+        Object.IsActive = false;
+        StopProtectingFromGoingUnderground();
+        syncData.collector = collector;
+        pickTime = NetworkEnviroment.TimeManager.CurrentTime;
+        syncData.pickedUp = true;
+        if (CharacterOf(collector) is { } character)
+        {
+            if (character.GetTeamId() != TeamId.ZOMBIE)
+                syncData.team = character.GetTeamId();
+            character.battleLogic.sync.isHoldingPickableObject = true;
+        }
+        onPicked?.Invoke(this);
+    }
+
+    public virtual void Drop()
+    {
+        if (NetworkEnviroment.IsClient)
+            return;
+        Character? carrier = CharacterOf(syncData.collector);
+        bool isScavenged =
+            carrier != null
+            && BattleManager.Instance.OrNull()?.MissionType == LevelData.MissionType.Scavenging;
+        if (isScavenged)
+        {
+            float height = GameplayConfig.Instance.scavengingSettings.crystalHeightAboveCharacterWhenDropped;
+            Object.Position = carrier!.Object.Position + new Vector3(0, height, 0);
+            Jumped();
+        }
+        Object.IsActive = true;
+        List<Body> bodies = [];
+        Object.GetAll(bodies, Search.Below, true);
+        foreach (Body body in bodies)
+        {
+            if (body.GetMaterial() is { } material)
+                material.ImpactDealer = new(carrier, null, DamageType.Physics);
+            body.IsKinematic = false;
+            body.IsContinuous = true;
+        }
+        List<Collider> colliders = [];
+        Object.GetAll(colliders, Search.Below, true);
+        foreach (Collider collider in colliders)
+            collider.IsEnabled = true;
+        ProtectFromGoingUnderground();
+        if (isScavenged)
+            carrier!.battleLogic.sync.isHoldingPickableObject = false;
+        syncData.collector = null;
+        onDropped?.Invoke(this);
+    }
+
+    public void ProtectFromGoingUnderground()
+    {
+        _lastKnownPosition = Object.Position + new Vector3(0, 0.75f, 0);
+        if (_body.Exists())
+            _body.Velocity = _body.AngularVelocity = default;
+        _refVelocity = _refAngVelocity = default;
+        _protectFromFallingBelowGround = true;
+    }
+
+    public void StopProtectingFromGoingUnderground() => _protectFromFallingBelowGround = false;
+
+    protected internal override void OnUpdateEvent()
+    {
+        const float notable = 0.5f,
+            aboveGround = 0.6f;
+        Vector3 position = Object.Position;
+        if (
+            !_protectFromFallingBelowGround
+            || Vector3.DistanceSquared(position, _lastKnownPosition) <= notable
+        )
+            return;
+        if (
+            Physics.Line(
+                _lastKnownPosition,
+                position,
+                DestructionConfig.Instance.StaticCollisionLayer,
+                false,
+                out Hit ground
+            )
+        )
+        {
+            position = ground.Point + new Vector3(0, aboveGround, 0);
+            Object.Position = position;
+            if (_body.Exists())
+                (_body.Velocity, _body.AngularVelocity) = (_refVelocity, _refAngVelocity);
+            Jumped();
+        }
+        _lastKnownPosition = position;
+    }
+
+    /// <summary>Clients are not to slide it there.</summary>
+    private void Jumped()
+    {
+        if (_syncTransform.Exists())
+            _syncTransform.ServerTeleporatationBit = !_syncTransform.ServerTeleporatationBit;
+    }
+
+    private static Character? CharacterOf(IPickableCollector? collector) =>
+        collector?.GetNetworkIdentity().OrNull()?.Object.Get<Character>();
 }

@@ -1,0 +1,150 @@
+using KNet;
+
+namespace Game;
+
+/// <summary>
+/// Ready objects that an ability switches on, one at a time. They take the ids that its identity keeps
+/// free, so that nothing is made or announced during play.
+/// </summary>
+public sealed class DynamicObjectSpawner : FastBehaviour
+{
+    [Authored]
+    private bool _initOnCreation = true;
+
+    /// <summary>For SWAT and all others.</summary>
+    [Authored]
+    private SpawnableObject? _effectObjectGUNG;
+
+    /// <summary>For GANG.</summary>
+    [Authored]
+    private SpawnableObject? _effectObjectENEMY;
+
+    private PriorityObjects[] _objs = [];
+    private SceneObject? _pool;
+    private int _counter;
+
+    public struct PriorityObjects
+    {
+        public SpawnableObject obj;
+
+        /// <summary>The higher, the later it was handed out.</summary>
+        public int priority;
+    }
+
+    public int ActiveObjsLength
+    {
+        get
+        {
+            int count = 0;
+            foreach (PriorityObjects entry in _objs)
+                count += entry.obj.Object.IsActive ? 1 : 0;
+            return count;
+        }
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (_initOnCreation && Object.Get<NetworkIdentity>() is { } identity)
+            RunEffect(_effectObjectENEMY, identity);
+    }
+
+    public void Init(NetworkIdentity identity, TeamId team) =>
+        RunEffect(GetTemplateAreaToSide(team), identity);
+
+    public SpawnableObject? GetTemplateAreaToSide(TeamId team) =>
+        team == TeamId.GANG ? _effectObjectENEMY : _effectObjectGUNG;
+
+    private void RunEffect(SpawnableObject? template, NetworkIdentity identity)
+    {
+        if (!template.Exists() || template.GetNetworkIdentity() is not { } own)
+            return;
+        DropPool();
+        _pool = new($"{template.Object.Name}Pool({Object.Name})");
+        int step = own.reservedIdsCount + 1,
+            nextId = identity.objectId + 1;
+        _objs = new PriorityObjects[identity.reservedIdsCount / step];
+        bool isTold = false;
+        for (int i = 0; i < _objs.Length; i++, nextId += step)
+        {
+            SpawnableObject instance = SceneObjectUtils.Instantiate(template, _pool, false);
+            if (!isTold && instance.Object.Get<SyncEnabledComponent>() == null)
+            {
+                isTold = true;
+                Logger.LogError(
+                    $"DynamicObjectSpawner error: object {instance.Object.Name} has no SyncEnabledComponent! Client-side objects will not be visible/enabled!"
+                );
+            }
+            NetworkIdentity its = instance.GetNetworkIdentity()!;
+            if (identity.recordStatus != RecordStatus.None)
+            {
+                int first = nextId - identity.objectId;
+                if (first + step <= identity.recordStorage.Length)
+                    its.recordStorage = identity.recordStorage[first..(first + step)];
+                its.recordStatus = identity.recordStatus;
+            }
+            its.objectId = nextId;
+            NetworkEnviroment.World.RegisterObject(instance.Object);
+            _objs[i].obj = instance;
+        }
+    }
+
+    /// <summary>The ids are about to be used again.</summary>
+    private void DropPool()
+    {
+        if (_pool.Exists())
+            _pool.DestroyNow();
+        _objs = [];
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_pool.Exists())
+            _pool.Destroy();
+        base.OnDestroyed();
+    }
+
+    /// <summary>Switches the next object on, on the side that decides. The caller puts it in its place.</summary>
+    public SpawnableObject? SpawnObject()
+    {
+        if (NetworkEnviroment.IsClient || _objs.Length == 0)
+            return null;
+        SpawnableObject next = GetNextObj();
+        next.Object.IsActive = true;
+        next.OnSpawned();
+        return next;
+    }
+
+    public SpawnableObject? GetActiveObj()
+    {
+        foreach (PriorityObjects entry in _objs)
+            if (entry.obj.Object.IsActive)
+                return entry.obj;
+        return null;
+    }
+
+    private SpawnableObject GetNextObj()
+    {
+        int best = FindOldest(false);
+        if (best < 0)
+        {
+            best = FindOldest(true);
+            _objs[best].obj.Hide();
+        }
+        _objs[best].priority = ++_counter;
+        return _objs[best].obj;
+    }
+
+    /// <summary>Of several equally old ones the last.</summary>
+    private int FindOldest(bool isActive)
+    {
+        int best = -1;
+        for (int i = 0; i < _objs.Length; i++)
+            if (
+                _objs[i].obj.Object.IsActive == isActive
+                && (best < 0 || _objs[i].priority <= _objs[best].priority)
+            )
+                best = i;
+        return best;
+    }
+}

@@ -1,0 +1,67 @@
+using KNet;
+
+namespace Game;
+
+/// <summary>An item that returns to its place some time after it was dropped.</summary>
+public class RespawnableItem : PickableItem
+{
+    /// <summary>Seconds.</summary>
+    [Authored]
+    private float _respawnDelay;
+
+    private Vector3 _spawnPosition;
+    private Quaternion _spawnRotation;
+    private bool _isKinematicAtHome;
+
+    /// <summary>Seconds left, -1 while it is carried or at home.</summary>
+    private float _respawnTimer = -1;
+
+    public void SetRespawnDelay(float seconds) => _respawnDelay = seconds;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (NetworkEnviroment.IsClient)
+            return;
+        (_spawnPosition, _spawnRotation) = (Object.Position, Object.Rotation);
+        _isKinematicAtHome = Object.Get<Body>() is { IsKinematic: true };
+    }
+
+    public override void Pick(IPickableCollector collector)
+    {
+        base.Pick(collector);
+        if (!NetworkEnviroment.IsClient)
+            _respawnTimer = -1;
+    }
+
+    public override void Drop()
+    {
+        base.Drop();
+        if (!NetworkEnviroment.IsClient)
+            _respawnTimer = _respawnDelay;
+    }
+
+    /// <summary>Back to its place, if it has left it.</summary>
+    public void Respawn()
+    {
+        _respawnTimer = -1;
+        if (!syncData.pickedUp)
+            return;
+        syncData.pickedUp = false;
+        (Object.Position, Object.Rotation) = (_spawnPosition, _spawnRotation);
+        // Else it would go on falling from there.
+        if (Object.Get<Body>() is not { } body)
+            return;
+        body.Velocity = body.AngularVelocity = default;
+        body.IsKinematic = _isKinematicAtHome;
+    }
+
+    protected internal override void OnUpdateEvent()
+    {
+        if (NetworkEnviroment.IsClient || _respawnTimer < 0)
+            return;
+        _respawnTimer -= deltaTime;
+        if (_respawnTimer < 0)
+            Respawn();
+    }
+}
