@@ -18,6 +18,13 @@ public sealed partial class EventConfig : ConfigSingleton<EventConfig>
 
     public Sale[] sales = [];
 
+    /// <summary>The server has said when the event is.</summary>
+    [Pending("what the server said")]
+    public bool IsDataInited => false;
+
+    [Pending("what the server said")]
+    public DateTimeOffset ShopExpirationDate => default;
+
     [Pending("true until the server has said when the event ends")]
     public bool IsEventEnded => false;
 }

@@ -8,6 +8,10 @@ public sealed partial class KitData
         PromoCode = 0,
         Soft = 1,
         Hard = 2,
+
+        /// <summary>Money of the real world.</summary>
+        Real = 3,
+        Subscription = 4,
         Group = 5,
         GroupHeroShards = 6,
         Ads = 7,

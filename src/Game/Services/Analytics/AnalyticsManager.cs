@@ -6,7 +6,12 @@ public sealed partial class AnalyticsManager : SingletonCrossSceneAutoCreate<Ana
 {
     public void SetFPS(float fps) { }
 
+    /// <summary>The first call tells how long the start took.</summary>
+    public void LoadCompleted() { }
+
     public void StartTimedEvent(string name) { }
+
+    public void EndTimedEvent(string name) { }
 
     public void RegionPrioritiesUpdated(Dictionary<string, int> priorities) { }
 }

@@ -1,18 +1,164 @@
+using Game.UI2;
+
 namespace Game;
 
-/// <summary>The newer screens, the battle's among them.</summary>
+/// <summary>Makes the screens of the catalogue and opens them by their ids.</summary>
 public sealed partial class GameUI : Singleton<GameUI>
 {
+    /// <summary>The developer's overlay names the element that has the keys.</summary>
+    public static bool ShowClickedWidget;
+
+    /// <summary>The screens stand below it.</summary>
+    [Authored]
+    private SceneObject screenRoot = null!;
+
+    private readonly Dictionary<UIScreens, AbstractScreen2> screenInstances = [];
+    private readonly Dictionary<Type, AbstractScreen2> screenInstancesTyped = [];
+    private bool isBusy;
+
     /// <summary>The screen opened last.</summary>
-    [Pending("written when a screen opens")]
     public static UIScreens CurrentScreenType { get; private set; }
 
-    [Pending("prepares the battle's screens")]
-    public void InitBattle() { }
+    /// <summary>All screens are there.</summary>
+    public bool IsInitialized { get; private set; }
 
-    [Pending("ends the battle's screens")]
-    public void UnInitBattle() { }
+    /// <summary>Opens a screen at once. One that is still to come says so.</summary>
+    public static void OpenScreen(UIScreens screenType, ScreenData? data = null)
+    {
+        ReportSwitch(screenType);
+        if (Instance.OrNull()?.screenInstances.GetValueOrDefault(screenType) is { } screen)
+        {
+            Logger.Log(
+                data == null
+                    ? "GameUI open screen: " + screenType
+                    : $"GameUI open screen: {screenType}, data is {data.GetType().Name}"
+            );
+            CurrentScreenType = screenType;
+            UIManager.Instance.OpenScreenFromGameUI(screen, data);
+            return;
+        }
+        if (!UIScreenGroup.IsOldScreen(screenType) && screenType != UIScreens.MainScreen)
+        {
+            DialogMessageScreen.ShowOkPrompt(
+                "dialog_message_warning",
+                "dialog_message_screen_under_construction",
+                "dialog_message_ok"
+            );
+            return;
+        }
+        Logger.LogErrorFormat("[UIManager] Legacy screens are deprecated, cannot open {0}", screenType);
+        if (screenType != UIScreens.MainScreen)
+            OpenScreen(UIScreens.MainScreen, data);
+    }
+
+    /// <summary>None if there is no such screen.</summary>
+    public static AbstractScreen2? GetScreen(UIScreens uiScreen)
+    {
+        if (Instance.OrNull() is { IsInitialized: true } ui)
+            return ui.screenInstances.GetValueOrDefault(uiScreen);
+        Logger.LogError("GameUI.GetScreen() called before UI initialization (or UI 2.0 init failed)");
+        return null;
+    }
+
+    public static T? GetScreenByType<T>()
+        where T : AbstractScreen2
+    {
+        if (Instance.OrNull() is { IsInitialized: true } ui)
+            return ui.screenInstancesTyped.GetValueOrDefault(typeof(T)) as T;
+        Logger.LogError("GameUI.GetScreen<T> called before UI initialization (or UI 2.0 init failed)");
+        return null;
+    }
+
+    public static void BackToPreviousScreen(bool immediately = false) =>
+        UIManager.Instance.ActivatePreviousScreen(immediately);
+
+    public void Init()
+    {
+        if (IsInitialized || isBusy)
+            return;
+        if (screenRoot.Exists())
+            Run(InitRoutine());
+        else
+            Logger.LogError("Cannot init GameUI (UI 2.0), 'cause there's no screenRoot or screenCamera!");
+    }
+
+    private IEnumerator<Wait> InitRoutine()
+    {
+        isBusy = true;
+        yield return Wait.EndOfFrame;
+        foreach (AbstractScreen2? template in UIScreensConfig.Instance.ScreenTemplates)
+        {
+            if (!template.Exists())
+                continue;
+            AbstractScreen2 screen = template.Clone(screenRoot);
+            screen.OnSpawned();
+            screenInstances[screen.GetScreenType()] = screen;
+            screenInstancesTyped[screen.GetType()] = screen;
+        }
+        foreach (AbstractScreen2 screen in screenInstances.Values)
+            UIManager.Instance.AddExternallyCreatedScreen(screen);
+        foreach (AbstractScreen2 screen in screenInstances.Values)
+            screen.InitScreen();
+        ReportScreens();
+        isBusy = false;
+        IsInitialized = true;
+        OpenFirstScreen();
+    }
+
+    private void ReportScreens()
+    {
+        string skipped = "";
+        foreach (UIScreens screen in Enum.GetValues<UIScreens>())
+            if (
+                !screenInstances.ContainsKey(screen)
+                && (UIScreenGroup.IsOptionalOrRemovedScreen(screen) || UIScreenGroup.IsOldScreen(screen))
+            )
+                skipped += screen + " ";
+        Logger.Log("Spawned screens: " + string.Join(' ', screenInstances.Keys.Order()));
+        if (skipped != "")
+            Logger.Log("Skipped screens (old or removed): " + skipped);
+    }
+
+    private static void OpenFirstScreen()
+    {
+        if (ClientManager.Instance.DisconnectedWithOldGameVersion)
+            UIManager.Instance.ShowUpdateGameDialog();
+        else if (BattleManager.IsTutorial)
+            UIManager.Instance.CharacterRenderer3.OrNull()?.Disable();
+        else
+            OpenScreen(UIScreens.MainScreen);
+    }
+
+    /// <summary>A battle begins: once the screens are there, each is told.</summary>
+    public void InitBattle() => Run(InitBattleRoutine());
+
+    private IEnumerator<Wait> InitBattleRoutine()
+    {
+        while (!IsInitialized)
+            yield return Wait.Frame;
+        foreach (AbstractScreen2 screen in screenInstances.Values)
+            screen.BattleInit();
+    }
+
+    public void UnInitBattle()
+    {
+        foreach (AbstractScreen2 screen in screenInstances.Values)
+            screen.BattleUnInit();
+    }
+
+    [Pending("tells the services which screens are looked at")]
+    private static void ReportSwitch(UIScreens screenType) { }
 
     [Pending("shows what happened in the match")]
-    public void ShowGameModeNotification(GameModeNotificationMessage message) { }
+    public void ShowGameModeNotification(GameModeNotificationMessage msg) { }
+
+    [Pending("waits for the account's server, with a message")]
+    public bool CheckMetaConnectionWithPopup(Action? onSuccess, float timeToConnect)
+    {
+        onSuccess?.Invoke();
+        return true;
+    }
+
+    [Pending("false while a click still animates")]
+    public bool ProtectAgainstRunningMultipleActionsByAnimation() => true;
 }

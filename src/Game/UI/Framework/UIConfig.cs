@@ -1,23 +1,234 @@
 namespace Game;
 
-/// <summary>Colours, signs and names that the screens share.</summary>
+/// <summary>Colours, signs, icons and names that the screens share.</summary>
 public sealed partial class UIConfig : ConfigSingleton<UIConfig>
 {
-    public Color progressBarFirstValueColor = new(1, 1, 1, 1);
-    public Color progressBarSecondValueColor = new(1, 1, 1, 1);
+    public struct DamageTypeImage
+    {
+        public DamageType damageType;
+        public Sprite? sprite;
+    }
+
+    public sealed class RarityColorSet
+    {
+        public ItemRarity rarity;
+        public Color color = Color.White;
+        public Color backColor = Color.White;
+        public Color outlineColor = Color.White;
+        public Color textColor = Color.White;
+        public string localizationKey = "";
+    }
+
+    public struct MissionTypeIcons
+    {
+        public LevelData.MissionType missionType;
+        public Sprite? swatSprite;
+        public Sprite? gangSprite;
+    }
+
+    public sealed class WeaponHUDImages
+    {
+        public Sprite? weaponSprite;
+        public Sprite? ammoSprite;
+        public Sprite? battleLogSprite;
+    }
+
+    public struct WeaponHUDInfo
+    {
+        public WeaponClass weaponClass;
+        public WeaponHUDImages images;
+        public string weaponClassName;
+        public Color color;
+    }
+
+    public struct EquipmentModifierValueColor
+    {
+        public EquipItemModifierType ModifierType;
+        public Color Color;
+    }
+
+    // Of a colour that a text decides.
+    private const int HuePrime = 1000003;
+    private const int SaturationPrime = 2000003;
+    private const int ValuePrime = 3000017;
+
+    public DamageTypeImage[] damageTypeImages = [];
+    public DamageTypeImage defaultDamageTypeImage;
+
+    // Signs are characters of the icon font.
+    public string softCurrencySign = "";
+    public string hardCurrencySign = "";
+    public string gearCurrencySign = "";
+    public string clanCurrencySign = "";
+    public string eventCurrencySign = "";
+    public string clanPointsSign = "";
+    public string clanMissionProgressSign = "";
+    public string clanMissionDoublerSign = "";
+
+    /// <summary>Between thousands.</summary>
+    public string currencyDelimiterSign = "";
+    public string buffSign = "";
+    public string debuffSign = "";
+    public string upgradeSign = "";
+    public string checkMarkSign = "";
+
+    /// <summary>What names of players must not contain.</summary>
+    public string[] forbiddenSymbols = [];
+    public string stockSkinName = "weapon_skin_stock";
+
+    public Color actionButtonBackgroundColor = Color.White;
+    public Color allyColor = Color.White;
+    public Color allyBgColor = Color.White;
+    public Color enemyColor = Color.White;
+    public Color enemyBgColor = Color.White;
+    public Color neutralColor = Color.White;
+    public Color neutralBgColor = Color.White;
+    public Color battleLogAllyColor = Color.White;
+    public Color battleLogEnemyColor = Color.White;
+    public Color battleLogSelfColor = Color.White;
+    public Color battleLogNeutralColor = Color.White;
+    public Color progressBarFirstValueColor = Color.White;
+    public Color progressBarSecondValueColor = Color.White;
+    public Color softCurrencyColor = Color.White;
+    public Color hardCurrencyColor = Color.White;
+    public Color clanCurrencyColor = Color.White;
+    public Color eventCurrencyColor = Color.White;
+    public Color clanPointsColor = Color.White;
+    public Color clanMissionDoublerColor = Color.White;
+    public Color clanMissionProgressColor = Color.White;
+    public Color clubPassColor = Color.White;
+    public Color clubPassBrightColor = Color.White;
+
+    /// <summary>The light around what stands in the menu.</summary>
+    public Color ambientLightColor = Color.White;
+    public Color whiteColor = Color.White;
+    public Color greenColor = Color.White;
+    public Color greyColor = Color.White;
+    public Color goldColor = Color.White;
+    public Color redColor = Color.White;
+    public Color darkRedColor = Color.White;
+    public Color orangeColor = Color.White;
+    public Color lightBlueColor = Color.White;
+
     public string launchSceneName = "LaunchScene";
     public string menuSceneName = "";
 
     /// <summary>What is left when a match is over.</summary>
     public string emptySceneName = "";
 
-    public string ProgressBarFirstValueColorHex => GetHexColor(progressBarFirstValueColor);
-    public string ProgressBarSecondValueColorHex => GetHexColor(progressBarSecondValueColor);
+    /// <summary>By the type of the point.</summary>
+    public Sprite[] controlPointIcons = [];
+    public Sprite? dash;
+    public Sprite? reload;
+    public Sprite? switchWeapons;
+    public Sprite? sit;
+    public Sprite? switchToDriver;
+    public Sprite? switchToPassenger;
 
-    /// <summary>As the tags of texts take it: #RRGGBBAA.</summary>
-    public static string GetHexColor(Color color) =>
-        "#" + Part(color.R) + Part(color.G) + Part(color.B) + Part(color.A);
+    /// <summary>Its health is the base of the figures that screens show.</summary>
+    public SceneObject? man;
+    public SceneObject? characterDash;
 
-    private static string Part(float value) =>
-        ((int)MathF.Round(Math.Clamp(value, 0, 1) * 255)).ToString("X2");
+    // From the game's numbers to those that players read.
+    public float speedStatMultiplier = 30;
+    public float rangeStatMultiplier = 5;
+    public float fireRateStatMultiplier = 60;
+    public float reloadStatMultiplier = 15;
+
+    [Authored]
+    private float _minSaturation = 0.3f;
+
+    [Authored]
+    private float _minValue = 0.5f;
+
+    [Authored]
+    private RarityColorSet[] _rarityColors = [];
+
+    [Authored]
+    private EquipmentModifierValueColor[] _equipmentModifierValueColors = [];
+
+    [Authored]
+    private MissionTypeIcons[] _missionTypeIcons = [];
+
+    [Authored]
+    private WeaponHUDInfo[] _weaponHUDInfo = [];
+
+    [Authored]
+    private WeaponClass _meleeClass;
+
+    [Authored]
+    private KitId _gameResultKitId;
+
+    private readonly HashSet<DamageType> _damageTypeNotified = [];
+
+    public WeaponClass MeleeClass => _meleeClass;
+    public KitId GameResultKitId => _gameResultKitId;
+
+    /// <summary>The set of that rarity, else the first.</summary>
+    public RarityColorSet GetRarityColorSet(ItemRarity itemRarity) =>
+        Array.Find(_rarityColors, s => s.rarity == itemRarity) ?? _rarityColors[0];
+
+    public RarityColorSet GetWeaponRarityColorExt(ItemRarity weaponRarity) => GetRarityColorSet(weaponRarity);
+
+    public Color GetWeaponRarityColor(ItemRarity weaponRarity) =>
+        Array.Find(_rarityColors, s => s.rarity == weaponRarity)?.color ?? new(1, 0, 0, 1);
+
+    public Color GetEquipmentModifierValueColor(EquipItemModifierType modifierType) =>
+        Array.Find(_equipmentModifierValueColors, c => c.ModifierType == modifierType).Color;
+
+    public WeaponHUDImages? GetWeaponHUDImages(WeaponClass weaponClass) =>
+        Array.Find(_weaponHUDInfo, i => i.weaponClass == weaponClass).images;
+
+    public string GetWeaponHUDWeaponClassName(WeaponClass weaponClass) =>
+        Array.Find(_weaponHUDInfo, i => i.weaponClass == weaponClass).weaponClassName ?? "";
+
+    public Color GetWeaponClassColor(WeaponClass weaponClass)
+    {
+        int at = Array.FindIndex(_weaponHUDInfo, i => i.weaponClass == weaponClass);
+        return at < 0 ? new(1, 0, 0, 1) : _weaponHUDInfo[at].color;
+    }
+
+    public MissionTypeIcons GetMissionTypeIcons(LevelData.MissionType missionType) =>
+        Array.Find(_missionTypeIcons, i => i.missionType == missionType) with
+        {
+            missionType = missionType,
+        };
+
+    /// <summary>Says once for each type if it has no icon of its own.</summary>
+    public Sprite? GetDamageTypeSprite(DamageType damageType)
+    {
+        int at = Array.FindIndex(damageTypeImages, i => i.damageType == damageType);
+        if (at >= 0)
+            return damageTypeImages[at].sprite;
+        if (_damageTypeNotified.Add(damageType))
+            Logger.LogError($"No damage type sprite set for {damageType}, using default sprite");
+        return defaultDamageTypeImage.sprite;
+    }
+
+    public HealthLogic? GetHealthLogic() => man.OrNull()?.Get<HealthLogic>();
+
+    /// <summary>The same text always has the same colour.</summary>
+    public Color GetColorBystring(string str)
+    {
+        // Own hash: the one of the framework changes with every start.
+        uint hash = 2166136261;
+        foreach (char letter in str)
+            hash = (hash ^ letter) * 16777619;
+        return FromHsv(
+            hash % HuePrime / (float)HuePrime,
+            _minSaturation + (1 - _minSaturation) * (hash % SaturationPrime / (float)SaturationPrime),
+            _minValue + (1 - _minValue) * (hash % ValuePrime / (float)ValuePrime)
+        );
+    }
+
+    private static Color FromHsv(float hue, float saturation, float value)
+    {
+        return new(Part(5), Part(3), Part(1), 1);
+
+        float Part(int n)
+        {
+            float k = (n + hue * 6) % 6;
+            return value - value * saturation * Math.Clamp(Math.Min(k, 4 - k), 0, 1);
+        }
+    }
 }

@@ -1,14 +1,182 @@
+using Game.UI;
+using Game.UI2;
+
 namespace Game;
 
-/// <summary>Opens and closes the screens.</summary>
+/// <summary>
+/// Shows one screen at a time and remembers the way back, lends preview renderers, and gathers the player's input
+/// in a battle. It outlives the scene it comes with.
+/// </summary>
 public sealed partial class UIManager : Singleton<UIManager>
 {
-    public static bool EnableDebugUI;
-    public static bool EnableDebugFPS;
+    public static bool EnableDebugUI = true;
+    public static bool EnableDebugFPS = true;
 
-    [Pending("the shared dialog")]
-    public void ShowDialogMessage(string text) { }
+    [Authored]
+    private Camera? _uiCamera;
 
-    [Pending("the shared dialog")]
-    public void HideDialogMessage(bool immediate = false) { }
+    [Authored]
+    private CustomCanvasScaler _canvasScaler = null!;
+
+    /// <summary>Shown while a battle is played.</summary>
+    [Authored]
+    private SceneObject? _gameScreen;
+
+    /// <summary>One of each type.</summary>
+    [Authored]
+    private SkinRenderer[] _renderers = [];
+
+    /// <summary>Covers everything while screens change.</summary>
+    [Authored]
+    private FadeGroup _changeScreenFullFade = null!;
+
+    [Authored]
+    private Canvas _changeScreenFullFadeCanvas = null!;
+
+    [Authored]
+    private Raycaster _changeScreenFullFadeRaycaster = null!;
+
+    [Authored]
+    private AudioClipPlayer? _player;
+
+    [Authored]
+    private GameCamera? _camera;
+
+    [Authored]
+    private UiRect _canvasRectTransform = null!;
+
+    /// <summary>Stands free in the world, for whoever has to place something there.</summary>
+    [Authored]
+    private SceneObject? _helper;
+
+    /// <summary>Screens that stand in the scene; those of the catalogue join them.</summary>
+    [Authored]
+    private List<AbstractScreen> _screens = [];
+
+    private readonly Dictionary<SkinRenderer, AbstractScreen?> _leaseHolders = [];
+
+    public CustomCanvasScaler CanvasScaler => _canvasScaler;
+    public SceneObject? GameScreen => _gameScreen;
+
+    /// <summary>The camera rig of the battle.</summary>
+    public GameCamera? GameCamera => _camera;
+    public UiRect UiCanvas => _canvasRectTransform;
+    public SceneObject? UiHelper => _helper;
+
+    /// <summary>Whom a spectator follows.</summary>
+    public Character? SpectatorTarget { get; set; }
+
+    /// <summary>What a tutorial lets the battle's screen show.</summary>
+    public HudElement TutorialHudMask { get; set; }
+
+    /// <summary>If any, the only parts of the battle's screen that show.</summary>
+    public HudElement TutorialRestrictedHud { get; set; }
+    public bool IsHudRestricted => TutorialRestrictedHud != HudElement.None;
+    public bool ShowIndicator { get; set; }
+
+    public CharacterRenderer? CharacterRenderer1 =>
+        Lease<CharacterRenderer>(SkinRenderer.RendererType.Character1);
+    public CharacterRenderer? CharacterRenderer2 =>
+        Lease<CharacterRenderer>(SkinRenderer.RendererType.Character2);
+    public CharacterRenderer? CharacterRenderer3 =>
+        Lease<CharacterRenderer>(SkinRenderer.RendererType.Character3);
+    public CharacterRenderer? CharacterRenderer4 =>
+        Lease<CharacterRenderer>(SkinRenderer.RendererType.Character4);
+    public WeaponSkinsRenderer? WeaponSkinsRenderer =>
+        Lease<WeaponSkinsRenderer>(SkinRenderer.RendererType.Weapon);
+
+    /// <summary>Whether a tutorial lets this part of the battle's screen show.</summary>
+    public bool ShouldBeVisible(HudElement hudElement)
+    {
+        if (BattleManager.Instance.OrNull() is not { TutorialState: not TutorialState.None })
+            return true;
+        HudElement shown = IsHudRestricted ? TutorialRestrictedHud : TutorialHudMask;
+        return (hudElement & shown) != 0;
+    }
+
+    /// <summary>Lends a renderer to the current screen, until that screen is left.</summary>
+    public SkinRenderer? GetSkinRenderer(SkinRenderer.RendererType type)
+    {
+        SkinRenderer? renderer = Array.Find(_renderers, r => r.Exists() && r.Type == type);
+        if (renderer == null)
+            Logger.LogError("No preview renderer of type " + type);
+        else
+            _leaseHolders[renderer] = _currentState.screen;
+        return renderer;
+    }
+
+    private T? Lease<T>(SkinRenderer.RendererType type)
+        where T : SkinRenderer => GetSkinRenderer(type) as T;
+
+    protected override void OnWake()
+    {
+        if (Instance != this)
+        {
+            Object.Destroy();
+            return;
+        }
+        Object.KeepAcrossScenes();
+        if (GameUI.Instance.Exists())
+            GameUI.Instance.Init();
+        else
+            Logger.LogError(
+                "Cannot use GameUI (UI 2.0), for some reason there's no GameUI object. Check Menu scene."
+            );
+        AnalyticsManager.Instance.LoadCompleted();
+        foreach (AbstractScreen screen in _screens)
+            screen.Init();
+        FitSafeArea();
+        _changeScreenFullFade.SetActive(true, true, false);
+        SwitchCover(true);
+        foreach (AbstractScreen screen in _screens)
+            screen.ActivationButton.OrNull()?.Clicked.Add(() => OpenScreen(screen));
+        Account.OnChanged += OnDataChanged;
+        LocalSettings.OnChanged += OnDataChanged;
+    }
+
+    protected override void OnDestroyed()
+    {
+        Account.OnChanged -= OnDataChanged;
+        LocalSettings.OnChanged -= OnDataChanged;
+    }
+
+    protected override void OnFrame() => _currentState.screen.OrNull()?.UpdateScreen();
+
+    protected override void OnLateFrame() => _currentState.screen.OrNull()?.LateUpdateScreen();
+
+    private void OnDataChanged()
+    {
+        foreach (AbstractScreen screen in _screens)
+            screen.OnDataChanged();
+    }
+
+    public void ForceScreensToUpdateData() => OnDataChanged();
+
+    private void FitSafeArea()
+    {
+        Rect safe = SafeAreaUIScaler.GetSafeArea();
+        Rect canvas = UiRectOf(_canvasScaler).Rect;
+        float scale = Math.Min(
+            safe.Width / Math.Max(canvas.Width, 1),
+            safe.Height / Math.Max(canvas.Height, 1)
+        );
+        List<SafeAreaUIScaler> fitted = [];
+        Object.GetAll(fitted, Search.Below, true);
+        foreach (SafeAreaUIScaler element in fitted)
+            element.Init(scale);
+    }
+
+    private static UiRect UiRectOf(Component component) => component.Object.Get<UiRect>()!;
+
+    /// <summary>Something heavy has happened there.</summary>
+    public void ShakeCamera(Vector3 shakeSourcePosition, float power) =>
+        _camera.OrNull()?.Shake(shakeSourcePosition, power);
+
+    public void UICameraSetActive(bool enabled)
+    {
+        if (!KNet.NetworkEnviroment.IsServer && _uiCamera.Exists())
+            _uiCamera.Object.IsActive = enabled;
+    }
+
+    public void ApplyInitalAmbientColor() => Scenery.Ambient = UIConfig.Instance.ambientLightColor;
 }

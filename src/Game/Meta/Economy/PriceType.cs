@@ -1,0 +1,9 @@
+namespace Game;
+
+/// <summary>What something is paid with.</summary>
+public enum PriceType
+{
+    Soft,
+    Hard,
+    Event = 3,
+}

@@ -1,0 +1,286 @@
+namespace Game.UI;
+
+/// <summary>A page of the game that fills the window. The screen manager shows one at a time.</summary>
+public abstract class AbstractScreen : Component
+{
+    /// <summary>Key of its name, for messages about it.</summary>
+    [Authored]
+    protected string _screenNameLocalizationKey = "";
+
+    [Authored]
+    protected Canvas? _canvas;
+
+    protected Raycaster? _raycaster;
+
+    /// <summary>A button elsewhere that opens this screen.</summary>
+    [Authored]
+    protected Button? _activationButton;
+
+    /// <summary>Shown while this screen is the one being opened.</summary>
+    [Authored]
+    protected FadeGroup? _activeStateIndication;
+
+    [Authored]
+    protected FadeGroup? _newDataAlert;
+
+    [Authored]
+    protected bool _showHomeButton = true;
+
+    [Authored]
+    protected bool _showPlayButton = true;
+
+    [Authored]
+    protected bool _enableBurgerMenu = true;
+
+    [Authored]
+    protected bool _showShopButton = true;
+
+    [Authored]
+    protected bool _shopButtonInteractable;
+
+    [Authored]
+    protected bool _shopButtonWide;
+
+    [Authored]
+    protected bool _shopButtonWideEvent;
+
+    [Authored]
+    protected bool _showSafeZoneGradients;
+
+    [Authored]
+    protected bool _multitouchEnabled;
+
+    /// <summary>Needs the account's server.</summary>
+    [Authored]
+    protected bool _onlineOnly;
+
+    [Authored]
+    protected Clear _cameraClearFlags = Clear.Depth;
+
+    /// <summary>Active only while this screen is shown.</summary>
+    [Authored]
+    protected SceneObject? _fxBackground;
+
+    [Authored]
+    protected bool _underConstruction;
+
+    [Authored]
+    protected AbstractScreenTab[] _tabs = [];
+
+    [Authored]
+    protected AudioClipPlayer? _ambientPlayer;
+
+    [Authored]
+    protected float _ambientStartDelay = 0.5f;
+
+    [Authored]
+    protected float _ambientStopDelay = 0.5f;
+
+    private bool _hasNewData;
+    private bool _initialized;
+
+    public string ScreenNameLocalizationKey => _screenNameLocalizationKey;
+    public Canvas? Canvas => _canvas;
+    public Raycaster? Raycaster => _raycaster;
+    public Button? ActivationButton => _activationButton;
+    public FadeGroup? ActiveStateIndication => _activeStateIndication;
+    public FadeGroup? NewDataAlert => _newDataAlert;
+    public bool ShowHomeButton => _showHomeButton;
+    public bool ShowPlayButton => _showPlayButton;
+    public bool EnableBurgerMenu => _enableBurgerMenu;
+    public bool ShowShopButton => _showShopButton;
+    public bool ShopButtonInteractable => _showShopButton && _shopButtonInteractable;
+    public bool ShopButtonWide => _showShopButton && _shopButtonWide && !ShopButtonWideEvent;
+
+    /// <summary>The shop button as it looks while the event shop is open.</summary>
+    public bool ShopButtonWideEvent =>
+        _shopButtonWideEvent
+        && EventConfig.Instance is { IsDataInited: true } shop
+        && Clock.Utc < shop.ShopExpirationDate;
+
+    public bool ShowSafeZoneGradients => _showSafeZoneGradients;
+    public bool MultitouchEnabled => _multitouchEnabled;
+    public bool OnlineOnly => _onlineOnly;
+    public Clear CameraClearFlags => _cameraClearFlags;
+    public SceneObject? FxBackground => _fxBackground;
+    public bool UnderConstruction => _underConstruction;
+    public AbstractScreenTab[] Tabs => _tabs;
+    public AudioClipPlayer? AmbientPlayer => _ambientPlayer;
+    public float AmbientStartDelay => _ambientStartDelay;
+    public float AmbientStopDelay => _ambientStopDelay;
+    public bool Initialized => _initialized;
+
+    /// <summary>The home button steps back instead.</summary>
+    public bool ShowBackButton { get; set; }
+
+    public bool IsGuiVersion1 => this is not UI2.AbstractScreen2;
+    public bool IsGuiVersion1ShopButton => IsGuiVersion1 && _showShopButton;
+
+    protected override void OnWake() => AwakeEvent();
+
+    protected virtual void AwakeEvent() { }
+
+    /// <summary>The lowest level of the player that may open it.</summary>
+    public virtual int MinPlayerLevel => 0;
+
+    public virtual bool IsBusy
+    {
+        get
+        {
+            if (!_canvas.Exists() || !_canvas.IsEnabled)
+                return false;
+            bool isBusy = false;
+            foreach (AbstractScreenTab tab in _tabs)
+                isBusy |= tab.IsBusy;
+            return isBusy;
+        }
+    }
+
+    public virtual bool HasNewData => _hasNewData;
+
+    /// <summary>Once, when the interface starts.</summary>
+    public virtual void Init()
+    {
+        _raycaster = _canvas.OrNull()?.Object.Get<Raycaster>();
+        foreach (AbstractScreenTab tab in _tabs)
+            tab.Init();
+        UpdateNewDataIndicator(true, false);
+    }
+
+    /// <summary>Once, before it is first shown.</summary>
+    public virtual void MandatoryInit()
+    {
+        foreach (AbstractScreenTab tab in _tabs)
+            tab.MandatoryInit();
+        for (int i = 0; i < _tabs.Length; i++)
+        {
+            AbstractScreenTab tab = _tabs[i];
+            if (!tab.Toggle.Exists())
+                continue;
+            int index = i;
+            tab.Toggle.onValueChanged += value => OnToggle(index, value);
+            if (tab.Toggle.IsOn && _canvas is { IsEnabled: true })
+                tab.Enable(-1);
+            else
+                tab.Disable(true, null);
+        }
+        _initialized = true;
+    }
+
+    /// <summary>Each frame while it is shown.</summary>
+    public virtual void UpdateScreen()
+    {
+        if (_tabs.Length == 0)
+            return;
+        bool isBusy = UIManager.Instance.IsBusy;
+        foreach (AbstractScreenTab tab in _tabs)
+        {
+            if (tab.Enabled)
+                tab.UpdateTab();
+            if (tab.Toggle.Exists() && tab.Toggle.Object.IsActiveInTree)
+                tab.Toggle.Interactable = !isBusy;
+        }
+    }
+
+    /// <summary>Each frame while it is shown, after everything moved.</summary>
+    public virtual void LateUpdateScreen() { }
+
+    /// <summary>It is shown now.</summary>
+    public virtual void Enable(int tabIndex, int dataId)
+    {
+        UpdateNewDataIndicator(false, true);
+        SwitchCanvas(true);
+        if (_tabs.Length > 0 && tabIndex >= _tabs.Length)
+        {
+            Logger.LogError("Tryed to call undefined tab");
+            tabIndex = 0;
+        }
+        for (int i = 0; i < _tabs.Length; i++)
+        {
+            AbstractScreenTab tab = _tabs[i];
+            tab.Toggle.OrNull()?.SetActive(i == tabIndex, true);
+            if (i == tabIndex)
+                tab.Enable(dataId);
+            else
+                tab.Disable(true, null);
+            tab.OnScreenEnable();
+        }
+        UpdateScreen();
+    }
+
+    /// <summary>Another one is shown.</summary>
+    public virtual void Disable()
+    {
+        UpdateNewDataIndicator(false, false);
+        SwitchCanvas(false);
+        foreach (AbstractScreenTab tab in _tabs)
+        {
+            tab.Disable(true, null);
+            tab.OnScreenDisable();
+        }
+        AnalyticsManager.Instance.EndTimedEvent(Object.Name);
+    }
+
+    /// <summary>The account or the settings of this device changed. Also while it is hidden.</summary>
+    public virtual void OnDataChanged()
+    {
+        foreach (AbstractScreenTab tab in _tabs)
+            tab.OnDataChanged();
+    }
+
+    public virtual void OnToggle(int tabIndex, bool value)
+    {
+        if (!value || _tabs[tabIndex].Enabled)
+            return;
+        UIManager.Instance.SetActiveTabIndex(tabIndex);
+        AbstractScreenTab chosen = _tabs[tabIndex];
+        foreach (AbstractScreenTab tab in _tabs)
+        {
+            if (!tab.Enabled || tab == chosen)
+                continue;
+            tab.Disable(true, null);
+            tab.Toggle.OrNull()?.SetActive(false, false);
+        }
+        chosen.Enable(-1);
+        Run(chosen.Show(null));
+    }
+
+    public virtual void OnPlayButtonClicked() => UIManager.Instance.PlayButtonClick("", false);
+
+    public virtual void OnGroupButtonClicked() { }
+
+    public virtual void OnHomeButtonClicked() => UIManager.Instance.HomeButtonClick();
+
+    public virtual void OnBackButtonClicked() => UIManager.Instance.ActivatePreviousScreen(false);
+
+    public virtual void UpdateNewDataIndicator(bool immediately, bool forceDisable)
+    {
+        _hasNewData = false;
+        if (!forceDisable)
+            foreach (AbstractScreenTab tab in _tabs)
+                _hasNewData |= tab.HasNewData;
+        _newDataAlert.OrNull()?.SetActive(_hasNewData, immediately, false);
+    }
+
+    public void ChangeTab(int tabIndex)
+    {
+        if (tabIndex >= 0 && tabIndex < _tabs.Length)
+            OnToggle(tabIndex, true);
+        else
+            Logger.LogError("Trying to access nonexistent tab.");
+    }
+
+    public bool ShouldEnableBurgerMenu(int tabIndex) =>
+        tabIndex >= 0 && tabIndex < _tabs.Length ? _tabs[tabIndex].ShowBurgerMenu : _enableBurgerMenu;
+
+    public int GetTabIndex<T>()
+        where T : AbstractScreenTab => Math.Max(0, Array.FindIndex(_tabs, t => t.GetType() == typeof(T)));
+
+    private void SwitchCanvas(bool on)
+    {
+        if (_canvas.Exists())
+            _canvas.IsEnabled = on;
+        if (_raycaster.Exists())
+            _raycaster.IsEnabled = on;
+    }
+}

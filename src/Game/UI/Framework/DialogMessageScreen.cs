@@ -1,0 +1,361 @@
+namespace Game.UI2;
+
+/// <summary>
+/// The one dialog above all screens: messages, questions, the wait for an operation. Whatever is asked to show
+/// replaces what it showed. Texts are keys or the words themselves.
+/// </summary>
+public sealed class DialogMessageScreen : AbstractScreen2
+{
+    private const string OkKey = "dialog_message_ok";
+    private const string CancelKey = "dialog_message_cancel";
+    private const string WarningKey = "dialog_message_warning";
+
+    private static DialogMessageScreen? _instance;
+
+    [Authored]
+    private SceneObject _loadingRoot = null!;
+
+    [Authored]
+    private SceneObject _dialogRoot = null!;
+
+    [Authored]
+    private SceneObject? _dialogTimerRool;
+
+    [Authored]
+    private LocalizationText _header = null!;
+
+    [Authored]
+    private LocalizationText _message = null!;
+
+    [Authored]
+    private LocalizationText _subMessage = null!;
+
+    [Authored]
+    private Text _afkTimer = null!;
+
+    [Authored]
+    private float _transitionTime = 0.2f;
+
+    /// <summary>"Buy for … ?"</summary>
+    [Authored]
+    private SceneObject _buyMessage = null!;
+
+    [Authored]
+    private LocalizationText _buyPart1 = null!;
+
+    [Authored]
+    private LocalizationText _buyPart2 = null!;
+
+    [Authored]
+    private LocalizationText _buyPrice = null!;
+
+    [Authored]
+    private Image _buyCurrency = null!;
+
+    /// <summary>On the left: cancels.</summary>
+    [Authored]
+    private Button _button1 = null!;
+
+    [Authored]
+    private LocalizationText _button1Text = null!;
+
+    /// <summary>On the right: confirms.</summary>
+    [Authored]
+    private Button _button2 = null!;
+
+    [Authored]
+    private LocalizationText _button2Text = null!;
+
+    [Authored]
+    private Button _afkButton = null!;
+
+    [Authored]
+    private Sprite? _soft;
+
+    [Authored]
+    private Sprite? _hard;
+
+    [Authored]
+    private SceneObject _rateUsRoot = null!;
+
+    [Authored]
+    private Button? _rateButton;
+
+    [Authored]
+    private Button? _lateButton;
+
+    [Authored]
+    private Button? _closeButton;
+
+    private Canvas _screenCanvas = null!;
+    private CanvasGroup _canvasGroup = null!;
+    private Raycaster _graphicRaycaster = null!;
+    private object? _spinnerLock;
+
+    /// <summary>It is there and shows something.</summary>
+    public static bool IsShown => _instance.Exists() && _instance._screenCanvas.IsEnabled;
+
+    public override UIScreens GetScreenType() => UIScreens.DialogMessageScreen;
+
+    protected override void AwakeEvent()
+    {
+        base.AwakeEvent();
+        _instance = this;
+        _screenCanvas = Object.Get<Canvas>()!;
+        _canvasGroup = Object.Get<CanvasGroup>()!;
+        _graphicRaycaster = Object.Get<Raycaster>()!;
+        HideRoots();
+    }
+
+    private void HideRoots()
+    {
+        _dialogRoot.IsActive = false;
+        _loadingRoot.IsActive = false;
+        _rateUsRoot.IsActive = false;
+    }
+
+    /// <summary>A question with two answers.</summary>
+    /// <param name="dontHide">The dialog stays when it is answered.</param>
+    public static void ShowOkCancelPrompt(
+        string header,
+        string message,
+        Action? onOk = null,
+        Action? onCancel = null,
+        string okButton = OkKey,
+        bool hideImmediately = false,
+        bool dontHide = false
+    )
+    {
+        if (!_instance.Exists())
+            return;
+        _instance.SetPrompt(header, message);
+        _instance._buyMessage.IsActive = false;
+        _instance._button1.Object.IsActive = true;
+        _instance._button1Text.Value = CancelKey;
+        _instance._button2Text.Value = okButton;
+        Bind(_instance._button1, onCancel, hideImmediately, dontHide);
+        Bind(_instance._button2, onOk, hideImmediately, dontHide);
+        _instance.Show();
+    }
+
+    /// <summary>A message to be confirmed.</summary>
+    public static void ShowOkPrompt(
+        string header,
+        string message,
+        string okPrompt = OkKey,
+        bool hideImmediately = false,
+        Action? onOk = null,
+        bool dontHide = false
+    )
+    {
+        if (!_instance.Exists())
+            return;
+        ShowOkCancelPrompt(header, message, null, onOk, "", hideImmediately, dontHide);
+        _instance._button1Text.Value = okPrompt;
+        _instance._button2.Object.IsActive = false;
+    }
+
+    public static void ShowErrorDuringPerformOperationMessage(
+        string message = "dialog_message_error_during_perform_operation",
+        string header = WarningKey
+    ) => ShowOkPrompt(header, message);
+
+    public static void ShowCantConnectMessage() =>
+        ShowErrorDuringPerformOperationMessage("dialog_message_cant_connect_to_game_server");
+
+    /// <summary>A question that goes away by itself after some seconds, unanswered.</summary>
+    public static void ShowTemporaryOkCancelPrompt(
+        string header,
+        string message,
+        Action? onOk,
+        Action? onCancel,
+        string okButton,
+        bool hideImmediately,
+        float lifeTime
+    )
+    {
+        if (!_instance.Exists())
+            return;
+        ShowOkCancelPrompt(header, message, onOk, onCancel, okButton, hideImmediately);
+        _instance.SetTimer(true);
+        _instance.Run(_instance.HideDialogScreen(lifeTime, hideImmediately));
+    }
+
+    /// <summary>The wait for an operation.</summary>
+    /// <param name="spinnerLock">Only who gives the same to <see cref="HideDialogMessage"/> ends the wait.</param>
+    public static void ShowPerformingOperationMessage(object? spinnerLock = null)
+    {
+        if (!_instance.Exists() || !_instance.MayUnlock(spinnerLock))
+            return;
+        _instance._spinnerLock = spinnerLock;
+        _instance.HideRoots();
+        _instance.SetTimer(false);
+        _instance._loadingRoot.IsActive = true;
+        _instance.Show();
+    }
+
+    public static void HideDialogMessage(bool immediate = false, object? spinnerLock = null)
+    {
+        if (!_instance.Exists() || !_instance.MayUnlock(spinnerLock))
+            return;
+        _instance._spinnerLock = null;
+        _instance.StopTasks();
+        _instance.SetTimer(false);
+        _instance._afkButton.Object.IsActive = false;
+        if (immediate)
+            _instance._screenCanvas.IsEnabled = false;
+        else
+            _instance.Run(_instance.Transition(false));
+    }
+
+    private bool MayUnlock(object? owner) => _spinnerLock == null || _spinnerLock == owner;
+
+    /// <summary>Asks whether to buy something.</summary>
+    public static void ShowBuyForDialog(
+        int amount,
+        KitData.Type priceType,
+        Action? onOk,
+        bool hideImmediately = false
+    )
+    {
+        if (!_instance.Exists())
+            return;
+        _instance.SetPrompt("dialog_message_buy_header", "");
+        _instance._buyMessage.IsActive = true;
+        _instance._buyPart1.Value = "dialog_message_buy_for";
+        _instance._buyPart2.Value = "equipscreen_sell_message_2";
+        _instance._buyPrice.Value = amount.ToString();
+        _instance._button1Text.Value = CancelKey;
+        _instance._button2Text.Value = "dialog_message_buy";
+        _instance._buyCurrency.IsEnabled = priceType != KitData.Type.Real;
+        if (priceType == KitData.Type.Hard)
+            _instance._buyCurrency.Sprite = _instance._hard;
+        else if (priceType == KitData.Type.Soft)
+            _instance._buyCurrency.Sprite = _instance._soft;
+        Bind(_instance._button1, null, hideImmediately, false);
+        Bind(_instance._button2, onOk, hideImmediately, false);
+        _instance.Show();
+    }
+
+    /// <summary>Says that the money is short, with a way to the shop.</summary>
+    public static void ShowNotEnough(
+        int amount,
+        KitData.Type priceType,
+        Action? onOk,
+        bool hideImmediately = false
+    )
+    {
+        if (!_instance.Exists())
+            return;
+        ShowBuyForDialog(amount, priceType, onOk, hideImmediately);
+        _instance._header.Value = "dialog_message_not_enough_header";
+        _instance._buyPart1.Value = "dialog_message_not_enough_message";
+        _instance._buyPart2.Value = "";
+        _instance._subMessage.Value = "dialog_message_not_enough_submessage";
+        _instance._button2Text.Value = "dialog_message_not_enough_toshop";
+    }
+
+    /// <summary>Asks for a rating.</summary>
+    public static void ShowRateUs(Action? action)
+    {
+        if (!_instance.Exists())
+            return;
+        _instance.HideRoots();
+        _instance.SetTimer(false);
+        _instance._rateUsRoot.IsActive = true;
+        foreach (
+            Button? button in (Button?[])
+                [_instance._rateButton, _instance._lateButton, _instance._closeButton]
+        )
+            if (button.Exists())
+                Bind(button, action, false, false);
+        _instance.Show();
+    }
+
+    /// <summary>Asks whether the player is still there, over whatever is shown.</summary>
+    /// <param name="time">Seconds to answer.</param>
+    public static void ShowAfk(int time, Action? action)
+    {
+        if (!_instance.Exists())
+            return;
+        _instance.Show();
+        Button button = _instance._afkButton;
+        button.Object.IsActive = true;
+        button.Clicked.Clear();
+        button.Clicked.Add(() => action?.Invoke());
+        _instance.Run(_instance.AfkTimer(time));
+    }
+
+    private static void Bind(Button button, Action? action, bool hideImmediately, bool dontHide)
+    {
+        button.Clicked.Clear();
+        button.IsInteractable = true;
+        button.Clicked.Add(() =>
+        {
+            if (!dontHide)
+            {
+                button.IsInteractable = false;
+                HideDialogMessage(hideImmediately);
+            }
+            action?.Invoke();
+        });
+    }
+
+    private void SetPrompt(string header, string message)
+    {
+        _afkButton.Object.IsActive = false;
+        _header.Value = header;
+        _message.Value = message;
+        _subMessage.Value = "";
+        _loadingRoot.IsActive = false;
+        _rateUsRoot.IsActive = false;
+        SetTimer(false);
+        _dialogRoot.IsActive = true;
+        _button2.Object.IsActive = true;
+    }
+
+    private void SetTimer(bool on)
+    {
+        if (_dialogTimerRool.Exists())
+            _dialogTimerRool.IsActive = on;
+    }
+
+    private void Show()
+    {
+        Object.Index = Object.Parent!.Children.Count - 1;
+        StopTasks();
+        Run(Transition(true));
+    }
+
+    private IEnumerator<Wait> Transition(bool show)
+    {
+        _screenCanvas.IsEnabled = _graphicRaycaster.IsEnabled = true;
+        for (float timer = 0; timer <= _transitionTime && _transitionTime > 0; timer += Clock.Delta)
+        {
+            float part = timer / _transitionTime;
+            _canvasGroup.Alpha = show ? part : 1 - part;
+            yield return Wait.Frame;
+        }
+        _canvasGroup.Alpha = show ? 1 : 0;
+        _screenCanvas.IsEnabled = _graphicRaycaster.IsEnabled = show;
+        if (!show)
+            HideRoots();
+    }
+
+    private IEnumerator<Wait> HideDialogScreen(float lifeTime, bool immediately)
+    {
+        yield return Wait.Seconds(lifeTime);
+        HideDialogMessage(immediately);
+    }
+
+    private IEnumerator<Wait> AfkTimer(int time)
+    {
+        for (; time > 0; time--)
+        {
+            if (BattleManager.Instance.OrNull() is { IsGameFinished: true })
+                HideDialogMessage();
+            _afkTimer.Value = time.ToString("D2");
+            yield return Wait.Seconds(1);
+        }
+    }
+}

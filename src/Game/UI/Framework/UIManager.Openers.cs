@@ -1,0 +1,31 @@
+using Game.UI2;
+
+namespace Game;
+
+// The screens that the course of a match asks for.
+public sealed partial class UIManager
+{
+    private HUDScreen? _hud;
+
+    public void ActivateStartScreen() => GameUI.OpenScreen(UIScreens.MainScreen);
+
+    /// <summary>Opens the battle's screen as soon as there is one.</summary>
+    public void ActivateGameScreen() => Run(ActivateGameScreenRoutine());
+
+    private IEnumerator<Wait> ActivateGameScreenRoutine()
+    {
+        while (GameUI.Instance is not { IsInitialized: true })
+            yield return Wait.Frame;
+        _prevStates.Clear();
+        GameUI.OpenScreen(UIScreens.HUDScreen);
+        _hud = GameUI.GetScreenByType<HUDScreen>();
+        _screenJoysticks = _hud?.ScreenJoysticks ?? [];
+        _cameraStick = Array.Find(_screenJoysticks, s => s.IsCameraStick);
+    }
+
+    public bool IsKitOpeningScreenActive() => false;
+
+    /// <summary>Shows that a match is being looked for.</summary>
+    public void SetEstimatedMatchmakingTime(int estimatedWaitTime) =>
+        DialogMessageScreen.ShowPerformingOperationMessage();
+}

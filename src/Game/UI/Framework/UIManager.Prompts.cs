@@ -1,0 +1,65 @@
+using Game.UI2;
+
+namespace Game;
+
+// The common messages, and the play and home buttons.
+public sealed partial class UIManager
+{
+    private const string Warning = "dialog_message_warning";
+    private const string Error = "dialog_message_error";
+    private const string Ok = "dialog_message_ok";
+
+    [Pending("the level that the account has reached")]
+    private static int PlayerLevel => 0;
+
+    /// <summary>A message to be confirmed.</summary>
+    public void ShowDialogMessage(string message, Action? okCallback = null, string okButtonLabel = Ok) =>
+        DialogMessageScreen.ShowOkPrompt(Warning, message, okButtonLabel, onOk: okCallback);
+
+    /// <summary>A question.</summary>
+    public void ShowDialogMessage(
+        string message,
+        Action? confirmCallback,
+        Action? cancelCallback,
+        string confirmButtonLabel = Ok
+    ) =>
+        DialogMessageScreen.ShowOkCancelPrompt(
+            Warning,
+            message,
+            confirmCallback,
+            cancelCallback,
+            confirmButtonLabel
+        );
+
+    public void HideDialogMessage(bool immediate = false) => DialogMessageScreen.HideDialogMessage(immediate);
+
+    public void ShowConnectingMessage() => DialogMessageScreen.ShowPerformingOperationMessage();
+
+    public void ShowPerformingOperationMessage() => DialogMessageScreen.ShowPerformingOperationMessage();
+
+    public void ShowDisconnectMessage() => DialogMessageScreen.ShowCantConnectMessage();
+
+    public void ShowErrorDuringPerformOperationMessage() =>
+        DialogMessageScreen.ShowOkPrompt(Warning, "dialog_message_error_during_perform_operation", Ok);
+
+    public void ShowConnectToChangeAccountMessage() =>
+        DialogMessageScreen.ShowOkPrompt(Error, "dialog_message_connect_to_change_account", Ok);
+
+    public void ShowEmptyInputFieldMessage() =>
+        DialogMessageScreen.ShowOkPrompt(Error, "dialog_message_empty_input_field", Ok);
+
+    public void ShowUpdateGameDialog(bool requiredToPlayOnline = false) =>
+        DialogMessageScreen.ShowOkPrompt(
+            Warning,
+            "dialog_message_kick_update_required",
+            "dialog_message_update",
+            onOk: () => App.OpenAddress(VersionsConfig.Instance.site),
+            dontHide: true
+        );
+
+    [Pending("enters a match, or says why not")]
+    public void PlayButtonClick(string customMatchmaking = "", bool ignoreBusy = false) { }
+
+    [Pending("steps back, leaves the match or returns to the lobby")]
+    public void HomeButtonClick() { }
+}

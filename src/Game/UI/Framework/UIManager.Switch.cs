@@ -1,0 +1,229 @@
+using Game.UI;
+using Game.UI2;
+
+namespace Game;
+
+// One screen gives way to another behind a cover, and is remembered for the way back.
+public sealed partial class UIManager
+{
+    public struct State
+    {
+        public AbstractScreen? screen;
+        public int tabIndex;
+        public ScreenData? screenData;
+    }
+
+    private static readonly string[] SilentScreens =
+    [
+        "MatchmakingScreen(Clone)",
+        "HUDScreen(Clone)",
+        "KillScreen(Clone)",
+        "PostmatchScreen(Clone)",
+        "PrematchScreen(Clone)",
+    ];
+
+    private readonly Stack<State> _prevStates = new();
+    private State _currentState;
+    private bool _isBusy;
+    private GameTask? _changeScreenRoutine;
+
+    /// <summary>A screen of the catalogue has become the current one.</summary>
+    public event Action<UIScreens>? OnScreenEnabled;
+
+    public State CurrentState => _currentState;
+    public string? CurrentScreenName => _currentState.screen.OrNull()?.Object.Name;
+    public bool CanShowInfoDialog => _currentState.screen.Exists();
+
+    /// <summary>Screens are changing, or one of them is at work.</summary>
+    public bool IsBusy
+    {
+        get
+        {
+            bool isBusy = _isBusy;
+            foreach (AbstractScreen screen in _screens)
+                isBusy |= screen.IsBusy;
+            return isBusy;
+        }
+    }
+
+    public void AddExternallyCreatedScreen(AbstractScreen newScreen) => _screens.Add(newScreen);
+
+    public void OpenScreen(AbstractScreen screen, ScreenData? data = null)
+    {
+        if (screen is AbstractScreen2 newer)
+        {
+            ChangeScreen(screen, 0, -1, true, false, data ?? newer.GetDefaultData());
+            return;
+        }
+        if (IsBusy)
+            return;
+        if (screen.UnderConstruction)
+            ShowDialogMessage(TextsManager.GetText("dialog_message_screen_under_construction")!);
+        else if (CheckScreenLevelDependency(screen))
+            ChangeScreen(screen, 0, -1, false, false, null);
+    }
+
+    public void OpenScreenFromGameUI(AbstractScreen screen, ScreenData? data = null) =>
+        OpenScreen(screen, data);
+
+    /// <summary>Tells the player if he has not reached the screen's level.</summary>
+    public bool CheckScreenLevelDependency(AbstractScreen screen)
+    {
+        if (LaunchParams.Offline || PlayerLevel >= screen.MinPlayerLevel)
+            return true;
+        string gold = UIConfig.Instance.GoldColorHex;
+        string name =
+            screen.ScreenNameLocalizationKey == ""
+                ? ""
+                : TextsManager.GetTextFormat(
+                    "screen_name",
+                    TextsManager.GetText(screen.ScreenNameLocalizationKey),
+                    gold
+                ) + "\n";
+        ShowDialogMessage(
+            name
+                + TextsManager.GetTextFormat(
+                    "dialog_message_screen_level_dependency",
+                    screen.MinPlayerLevel,
+                    gold
+                )
+        );
+        return false;
+    }
+
+    /// <summary>Remembers the tab of the current screen for a later return.</summary>
+    public void SetActiveTabIndex(int tabIndex) => _currentState.tabIndex = tabIndex;
+
+    public void ActivatePreviousScreen(bool immediately = false)
+    {
+        while (_prevStates.TryPop(out State state))
+        {
+            if (!state.screen.Exists())
+                continue;
+            ChangeScreen(state.screen, state.tabIndex, -1, immediately, true, state.screenData);
+            return;
+        }
+    }
+
+    /// <summary>Without a fade the new screen is current when this returns.</summary>
+    /// <param name="isReturn">The screen that is left is not remembered.</param>
+    public void ChangeScreen(
+        AbstractScreen screen,
+        int tabIndex,
+        int dataId,
+        bool immediately,
+        bool isReturn,
+        ScreenData? data
+    )
+    {
+        if (
+            screen.OnlineOnly
+            && !LaunchParams.Offline
+            && Meta.ServerConnection.Instance is not { IsUseless: false }
+        )
+        {
+            ShowConnectToChangeAccountMessage();
+            return;
+        }
+        if (!screen.Initialized)
+            screen.MandatoryInit();
+        _changeScreenRoutine?.Stop();
+        _changeScreenRoutine = Run(
+            ChangeScreenRoutine(screen, tabIndex, dataId, immediately, isReturn, data)
+        );
+    }
+
+    private IEnumerator<Wait> ChangeScreenRoutine(
+        AbstractScreen target,
+        int tabIndex,
+        int dataId,
+        bool immediately,
+        bool isReturn,
+        ScreenData? data
+    )
+    {
+        AnalyticsManager.Instance.StartTimedEvent(target.Object.Name);
+        _isBusy = true;
+        _changeScreenFullFade.SetActive(true, immediately, false);
+        SwitchCover(true);
+        AbstractScreen? left = _currentState.screen.OrNull();
+        if (left != null && !SilentScreens.Contains(left.Object.Name))
+            _player.OrNull()?.Play();
+        foreach (AbstractScreen screen in _screens)
+            screen.ActiveStateIndication.OrNull()?.SetActive(screen == target, immediately, false);
+        if (!immediately)
+            for (float timer = _changeScreenFullFade.FadeTime; timer > 0; timer -= Clock.RealDelta)
+                yield return Wait.Frame;
+
+        // Whatever goes wrong in a screen, the cover has to come off again.
+        try
+        {
+            if (left != null)
+                TakeDown(left, target);
+            if (!isReturn && left != null)
+                Remember();
+            // The way back from the lobby must not lead into a battle that is over.
+            if (target is AbstractScreen2 newer && newer.GetScreenType() == UIScreens.MainScreen)
+                _prevStates.Clear();
+            BringUp(target, tabIndex, dataId, data);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, target);
+        }
+
+        _changeScreenFullFade.SetActive(false, immediately, false);
+        if (!immediately)
+            for (float timer = _changeScreenFullFade.FadeTime; timer > 0; timer -= Clock.RealDelta)
+                yield return Wait.Frame;
+        SwitchCover(false);
+        _isBusy = false;
+    }
+
+    private void TakeDown(AbstractScreen screen, AbstractScreen next)
+    {
+        screen.Disable();
+        foreach (var (renderer, holder) in _leaseHolders)
+            if (holder == screen && renderer.Exists())
+                renderer.Disable();
+        if (screen.AmbientPlayer.Exists() && screen.AmbientPlayer != next.AmbientPlayer)
+            screen.AmbientPlayer.Stop(screen.AmbientStopDelay);
+        if (screen.FxBackground.Exists())
+            screen.FxBackground.IsActive = false;
+        screen.UpdateScreen();
+    }
+
+    private void Remember()
+    {
+        if (_currentState.screen is AbstractScreen2 newer)
+            _currentState.screenData = newer.GetCurrentScreenData<ScreenData>();
+        _prevStates.Push(_currentState);
+    }
+
+    private void BringUp(AbstractScreen screen, int tabIndex, int dataId, ScreenData? data)
+    {
+        _currentState = new()
+        {
+            screen = screen,
+            tabIndex = tabIndex,
+            screenData = data,
+        };
+        if (_uiCamera.Exists())
+            _uiCamera.Clear = screen.CameraClearFlags;
+        screen.AmbientPlayer.OrNull()?.Play(screen.AmbientStartDelay);
+        if (screen.FxBackground.Exists())
+            screen.FxBackground.IsActive = true;
+        if (screen is AbstractScreen2 newer)
+        {
+            newer.SetScreenData(data);
+            OnScreenEnabled?.Invoke(newer.GetScreenType());
+        }
+        screen.Enable(tabIndex, dataId);
+    }
+
+    private void SwitchCover(bool on)
+    {
+        _changeScreenFullFadeCanvas.IsEnabled = on;
+        _changeScreenFullFadeRaycaster.IsEnabled = on;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Game;
+
+/// <summary>Which screens may be missing from the catalogue.</summary>
+public static class UIScreenGroup
+{
+    private const int OldScreens = 0xBFFF;
+
+    public static bool IsOldScreen(UIScreens screenType) =>
+        (uint)screenType < 16 && (OldScreens >> (int)screenType & 1) != 0;
+
+    public static bool IsOptionalOrRemovedScreen(UIScreens screenType) =>
+        screenType == UIScreens.UiTestScreen;
+}

@@ -1,0 +1,8 @@
+namespace Game.UI2;
+
+/// <summary>One tab of an area.</summary>
+public sealed class UiTabViewDescBase : ScreenTabDropdownProperty
+{
+    public int tab;
+    public UiTab tabTemplate = null!;
+}

@@ -1,0 +1,34 @@
+namespace Game.UI.GameScreenComponents;
+
+/// <summary>A part of the battle's screen.</summary>
+public abstract class GameScreenComponent : FastBehaviour
+{
+    /// <summary>It goes on after the battle's screen has stopped.</summary>
+    [Authored]
+    private bool _updateWhenScreenDisabled;
+
+    public bool UpdateWhenScreenDisabled => _updateWhenScreenDisabled;
+
+    public virtual event Action<GameScreenComponent>? OnShowStarted;
+    public virtual event Action<GameScreenComponent>? OnShowEnded;
+
+    /// <summary>Once.</summary>
+    public abstract void Init();
+
+    public virtual void Init(Camera gameCamera, UiRect rectTransform, SceneObject helper) => Init();
+
+    /// <summary>The battle's screen is shown.</summary>
+    public abstract void OnScreenEnable(Character? target);
+    public abstract void OnScreenDisable();
+
+    /// <summary>The battle has ended, and the time to see it end has passed.</summary>
+    public abstract void OnGameOver();
+    public abstract void OnGameStart();
+
+    /// <summary>Each frame, after everything moved.</summary>
+    public abstract void UpdateComponent(Character? target, bool immediately);
+
+    protected void RaiseShowStarted() => OnShowStarted?.Invoke(this);
+
+    protected void RaiseShowEnded() => OnShowEnded?.Invoke(this);
+}

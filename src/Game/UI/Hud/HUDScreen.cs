@@ -1,0 +1,23 @@
+using Game.UI.GameScreenComponents;
+
+namespace Game.UI2;
+
+/// <summary>The screen of a battle.</summary>
+public sealed partial class HUDScreen : AbstractScreen2
+{
+    [Pending("its sticks")]
+    public ScreenJoystick[] ScreenJoysticks => [];
+
+    [Pending("its buttons")]
+    public ActionButtonsComponent? ActionButtons => null;
+
+    public override UIScreens GetScreenType() => UIScreens.HUDScreen;
+
+    [Pending("shows a notice for some seconds")]
+    public void ShowGameModeNotification(
+        string localizedString,
+        float durationSec,
+        bool warning,
+        EGameModeNotification ndType
+    ) { }
+}
