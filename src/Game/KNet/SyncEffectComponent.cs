@@ -4,12 +4,12 @@ using Game.CharacterLogic;
 
 namespace KNet;
 
-/// <summary>The timed effects that a character shows.</summary>
+/// <summary>The timed effects that a character or vehicle shows.</summary>
 public sealed class SyncEffectComponent : SyncComponent<SyncEffectComponent.SyncEffectMessage>
 {
     private const int MaxEffects = 255;
 
-    private Character _syncable = null!;
+    private EffectLogic? _shown;
 
     /// <summary>Written by the game where it decides, by received states elsewhere.</summary>
     public readonly List<SyncData> EffectData = [];
@@ -38,7 +38,7 @@ public sealed class SyncEffectComponent : SyncComponent<SyncEffectComponent.Sync
         }
     }
 
-    protected override void OnAwaked() => _syncable = Object.Get<Character>()!;
+    protected override void OnAwaked() => _shown = Object.Get<EffectLogic>();
 
     protected override void Capture(SyncEffectMessage live)
     {
@@ -53,7 +53,7 @@ public sealed class SyncEffectComponent : SyncComponent<SyncEffectComponent.Sync
         foreach (SyncData effect in CollectionsMarshal.AsSpan(to.Data))
         {
             EffectData.Add(effect);
-            _syncable.effect.OrNull()?.ApplyEffect(effect);
+            _shown.OrNull()?.ApplyEffect(effect);
         }
     }
 

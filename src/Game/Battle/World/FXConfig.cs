@@ -1,16 +1,21 @@
 namespace Game;
 
-/// <summary>The table of effects.</summary>
+/// <summary>The table of effects, which everybody names by their ids.</summary>
 public sealed class FXConfig : ConfigSingleton<FXConfig>
 {
-    public sealed class Item
+    public FxData[] fxDatas = [];
+    private Dictionary<int, FxData>? _fxCache;
+
+    public FxData? GetItem(FxId id) => GetItem(id.value);
+
+    public FxData? GetItem(int id)
     {
-        public FxId id;
-
-        /// <summary>Where it sits on a character.</summary>
-        public string bone = "";
+        if (_fxCache == null)
+        {
+            _fxCache = [];
+            foreach (FxData row in fxDatas)
+                _fxCache[row.id.value] = row;
+        }
+        return _fxCache.GetValueOrDefault(id);
     }
-
-    [Pending("the effect's row")]
-    public Item? GetItem(FxId id) => null;
 }

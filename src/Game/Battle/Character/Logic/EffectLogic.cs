@@ -2,21 +2,194 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>Effects and sounds on a character, by id, on every peer.</summary>
+/// <summary>
+/// Effects and sounds on a character or a vehicle, by id, on every peer: who decides notes what runs until when, who
+/// presents turns that into instances, which are kept for the next time.
+/// </summary>
 public sealed class EffectLogic : AbstractLogic
 {
-    [Pending("starts an effect on this character; 0 seconds take the row's")]
-    public void Play(FxId effect, float duration, float scale, Vector3 position, Quaternion rotation) { }
+    private const int MaxEffect = 255;
+    private const int MaxScale = 32;
+
+    private readonly Dictionary<string, EffectInstance> _effects = [];
+    private readonly Dictionary<string, EffectInstance> _sounds = [];
+    private SyncEffectComponent? _syncEffect;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _syncEffect = Object.Get<SyncEffectComponent>();
+        if (Object.Get<Health>() is { } health)
+            health.onDeath += OnDeathTransform;
+    }
+
+    /// <summary>Starts an effect here, or moves and prolongs it.</summary>
+    /// <param name="duration">Seconds; 0 for the effect's own.</param>
+    /// <param name="position">Zero is here.</param>
+    /// <param name="rotation">The identity is as this object.</param>
+    public void Play(FxId effect, float duration, float scale, Vector3 position, Quaternion rotation)
+    {
+        if (!NetworkEnviroment.IsServerOrOffline)
+        {
+            Logger.LogWarning("The effect can only be launched from the server");
+            return;
+        }
+        if (effect.value is < 1 or > MaxEffect || scale is < 0 or > MaxScale || duration < 0)
+        {
+            Logger.LogWarning("Effect params not valid");
+            return;
+        }
+        if (FXConfig.Instance.GetItem(effect) is not { } row)
+        {
+            Logger.LogWarning("Effect not found.");
+            return;
+        }
+        if (!_syncEffect.Exists())
+            return;
+        TimeManager clock = NetworkEnviroment.TimeManager;
+        SyncEffectComponent.SyncData entry = new()
+        {
+            Effect = effect.value,
+            Duration = clock.ConvertToGameTime(clock.CurrentTime, duration > 0 ? duration : row.duration),
+            Position = position,
+            Rotation = rotation == default ? Quaternion.Identity : rotation,
+            Scale = scale,
+        };
+        List<SyncEffectComponent.SyncData> running = _syncEffect.EffectData;
+        for (int i = 0; i < running.Count; i++)
+            if (running[i].Effect == entry.Effect)
+            {
+                running[i] = entry;
+                return;
+            }
+        running.Add(entry);
+    }
 
     public void Play(FxId effect, SceneObject at, float duration, float scale) =>
         Play(effect, duration, scale, at.Position, at.Rotation);
 
-    [Pending("plays an effect once at a place, on this device")]
-    public static void Play(FxId id, Vector3 position, Quaternion rotation, float scale) { }
+    /// <summary>Plays an effect once at a place, on this device.</summary>
+    public static void Play(FxId id, Vector3 position, Quaternion rotation, float scale)
+    {
+        if (FXConfig.Instance.GetItem(id) == null)
+            return;
+        SceneObject at = new("parentMain")
+        {
+            Position = position,
+            Rotation = rotation == default ? Quaternion.Identity : rotation,
+            LocalScale = new(scale),
+        };
+        at.Add<FxPlayer>().Play(id);
+    }
 
-    [Pending("shows one entry of the replicated list")]
-    public void ApplyEffect(SyncEffectComponent.SyncData entry) { }
+    public override void ClientUpdate()
+    {
+        base.ClientUpdate();
+        if (!NetworkEnviroment.IsOffline || !_syncEffect.Exists())
+            return;
+        // Each one leaves the list when it is shown.
+        for (int count = _syncEffect.EffectData.Count; count > 0 && _syncEffect.EffectData.Count > 0; count--)
+            ApplyEffect(_syncEffect.EffectData[0]);
+    }
 
-    [Pending("the bone of a name, or this object")]
-    public SceneObject GetRootBone(string boneName) => Object;
+    /// <summary>Shows one entry of the replicated list.</summary>
+    public void ApplyEffect(SyncEffectComponent.SyncData entry)
+    {
+        if (NetworkEnviroment.IsServer)
+            return;
+        if (FXConfig.Instance.GetItem(entry.Effect) is { } row)
+        {
+            float seconds = (entry.Duration - NetworkEnviroment.TimeManager.CurrentTime) / 1000f;
+            if (row.effect != null)
+                ShowEffect(row, row.effect, entry, seconds);
+            foreach (FxSound sound in row.fxSound)
+                if (sound.audioName.Length > 0)
+                    PlaySound(sound, seconds);
+        }
+        if (_syncEffect.Exists())
+            for (int i = 0; i < _syncEffect.EffectData.Count; i++)
+                if (_syncEffect.EffectData[i].Effect == entry.Effect)
+                {
+                    _syncEffect.EffectData.RemoveAt(i);
+                    return;
+                }
+    }
+
+    private void ShowEffect(
+        FxData row,
+        SceneObject template,
+        in SyncEffectComponent.SyncData entry,
+        float seconds
+    )
+    {
+        if (!_effects.TryGetValue(row.name, out EffectInstance? instance) || !instance.Exists())
+        {
+            SceneObject made = template.Clone(row.attachToPosition ? null : GetRootBone(row.bone));
+            made.Name = row.name;
+            _effects[row.name] = instance = made.Add<EffectInstance>();
+            if (!row.attachToPosition)
+            {
+                made.LocalPosition = template.LocalPosition;
+                made.LocalRotation = Quaternion.Identity;
+            }
+        }
+        SceneObject at = instance.Object;
+        if (row.attachToPosition)
+        {
+            at.Position = entry.Position == default ? Object.Position : entry.Position;
+            at.Rotation = entry.Rotation.IsIdentity ? Object.Rotation : entry.Rotation;
+        }
+        at.LocalScale = new(entry.Scale);
+        instance.ShowAndPlay(seconds);
+    }
+
+    private void PlaySound(FxSound sound, float seconds)
+    {
+        if (_sounds.TryGetValue(sound.audioName, out EffectInstance? instance) && instance.Exists())
+        {
+            if (instance.IsAudioBusy)
+                return;
+            if (sound.notParent)
+                instance.Object.Position = Object.Position;
+            instance.PlayAudio(seconds, null);
+            return;
+        }
+        SceneObject at = new($"{sound.audioName}_{Object.Name}", sound.notParent ? null : Object)
+        {
+            Position = Object.Position,
+        };
+        _sounds[sound.audioName] = instance = at.Add<EffectInstance>();
+        instance.PlayAudio(seconds, sound);
+    }
+
+    /// <summary>The bone of a name, or this object.</summary>
+    public SceneObject GetRootBone(string boneName) =>
+        (boneName.Length == 0 ? null : Find(Object, boneName)) ?? Object;
+
+    private static SceneObject? Find(SceneObject at, string name)
+    {
+        if (at.Name == name)
+            return at;
+        foreach (SceneObject child in at.Children)
+            if (Find(child, name) is { } found)
+                return found;
+        return null;
+    }
+
+    private void OnDeathTransform(Health.DeathInfo info)
+    {
+        foreach (EffectInstance effect in _effects.Values)
+            if (effect.Exists())
+                effect.StopAndHide();
+        _syncEffect.OrNull()?.EffectData.Clear();
+    }
+
+    protected override void OnDestroyed()
+    {
+        // What stands elsewhere goes, too.
+        foreach (EffectInstance left in _effects.Values.Concat(_sounds.Values))
+            if (left.Exists() && left.Object.Parent == null)
+                left.Object.Destroy();
+        base.OnDestroyed();
+    }
 }

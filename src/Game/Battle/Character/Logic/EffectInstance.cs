@@ -1,0 +1,81 @@
+namespace Game.CharacterLogic;
+
+/// <summary>One effect or sound of a character: plays for a while, winds down and waits for the next time.</summary>
+public sealed class EffectInstance : Component
+{
+    private Emitter? _particleSystem;
+    private AudioClipPlayer? _player;
+    private FxSound? _fxSound;
+
+    /// <summary>From the start of a sound to its end.</summary>
+    public bool IsAudioBusy { get; private set; }
+
+    // Its tasks ended with its activity.
+    protected override void OnDisabled() => IsAudioBusy = false;
+
+    protected override void OnWake() => _particleSystem = Object.GetBelow<Emitter>(true);
+
+    public void ShowAndPlay(float lifeTime)
+    {
+        Object.IsActive = true;
+        if (_particleSystem is { IsPlaying: false })
+            _particleSystem.Play();
+        StopTasks();
+        // Nobody sees what hangs on somebody who is switched off.
+        if (Object.IsActiveInTree)
+            Run(StopAndHideLater(lifeTime));
+    }
+
+    private IEnumerator<Wait> StopAndHideLater(float seconds)
+    {
+        yield return Wait.Seconds(Math.Max(seconds, 0));
+        if (_particleSystem.Exists())
+        {
+            _particleSystem.Stop();
+            double deadline = Clock.Now + FxPlayer.FadeSeconds;
+            while (_particleSystem.IsAlive && Clock.Now < deadline)
+                yield return Wait.Frame;
+        }
+        Object.IsActive = false;
+    }
+
+    public void StopAndHide()
+    {
+        StopTasks();
+        Object.IsActive = false;
+    }
+
+    /// <param name="fxSound">The last one again if none is given.</param>
+    public void PlayAudio(float lifeTime, FxSound? fxSound)
+    {
+        if (fxSound != null)
+        {
+            _fxSound = fxSound;
+            _player = fxSound.CreatePlayer(Object);
+        }
+        StopTasks();
+        if (_fxSound != null && _player.Exists() && Object.IsActiveInTree)
+            Run(PlaySoundEffectSingle(_fxSound, _player, lifeTime));
+    }
+
+    private IEnumerator<Wait> PlaySoundEffectSingle(
+        FxSound sound,
+        AudioClipPlayer player,
+        float effectSeconds
+    )
+    {
+        IsAudioBusy = true;
+        float delay = Math.Max(sound.startDelay, 0);
+        if (delay > effectSeconds || sound.playWhenAbilityEnds)
+            delay = effectSeconds;
+        if (delay > 0)
+            yield return Wait.Seconds(delay);
+        float length = player.Play()?.clip.Sound?.Length ?? 0;
+        float seconds = sound.lifeTime > 0 ? sound.lifeTime : length;
+        if (sound.useLifeTimeAbility && effectSeconds > 0)
+            seconds = effectSeconds;
+        yield return Wait.Seconds(Math.Max(0, sound.playWhenAbilityEnds ? length : seconds - delay));
+        player.Stop();
+        IsAudioBusy = false;
+    }
+}
