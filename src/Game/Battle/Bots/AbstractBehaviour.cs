@@ -1,6 +1,6 @@
 namespace Game.AI;
 
-/// <summary>What drives a bot's character.</summary>
+/// <summary>What drives a bot's character. Each bot has a copy of its template.</summary>
 public abstract class AbstractBehaviour : Component
 {
     public Character Character { get; set; } = null!;

@@ -1,8 +1,84 @@
 namespace Game.AI;
 
-/// <summary>Coordinates the bots of a mode.</summary>
+/// <summary>Coordinates the bots of a mode: decides for all of them together, a few times a second.</summary>
 public abstract class AiManager
 {
-    [Pending("runs the coordinator's logic a few times a second")]
-    public void Update() { }
+    private const float LogicUpdateInterval = 0.25f;
+
+    private readonly AiTimer _nextLogicUpdate = new();
+
+    /// <summary>All bots of the battle, dead ones too, in the order in which they joined.</summary>
+    protected List<AIContext> RegisteredContexts { get; } = [];
+
+    /// <summary>Somebody's task changed in this run.</summary>
+    protected bool ChangesMade { get; set; }
+
+    public void Update()
+    {
+        if (_nextLogicUpdate.IsIntervalPassed(LogicUpdateInterval))
+            UpdateLogic();
+    }
+
+    protected abstract void UpdateLogic();
+
+    public void RegisterContext(AIContext context)
+    {
+        if (!RegisteredContexts.Contains(context))
+            RegisteredContexts.Add(context);
+    }
+
+    protected virtual bool ShouldExcludeFromPickingClosestAlive(AIContext context) => false;
+
+    /// <summary>The living bots of one side, or of the others, that are nearest to a place.</summary>
+    public List<AIContext> SelectClosestAliveCharacters(
+        TeamId team,
+        int count,
+        Vector3 position,
+        bool selectOppositeTeam,
+        List<AIContext>? alreadySelectedOnes = null
+    )
+    {
+        List<AIContext> found = RegisteredContexts.FindAll(context =>
+            !ShouldExcludeFromPickingClosestAlive(context)
+            && IsCandidate(context, team, selectOppositeTeam, alreadySelectedOnes)
+        );
+        found.Sort((a, b) => GetDistance(a).CompareTo(GetDistance(b)));
+        if (found.Count > count)
+            found.RemoveRange(count, found.Count - count);
+        return found;
+
+        float GetDistance(AIContext context) => context.owner.DistanceTo(position);
+    }
+
+    public List<AIContext> GetAliveCharactersInRadius(
+        TeamId team,
+        Vector3 position,
+        float radius,
+        bool selectOppositeTeam,
+        List<AIContext>? alreadySelectedOnes = null
+    ) =>
+        RegisteredContexts.FindAll(context =>
+            IsCandidate(context, team, selectOppositeTeam, alreadySelectedOnes)
+            && context.owner.DistanceTo(position) < radius
+        );
+
+    private static bool IsCandidate(
+        AIContext context,
+        TeamId team,
+        bool selectOppositeTeam,
+        List<AIContext>? alreadySelectedOnes
+    )
+    {
+        TeamId own = context.owner.GetTeamId();
+        return !context.owner.IsDead
+            && own != TeamId.ZOMBIE
+            && own == team != selectOppositeTeam
+            && alreadySelectedOnes?.Contains(context) != true;
+    }
+
+    protected void RemoveDeadOnes(List<AIContext> contexts) =>
+        ChangesMade |= contexts.RemoveAll(static context => context.owner.IsDead) > 0;
+
+    public static bool IsControlPointCapturedByAllyTeam(AIContext context, ControlPoint point) =>
+        point.IsCapturedByAllies(context.owner);
 }

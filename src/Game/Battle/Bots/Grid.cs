@@ -1,8 +1,27 @@
+using KNet;
+
 namespace Game.AI;
 
-/// <summary>Where bots can walk.</summary>
-public sealed class Grid : Singleton<Grid>
+/// <summary>
+/// Where bots can walk: a node a cell, joined to the neighbours that a character gets to. Made when the level starts;
+/// after that only moving obstacles change it.
+/// </summary>
+[HookOrder(-100)]
+public sealed partial class Grid : Singleton<Grid>
 {
+    public enum SearchMode
+    {
+        /// <summary>A node to stand on.</summary>
+        Default,
+
+        /// <summary>Whatever the position lies in.</summary>
+        Any,
+
+        /// <summary>A node of the same height, under a moving obstacle too.</summary>
+        Precise,
+    }
+
+    /// <summary>The side of the level.</summary>
     public enum NodePositionType
     {
         Any,
@@ -11,9 +30,199 @@ public sealed class Grid : Singleton<Grid>
         Right,
     }
 
+    [Authored]
+    private float _xSize = 100;
+
+    [Authored]
+    private float _zSize = 100;
+
+    /// <summary>From one node to the next.</summary>
+    [Authored]
+    private float _gridSize = 1.5f;
+
+    /// <summary>Whoever walks here is as wide and as high.</summary>
+    [Authored]
+    private Mover _characterController = null!;
+
+    /// <summary>What stands in the way for good.</summary>
+    [Authored]
+    private LayerMask _staticLayer;
+
+    /// <summary>The highest step up to a neighbour.</summary>
+    [Authored]
+    private float _stepSize = 0.6f;
+
+    /// <summary>What can be reached from here is walkable.</summary>
+    [Authored]
+    private SceneObject _traverseStart = null!;
+
+    [Authored]
+    private SceneObject[] _additionalTraverseStarts = [];
+
+    /// <summary>Lower and upper z of the band in the middle.</summary>
+    [Authored]
+    private Vector2 _centerArea;
+
+    private Node[] _nodes = [];
+    private int _rowsCount;
+    private int _colsCount;
+
+    /// <summary>Row by row; rows follow each other along x, the nodes of a row along z.</summary>
+    public IReadOnlyList<Node> Nodes => _nodes;
+    public float GridSize => _gridSize;
+
     /// <summary>Battle time of the last refresh.</summary>
     public int UpdateTime { get; private set; }
 
-    [Pending("carves moving obstacles anew")]
-    public void UpdateGrid() => UpdateTime = KNet.NetworkEnviroment.TimeManager.CurrentTime;
+    private Vector3 Corner => Object.Position - new Vector3(_xSize / 2, 0, _zSize / 2);
+
+    protected override void OnStart() => Bake();
+
+    /// <summary>Takes in where moving obstacles are now.</summary>
+    public void UpdateGrid()
+    {
+        UpdateCarves();
+        UpdateTime = NetworkEnviroment.TimeManager.CurrentTime;
+    }
+
+    /// <summary>The node whose cell holds a position, else the nearest one to stand on.</summary>
+    public Node? FindNode(Vector3 position, SearchMode mode)
+    {
+        Vector3 at = (position - Corner) / _gridSize;
+        for (int row = First(at.X); row <= Last(at.X); row++)
+        for (int col = First(at.Z); col <= Last(at.Z); col++)
+        {
+            if (!IsInside(row, col))
+                continue;
+            Node node = _nodes[row * _colsCount + col];
+            bool fits = mode switch
+            {
+                SearchMode.Any => true,
+                SearchMode.Precise => node.isActive
+                    && MathF.Abs(position.Y - node.position.Y) <= _gridSize / 2,
+                _ => node is { isActive: true, isCarved: false },
+            };
+            if (fits)
+                return node;
+        }
+        return FindNearest(position, at, mode == SearchMode.Precise);
+
+        // A position on the border lies in both cells.
+        static int First(float at) => (int)MathF.Ceiling(Math.Clamp(at, -1e6f, 1e6f) - 0.5f);
+        static int Last(float at) => (int)MathF.Floor(Math.Clamp(at, -1e6f, 1e6f) + 0.5f);
+    }
+
+    /// <summary>Searches in growing squares until no nearer node can follow.</summary>
+    private Node? FindNearest(Vector3 position, Vector3 at, bool countsHeight)
+    {
+        if (_nodes.Length == 0)
+            return null;
+        int centreRow = (int)Math.Clamp(MathF.Round(at.X), 0, _rowsCount - 1);
+        int centreCol = (int)Math.Clamp(MathF.Round(at.Z), 0, _colsCount - 1);
+        int most = Math.Max(_rowsCount, _colsCount);
+        Node? best = null;
+        float bestDistance = float.MaxValue;
+        int bestIndex = 0;
+        for (int ring = 0; ring < most; ring++)
+        {
+            float nearest = (ring - 0.5f) * _gridSize;
+            if (best != null && nearest > 0 && nearest * nearest > bestDistance)
+                break;
+            for (int row = centreRow - ring; row <= centreRow + ring; row++)
+            {
+                bool isEdge = Math.Abs(row - centreRow) == ring;
+                int stride = isEdge || ring == 0 ? 1 : 2 * ring;
+                for (int col = centreCol - ring; col <= centreCol + ring; col += stride)
+                {
+                    if (!IsInside(row, col))
+                        continue;
+                    int index = row * _colsCount + col;
+                    Node node = _nodes[index];
+                    if (!node.isActive || node.isCarved)
+                        continue;
+                    float distance = countsHeight
+                        ? Vector3.DistanceSquared(position, node.position)
+                        : DistToNodeSquared(position, node.position);
+                    if (distance > bestDistance || distance == bestDistance && index > bestIndex)
+                        continue;
+                    (best, bestDistance, bestIndex) = (node, distance, index);
+                }
+            }
+        }
+        return best;
+    }
+
+    private bool IsInside(int row, int col) => row >= 0 && row < _rowsCount && col >= 0 && col < _colsCount;
+
+    /// <summary>The neighbours that can be entered from a node now.</summary>
+    public List<Node> GetReachableEdgeNodes(Node node)
+    {
+        List<Node> found = new(node.edges.Length);
+        foreach (Edge edge in node.edges)
+        {
+            Node next = _nodes[edge.nodeIndex];
+            if (next.isActive && (!next.isCarved || node.isCarved))
+                found.Add(next);
+        }
+        return found;
+    }
+
+    /// <summary>Somewhere on one side of the level.</summary>
+    public Node? RandomNode(NodePositionType type)
+    {
+        int count = 0;
+        foreach (Node node in _nodes)
+            if (Fits(node))
+                count++;
+        if (count == 0)
+            return null;
+        int pick = RandomUtils.Next(0, count);
+        return Array.Find(_nodes, node => Fits(node) && pick-- == 0);
+
+        bool Fits(Node node) =>
+            node is { isReachable: true, isCarved: false }
+            && (type == NodePositionType.Any || GetNodeType(node) == type);
+    }
+
+    public NodePositionType GetNodeType(Node node) =>
+        node.position.Z < _centerArea.X ? NodePositionType.Left
+        : node.position.Z > _centerArea.Y ? NodePositionType.Right
+        : NodePositionType.Center;
+
+    /// <summary>Height doesn't count.</summary>
+    public static float DistToNodeSquared(Vector3 position, Vector3 nodePosition)
+    {
+        float x = position.X - nodePosition.X,
+            z = position.Z - nodePosition.Z;
+        return x * x + z * z;
+    }
+
+    public readonly record struct Edge(int nodeIndex, float weight);
+
+    /// <summary>A place to stand. Known by identity for as long as the level lives.</summary>
+    public sealed class Node
+    {
+        public Vector3 position;
+
+        /// <summary>Part of the network that can be walked.</summary>
+        public bool isActive;
+
+        /// <summary>Good as a destination.</summary>
+        public bool isReachable;
+        public Edge[] edges = [];
+
+        /// <summary>A moving obstacle stands here.</summary>
+        public bool isCarved;
+
+        /// <summary>Charged on every way that leaves here, to spread routes.</summary>
+        public float additionalCost;
+
+        // Of the search with this number; whatever an older one left counts as untouched.
+        internal int search;
+        internal bool isProccessed;
+        internal float distance;
+        internal float score;
+        internal Node? parent;
+        internal int heapIndex;
+    }
 }

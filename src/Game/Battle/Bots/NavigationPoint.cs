@@ -1,8 +1,69 @@
 namespace Game.AI;
 
-/// <summary>A place that bots may want to be at.</summary>
+/// <summary>A place of interest, and how strong both teams are there.</summary>
 public sealed class NavigationPoint : Component
 {
-    /// <summary>How contested it is.</summary>
-    public float tension;
+    private const float NoTeam = -1000;
+
+    /// <summary>Whose base it belongs to.</summary>
+    [Authored]
+    private TeamId _teamId = TeamId.NONE;
+
+    [Authored]
+    private bool _isObjective;
+
+    /// <summary>What is captured here.</summary>
+    [Authored]
+    private ControlPoint? _controlPoint;
+
+    /// <summary>How far other points belong to this objective.</summary>
+    [Authored]
+    private float _objectiveCloseRadius = 50;
+
+    private float _gangPower;
+    private float _swatPower;
+
+    /// <summary>Among the most contested ones when that was last asked.</summary>
+    public bool selected;
+
+    public TeamId TeamId => _teamId;
+    public bool IsObjective => _isObjective;
+    public ControlPoint? ControlPoint => _controlPoint;
+    public float ObjectiveCloseRadius => _objectiveCloseRadius;
+    public float ObjectivePower { get; private set; }
+    public Vector3 Position => Object.Position;
+
+    public float Tension => _gangPower * _swatPower;
+    public float GangInfluence => MathF.Max(0, _gangPower - _swatPower);
+    public float SwatInfluence => MathF.Max(0, _swatPower - _gangPower);
+    public float GangVulnerability => Tension - GangInfluence;
+    public float SwatVulnerability => Tension - SwatInfluence;
+
+    public float GetTeamInfluence(TeamId team) =>
+        team switch
+        {
+            TeamId.GANG => _gangPower,
+            TeamId.SWAT => _swatPower,
+            _ => NoTeam,
+        };
+
+    public float GetTeamSafety(TeamId team) =>
+        team switch
+        {
+            TeamId.GANG => _gangPower - _swatPower,
+            TeamId.SWAT => _swatPower - _gangPower,
+            _ => NoTeam,
+        };
+
+    internal void ClearInfluence() => _gangPower = _swatPower = ObjectivePower = 0;
+
+    internal void AddTeamInfluence(TeamId team, float value)
+    {
+        if (team == TeamId.GANG)
+            _gangPower = Math.Clamp(_gangPower + value, 0, 1);
+        else if (team == TeamId.SWAT)
+            _swatPower = Math.Clamp(_swatPower + value, 0, 1);
+    }
+
+    internal void AddObjectiveInfluence(float value) => ObjectivePower += value;
 }

@@ -49,7 +49,7 @@ public abstract partial class AbstractGameLogic
         data.allUsablePoints.Clear();
         for (int i = 0; i < points.Count; i++)
         {
-            ControlPoint point = points[i].controlPoint;
+            ControlPoint point = points[i].ControlPoint;
             CapturePointAiData single = GetDataForSinglePoint(points, points[i], context, isUsable);
             data.points[point] = single;
             if (single.ownerOnPoint)
@@ -70,7 +70,7 @@ public abstract partial class AbstractGameLogic
         IsUsablePointDelegate? isUsable
     )
     {
-        ControlPoint point = objective.controlPoint;
+        ControlPoint point = objective.ControlPoint;
         ControlPointEntrance entrance = point.Entrance;
         bool isAttacker = context.owner.GetTeamId() == TeamId.GANG;
         return new(

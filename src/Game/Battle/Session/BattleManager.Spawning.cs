@@ -156,9 +156,9 @@ public sealed partial class BattleManager
 
     private static Player MakeBot(AIConfig.BotData row, TeamId team, string name)
     {
-        AIConfig.BotData[] deck = row.GetBotDeck(0);
-        var gears = new Player.Gear[deck.Length];
-        for (int i = 0; i < deck.Length; i++)
+        List<AIConfig.BotData> deck = row.GetBotDeck(0);
+        var gears = new Player.Gear[deck.Count];
+        for (int i = 0; i < deck.Count; i++)
         {
             gears[i] = new() { hero = deck[i].hero, name = name };
             if (GameDataConfig.Instance.GetHero(deck[i].weaponryHero) is not { } hero)

@@ -6,5 +6,8 @@ public sealed class AccountLimitationsConfig : ConfigSingleton<AccountLimitation
     /// <summary>The highest level of a weapon or hero.</summary>
     public int maximumItemUpgradesCount = 32;
 
+    /// <summary>Letters of the longest name.</summary>
+    public int maximumNameLength = 13;
+
     public int maximumRatingValue = 9999;
 }

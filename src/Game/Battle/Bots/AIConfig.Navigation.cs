@@ -1,0 +1,80 @@
+using Game.AI;
+
+namespace Game;
+
+// How bots pursue the aims of each mode.
+public sealed partial class AIConfig
+{
+    public struct NavigationSettings()
+    {
+        public ControlPointInfluenceSettings SharedInfluenceSettings = new();
+        public ControlNavSettings ControlSettings = new();
+        public PointHintSettings CapturePointsSettings = new();
+        public DeathmatchNavSettings DeathmatchSettings = new();
+        public PointHintSettings DominationSettings = new();
+        public ScavengingNavSettings ScavengingSettings = new();
+    }
+
+    public struct ControlPointInfluenceSettings()
+    {
+        /// <summary>Metres over which presence fades.</summary>
+        public float influenceDistance;
+        public Curve? falloffCurve;
+
+        /// <summary>Seconds.</summary>
+        public float influenceUpdateTime;
+
+        /// <summary>What a base adds to its own team.</summary>
+        public float homeBaseInfluence;
+        public int numberOfHighTensionPointsToSelectFrom = 3;
+    }
+
+    public struct ControlNavSettings()
+    {
+        public int maxNumberOfBotsOnPoints = 4;
+
+        /// <summary>Seconds until a bot chooses anew.</summary>
+        public readonly float minUpdateMs => 15;
+        public readonly float maxUpdateMs => 45;
+    }
+
+    /// <summary>What the bots of a side do at one point, by their rank there.</summary>
+    public struct PointHintSettings()
+    {
+        public List<PointUpdateInterval> StateUpdateIntervals = [];
+        public BotHints HintsForCapturedPoint = new();
+        public BotHints HintsForNonCapturedPoint = new();
+    }
+
+    /// <summary>Seconds until a bot acts on the same hint again.</summary>
+    public struct PointUpdateInterval()
+    {
+        public PointAiManager.AiHint Hint = PointAiManager.AiHint.CapturePoint;
+        public float MinTimeSeconds = 3;
+        public float MaxTimeSeconds = 5;
+    }
+
+    public struct BotHints()
+    {
+        public PointAiManager.AiHint hintOfBot1 = PointAiManager.AiHint.CapturePoint;
+        public PointAiManager.AiHint hintOfBot2 = PointAiManager.AiHint.CapturePoint;
+        public PointAiManager.AiHint hintOfBot3 = PointAiManager.AiHint.CapturePoint;
+        public PointAiManager.AiHint hintOfBot4 = PointAiManager.AiHint.CapturePoint;
+        public PointAiManager.AiHint hintOfBot5 = PointAiManager.AiHint.CapturePoint;
+    }
+
+    public struct DeathmatchNavSettings()
+    {
+        public float intervalOfEnemyDetection = 3;
+        public float shootingDuration = 2;
+        public float shootingCooldown = 5;
+    }
+
+    public struct ScavengingNavSettings()
+    {
+        public float minDropOffZoneRadius = 1;
+        public float minDropOffZoneStayTime = 0.5f;
+        public float maxDropOffZoneStayTime = 1.5f;
+        public float objectCarrierFollowingUpdateIntervalSec = 0.5f;
+    }
+}

@@ -1,0 +1,48 @@
+namespace Game.AI;
+
+/// <summary>What a bot's decisions can depend on. The hundreds head groups.</summary>
+public enum AIPropertyType
+{
+    AttackTarget,
+    AttackTargetHealth,
+    HasAttackTarget,
+
+    Weapon = 100,
+    PrimaryWeaponEquipped,
+    PrimaryWeaponAmmo,
+    SecondaryWeaponEquipped,
+    SecondaryWeaponAmmo,
+    Reloading,
+    CurrentWeaponAmmo,
+
+    CharacterState = 200,
+    CharacterHealth,
+    Aggression,
+    CanDash,
+
+    Enemies = 300,
+    DistanceToSelectedEnemy,
+    SelectedEnemyIsVisible,
+    SelectedEnemyHealth,
+    SelectedEnemyInEffectiveWeaponRange,
+    DistanceToPotentialEnemy,
+    PotentialEnemyIsVisible,
+    PotentialEnemyHealth,
+    PotentialEnemyInEffectiveWeaponRange,
+    SelectedEnemyIsAlive,
+    PotentialEnemyHasBag,
+    SelectedEnemyHasBag,
+
+    Objective = 400,
+    MoneyBagOnGround,
+    DistanceToMoneyBag,
+    CharacterHasMoneyBag,
+    DistanceToFriendlyRespawn,
+    DistanceToDestintion,
+    FriendlyCharacterHasBag,
+    RelativeWin,
+    HavePathToObjective,
+
+    Misc = 500,
+    RandomNumber,
+}

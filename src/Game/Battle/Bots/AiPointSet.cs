@@ -1,0 +1,47 @@
+namespace Game.AI;
+
+/// <summary>Points around something that moves, looked up a few times a second.</summary>
+public sealed class AiPointSet
+{
+    public int numPointsToFind = 5;
+    public float updateInterval = 0.25f;
+
+    private float _nextUpdateTime;
+    private NavigationPoint[]? _closestPoints;
+    private NavigationPoint[]? _closestHighTensionPoints;
+
+    public void Update(Vector3 target)
+    {
+        if (_nextUpdateTime > Clock.Real)
+            return;
+        _nextUpdateTime = (float)Clock.Real + updateInterval;
+        NavigationManager.Instance.GetPointsCloseToObject(
+            target,
+            numPointsToFind,
+            out _closestPoints,
+            out _closestHighTensionPoints
+        );
+    }
+
+    public Vector3 GetRandomClosestPoint() => Pick(_closestPoints);
+
+    public Vector3 GetRandomHighTensionPoint() => Pick(_closestHighTensionPoints);
+
+    public Vector3 GetRandomClosestOrHighTensionPoint() =>
+        _closestHighTensionPoints == null || RandomUtils.NextBool()
+            ? GetRandomClosestPoint()
+            : GetRandomHighTensionPoint();
+
+    /// <summary>One of the most contested points; a level without points leads to its middle.</summary>
+    public static Vector3 GetFallbackPoint()
+    {
+        NavigationManager manager = NavigationManager.Instance;
+        ArraySegment<NavigationPoint> points = manager.GetHighTensionPoints(
+            manager.Settings.SharedInfluenceSettings.numberOfHighTensionPointsToSelectFrom
+        );
+        return points.Count > 0 ? RandomUtils.PickRandom(points).Position : default;
+    }
+
+    private static Vector3 Pick(NavigationPoint[]? points) =>
+        points is { Length: > 0 } ? RandomUtils.PickRandom(points).Position : GetFallbackPoint();
+}

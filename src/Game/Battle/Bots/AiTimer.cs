@@ -1,0 +1,22 @@
+namespace Game.AI;
+
+/// <summary>A deadline in real time. A new one has run out.</summary>
+public sealed class AiTimer
+{
+    private double _timeToEnd;
+
+    public bool IsFinished => Clock.Real >= _timeToEnd;
+
+    public void Start(Vector2 range) => Start(RandomUtils.Next(range.X, range.Y));
+
+    public void Start(float seconds) => _timeToEnd = Clock.Real + seconds;
+
+    /// <summary>True once an interval.</summary>
+    public bool IsIntervalPassed(float interval)
+    {
+        if (!IsFinished)
+            return false;
+        Start(interval);
+        return true;
+    }
+}

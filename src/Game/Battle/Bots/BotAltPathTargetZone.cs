@@ -1,0 +1,11 @@
+namespace Game.AI;
+
+/// <summary>Where spread routes lead.</summary>
+public sealed class BotAltPathTargetZone : Component
+{
+    [Authored]
+    public float Radius = 5;
+
+    public bool IsInside(Vector3 position) =>
+        Vector3.DistanceSquared(position, Object.Position) < Radius * Radius;
+}

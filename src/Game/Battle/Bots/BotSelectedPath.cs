@@ -1,0 +1,53 @@
+using Node = Game.AI.Grid.Node;
+
+namespace Game.AI;
+
+/// <summary>One of a zone's routes, while a bot follows it.</summary>
+public sealed class BotSelectedPath(BotAltPathZone.Path path)
+{
+    private bool _firstNodeReached;
+    private Node? _prevCurrentNode;
+    private Node? _prevNextNode;
+
+    /// <summary>The next point on a route, if the bot follows one or stands where one begins.</summary>
+    public static bool GetNextPoint(
+        ref BotSelectedPath? selected,
+        Vector3 position,
+        Vector3 target,
+        out Vector3 goal
+    )
+    {
+        selected ??= Select(position, target);
+        Node? next = selected?.GetNextNode(position);
+        if (next == null)
+            selected = null;
+        goal = next?.position ?? default;
+        return next != null;
+    }
+
+    private static BotSelectedPath? Select(Vector3 position, Vector3 target)
+    {
+        foreach (BotAltPathZone zone in NavigationManager.Instance.BotAlternativePathZones)
+            if (zone.IsOverridingPath(position, target))
+                return new(zone.GetUniquePath());
+        return null;
+    }
+
+    /// <summary>Null at the end of the route, and when the bot has lost it.</summary>
+    public Node? GetNextNode(Vector3 position)
+    {
+        Node? current = Grid.Instance.FindNode(position, Grid.SearchMode.Default);
+        if (current != null && current == _prevCurrentNode)
+            return _prevNextNode;
+        if (path.Nodes.Count == 0 || current == path.Nodes[^1])
+            return null;
+        Node? next = path.GetNext(current);
+        _firstNodeReached |= next != null;
+        if (next == null && !_firstNodeReached)
+            next = path.Nodes[0];
+        if (next == null)
+            return null;
+        _prevCurrentNode = current;
+        return _prevNextNode = next;
+    }
+}

@@ -1,0 +1,97 @@
+namespace Game.AI;
+
+/// <summary>
+/// Coordinates the fight for the money case: first everybody waits around it, then goes for it; who has it is attacked
+/// and defended by some.
+/// </summary>
+public sealed class DeathmatchBagAiManager : AiManager
+{
+    private const int TargetAttackersCount = 2;
+    private const int TargetDefendersCount = 2;
+
+    public enum AiHint
+    {
+        /// <summary>Fights as it likes.</summary>
+        DefaultDeathmatch,
+        DefendBagCarrier,
+        AttackBagCarrier,
+        GrabTheBag,
+        RunToBaseAndStayThere,
+        RunToZoneAroundCrystalProtection,
+    }
+
+    private readonly List<AIContext> _bagDefenders = [];
+    private readonly List<AIContext> _bagAttackers = [];
+    private readonly Dictionary<AIContext, AiHint> _aiHints = [];
+
+    /// <summary>For whom both groups were chosen.</summary>
+    private Character? _bagCarrier;
+    private int _numPreviousContextCount;
+    private DeathmatchGameLogic? _gameLogic;
+    private bool _crystalProtectionDestroyed;
+
+    public AiHint GetHint(AIContext context) => _aiHints.GetValueOrDefault(context);
+
+    protected override bool ShouldExcludeFromPickingClosestAlive(AIContext context) =>
+        context.owner == _bagCarrier;
+
+    protected override void UpdateLogic()
+    {
+        ChangesMade = RegisteredContexts.Count != _numPreviousContextCount;
+        _numPreviousContextCount = RegisteredContexts.Count;
+        NavigationManager.Instance.UpdateTargetItem(PickableItemType.None);
+        _gameLogic ??= BattleManager.Instance.GameLogic as DeathmatchGameLogic;
+        if (!_crystalProtectionDestroyed && _gameLogic != null && !IsProtected(_gameLogic))
+            ChangesMade = _crystalProtectionDestroyed = true;
+        if (_crystalProtectionDestroyed)
+            UpdateGroups(NavigationManager.Instance.BagCarrier);
+        if (!ChangesMade)
+            return;
+        foreach (AIContext context in RegisteredContexts)
+            _aiHints[context] = SelectHint(context);
+    }
+
+    private static bool IsProtected(DeathmatchGameLogic mode) =>
+        mode.ObjectProtectingCrystal.OrNull()?.GetValue() >= 1;
+
+    /// <summary>Both groups stay until somebody else carries the case; the dead are replaced.</summary>
+    private void UpdateGroups(Character? carrier)
+    {
+        if (carrier != _bagCarrier)
+        {
+            _bagCarrier = carrier;
+            _bagAttackers.Clear();
+            _bagDefenders.Clear();
+            ChangesMade = true;
+        }
+        if (carrier == null)
+            return;
+        Fill(_bagAttackers, TargetAttackersCount, carrier, true);
+        Fill(_bagDefenders, TargetDefendersCount, carrier, false);
+    }
+
+    private void Fill(List<AIContext> group, int count, Character carrier, bool areOpponents)
+    {
+        RemoveDeadOnes(group);
+        if (group.Count >= count)
+            return;
+        List<AIContext> more = SelectClosestAliveCharacters(
+            carrier.GetTeamId(),
+            count - group.Count,
+            carrier.Object.Position,
+            areOpponents,
+            group
+        );
+        group.AddRange(more);
+        ChangesMade |= more.Count > 0;
+    }
+
+    private AiHint SelectHint(AIContext context) =>
+        _gameLogic == null ? AiHint.DefaultDeathmatch
+        : !_crystalProtectionDestroyed ? AiHint.RunToZoneAroundCrystalProtection
+        : _bagCarrier == null ? AiHint.GrabTheBag
+        : context.owner == _bagCarrier ? AiHint.RunToBaseAndStayThere
+        : _bagAttackers.Contains(context) ? AiHint.AttackBagCarrier
+        : _bagDefenders.Contains(context) ? AiHint.DefendBagCarrier
+        : AiHint.DefaultDeathmatch;
+}

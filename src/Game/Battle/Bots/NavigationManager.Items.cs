@@ -1,0 +1,107 @@
+using KNet;
+using Node = Game.AI.Grid.Node;
+
+namespace Game.AI;
+
+// The money case, backpack or flag that everybody is after.
+public sealed partial class NavigationManager
+{
+    /// <summary>Spots around whoever carries it, and the node for which they were found.</summary>
+    private const int SpotsCount = 10;
+
+    private readonly List<AIContext> _targetFollowers = [];
+    private float _nextTargetFollowersReset;
+    private Node? _pointsCloseToBagCarrierReference;
+    private readonly List<Node> _pointsCloseToBagCarrier = [];
+
+    public PickableItem? MoneyBag { get; private set; }
+    public Character? BagCarrier { get; private set; }
+
+    /// <summary>Looks up the item, who carries it, and the spots around.</summary>
+    public void UpdateTargetItem(PickableItemType type)
+    {
+        if (!MoneyBag.Exists())
+            MoneyBag = FindItem(type);
+        BagCarrier = null;
+        if (MoneyBag == null)
+            return;
+        Character? carrier = MoneyBag.syncData.collector?.GetNetworkIdentity().Object.Get<Character>();
+        if (carrier.Exists() && carrier.GetTeamId() != TeamId.ZOMBIE)
+            BagCarrier = carrier;
+
+        Vector3 position = MoneyBag.Object.Position;
+        Node? node = Grid.Instance.FindNode(position, Grid.SearchMode.Default);
+        if (IsFree(node) && GroundDistance(node!.position, position) <= Grid.Instance.GridSize)
+            SelectPointsCloseToBagCarrier(node);
+    }
+
+    private static PickableItem? FindItem(PickableItemType type)
+    {
+        foreach (PickableItem item in NetworkEnviroment.World.GetComponents<PickableItem>() ?? [])
+            if (
+                item.Exists()
+                && item.Object.IsActiveInTree
+                && (type == PickableItemType.None || item.Type == type)
+            )
+                return item;
+        return null;
+    }
+
+    private void SelectPointsCloseToBagCarrier(Node node)
+    {
+        if (node == _pointsCloseToBagCarrierReference)
+            return;
+        _pointsCloseToBagCarrierReference = node;
+        _pointsCloseToBagCarrier.Clear();
+        _pointsCloseToBagCarrier.Add(node);
+        Spread(_pointsCloseToBagCarrier, SpotsCount + 1, null);
+        _pointsCloseToBagCarrier.RemoveAt(0);
+    }
+
+    /// <summary>Makes the item a bot's objective, or a spot of its own around who carries it.</summary>
+    public void FollowItemCarrierOrItsLocation(AIContext context, PickableItemType type)
+    {
+        if (Clock.Real > _nextTargetFollowersReset)
+        {
+            _nextTargetFollowersReset = (float)Clock.Real + RandomUtils.Next(3, 5);
+            _targetFollowers.Clear();
+        }
+        if (!_targetFollowers.Contains(context))
+        {
+            context.navPointIndex = _targetFollowers.Count;
+            _targetFollowers.Add(context);
+        }
+        UpdateTargetItem(type);
+        if (BagCarrier != null)
+            context.objectivePosition =
+                _pointsCloseToBagCarrier.Count > 0
+                    ? _pointsCloseToBagCarrier[
+                        context.navPointIndex % _pointsCloseToBagCarrier.Count
+                    ].position
+                    : BagCarrier.Object.Position;
+        else if (MoneyBag != null)
+            context.objectivePosition = MoneyBag.Object.Position;
+        context.objectiveIsActive = MoneyBag != null;
+        context.bagCarier = BagCarrier;
+        context.AutoSetObjectiveReachable();
+    }
+
+    /// <summary>The money case for one bot.</summary>
+    public void CheckBagWithContext(AIContext context) =>
+        FollowItemCarrierOrItsLocation(context, PickableItemType.MoneyCase);
+
+    public void TrackBag(AIContext context) => context.bagCarier = BagCarrier;
+
+    public void ResetTargetItem()
+    {
+        MoneyBag = null;
+        BagCarrier = null;
+    }
+
+    /// <summary>The next item is looked for.</summary>
+    public void OnPickableDelivered(PickableItem item)
+    {
+        if (item == MoneyBag)
+            MoneyBag = null;
+    }
+}

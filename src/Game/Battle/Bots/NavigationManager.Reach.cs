@@ -1,0 +1,102 @@
+using Node = Game.AI.Grid.Node;
+
+namespace Game.AI;
+
+// What can be reached.
+public sealed partial class NavigationManager
+{
+    public bool IsTherePathTo(Vector3 from, Vector3 to)
+    {
+        Grid grid = Grid.Instance;
+        Node? goal = grid.FindNode(to, Grid.SearchMode.Default);
+        return goal != null
+            && GroundDistance(goal.position, to) <= 2 * grid.GridSize
+            && IsTherePathTo(grid.FindNode(from, Grid.SearchMode.Default), goal);
+    }
+
+    public bool IsTherePathTo(Node? start, Node? goal) =>
+        goal is { isCarved: false, isReachable: true } && Grid.Instance.Path(start, goal, out _);
+
+    /// <summary>One try for a free spot around a place.</summary>
+    public bool GetReachablePointInRange(
+        Vector3 location,
+        float innerRadius,
+        float maxRadius,
+        out Vector3 point
+    )
+    {
+        Vector3 candidate = PickSpot(location, innerRadius, maxRadius);
+        bool isFree = IsFree(Grid.Instance.FindNode(candidate, Grid.SearchMode.Default));
+        point = isFree ? candidate : default;
+        return isFree;
+    }
+
+    /// <summary>Some tries for a free spot around a place, to which a way leads.</summary>
+    /// <param name="node">That of the last try, whether or not it was any good.</param>
+    public bool GetReachablePointInRange(
+        Vector3 from,
+        Vector3 location,
+        int tries,
+        float innerRadius,
+        float maxRadius,
+        out Vector3 point,
+        out Node? node
+    )
+    {
+        Node? start = Grid.Instance.FindNode(from, Grid.SearchMode.Precise);
+        node = null;
+        for (; tries > 0; tries--)
+        {
+            point = PickSpot(location, innerRadius, maxRadius);
+            node = Grid.Instance.FindNode(point, Grid.SearchMode.Default);
+            if (IsFree(node) && IsTherePathTo(start, node))
+                return true;
+        }
+        point = default;
+        return false;
+    }
+
+    private static bool IsFree(Node? node) => node is { isReachable: true, isActive: true, isCarved: false };
+
+    private static Vector3 PickSpot(Vector3 location, float innerRadius, float maxRadius)
+    {
+        float radius = RandomUtils.Next(innerRadius, maxRadius);
+        (float sin, float cos) = MathF.SinCos(RandomUtils.Next(0, MathF.Tau));
+        return location + new Vector3(cos * radius, 0, sin * radius);
+    }
+
+    /// <summary>The nodes around a place that hang together, the nearest ones first.</summary>
+    public List<Node> GetNodesInArea(Vector3 centre, float radius, bool isSquare)
+    {
+        Node? node = Grid.Instance.FindNode(centre, Grid.SearchMode.Default)
+            ?? Grid.Instance.FindNode(centre, Grid.SearchMode.Any);
+        return node == null ? [] : GetNodesInArea(node, centre, radius, isSquare);
+    }
+
+    public List<Node> GetNodesInArea(Node centreNode, Vector3 centre, float radius, bool isSquare)
+    {
+        List<Node> found = [centreNode];
+        Spread(found, int.MaxValue, IsInside);
+        return found;
+
+        bool IsInside(Node node) =>
+            isSquare
+                ? MathF.Abs(node.position.X - centre.X) <= radius
+                    && MathF.Abs(node.position.Z - centre.Z) <= radius
+                : Vector3.Distance(node.position, centre) <= radius;
+    }
+
+    /// <summary>Goes on from the listed nodes to their neighbours until nothing new follows.</summary>
+    private static void Spread(List<Node> found, int most, Func<Node, bool>? isInside)
+    {
+        HashSet<Node> known = [.. found];
+        for (int i = 0; i < found.Count; i++)
+            foreach (Node next in Grid.Instance.GetReachableEdgeNodes(found[i]))
+            {
+                if (found.Count >= most)
+                    return;
+                if (isInside?.Invoke(next) != false && known.Add(next))
+                    found.Add(next);
+            }
+    }
+}

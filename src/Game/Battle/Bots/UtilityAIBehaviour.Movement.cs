@@ -1,0 +1,263 @@
+using Node = Game.AI.Grid.Node;
+
+namespace Game.AI;
+
+// Where the bot goes and looks.
+public sealed partial class UtilityAIBehaviour
+{
+    // Seconds for which a bot holds a contested point, and until it asks again if there was none.
+    private const float HighTensionPointHold = 3;
+    private const float HighTensionPointRetry = 5;
+
+    /// <summary>From this height on a point below or above counts as another one.</summary>
+    private const float AnotherFloor = 1;
+
+    /// <summary>The next waypoint.</summary>
+    private Vector3 _goalPosition;
+
+    /// <summary>What it faces and aims at.</summary>
+    private Vector3 _lookPosition;
+
+    /// <summary>Where it wants to be in the end.</summary>
+    private Vector3? _destination;
+    private BotSelectedPath? _alternativePath;
+    private float _lookPositionNextUpdate;
+    private float _nextRespawnUpdateTime;
+    private bool _stop;
+    private bool _stopWithObjectiveActive;
+
+    public Vector3 GoalPosition => _goalPosition;
+    public Vector3 LookPosition => _lookPosition;
+    public Vector3? Destination => _destination;
+    public Node? CurrentNode { get; set; }
+    public bool IsStopFlagSet => _stop;
+    public bool IsStopWithObjectiveFlagSet => _stopWithObjectiveActive;
+
+    private Vector3 Position => Character.Object.Position;
+
+    private void UpdateDestination()
+    {
+        switch (BattleManager.Instance.MissionType)
+        {
+            case LevelData.MissionType.Scavenging:
+                _destination = _context.objectivePosition;
+                break;
+            case LevelData.MissionType.Deathmatch
+            or LevelData.MissionType.Control
+            or LevelData.MissionType.Domination
+            or LevelData.MissionType.CapturePoints
+            or LevelData.MissionType.ZoneControl:
+                if (_context is { objectiveIsActive: true, objectiveIsReachable: true })
+                    _destination = _context.objectivePosition;
+                else
+                    Roam();
+                break;
+            default:
+                WanderAroundBase();
+                break;
+        }
+        _context.destination = _destination;
+    }
+
+    /// <summary>From one contested point to another.</summary>
+    private void Roam()
+    {
+        if (Clock.Real < _context.selectedHighTensionPointTimeout)
+        {
+            if (_context.selectedHighTensionPoint is { } held)
+                _destination = held.Position;
+            return;
+        }
+        List<NavigationPoint> points = NavigationManager.Instance.GetHighTensionPointsForBot(Character);
+        NavigationPoint? point = points.Count > 0 ? RandomUtils.PickRandom(points) : null;
+        _context.selectedHighTensionPoint = point;
+        _context.selectedHighTensionPointTimeout =
+            (float)Clock.Real + (point == null ? HighTensionPointRetry : HighTensionPointHold);
+        if (point != null)
+            _destination = point.ControlPoint.OrNull()?.Object.Position ?? point.Position;
+    }
+
+    private void WanderAroundBase()
+    {
+        if (Now < _nextRespawnUpdateTime)
+            return;
+        _nextRespawnUpdateTime =
+            Now + 1000 * RandomUtils.Next(Settings.minPointsUpdateTime, Settings.maxPointsUpdateTime);
+        if (NavigationManager.Instance.GetSafePointOnBase(Character.GetTeamId()) is not { } home)
+            return;
+        Vector2 offset = Rng.Free.InDisc() * Settings.minRandomDistance;
+        _destination = home.Position + new Vector3(offset.X, 0, offset.Y);
+    }
+
+    /// <summary>Carries out the movement that the agent chose.</summary>
+    private void Move()
+    {
+        _stop = IsFrozen;
+        _stopWithObjectiveActive = false;
+        if (_movementAiAgent.TopAction == null || _stop)
+            return;
+        switch (_movementAiAgent.TopAction.ActionType)
+        {
+            case AIAction.Type.MoveAwayFromEnemy:
+                Flee();
+                break;
+            case AIAction.Type.StandIdleOnBase
+            or AIAction.Type.StandAttacking
+            or AIAction.Type.StandIdleOnPoint:
+                _stop = true;
+                break;
+            case AIAction.Type.MoveToObjectivePosition:
+                GoToObjective();
+                break;
+            case AIAction.Type.MoveToBase:
+                if (NavigationManager.Instance.GetSafePointOnBase(Character.GetTeamId()) is { } home)
+                    MoveToPosition(home.Position);
+                break;
+            case AIAction.Type.MoveToSelectedEnemy:
+                if (_context.selectedEnemy.OrNull()?.GetTransform() is { } enemy)
+                    MoveToPosition(enemy.Position);
+                break;
+            case AIAction.Type.MoveToSelectedPosition:
+                if (_context.useDirectPathToObjective)
+                    GoToObjective();
+                else if (_destination is { } destination)
+                    MoveToPositionWithAlternativePathes(destination);
+                break;
+        }
+    }
+
+    private void Flee()
+    {
+        if (
+            NavigationManager.Instance.GetSafePointInRadius(Character, Settings.retreatRadius) is
+            { } safePoint
+        )
+        {
+            _destination = safePoint.Position;
+            MoveToPosition(safePoint.Position);
+            return;
+        }
+        AITarget? enemy = _context.selectedEnemy.OrNull() ?? _context.potentialEnemy.OrNull();
+        Vector3 away = enemy?.GetTransform() is { } place
+            ? Position - place.Position
+            : -Character.Object.Forward;
+        if (away.LengthSquared() > 0.0001f)
+            MoveToPosition(Position + Vector3.Normalize(away) * Settings.retreatDistance);
+    }
+
+    private void GoToObjective()
+    {
+        Vector3? point = _context is { objectiveIsActive: true, objectiveIsReachable: true }
+            ? _context.objectivePosition
+            : _destination;
+        if (point is { } target && !StopIfObjectiveReached(target))
+            MoveToPositionWithAlternativePathes(target);
+    }
+
+    private bool StopIfObjectiveReached(Vector3 point)
+    {
+        if (_context is { objectiveIsActive: true, forceStopWhileObjectiveIsActive: true })
+            return _stopWithObjectiveActive = true;
+        Vector3 way = Position - point;
+        if (way.Y < AnotherFloor)
+            way.Y = 0;
+        _stopWithObjectiveActive = way.Length() <= _context.distanceToTargetToConsiderItReached;
+        if (_context.objectiveIsActive)
+            _context.objectivePointReached = _stopWithObjectiveActive;
+        return _stopWithObjectiveActive;
+    }
+
+    private void MoveToPosition(Vector3 target)
+    {
+        _alternativePath = null;
+        Grid grid = Grid.Instance;
+        CurrentNode = grid.FindNode(Position, Grid.SearchMode.Precise);
+        if (CurrentNode is { isCarved: true })
+            _goalPosition = grid.FindNode(Position, Grid.SearchMode.Default)?.position ?? _goalPosition;
+        else if (FindWaypoint(target, out Vector3 waypoint))
+            _goalPosition = waypoint;
+    }
+
+    private void MoveToPositionWithAlternativePathes(Vector3 target)
+    {
+        if (BotSelectedPath.GetNextPoint(ref _alternativePath, Position, target, out Vector3 waypoint))
+            target = waypoint;
+        CurrentNode = Grid.Instance.FindNode(Position, Grid.SearchMode.Default);
+        if (CurrentNode != null)
+            _goalPosition = FindWaypoint(target, out waypoint) ? waypoint : target;
+    }
+
+    /// <summary>The next point to walk straight to; in the end the target itself, not the middle of its cell.</summary>
+    private bool FindWaypoint(Vector3 target, out Vector3 waypoint)
+    {
+        Grid grid = Grid.Instance;
+        Node? goal = grid.FindNode(target, Grid.SearchMode.Default);
+        if (!grid.StraightPath(Position, CurrentNode, goal, out waypoint))
+            return false;
+        bool isLast = goal!.position == waypoint;
+        if (isLast && Grid.DistToNodeSquared(target, waypoint) < grid.GridSize * grid.GridSize)
+            if (grid.IsStraightWayFree(Position, target))
+                waypoint = target;
+        return true;
+    }
+
+    private void Aim()
+    {
+        if (_aimingAiAgent.TopAction == null || IsFrozen)
+            return;
+        if (_aimingAiAgent.TopAction.ActionType == AIAction.Type.AimAtPath)
+            _lookPosition = _goalPosition;
+        else if (
+            _aimingAiAgent.TopAction.ActionType == AIAction.Type.AimAtEnemy
+            && _context.selectedEnemy.OrNull()?.GetEnemyAimTarget() is { } enemy
+            && Now >= _lookPositionNextUpdate
+        )
+        {
+            _lookPosition = AimBeside(enemy.Position);
+            _lookPositionNextUpdate =
+                Now
+                + 1000
+                    * RandomUtils.Next(_aimSettings.minTargetPositionLag, _aimSettings.maxTargetPositionLag);
+        }
+    }
+
+    /// <summary>Bots miss to the left and right.</summary>
+    private Vector3 AimBeside(Vector3 target)
+    {
+        float angle = RandomUtils.Next(
+            _aimSettings.bestTargetPositionAccuracy,
+            _aimSettings.worstTargetPositionAccuracy
+        );
+        if (RandomUtils.NextBool())
+            angle = -angle;
+        return Position + Vector3.Transform(target - Position, Ease.FromAngles(0, angle, 0));
+    }
+
+    private bool DecideStop()
+    {
+        bool stops =
+            _stop
+            || _stopWithObjectiveActive && _context.objectiveIsActive
+            || Character.DistanceTo(_goalPosition) < AIContext.distanceToTargetToConsiderItReachedInternal;
+        HaveStucked &= !stops;
+        return stops;
+    }
+
+    /// <summary>Walks to one point while facing another.</summary>
+    private void ApplyInput(Vector3 moveTarget, bool stops)
+    {
+        float facing = GetYaw(_lookPosition - Position);
+        PlayerInput input = new() { direction = facing };
+        if (!stops)
+        {
+            float side = float.DegreesToRadians(facing - GetYaw(moveTarget - Position));
+            (float sin, float cos) = MathF.SinCos(side);
+            input.speed = cos;
+            input.strafe = -sin;
+        }
+        Character.input.ApplyInput(input);
+    }
+
+    private static float GetYaw(Vector3 way) =>
+        AngleUtils.Normalize360(90 - float.RadiansToDegrees(MathF.Atan2(way.Z, way.X)));
+}

@@ -1,0 +1,66 @@
+using Node = Game.AI.Grid.Node;
+
+namespace Game.AI;
+
+// Gets out of where it doesn't get on.
+public sealed partial class UtilityAIBehaviour
+{
+    private const float StuckDetectionInterval = 1.5f;
+
+    /// <summary>Less than 7 cm.</summary>
+    private const float StuckDetectionDistanceThresholdSquared = 0.0049f;
+    private const float StuckAvoidanceTime = 7.5f;
+    private const int StuckAvoidanceCells = 3;
+
+    private readonly AiTimer _stuckDetection = new();
+    private readonly AiTimer _stopStuckAvoidance = new();
+    private Vector3 _lastStuckPosition;
+
+    /// <summary>Where it goes to get free; none while it isn't stuck.</summary>
+    private Node? _stuckedNavPoint;
+    private Vector3 _stuckAvoidancePoint;
+    private Node? _lastNodeWhileStucked;
+
+    private bool HaveStucked { get; set; }
+
+    public bool IsInPotentialStuckedState => HaveStucked;
+
+    private void DetectStuck()
+    {
+        if (!_stuckDetection.IsIntervalPassed(StuckDetectionInterval))
+            return;
+        HaveStucked =
+            Vector3.DistanceSquared(Position, _lastStuckPosition) < StuckDetectionDistanceThresholdSquared;
+        _lastStuckPosition = Position;
+    }
+
+    /// <summary>The point to walk to: the goal, or the way out.</summary>
+    private Vector3 AvoidBeingStuck()
+    {
+        Grid grid = Grid.Instance;
+        if (HaveStucked && _stuckedNavPoint == null)
+        {
+            _stuckedNavPoint = grid.FindReachableNodeInGridSize(
+                Position,
+                StuckAvoidanceCells,
+                out _stuckAvoidancePoint
+            );
+            _lastNodeWhileStucked = grid.FindNode(Position, Grid.SearchMode.Default);
+            _stopStuckAvoidance.Start(StuckAvoidanceTime);
+        }
+        if (_stuckedNavPoint == null)
+            return _goalPosition;
+
+        Node? node = grid.FindNode(Position, Grid.SearchMode.Default);
+        bool isOver = _stopStuckAvoidance.IsFinished || node == _stuckedNavPoint;
+        if (!isOver && node != _lastNodeWhileStucked)
+        {
+            _lastNodeWhileStucked = node;
+            isOver = !grid.Path(node, _stuckedNavPoint, out _stuckAvoidancePoint);
+        }
+        if (!isOver)
+            return _stuckAvoidancePoint;
+        _stuckedNavPoint = null;
+        return _goalPosition;
+    }
+}
