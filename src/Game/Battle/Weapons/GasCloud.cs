@@ -47,17 +47,171 @@ public sealed class GasCloud : FastBehaviour
 
     public float Duration => _duration;
     public float Radius => _radiusCollider.Radius;
-    public NetworkIdentity NetworkIdentity { get; private set; } = null!;
+    public NetworkIdentity NetworkIdentity => _networkIdentity ??= Object.Get<NetworkIdentity>()!;
 
-    [Pending("the cloud has been made with its missile")]
-    public void OnSpawn(AbstractAbility? abilityOwner, Character owner) { }
+    private readonly List<Emitter> _particleSystems = [];
+    private readonly List<Sphere> _extents = [];
+    private NetworkIdentity? _networkIdentity;
+    private SceneObject? _effectRoot;
+    private Character? _owner;
+    private EffectState _effectState;
+    private bool _enabled;
+    private float _timer;
 
-    [Pending("the cloud appears")]
-    public void Enable(Vector3 position, Character? owner) { }
+    /// <summary>The cloud has been made with its missile.</summary>
+    public void OnSpawn(AbstractAbility? abilityOwner, Character owner)
+    {
+        if (!abilityOwner.Exists())
+            return;
+        _owner = owner;
+        _effectRoot = new($"GasCloud({Object.Name})Effect");
+        // The colliders of hit materials are no part of the cloud.
+        Object.GetAll(_extents, Search.Below, true);
+        _extents.RemoveAll(static s => s.Object.Get<ColliderMaterial>().Exists());
+        if (NetworkEnviroment.IsServerOrOffline)
+        {
+            AddEvent(EventType.OnFixedUpdate);
+            if (Object.GetBelow<OnTriggerStayEvent>(true) is { } relay)
+                relay.callback = OnTriggerStayEvent;
+            else
+                AddEvent(EventType.OnTriggerStay);
+            if (_forceDisableTrigger.Exists())
+                _forceDisableTrigger.onForceDealed += BlowAway;
+        }
+        if (NetworkEnviroment.IsClientOrOffline)
+        {
+            BattleManager battle = BattleManager.Instance;
+            // Whose side the viewer is on is known from then on.
+            if (battle.IsGameStarted)
+                MakeEffect();
+            else
+                battle.OnGameStart += MakeEffect;
+            AddEvent(EventType.OnLateUpdate);
+        }
+        SetEffectState(EffectState.Disabled);
+        SetCloudActive(false);
+        abilityOwner.OnSpawnGasCloud(owner, this);
+    }
 
-    [Pending("sets how long and how wide")]
-    public void OverrideDurationAndRadius(float duration, float radius) { }
+    /// <summary>The cloud appears.</summary>
+    public void Enable(Vector3 position, Character? owner)
+    {
+        _timer = 0;
+        SetCloudActive(true);
+        SetEffectState(EffectState.Enabled);
+        Object.Position = position;
+        if (_poison.Exists())
+            _poison.Owner = owner;
+        if (_syncTransformComponent.Exists())
+            _syncTransformComponent.ServerTeleporatationBit ^= true;
+    }
 
-    [Pending("takes an ability's own figures")]
-    public void OverrideData(MissileWeapon.GasCloudOverrideData data) { }
+    public void OverrideDurationAndRadius(float duration, float radius)
+    {
+        _duration = duration;
+        _radiusCollider.Radius = radius;
+        foreach (Sphere extent in _extents)
+            extent.Radius = radius;
+    }
+
+    /// <summary>Takes an ability's own figures.</summary>
+    public void OverrideData(MissileWeapon.GasCloudOverrideData data)
+    {
+        OverrideDurationAndRadius(
+            data.GasCloudOverrideDuration,
+            MathF.Max(Radius, data.GasCloudOverrideRadius)
+        );
+        _poison.OrNull()?.OverrideBuffData(data.BuffData, data.GasCloudOverrideAbility);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (BattleManager.Instance.Exists())
+            BattleManager.Instance.OnGameStart -= MakeEffect;
+        if (_effectRoot.Exists())
+            _effectRoot.Destroy();
+    }
+
+    protected internal override void OnFixedUpdateEvent()
+    {
+        if (!_enabled)
+            return;
+        _timer += fixedDeltaTime;
+        if (_effectState == EffectState.Enabled && _timer >= _duration - _effectDisappearDuration)
+            SetEffectState(EffectState.Disabled);
+        if (_timer >= _duration)
+            SetCloudActive(false);
+    }
+
+    protected internal override void OnLateUpdateEvent()
+    {
+        if (_syncIntVar.Exists() && _syncIntVar.GetValue(0) is var state && state != (int)_effectState)
+            SetEffectState((EffectState)state);
+        if (_syncBoolVar.Exists() && _syncBoolVar.GetValue(0) is var enabled && enabled != _enabled)
+            SetCloudActive(enabled);
+        if (_enabled && _effectRoot.Exists())
+            _effectRoot.Position = Object.Position;
+    }
+
+    /// <summary>Friends may dip their blades in it.</summary>
+    protected internal override void OnTriggerStayEvent(Collider other)
+    {
+        if (
+            _enabled
+            && _owner.Exists()
+            && other.GetMaterial() is { character: { } character }
+            && character.IsFriend(_owner)
+        )
+            character.weapon.OrNull()?.CurrentFireWeapon.OrNull()?.OnGasCloudStay();
+    }
+
+    private void BlowAway()
+    {
+        SetCloudActive(false);
+        SetEffectState(EffectState.ForceDisabled);
+    }
+
+    private void MakeEffect()
+    {
+        bool isFriendly =
+            _owner.Exists()
+            && BattleManager.Instance.LocalCharacter is { } viewer
+            && (viewer == _owner || viewer.IsFriend(_owner));
+        SceneObject? template = isFriendly
+            ? _friendlyEffectTemplate.OrNull() ?? _effectTemplate
+            : _effectTemplate;
+        if (!template.Exists() || !_effectRoot.Exists())
+            return;
+        SceneObjectUtils.Instantiate(template, _effectRoot).GetAll(_particleSystems, Search.Below, true);
+        SetEffectState(_effectState);
+    }
+
+    private void SetCloudActive(bool enabled)
+    {
+        _enabled = enabled;
+        _radiusCollider.IsEnabled = enabled;
+        foreach (Sphere extent in _extents)
+            extent.IsEnabled = enabled;
+        if (_forceDisableTrigger.Exists())
+            _forceDisableTrigger.Object.IsActive = enabled;
+        if (_poison.Exists())
+            _poison.IsEnabled = enabled;
+        if (NetworkEnviroment.IsServerOrOffline)
+            _syncBoolVar.OrNull()?.SetValue(0, enabled);
+    }
+
+    private void SetEffectState(EffectState state)
+    {
+        foreach (Emitter emitter in _particleSystems)
+        {
+            emitter.Emits = state == EffectState.Enabled;
+            emitter.Speed = state == EffectState.ForceDisabled ? _effectForceDisapperSpeedMult : 1;
+            if (emitter.Emits)
+                emitter.Play(false);
+        }
+        _effectState = state;
+        if (NetworkEnviroment.IsServerOrOffline)
+            _syncIntVar.OrNull()?.SetValue(0, (int)state);
+    }
 }

@@ -1,6 +1,8 @@
+using KNet;
+
 namespace Game;
 
-/// <summary>Gives buffs to those who stand in a cloud.</summary>
+/// <summary>Gives buffs to those who stand in a cloud, in each step.</summary>
 public sealed class GasGrenadePoison : FastBehaviour
 {
     [Authored]
@@ -14,6 +16,40 @@ public sealed class GasGrenadePoison : FastBehaviour
 
     public Character? Owner;
 
-    [Pending("takes an ability's own buffs")]
-    public void OverrideBuffData(BuffData[] data, AbilityId owner) { }
+    private BuffData[]? _buffDataOverride;
+    private AbilityId _buffDataOwner;
+
+    /// <summary>Takes an ability's own buffs in place of the table's.</summary>
+    public void OverrideBuffData(BuffData[] data, AbilityId owner) =>
+        (_buffDataOverride, _buffDataOwner) = (data, owner);
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (!NetworkEnviroment.IsClient)
+            AddEvent(EventType.OnTriggerStay);
+    }
+
+    protected internal override void OnTriggerStayEvent(Collider other)
+    {
+        // The capsules of a character sit right below it.
+        if (
+            !IsEnabled
+            || other.Object.Parent?.Get<Character>() is not { } character
+            || !character.buffLogic.Exists()
+        )
+            return;
+        int now = NetworkEnviroment.TimeManager.CurrentTime;
+        ImpactDealer dealer = new(Owner, null, _damageType);
+        if (_buffDataOverride != null)
+        {
+            foreach (BuffData buff in _buffDataOverride)
+                character.buffLogic.ApplyAbilityGeneratedBuff(buff, now, dealer, _buffDataOwner, 0);
+            return;
+        }
+        if (_buffId.value != 0)
+            character.buffLogic.ApplyBuff(_buffId, now, dealer);
+        foreach (BuffId buff in _buffs)
+            character.buffLogic.ApplyBuff(buff, now, dealer);
+    }
 }

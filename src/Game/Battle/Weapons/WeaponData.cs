@@ -74,6 +74,18 @@ public sealed partial class WeaponData
     [NonSerialized]
     public bool showUpgradeCount;
 
+    /// <summary>Damage a second, reloads included, as screens show it.</summary>
+    public static float GetDps(WeaponId weaponId, int level)
+    {
+        if (GameDataConfig.Instance.GetWeapon(weaponId) is not { asset: { } template } data)
+            return 0;
+        float power = AbstractWeapon.GetPowerModifierSumFromUpgrades(data, level, false);
+        int clip = template.ClipCapacity;
+        return template is ProjectileWeapon && clip > 0
+            ? clip * power / (clip / template.FireRate + template.ReloadTime)
+            : template.FireRate * power;
+    }
+
     internal void Grow(LevelGrowth growth)
     {
         if (upgrades.Length > 0)
