@@ -13,14 +13,16 @@ public sealed class OnlineMatchTests : IDisposable
 
     private readonly SecondGame _game = new();
     private readonly Action<float> _runHost;
+    private readonly int _port;
+    private BadNetwork? _road;
+    private bool _isRealTime;
 
     public OnlineMatchTests()
     {
-        int port = Host<Func<int>>(nameof(MatchHost.Open))();
+        _port = Host<Func<int>>(nameof(MatchHost.Open))();
         _runHost = Host<Action<float>>(nameof(MatchHost.Frame));
         App.Start(new AppOptions { Seed = 2, Data = Directory.CreateTempSubdirectory("skirmaro").FullName });
         Account.Instance.PlayerId = "mira";
-        ClientManager.Instance.StartClient("secret", "127.0.0.1", port);
     }
 
     private T Host<T>(string method)
@@ -28,8 +30,12 @@ public sealed class OnlineMatchTests : IDisposable
 
     private bool RunUntil(Func<bool> holds, double seconds = 20)
     {
+        int frames = 0;
         for (var watch = Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < seconds; Thread.Sleep(1))
         {
+            if (_isRealTime && watch.Elapsed.TotalSeconds < frames * FrameTime)
+                continue;
+            frames++;
             _runHost(FrameTime);
             App.Frame(FrameTime);
             if (holds())
@@ -45,15 +51,22 @@ public sealed class OnlineMatchTests : IDisposable
         if (NetworkEnviroment.IsActive)
             NetworkEnviroment.Shutdown();
         Host<Action>(nameof(MatchHost.Close))();
+        _road?.Dispose();
         // Other tests play offline.
         NetworkEnviroment.Init(NetworkType.Offline, new NetworkConfig());
         NetworkEnviroment.Shutdown();
     }
 
-    [Fact]
-    public void A_client_plays_the_hosts_match()
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(0.05, 100, 30)]
+    public void A_client_plays_the_hosts_match(double loss, int delay, int jitter)
     {
+        _isRealTime = delay > 0;
+        if (_isRealTime)
+            _road = new(_port, loss, delay, jitter);
         ClientManager session = ClientManager.Instance;
+        session.StartClient("secret", "127.0.0.1", _road?.Port ?? _port);
         Assert.True(RunUntil(() => session.State == ClientState.Playing), $"still {session.State}");
         var describe = Host<Func<string>>(nameof(MatchHost.Describe));
         Assert.True(
