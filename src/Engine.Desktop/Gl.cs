@@ -180,6 +180,9 @@ static unsafe partial class Gl
     [LibraryImport(Library, EntryPoint = "glTexParameteri")]
     public static partial void TexParameter(uint target, uint name, int value);
 
+    [LibraryImport(Library, EntryPoint = "glTexParameterfv")]
+    public static partial void TexParameters(uint target, uint name, float* values);
+
     [LibraryImport(Library, EntryPoint = "glTexImage2D")]
     public static partial void TexImage2D(
         uint target,

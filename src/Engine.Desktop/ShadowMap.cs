@@ -129,8 +129,11 @@ sealed unsafe class ShadowMap : IDisposable
         );
         Gl.TexParameter(Gl.Texture2D, 0x2801, (int)Gl.Linear);
         Gl.TexParameter(Gl.Texture2D, 0x2800, (int)Gl.Linear);
-        Gl.TexParameter(Gl.Texture2D, 0x2802, 0x812F);
-        Gl.TexParameter(Gl.Texture2D, 0x2803, 0x812F);
+        // Beyond the map the sun shines.
+        var far = stackalloc[] { 1f, 1f, 1f, 1f };
+        Gl.TexParameter(Gl.Texture2D, 0x2802, 0x812D);
+        Gl.TexParameter(Gl.Texture2D, 0x2803, 0x812D);
+        Gl.TexParameters(Gl.Texture2D, 0x1004, far);
         Gl.TexParameter(Gl.Texture2D, 0x884C, 0x884E); // answers lit or not, in place of a depth
         uint frame = Gl.One(&Gl.GenFramebuffers);
         Gl.BindFramebuffer(Gl.Framebuffer, frame);

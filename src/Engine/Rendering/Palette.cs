@@ -33,7 +33,7 @@ sealed class Palette : Asset, IOwnFormat
 
     public void Add(string name, Color color) => _colors[name] = color;
 
-    /// <summary>A name or six hexadecimal digits, darkened or lightened by a factor behind a star: <c>wood*0.8</c>.</summary>
+    /// <summary>A name or six or eight hexadecimal digits, darkened or lightened by a factor behind a star: <c>wood*0.8</c>.</summary>
     public bool Find(string text, out Color color)
     {
         color = default;
@@ -47,10 +47,9 @@ sealed class Palette : Asset, IOwnFormat
         }
         if (!_colors.TryGetValue(text, out color))
         {
-            var digits = text.AsSpan().TrimStart('#');
-            if (digits.Length != 6 || !uint.TryParse(digits, NumberStyles.HexNumber, null, out uint hex))
+            text = "#" + text.TrimStart('#');
+            if (!Color.TryParse(text, out color))
                 return false;
-            color = new((hex >> 16) / 255f, (hex >> 8 & 255) / 255f, (hex & 255) / 255f, 1);
         }
         color = new(color.R * factor, color.G * factor, color.B * factor, color.A);
         return true;
