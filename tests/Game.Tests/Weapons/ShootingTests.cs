@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.CharacterLogic;
 using KNet;
 
 namespace Game.Tests.Weapons;
@@ -22,11 +23,13 @@ public class ShootingTests : IDisposable
             App.Frame(0.03f);
         _battle = BattleManager.Instance;
         _local = _battle.LocalCharacter!;
-        // The screen's input stays out of it.
+        // Neither the screen nor bots steer.
         _local.Player!.forceAiControlled = true;
+        foreach (BattleManager.Player player in _battle.Players)
+            player.DebugDisableAi = true;
         _enemy = _battle.GetEnemies(_local.GetTeamId())[0];
         foreach (Game.Character other in NetworkEnviroment.World.GetComponents<Game.Character>()!)
-            if (other != _local && other != _enemy)
+            if (other != _enemy)
                 other.BattleEntity.isTarget = false;
         Run(4);
     }
@@ -34,6 +37,8 @@ public class ShootingTests : IDisposable
     public void Dispose()
     {
         Log.Written -= Note;
+        ClientManager.Instance.LeaveMatch(true);
+        App.Frame(0.03f);
         Assert.Empty(_errors);
     }
 
@@ -57,12 +62,75 @@ public class ShootingTests : IDisposable
         _enemy.Object.Position = _local.Object.Position + new Vector3(distance, 0, 0);
     }
 
+    private void Act(PlayerActionInput action)
+    {
+        _local.input.ApplyActionInput(action);
+        App.Frame(0.03f);
+    }
+
     [Fact]
-    public void Shoots_whom_it_sees()
+    public void Shoots_whom_it_sees_until_the_clip_is_empty_and_reloads()
     {
         Face(6);
-        int rounds = _local.weapon.PrimaryWeapon!.syncData.clipCapacity;
+        AbstractWeapon gun = _local.weapon.PrimaryWeapon!;
+        _enemy.Health.SetMaxValue(60000);
+        _enemy.Health.SetValue(60000, ImpactDealer.empty);
         Run(1);
-        Assert.InRange(_local.weapon.PrimaryWeapon.syncData.clipCapacity, rounds - 9, rounds - 5);
+        Assert.Equal(_enemy.BattleEntity, _local.aim.sync.aimTarget);
+        // 0.28 s to raise the gun, then 9.6 shots a second.
+        Assert.InRange(gun.ClipCapacity - gun.syncData.clipCapacity, 6, 8);
+        Assert.InRange(60000 - _enemy.Health.GetValue(), 300, 8 * 124);
+
+        Run(2.8f);
+        Assert.True(_local.reload.sync.isReloading);
+        Assert.Equal(0, gun.syncData.clipCapacity);
+        Run(1.9f);
+        Assert.False(_local.reload.sync.isReloading);
+        Assert.InRange(gun.syncData.clipCapacity, gun.ClipCapacity - 3, gun.ClipCapacity);
+    }
+
+    [Fact]
+    public void Swaps_weapons_and_drops_a_reload_that_is_not_done()
+    {
+        Face(30);
+        WeaponLogic hands = _local.weapon;
+        hands.PrimaryWeapon!.syncData.clipCapacity = 10;
+        Act(new() { reloadWeapon = true });
+        Assert.True(_local.reload.sync.isReloading);
+
+        Act(new() { switchWeapon = true });
+        Assert.Equal(hands.SecondaryWeapon, hands.CurrentFireWeapon);
+        Assert.False(_local.reload.sync.isReloading);
+        Run(1);
+        Assert.True(hands.SecondaryWeapon!.Object.IsActive);
+        Assert.True(hands.sync.isMainWeaponSpined);
+        Assert.Equal(10, hands.PrimaryWeapon.syncData.clipCapacity);
+
+        Act(new() { switchWeapon = true });
+        Run(1);
+        Assert.Equal(hands.PrimaryWeapon, hands.CurrentFireWeapon);
+        Assert.False(hands.SecondaryWeapon.Object.IsActive);
+    }
+
+    [Fact]
+    public void Strikes_who_stands_too_close()
+    {
+        Face(1.2f);
+        int health = _enemy.Health.GetValue();
+        Run(0.3f);
+        // Sooner than the gun could be raised.
+        Assert.InRange(health - _enemy.Health.GetValue(), 360, 450);
+    }
+
+    [Fact]
+    public void Walls_hide_an_enemy()
+    {
+        _local.Object.Position = new(-32, 0, 6);
+        _local.Object.Angles = new(0, 0, 0);
+        _local.input.Direction = 0;
+        // Two rows north of a container.
+        _enemy.Object.Position = new(-26, 0, 16);
+        Run(0.5f);
+        Assert.Null(_local.aim.sync.aimTarget);
     }
 }
