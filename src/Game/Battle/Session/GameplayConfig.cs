@@ -12,6 +12,9 @@ public sealed class GameplayConfig : ConfigSingleton<GameplayConfig>
     /// <summary>What characters walk on and against.</summary>
     public LayerMask characterControllerCastLayer = LayerMask.All;
 
+    /// <summary>Where characters themselves are, for whoever looks for those around.</summary>
+    public LayerMask characterLayers = LayerMask.All;
+
     /// <summary>A preset rests that much longer with each death.</summary>
     public int NumRespawnSecondsToAddOnDeath = 5;
     public int NumSecondsToTriggerAfkWarning = 20;

@@ -1,3 +1,5 @@
+using KNet;
+
 namespace Game;
 
 /// <summary>Gives buffs to the characters around a point at a steady interval.</summary>
@@ -5,39 +7,127 @@ public sealed class AuraBuffCaster
 {
     public const float CastInterval = 0.15f;
 
+    private static readonly List<Character> s_around = [];
+
     public AuraBuffSettings Settings;
+    private float _timeToApply = 5;
+    private bool _useTimeout;
+    private Character? _owner;
+    private TeamId _ownerTeamId = TeamId.NONE;
+    private float _timeToApplyLocal = 5;
+    private float _castIntervalTimer;
 
-    [Pending("whose aura it is")]
-    public void SetCaster(Character caster) { }
+    public void SetCaster(Character? caster)
+    {
+        _owner = caster;
+        if (!caster.Exists())
+            return;
+        _ownerTeamId = caster.GetTeamId();
+        if (Settings.useCasterAsOrigin)
+            Settings.castOrigin = caster.Object;
+    }
 
-    [Pending("where it is")]
-    public void SetCastOrigin(SceneObject origin) { }
+    public void SetCastOrigin(SceneObject origin)
+    {
+        Settings.castOrigin = origin;
+        Settings.useCasterAsOrigin = false;
+    }
 
-    [Pending("how long it lasts")]
-    public void SetTimeToApplyEffect(float seconds) { }
+    public void SetTimeToApplyEffect(float seconds)
+    {
+        _timeToApply = _timeToApplyLocal = seconds;
+        _useTimeout = true;
+    }
 
-    [Pending("begins anew")]
-    public void ResetTimer(bool fullReset) { }
+    /// <summary>Begins anew, or ends at once.</summary>
+    public void ResetTimer(bool fullReset) => _timeToApplyLocal = fullReset ? 0 : _timeToApply;
 
-    [Pending("whether its time is over")]
-    public bool IsDisabledByTimeout() => false;
+    public bool IsDisabledByTimeout() => _useTimeout && _timeToApplyLocal <= 0;
 
-    [Pending("sweeps when it is time")]
-    public void Update(float dt) { }
+    public void Update(float dt)
+    {
+        if (NetworkEnviroment.IsClient || !Settings.castOrigin.Exists())
+            return;
+        if (_useTimeout)
+        {
+            if (_timeToApplyLocal < 0)
+                return;
+            _timeToApplyLocal -= dt;
+        }
+        if (!_owner.Exists() || _owner.IsDead || _owner.Health.IsImmune())
+            return;
+        if (!Settings.useInVehicle && _owner.IsInsideVehicle())
+            return;
+        _castIntervalTimer -= dt;
+        if (_castIntervalTimer >= 0)
+            return;
+        _castIntervalTimer += CastInterval;
+        ApplyBuffsInRadius(Settings.castOrigin.Position, _owner, _ownerTeamId, Settings);
+    }
 
-    [Pending("buffs one character if the rules allow")]
-    public static bool ApplyBuffsToPlayer(
-        in AuraBuffSettings settings,
-        Character? owner,
-        TeamId ownerTeam,
-        Character target
-    ) => false;
-
-    [Pending("buffs everybody around once")]
+    /// <summary>Buffs everybody around once, and says how many.</summary>
     public static int ApplyBuffsInRadius(
         Vector3 position,
         Character? owner,
         TeamId ownerTeam,
         in AuraBuffSettings settings
-    ) => 0;
+    )
+    {
+        CharactersAround.FindBelow(position, settings.radius, s_around);
+        int count = 0;
+        foreach (Character character in s_around)
+            if (!settings.useExceptCaster || character != owner)
+                count += ApplyBuffsToPlayer(settings, owner, ownerTeam, character) ? 1 : 0;
+        if (count > 0 && settings.useExceptCaster && owner.Exists())
+            count += ApplyBuffsToPlayer(settings, owner, ownerTeam, owner) ? 1 : 0;
+        return count;
+    }
+
+    /// <summary>Buffs one character if the rules allow.</summary>
+    public static bool ApplyBuffsToPlayer(
+        in AuraBuffSettings settings,
+        Character? owner,
+        TeamId ownerTeam,
+        Character? target
+    )
+    {
+        if (!target.Exists() || !owner.Exists())
+            return false;
+        bool isCaster = target == owner;
+        if (isCaster && !settings.applyToCaster)
+            return false;
+        if (target.GetTeamId() == ownerTeam ? !settings.applyToAllies : !settings.applyToEnemies)
+            return false;
+        // One character in trouble must not cost the others theirs.
+        try
+        {
+            ImpactDealer dealer = new(owner, null, DamageType.None);
+            int now = NetworkEnviroment.TimeManager.CurrentTime;
+            if (settings.buffsToApplyOverride is { Count: > 0 } generated)
+            {
+                foreach (AbilityGeneratedBuffInfo info in generated)
+                    if (info != null)
+                        target.buffLogic.ApplyAbilityGeneratedBuffFromData(info, dealer);
+            }
+            else if (settings.buffsToApply is { } buffs)
+                foreach (BuffId id in buffs)
+                    target.buffLogic.ApplyBuff(id, now, dealer);
+            if (settings.casterEffect.value > 0 && !isCaster)
+                owner
+                    .effect.OrNull()
+                    ?.Play(
+                        settings.casterEffect,
+                        settings.casterEffectTime,
+                        1,
+                        Vector3.Zero,
+                        Quaternion.Identity
+                    );
+            return true;
+        }
+        catch (Exception e)
+        {
+            Logger.LogException(e, target);
+            return false;
+        }
+    }
 }

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>The passive trait of a hero: modificators that answer events.</summary>
+[Folder("perks")]
 public class Perk : Asset
 {
     public AbstractModificator[] _modificators = [];
@@ -9,6 +10,8 @@ public class Perk : Asset
     public string _descriptionString = "";
     public PerkActivationType Activator;
     public List<PerkActivationType> AdditionalActivators = [];
+
+    /// <summary>Whatever can be taken back is, after some real seconds; the rest does nothing.</summary>
     public bool TurnOffByTimer;
     public float TurnOffTimerSeconds = 3;
 
@@ -16,9 +19,28 @@ public class Perk : Asset
     public string PerkName => _nameString;
     public string PerkDescription => _descriptionString;
 
-    [Pending("runs the modificators")]
-    public virtual void Apply(Character owner, bool isCalledByRepeatableEvent) { }
+    /// <summary>Runs the modificators.</summary>
+    public virtual void Apply(Character owner, bool isCalledByRepeatableEvent)
+    {
+        List<AbstractModificator>? timed = null;
+        foreach (AbstractModificator modificator in _modificators)
+        {
+            if (isCalledByRepeatableEvent && !modificator.SupportsMultipleActivations)
+                continue;
+            if (TurnOffByTimer && !modificator.SupportsRevert)
+                continue;
+            modificator.Modify(owner);
+            if (TurnOffByTimer)
+                (timed ??= []).Add(modificator);
+        }
+        if (timed != null)
+            BattleManager.Instance.TurnOffCharacterPerks(owner, TurnOffTimerSeconds, timed);
+    }
 
-    [Pending("answers an event, if it is one of its own")]
-    public void ApplyPerk(Character owner, PerkActivationType type) { }
+    /// <summary>Answers an event, if it is one of its own.</summary>
+    public void ApplyPerk(Character owner, PerkActivationType type)
+    {
+        if (type == Activator || AdditionalActivators.Contains(type))
+            Apply(owner, type != PerkActivationType.CharacterInit);
+    }
 }

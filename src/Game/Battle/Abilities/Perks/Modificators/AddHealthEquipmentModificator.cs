@@ -1,0 +1,67 @@
+using System.Runtime.CompilerServices;
+
+namespace Game;
+
+/// <summary>Repairs the vehicle while aboard.</summary>
+public sealed class AddHealthEquipmentModificator : AbstractModificator
+{
+    public sealed class UpgradeData : ModificatorUpgradeData
+    {
+        /// <summary>Of the vehicle's full health, a second.</summary>
+        public float Percent = 5;
+    }
+
+    [Authored]
+    private FxId _vehicleEffect;
+    public UpgradeData[] ModificatorUpgrades = [];
+
+    // One a character: several can have the same trait.
+    private readonly ConditionalWeakTable<Character, GameTask> _routines = [];
+
+    public override bool SupportsMultipleActivations => true;
+    public override bool SupportsRevert => false;
+
+    public override IReadOnlyList<ModificatorUpgradeData> GetModificatorUpgrades() => ModificatorUpgrades;
+
+    public override void Modify(Character character)
+    {
+        if (IsFollower(character) || !character.IsInsideVehicle())
+            return;
+        UseUpgrades(character);
+        if (
+            GetCurrentModificatorUpgrade(ModificatorUpgrades) is not { } level
+            || character.controllable.sync.controllable.OrNull()?.ConnectedVehicle.OrNull() is not { } vehicle
+        )
+            return;
+        RevertModifications(character);
+        _routines.AddOrUpdate(
+            character,
+            BattleManager.Instance.Run(Repair(character, vehicle, level.Percent))
+        );
+    }
+
+    private IEnumerator<Wait> Repair(Character character, Vehicle vehicle, float percent)
+    {
+        Health? health = vehicle.Object.Get<Health>();
+        EffectLogic? effects = vehicle.Object.Get<EffectLogic>();
+        while (character.Exists() && !character.IsDead && health.Exists())
+        {
+            if (character.IsInsideVehicle() && !health.IsDead && health.GetValue() < health.GetMaxValue())
+            {
+                health.SetValue(
+                    health.GetValue() + (int)(health.GetMaxValue() / 100f * percent),
+                    ImpactDealer.empty
+                );
+                if (_vehicleEffect.value > 0)
+                    effects.OrNull()?.Play(_vehicleEffect, 0, 1, default, Quaternion.Identity);
+            }
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    public override void RevertModifications(Character character)
+    {
+        if (_routines.TryGetValue(character, out GameTask? routine))
+            routine.Stop();
+    }
+}

@@ -1,0 +1,51 @@
+namespace Game;
+
+/// <summary>Whoever is beaten goes off.</summary>
+public sealed class KillExplosionModificator : AbstractModificator
+{
+    public sealed class UpgradeData : ModificatorUpgradeData
+    {
+        public float Damage = 1500;
+        public float Radius = 5;
+    }
+
+    [Authored]
+    private FxId _effect;
+
+    [Authored]
+    private Explodable? _explodable;
+    public UpgradeData[] ModificatorUpgrades = [];
+
+    /// <summary>Made once a battle.</summary>
+    private Explodable? _instance;
+
+    public override bool SupportsMultipleActivations => true;
+    public override bool SupportsRevert => true;
+
+    public override IReadOnlyList<ModificatorUpgradeData> GetModificatorUpgrades() => ModificatorUpgrades;
+
+    public override void Modify(Character character)
+    {
+        if (
+            IsFollower(character)
+            || character.LastKilledCharacter.OrNull() is not { } killed
+            || character.IsInsideVehicle()
+            || character.weapon.ActiveWeapon.OrNull() is not { } weapon
+            || weapon != character.weapon.PrimaryWeapon
+        )
+            return;
+        UseUpgrades(character);
+        if (GetCurrentModificatorUpgrade(ModificatorUpgrades) is not { } level || _explodable == null)
+            return;
+        if (!_instance.Exists())
+            _instance = _explodable.Clone();
+        _instance.Damage = (int)level.Damage;
+        _instance.CastRadius = _instance.Radius = level.Radius;
+        _instance.DamageType = weapon.DamageType;
+        if (_effect.value > 0)
+            BattleManager.Instance.GlobalPlayNetworkFx(_effect, killed);
+        _instance.Explode(killed.Object.Position, Quaternion.Identity, character);
+    }
+
+    public override void RevertModifications(Character character) { }
+}

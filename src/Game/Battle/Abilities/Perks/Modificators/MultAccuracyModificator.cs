@@ -1,0 +1,20 @@
+namespace Game;
+
+/// <summary>Tighter or wider fire, with all weapons or with one class of them.</summary>
+public sealed class MultAccuracyModificator : FactorModificator
+{
+    [Authored]
+    private WeaponClass _class;
+
+    protected override ModifiedValue? GetStat(ModificatorsLogic stats) =>
+        _class.value == 0
+            ? stats.accuracyMultMod
+            : stats.accuracyMultsByHeroClass.GetValueOrDefault(_class.value);
+
+    public override void Modify(Character character)
+    {
+        if (_class.value != 0)
+            character.modificators.accuracyMultsByHeroClass.TryAdd(_class.value, new(1));
+        base.Modify(character);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Game;
+
+/// <summary>Wider or narrower strikes.</summary>
+public sealed class MultMeleeAngleModificator : FactorModificator
+{
+    protected override ModifiedValue GetStat(ModificatorsLogic stats) => stats.meleeAngleMultMod;
+}

@@ -1,0 +1,31 @@
+namespace Game;
+
+/// <summary>Faster or slower steadying after a change of posture.</summary>
+public sealed class MultWeaponSettingsEnableTimeModificator : AbstractModificator
+{
+    [Authored]
+    private float _multRun = 1;
+
+    [Authored]
+    private float _multStay = 1;
+
+    [Authored]
+    private float _multCrouch = 1;
+
+    public override bool SupportsMultipleActivations => true;
+    public override bool SupportsRevert => true;
+
+    public override void Modify(Character character)
+    {
+        character.modificators.runSettingsEnableTimeMultMod.Multiply(this, _multRun);
+        character.modificators.staySettingsEnableTimeMultMod.Multiply(this, _multStay);
+        character.modificators.crouchSettingsEnableTimeMultMod.Multiply(this, _multCrouch);
+    }
+
+    public override void RevertModifications(Character character)
+    {
+        character.modificators.runSettingsEnableTimeMultMod.DropMultiply(this);
+        character.modificators.staySettingsEnableTimeMultMod.DropMultiply(this);
+        character.modificators.crouchSettingsEnableTimeMultMod.DropMultiply(this);
+    }
+}

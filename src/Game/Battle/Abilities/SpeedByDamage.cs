@@ -1,0 +1,21 @@
+namespace Game;
+
+/// <summary>Tells when a boost is over, and goes.</summary>
+public sealed class SpeedByDamage : Component
+{
+    public event Action? DestroyVraper;
+
+    public void InitSpeedByDamage(float timeLive) => Run(Live(timeLive));
+
+    private IEnumerator<Wait> Live(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        DestroyPerkTime();
+    }
+
+    public void DestroyPerkTime()
+    {
+        DestroyVraper?.Invoke();
+        Object.Destroy();
+    }
+}

@@ -1,0 +1,14 @@
+namespace Game;
+
+/// <summary>Removes the effect it sits on after a while.</summary>
+public sealed class TimeVraper : Component
+{
+    [Authored]
+    public float EffectTime = 0.2f;
+
+    protected override void OnStart() => InitVraper(EffectTime);
+
+    public void InitVraper(float timeLive) => Object.Destroy(timeLive);
+
+    public void DestroyPerkTime() => Object.Destroy();
+}
