@@ -35,6 +35,9 @@ public abstract partial class DestructibleObjectBase : Component
     /// <summary>This client has seen it break.</summary>
     protected bool ClientSideObjectDestroyed;
 
+    /// <summary>Whose hit was the last, if anybody's.</summary>
+    protected Character? Destroyer;
+
     public SyncData syncData;
 
     public struct SyncData
@@ -76,6 +79,7 @@ public abstract partial class DestructibleObjectBase : Component
 
     private void OnDeath(Health.DeathInfo info)
     {
+        Destroyer = info.damageDealer.character;
         if (!NetworkEnviroment.IsClient)
             Destruct();
     }

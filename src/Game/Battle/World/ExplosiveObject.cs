@@ -1,0 +1,33 @@
+using KNet;
+
+namespace Game;
+
+/// <summary>Goes off when it breaks, in the name of whoever broke it.</summary>
+public sealed class ExplosiveObject : VanishingObject
+{
+    [Authored]
+    private Explodable _explodable = null!;
+
+    /// <summary>Seconds. Neighbours go off one after another.</summary>
+    [Authored]
+    private float _fuse = 0.15f;
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        _explodable.Init();
+    }
+
+    protected override void RunDestruction()
+    {
+        if (!NetworkEnviroment.IsClient)
+            Run(GoOff());
+    }
+
+    private IEnumerator<Wait> GoOff()
+    {
+        yield return Wait.Seconds(_fuse);
+        _explodable.Explode(Object.Position, Object.Rotation, Destroyer.OrNull());
+        base.RunDestruction();
+    }
+}
