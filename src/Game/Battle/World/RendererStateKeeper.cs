@@ -3,25 +3,84 @@ namespace Game;
 /// <summary>Hides what is drawn of some objects, or makes it transparent, and puts it back as it was.</summary>
 public sealed class RendererStateKeeper
 {
-    [Pending("remembers every model below an object")]
-    public void AddInstances(SceneObject root) { }
+    /// <summary>How much is left to see of what one sees through.</summary>
+    private const float TransparentAlpha = 0.35f;
 
-    [Pending("forgets them")]
-    public void ClearObjects() { }
+    private readonly Dictionary<Model, bool> _initialStates = [];
+    private readonly List<SceneObject> _rootsToIgnore = [];
+    private readonly Dictionary<Material, (string shader, Color color)> _initialMaterialShaders = [];
+    private Dictionary<string, string>? _shaderReplacements;
+    private bool _shadersReplaced;
 
-    [Pending("hides them")]
-    public void HideElements() { }
+    /// <summary>Leaves out what is below the root, for the calls to come.</summary>
+    public void IsolateFromModification(SceneObject root) => _rootsToIgnore.Add(root);
 
-    [Pending("shows those that were shown")]
-    public void RestoreInitialState() { }
+    /// <summary>Remembers every model of an object and below.</summary>
+    public void AddInstances(SceneObject root)
+    {
+        List<Model> found = [];
+        root.GetAll(found, Search.Below);
+        foreach (Model model in found)
+            _initialStates[model] = model.IsEnabled;
+        foreach (SceneObject ignored in _rootsToIgnore)
+        {
+            found.Clear();
+            if (!ignored.Exists())
+                continue;
+            ignored.GetAll(found, Search.Below);
+            foreach (Model model in found)
+                _initialStates.Remove(model);
+        }
+    }
 
-    /// <summary>Which shader stands in for which.</summary>
-    [Pending("keeps the table")]
-    public void PrepareShaderReplacement(IReadOnlyDictionary<string, string> replacements) { }
+    public void ClearObjects() => _initialStates.Clear();
 
-    [Pending("swaps the shaders")]
-    public void ReplaceShaders() { }
+    public void HideElements()
+    {
+        foreach (Model model in _initialStates.Keys)
+            if (model.Exists())
+                model.IsEnabled = false;
+    }
 
-    [Pending("swaps them back")]
-    public void RestoreShaders() { }
+    public void RestoreInitialState()
+    {
+        foreach ((Model model, bool isEnabled) in _initialStates)
+            if (model.Exists())
+                model.IsEnabled = isEnabled;
+    }
+
+    /// <summary>Which shader stands in for which. The first table holds.</summary>
+    public void PrepareShaderReplacement(IReadOnlyDictionary<string, string> replacements) =>
+        _shaderReplacements ??= new(replacements, StringComparer.OrdinalIgnoreCase);
+
+    public void ReplaceShaders()
+    {
+        if (_shadersReplaced || _shaderReplacements == null)
+            return;
+        foreach (Model model in _initialStates.Keys)
+        {
+            if (!model.Exists())
+                continue;
+            foreach (Material material in model.Materials)
+            {
+                if (!_shaderReplacements.TryGetValue(material.Shader, out string? replacement))
+                    continue;
+                Color color = material.Color;
+                _initialMaterialShaders[material] = (material.Shader, color);
+                material.Shader = replacement;
+                color.A *= TransparentAlpha;
+                material.Color = color;
+            }
+        }
+        _shadersReplaced = true;
+    }
+
+    public void RestoreShaders()
+    {
+        if (!_shadersReplaced)
+            return;
+        _shadersReplaced = false;
+        foreach ((Material material, (string shader, Color color)) in _initialMaterialShaders)
+            (material.Shader, material.Color) = (shader, color);
+    }
 }

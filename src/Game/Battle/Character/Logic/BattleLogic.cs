@@ -13,9 +13,6 @@ public sealed partial class BattleLogic : AbstractLogic, ISerializable, IAuthora
 
     private const int MaxPlayerIndex = 30;
 
-    /// <summary>How allies see who is invisible.</summary>
-    private static readonly Dictionary<string, string> s_transparency = new() { ["solid"] = "transparent" };
-
     public SyncDataBasic sync;
 
     /// <summary>Seconds in which the dead still count as targets.</summary>
@@ -96,7 +93,9 @@ public sealed partial class BattleLogic : AbstractLogic, ISerializable, IAuthora
             _visibilityStateKeeper.AddInstances(secondary.Object);
         if (!isAlly)
             return;
-        _visibilityStateKeeper.PrepareShaderReplacement(s_transparency);
+        _visibilityStateKeeper.PrepareShaderReplacement(
+            ScenePaletteConfig.Instance.GetTransparencyShadersReplacements()
+        );
         _visibilityStateKeeper.ReplaceShaders();
     }
 
