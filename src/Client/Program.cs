@@ -38,7 +38,7 @@ App.Start(
 if (options.Model != null)
     ModelStand.Build(options.Model.Split(','));
 else if (options.Match != null)
-    Game.QuickMatch.Start(options.Match, options.Level, options.IsBot);
+    Game.QuickMatch.Start(options.Match, options.Level, options.IsBot, isSeen: true);
 else if (options.Screen != null)
     ScreenStand.Build(options.Screen);
 else if (options.Level != null)

@@ -1,12 +1,20 @@
 using Engine;
+using Game;
+using Game.UI2;
 
 namespace Client;
 
-/// <summary>A screen, or one of its pieces, alone before a plain ground.</summary>
-static class ScreenStand
+/// <summary>A screen of the catalogue as in the game, or one of its pieces alone before a plain ground.</summary>
+sealed class ScreenStand : Component
 {
     public static void Build(string name)
     {
+        if (Enum.TryParse(name, out UIScreens screen))
+        {
+            Assets.Get<SceneObject>("screens/Frame").Clone();
+            new SceneObject("Stand").Add<ScreenStand>().Run(Open(screen));
+            return;
+        }
         var eye = new SceneObject("Camera").Add<Camera>();
         eye.Clear = Clear.Color;
         eye.Background = new(0.33f, 0.38f, 0.44f);
@@ -14,5 +22,18 @@ static class ScreenStand
         stand.Add<Canvas>();
         stand.Add<CanvasScaler>();
         Assets.Get<SceneObject>(name).Clone(stand).IsActive = true;
+    }
+
+    static IEnumerator<Wait> Open(UIScreens screen)
+    {
+        while (!GameUI.Instance.IsInitialized)
+            yield return Wait.Frame;
+        if (screen == UIScreens.DialogMessageScreen)
+            DialogMessageScreen.ShowOkCancelPrompt(
+                "dialog_message_confirmation",
+                "dialog_message_leave_match"
+            );
+        else if (screen != UIScreens.MainScreen)
+            GameUI.OpenScreen(screen);
     }
 }

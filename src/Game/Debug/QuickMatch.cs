@@ -21,7 +21,8 @@ public static class QuickMatch
     /// <param name="mode">The name of a mission type.</param>
     /// <param name="level">The name of a level; by default the first of that mode.</param>
     /// <param name="isBot">A bot plays for the local player.</param>
-    public static void Start(string mode, string? level, bool isBot)
+    /// <param name="isSeen">With the battle's screen.</param>
+    public static void Start(string mode, string? level, bool isBot, bool isSeen = false)
     {
         if (!Enum.TryParse(mode, true, out LevelData.MissionType mission))
             throw new FormatException(
@@ -31,6 +32,8 @@ public static class QuickMatch
             l.missionType == mission && (level == null || l.id.GetName() == level)
         ) ?? throw new FormatException($"There is no level {level} for {mission}");
         ClientManager.Instance.EnterOfflineMatch(found.id, TeamId.GANG, false);
+        if (isSeen)
+            Assets.Get<SceneObject>("screens/Frame").Clone();
         new SceneObject("QuickMatch").Add<Viewer>().IsBot = isBot;
     }
 

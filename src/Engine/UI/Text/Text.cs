@@ -176,6 +176,9 @@ public class Text : Graphic
     /// </summary>
     protected virtual string Shown => _value;
 
+    /// <summary>Where the letters really stand.</summary>
+    protected virtual Align ShownAlign => Align;
+
     public override void Changed()
     {
         _isShaped = _isArranged = false;
@@ -285,7 +288,7 @@ public class Text : Graphic
             // What was cut off is needed again when there is more room.
             _isShaped = false;
         }
-        _layout.Arrange(room, Align);
+        _layout.Arrange(room, ShownAlign);
     }
 
     // The largest whole size that fits, found by halves.

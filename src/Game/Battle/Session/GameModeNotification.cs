@@ -18,16 +18,37 @@ public struct GameModeNotification
     public readonly bool shouldIgnoreArgsCount =>
         messageSelectionType == EGameModeNotificationType.BasedOnBagCarrier;
 
+    /// <summary>The key of the text for this player.</summary>
+    public readonly string GetId(int numArgs, string firstArg, TeamId playerTeam, bool isAlly)
+    {
+        string? key = messageSelectionType switch
+        {
+            EGameModeNotificationType.TeamBased => playerTeam == TeamId.SWAT
+                ? teamMessage.swatMessageId
+                : teamMessage.gangMessageId,
+            EGameModeNotificationType.EnemyOrAlly => isAlly ? message.allyMessageId : message.enemyMessageId,
+            EGameModeNotificationType.AllPlayers => msg.messageId,
+            EGameModeNotificationType.BasedOnBagCarrier => IsCarrier ? bagMessage.bagCarrier
+            : isAlly ? bagMessage.bagCarrierTeam
+            : bagMessage.nonBagCarrierTeam,
+            _ => "",
+        };
+        return numArgs >= 2 ? $"{key}_{numArgs}" : key ?? "";
+    }
+
+    private static bool IsCarrier =>
+        BattleManager.Instance.OrNull()?.LocalCharacter.OrNull()?.picker is { HasAnyItem: true };
+
     // Keys of texts.
-    public record struct TeamNotification(string swatMessageId, string gangMessageId);
+    public record struct TeamNotification(string? swatMessageId, string? gangMessageId);
 
-    public record struct FriendlinessNotification(string enemyMessageId, string allyMessageId);
+    public record struct FriendlinessNotification(string? enemyMessageId, string? allyMessageId);
 
-    public record struct SingleNotification(string messageId);
+    public record struct SingleNotification(string? messageId);
 
     public record struct BagCarrierNotification(
-        string bagCarrierTeam,
-        string nonBagCarrierTeam,
-        string bagCarrier
+        string? bagCarrierTeam,
+        string? nonBagCarrierTeam,
+        string? bagCarrier
     );
 }

@@ -100,6 +100,17 @@ public sealed partial class ClientManager
         State = ClientState.Playing;
     }
 
+    /// <summary>Asks first.</summary>
+    public void TryLeaveMatch()
+    {
+        if (_state != ClientState.Idle)
+            UI2.DialogMessageScreen.ShowOkCancelPrompt(
+                "dialog_message_confirmation",
+                "dialog_message_leave_match",
+                () => LeaveMatch(false)
+            );
+    }
+
     /// <summary>Back to where matches are started.</summary>
     public void LeaveMatch(bool ignoreNextScreenTransition)
     {

@@ -125,7 +125,7 @@ public sealed partial class GameUI : Singleton<GameUI>
             UIManager.Instance.ShowUpdateGameDialog();
         else if (BattleManager.IsTutorial)
             UIManager.Instance.CharacterRenderer3.OrNull()?.Disable();
-        else
+        else if (ClientManager.Instance.State == ClientState.Idle)
             OpenScreen(UIScreens.MainScreen);
     }
 
@@ -149,16 +149,64 @@ public sealed partial class GameUI : Singleton<GameUI>
     [Pending("tells the services which screens are looked at")]
     private static void ReportSwitch(UIScreens screenType) { }
 
-    [Pending("shows what happened in the match")]
-    public void ShowGameModeNotification(GameModeNotificationMessage msg) { }
-
-    [Pending("waits for the account's server, with a message")]
+    /// <summary>
+    /// Runs the action if the account's server is there, or not needed. Else waits for it under a message; the player
+    /// then tries again.
+    /// </summary>
     public bool CheckMetaConnectionWithPopup(Action? onSuccess, float timeToConnect)
     {
+        if (!LaunchParams.Offline && PrelaunchScene.IsOnlineMode)
+        {
+            if (!Meta.ServerConnection.Instance.Exists())
+                return false;
+            if (!IsMetaReady)
+            {
+                UIManager.Instance.ShowConnectingMessage();
+                Run(WaitForMeta(onSuccess, timeToConnect));
+                return false;
+            }
+        }
         onSuccess?.Invoke();
         return true;
     }
 
-    [Pending("false while a click still animates")]
-    public bool ProtectAgainstRunningMultipleActionsByAnimation() => true;
+    private static bool IsMetaReady =>
+        Meta.ServerConnection.Instance.OrNull() is { IsUseless: false, IsAuthed: true };
+
+    private static IEnumerator<Wait> WaitForMeta(Action? onSuccess, float timeToConnect)
+    {
+        double end = Clock.Real + timeToConnect;
+        while (!IsMetaReady)
+        {
+            if (Clock.Real > end)
+            {
+                UIManager.Instance.HideDialogMessage(true);
+                UIManager.Instance.ShowDisconnectMessage();
+                yield break;
+            }
+            yield return Wait.Seconds(RetryTime);
+        }
+        UIManager.Instance.HideDialogMessage(true);
+        onSuccess?.Invoke();
+    }
+
+    /// <summary>False while an earlier click still animates. Else clicks do nothing for a moment.</summary>
+    public bool ProtectAgainstRunningMultipleActionsByAnimation()
+    {
+        if (IsUiAntiSpamProtectionActive)
+            return false;
+        Run(ProtectRoutine());
+        return true;
+    }
+
+    public bool IsUiAntiSpamProtectionActive { get; private set; }
+
+    private IEnumerator<Wait> ProtectRoutine()
+    {
+        IsUiAntiSpamProtectionActive = true;
+        Pointers.IsEnabled = false;
+        yield return Wait.RealSeconds(0.75f);
+        Pointers.IsEnabled = true;
+        IsUiAntiSpamProtectionActive = false;
+    }
 }

@@ -57,9 +57,45 @@ public sealed partial class UIManager
             dontHide: true
         );
 
-    [Pending("enters a match, or says why not")]
-    public void PlayButtonClick(string customMatchmaking = "", bool ignoreBusy = false) { }
+    public void PlayButtonClick(string customMatchmaking = "", bool ignoreBusy = false)
+    {
+        if (PrelaunchScene.IsOnlineMode && !GameUI.Instance.CheckMetaConnectionWithPopup(null, 20))
+            return;
+        if (IsBusy && !ignoreBusy || ClientManager.Instance.State != ClientState.Idle)
+            return;
+        if (LaunchParams.Offline)
+            EnterOfflineMatch();
+        else
+            EnterOnlineMatch(customMatchmaking);
+    }
 
-    [Pending("steps back, leaves the match or returns to the lobby")]
-    public void HomeButtonClick() { }
+    /// <summary>Against bots, in one of the levels meant for that.</summary>
+    private static void EnterOfflineMatch()
+    {
+        var levels = LevelsConfig.Instance.offlineLevels;
+        if (levels.Length == 0)
+            Logger.LogError("There is no level for offline matches");
+        else
+            ClientManager.Instance.EnterOfflineMatch(
+                levels[RandomUtils.Next(levels.Length)].id,
+                TeamId.GANG,
+                false
+            );
+    }
+
+    [Pending("asks the matchmaker for a match")]
+    private static void EnterOnlineMatch(string customMatchmaking) { }
+
+    /// <summary>Steps back, leaves the match if the player agrees, or returns to the lobby.</summary>
+    public void HomeButtonClick()
+    {
+        if (IsBusy)
+            return;
+        if (_currentState.screen is { ShowBackButton: true } screen)
+            screen.OnBackButtonClicked();
+        else if (ClientManager.Instance.State != ClientState.Idle)
+            ClientManager.Instance.TryLeaveMatch();
+        else
+            ActivateStartScreen();
+    }
 }

@@ -208,8 +208,6 @@ public sealed partial class UIManager
             tabIndex = tabIndex,
             screenData = data,
         };
-        if (_uiCamera.Exists())
-            _uiCamera.Clear = screen.CameraClearFlags;
         screen.AmbientPlayer.OrNull()?.Play(screen.AmbientStartDelay);
         if (screen.FxBackground.Exists())
             screen.FxBackground.IsActive = true;

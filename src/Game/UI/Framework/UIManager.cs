@@ -5,15 +5,13 @@ namespace Game;
 
 /// <summary>
 /// Shows one screen at a time and remembers the way back, lends preview renderers, and gathers the player's input
-/// in a battle. It outlives the scene it comes with.
+/// in a battle. It outlives the scene it comes with, and shows what everybody else has done in a frame.
 /// </summary>
+[HookOrder(100)]
 public sealed partial class UIManager : Singleton<UIManager>
 {
     public static bool EnableDebugUI = true;
     public static bool EnableDebugFPS = true;
-
-    [Authored]
-    private Camera? _uiCamera;
 
     [Authored]
     private CustomCanvasScaler _canvasScaler = null!;
@@ -40,9 +38,6 @@ public sealed partial class UIManager : Singleton<UIManager>
     private AudioClipPlayer? _player;
 
     [Authored]
-    private GameCamera? _camera;
-
-    [Authored]
     private UiRect _canvasRectTransform = null!;
 
     /// <summary>Stands free in the world, for whoever has to place something there.</summary>
@@ -54,12 +49,13 @@ public sealed partial class UIManager : Singleton<UIManager>
     private List<AbstractScreen> _screens = [];
 
     private readonly Dictionary<SkinRenderer, AbstractScreen?> _leaseHolders = [];
+    private GameCamera? _camera;
 
     public CustomCanvasScaler CanvasScaler => _canvasScaler;
     public SceneObject? GameScreen => _gameScreen;
 
-    /// <summary>The camera rig of the battle.</summary>
-    public GameCamera? GameCamera => _camera;
+    /// <summary>The camera rig, which each level brings along.</summary>
+    public GameCamera? GameCamera => _camera.Exists() ? _camera : _camera = Scenes.Find<GameCamera>();
     public UiRect UiCanvas => _canvasRectTransform;
     public SceneObject? UiHelper => _helper;
 
@@ -140,7 +136,12 @@ public sealed partial class UIManager : Singleton<UIManager>
         LocalSettings.OnChanged -= OnDataChanged;
     }
 
-    protected override void OnFrame() => _currentState.screen.OrNull()?.UpdateScreen();
+    protected override void OnFrame()
+    {
+        if (!IsFighting)
+            SteerByMouse(false);
+        _currentState.screen.OrNull()?.UpdateScreen();
+    }
 
     protected override void OnLateFrame() => _currentState.screen.OrNull()?.LateUpdateScreen();
 
@@ -170,12 +171,13 @@ public sealed partial class UIManager : Singleton<UIManager>
 
     /// <summary>Something heavy has happened there.</summary>
     public void ShakeCamera(Vector3 shakeSourcePosition, float power) =>
-        _camera.OrNull()?.Shake(shakeSourcePosition, power);
+        GameCamera.OrNull()?.Shake(shakeSourcePosition, power);
 
+    /// <summary>Shows or hides everything; the screens live on.</summary>
     public void UICameraSetActive(bool enabled)
     {
-        if (!KNet.NetworkEnviroment.IsServer && _uiCamera.Exists())
-            _uiCamera.Object.IsActive = enabled;
+        if (!KNet.NetworkEnviroment.IsServer)
+            _canvasScaler.Object.Get<Canvas>()!.IsEnabled = enabled;
     }
 
     public void ApplyInitalAmbientColor() => Scenery.Ambient = UIConfig.Instance.ambientLightColor;

@@ -13,6 +13,23 @@ public sealed partial class HUDScreen : AbstractScreen2
 
     public override UIScreens GetScreenType() => UIScreens.HUDScreen;
 
+    public override void LateUpdateScreen()
+    {
+        base.LateUpdateScreen();
+        if (ClientManager.Instance.State is ClientState.Playing or ClientState.PlayingFinishedGame)
+            UpdateGameCamera(BattleManager.Instance.LocalCharacter, false);
+    }
+
+    private static void UpdateGameCamera(Character? target, bool immediately) =>
+        UIManager
+            .Instance.GameCamera.OrNull()
+            ?.UpdateCamera(
+                target,
+                immediately,
+                BattleManager.Instance.EnableSkyBox,
+                BattleManager.Instance.LowestHeigth
+            );
+
     [Pending("shows a notice for some seconds")]
     public void ShowGameModeNotification(
         string localizedString,

@@ -4,6 +4,7 @@ namespace Game;
 public class LocalizationText : CustomText
 {
     private string _textPhrase = "";
+    private bool _isAwake;
 
     /// <summary>A new value becomes the key.</summary>
     [Authored]
@@ -17,15 +18,31 @@ public class LocalizationText : CustomText
         get => base.Value;
         set
         {
-            if (_modifyTextPhrase || _textPhrase == "")
-                _textPhrase = value ?? "";
-            UpdateText();
+            if (_isAwake && !_modifyTextPhrase || _textPhrase == value)
+                return;
+            _textPhrase = value ?? "";
+            // Templates keep the key, for copies in whatever language there will be.
+            if (_isAwake)
+                UpdateText();
+            else
+                base.Value = _textPhrase;
         }
     }
 
-    protected override void OnWake() => TextsManager.onLanguageUpdate += UpdateText;
+    protected override void OnWake()
+    {
+        _isAwake = true;
+        UpdateText();
+        TextsManager.onLanguageUpdate += UpdateText;
+    }
 
     protected override void OnDestroyed() => TextsManager.onLanguageUpdate -= UpdateText;
 
-    public void UpdateText() => base.Value = TextsManager.GetText(_textPhrase) ?? "";
+    public void UpdateText()
+    {
+        base.Value = TextsManager.IsLocalizedText(_textPhrase)
+            ? TextsManager.GetText(_textPhrase)
+            : _textPhrase;
+        Changed();
+    }
 }

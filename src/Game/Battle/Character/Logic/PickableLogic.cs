@@ -103,6 +103,8 @@ public sealed class PickableLogic : AbstractLogic, IPickableCollector
             Drop(_pickableItems[0]);
     }
 
+    public bool HasAnyItem => _pickableItems.Count > 0;
+
     /// <summary>The carried item of a kind.</summary>
     public PickableItem? GetItem(PickableItemType type)
     {

@@ -1,0 +1,91 @@
+using Game.UI2;
+
+namespace Game;
+
+// What happened in the match, one notice after another.
+public sealed partial class GameUI
+{
+    public struct NotificationData
+    {
+        public string text;
+
+        /// <summary>Seconds.</summary>
+        public float duration;
+        public EGameModeNotification type;
+        public double showAtTime;
+        public bool showAsWarning;
+    }
+
+    private const float Gap = 0.4f;
+    private const float RetryTime = 0.3f;
+
+    /// <summary>Oldest first.</summary>
+    public readonly List<NotificationData> NotificationQueue = [];
+
+    // The place for notices is taken until then.
+    private double lastNotificationTime;
+
+    private static bool IsPlaying => ClientManager.Instance.State == ClientState.Playing;
+    private static bool CanShowNotification => IsPlaying && CurrentScreenType == UIScreens.HUDScreen;
+
+    public void ShowGameModeNotification(GameModeNotificationMessage msg)
+    {
+        NotificationData notice = new() { type = msg.notificationType };
+        notice.text = UINotificationsConfig.Instance.GetLocalizedNotificationString(
+            msg.notificationType,
+            msg.args,
+            LocalPlayerState.Instance!.teamId,
+            msg.teamId,
+            out notice.duration,
+            out notice.showAsWarning
+        );
+        if (CanShowNotification)
+            ShowNotify(notice);
+        else
+            Run(ShowLater(notice));
+    }
+
+    private IEnumerator<Wait> ShowLater(NotificationData notice)
+    {
+        BattleManager battle = BattleManager.Instance;
+        while (!CanShowNotification)
+        {
+            yield return Wait.RealSeconds(RetryTime);
+            // What one match had to say is no news in the next.
+            if (!battle.Exists())
+                yield break;
+        }
+        ShowNotify(notice);
+    }
+
+    private void ShowNotify(NotificationData notice)
+    {
+        double start = Math.Max(Clock.Real, lastNotificationTime);
+        lastNotificationTime = start + notice.duration + Gap;
+        if (start > Clock.Real)
+            NotificationQueue.Add(notice with { showAtTime = start });
+        else
+            ShowNow(notice);
+    }
+
+    protected override void OnFrame()
+    {
+        if (NotificationQueue.Count == 0 || Clock.Real < NotificationQueue[0].showAtTime)
+            return;
+        NotificationData notice = NotificationQueue[0];
+        NotificationQueue.RemoveAt(0);
+        ShowNow(notice);
+    }
+
+    private void ShowNow(NotificationData notice)
+    {
+        if (IsPlaying && screenInstancesTyped.GetValueOrDefault(typeof(HUDScreen)) is HUDScreen hud)
+            hud.ShowGameModeNotification(notice.text, notice.duration, notice.showAsWarning, notice.type);
+    }
+
+    public void ShowDebugWarning(string text)
+    {
+        NotificationQueue.Clear();
+        ShowNotify(new() { text = text, duration = 2 });
+    }
+}

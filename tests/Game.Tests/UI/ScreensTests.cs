@@ -1,0 +1,73 @@
+using Engine;
+using Game.UI2;
+
+namespace Game.Tests;
+
+public class ScreensTests : GameTest
+{
+    /// <summary>The lobby, as after the launch.</summary>
+    private static void OpenLobby()
+    {
+        Scenes.Load("Lobby");
+        Run(0.5f);
+        Assert.Equal(UIScreens.MainScreen, GameUI.CurrentScreenType);
+    }
+
+    private static Button DialogButton(string name) =>
+        GameUI
+            .GetScreen(UIScreens.DialogMessageScreen)!
+            .Object.Find("Prompt/Buttons/" + name)!
+            .Get<Button>()!;
+
+    [Fact]
+    public void Play_leads_into_a_battle_and_home_out_of_it()
+    {
+        OpenLobby();
+        GameUI.GetScreen(UIScreens.MainScreen)!.OnPlayButtonClicked();
+        Run(3);
+        Assert.Equal(ClientState.Playing, ClientManager.Instance.State);
+        Assert.IsType<HUDScreen>(UIManager.Instance.CurrentState.screen);
+        Assert.NotNull(UIManager.Instance.GameCamera);
+
+        UIManager.Instance.HomeButtonClick();
+        Run(0.5f);
+        DialogButton("Left").Clicked.Raise();
+        Run(0.5f);
+        Assert.Equal(ClientState.Playing, ClientManager.Instance.State);
+        UIManager.Instance.HomeButtonClick();
+        DialogButton("Right").Clicked.Raise();
+        Run(0.5f);
+        Assert.Equal(ClientState.Idle, ClientManager.Instance.State);
+        Assert.IsType<MainScreen>(UIManager.Instance.CurrentState.screen);
+        UIManager.Instance.ActivatePreviousScreen();
+        Assert.IsType<MainScreen>(UIManager.Instance.CurrentState.screen);
+        Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
+    }
+
+    [Fact]
+    public void The_dialog_asks_and_a_locked_wait_stays()
+    {
+        OpenLobby();
+        var answers = "";
+        DialogMessageScreen.ShowOkCancelPrompt("dialog_message_warning", "7", () => answers += "yes");
+        Run(0.5f);
+        DialogButton("Right").Clicked.Raise();
+        Run(0.5f);
+        Assert.Equal("yes", answers);
+        Assert.False(DialogMessageScreen.IsShown);
+
+        object owner = new();
+        DialogMessageScreen.ShowPerformingOperationMessage(owner);
+        DialogMessageScreen.HideDialogMessage();
+        Run(0.5f);
+        Assert.True(DialogMessageScreen.IsShown);
+        DialogMessageScreen.HideDialogMessage(false, owner);
+        Run(0.5f);
+        Assert.False(DialogMessageScreen.IsShown);
+
+        DialogMessageScreen.ShowTemporaryOkCancelPrompt("", "", () => answers += "!", null, "", false, 1);
+        Run(1.5f);
+        Assert.False(DialogMessageScreen.IsShown);
+        Assert.Equal("yes", answers);
+    }
+}
