@@ -24,7 +24,8 @@ sealed unsafe class Renderer
     readonly DrawList _list = new();
     readonly Shader?[] _solid = new Shader?[32],
         _depth = new Shader?[2],
-        _outline = new Shader?[2];
+        _outline = new Shader?[2],
+        _silhouette = new Shader?[2];
     readonly long[] _solidPass = new long[32];
     readonly Shader _disc = new(ShaderText.DiscVertex, ShaderText.DiscPixel),
         _sky = new(ShaderText.ScreenVertex, ShaderText.SkyPixel);
@@ -86,8 +87,9 @@ sealed unsafe class Renderer
         Upload();
         _pass++;
         foreach (ref readonly var call in CollectionsMarshal.AsSpan(_list.Solid))
-            if (call.Look != Look.Outline)
+            if (call.Look is not (Look.Outline or Look.Silhouette))
                 DrawSolid(call);
+        DrawSilhouettes();
         DrawOutlines();
         Gl.Enable(Gl.Blend);
         Gl.DepthMask(0);
@@ -273,6 +275,33 @@ sealed unsafe class Renderer
             shader.Set("lampWays", _lampWays);
         }
         return shader;
+    }
+
+    /// <summary>First the hidden parts over what hides them, then the things themselves.</summary>
+    void DrawSilhouettes()
+    {
+        Gl.DepthFunc(0x0204); // farther than what is there
+        Gl.DepthMask(0);
+        foreach (ref readonly var call in CollectionsMarshal.AsSpan(_list.Solid))
+        {
+            if (call.Look != Look.Silhouette || call.Second.W <= 0)
+                continue;
+            int bones = call.Bones >= 0 ? 1 : 0;
+            var shader = _silhouette[bones] ??= new(
+                ShaderText.DepthVertex,
+                ShaderText.SilhouettePixel,
+                SwitchNames.AsSpan(0, bones)
+            );
+            shader.Use();
+            shader.Set("view", _now.View);
+            shader.Set("second", call.Second);
+            Issue(shader, call);
+        }
+        Gl.DepthFunc(0x0203);
+        Gl.DepthMask(1);
+        foreach (ref readonly var call in CollectionsMarshal.AsSpan(_list.Solid))
+            if (call.Look == Look.Silhouette)
+                DrawSolid(call);
     }
 
     void DrawOutlines()

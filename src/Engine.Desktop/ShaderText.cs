@@ -151,6 +151,20 @@ static class ShaderText
         void main() { pixel = vec4(line, 1); }
         """;
 
+    /// <summary>What is hidden shows as a fine pattern, so that limbs behind each other do not add up.</summary>
+    public const string SilhouettePixel = """
+        out vec4 pixel;
+        uniform vec4 second;
+        const float steps[4] = float[4](0.1, 0.6, 0.85, 0.35);
+        void main()
+        {
+            ivec2 at = ivec2(gl_FragCoord.xy) & 1;
+            if (steps[at.x + 2 * at.y] > second.a * 0.7)
+                discard;
+            pixel = vec4(second.rgb, 1);
+        }
+        """;
+
     /// <summary>A zone on the ground: a ring that fills clockwise, over a faint disc.</summary>
     public const string DiscVertex =
         Pose

@@ -129,7 +129,7 @@ sealed class DrawList
                 continue;
             if (look == Look.Outline && !shadows)
                 Add(mesh, part, look, material, pose, bones, rows, Vector3.DistanceSquared(eye, centre));
-            if (look is Look.Outline or Look.Glow)
+            if (look is Look.Outline or Look.Glow || shadows && look == Look.Silhouette)
                 look = Look.Solid;
             Add(mesh, part, look, material, pose, bones, rows, Vector3.DistanceSquared(eye, centre));
         }
@@ -147,7 +147,7 @@ sealed class DrawList
     )
     {
         bool blended = look is Look.Transparent or Look.Disc;
-        if (!blended && bones < 0 && material.Main == null)
+        if (!blended && bones < 0 && material.Main == null && look != Look.Silhouette)
         {
             Fill(ref Batch(mesh, part, look).Add(), pose, look, material);
             return;
@@ -165,7 +165,13 @@ sealed class DrawList
                 Look = look,
                 Texture = material.Main,
                 TextureShift = material.TextureScaleShift,
-                Second = material.Second,
+                Second =
+                    look == Look.Silhouette
+                        ? material.Outline with
+                        {
+                            W = 1 - material.SilhouetteClip,
+                        }
+                        : material.Second,
                 Order = order,
             }
         );

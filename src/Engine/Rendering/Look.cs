@@ -14,6 +14,12 @@ enum Look
     /// <summary>Solid with a line around it, in <c>_OutlineColor</c>, <c>_Amount</c> metres wide.</summary>
     Outline,
 
+    /// <summary>
+    /// Solid, and where something hides it a flat shape in <c>_OutlineColor</c>. <c>_SihlouetteClipParam</c> takes the
+    /// shape away, from 0 to 1.
+    /// </summary>
+    Silhouette,
+
     /// <summary>A flat ring on the ground that fills up in <c>_Color2</c> by <c>_Offset</c>.</summary>
     Disc,
     Invisible,

@@ -18,6 +18,7 @@ public sealed class Material : Asset
         AmountId = Id("_Amount"),
         ProgressId = Id("_Offset"),
         FadeId = Id("_Fade"),
+        SilhouetteClipId = Id("_SihlouetteClipParam"),
         TextureId = Id("_MainTex"),
         TextureShiftId = Id("_MainTex_ST");
 
@@ -31,7 +32,8 @@ public sealed class Material : Asset
     internal Vector3 Glow;
     internal float Amount = 0.03f,
         Progress = 1,
-        Fade = 1;
+        Fade = 1,
+        SilhouetteClip;
     internal Texture? Main;
 
     public Material() { }
@@ -152,6 +154,8 @@ public sealed class Material : Asset
             Progress = v.Number.X;
         else if (id == FadeId)
             Fade = v.Number.X;
+        else if (id == SilhouetteClipId)
+            SilhouetteClip = v.Number.X;
         else if (id == TextureId)
             Main = v.Reference as Texture;
         else if (id == TextureShiftId)

@@ -57,7 +57,7 @@ public class TileMapTests
         map.Object.Find("wall")!.GetAll(boxes);
         Assert.Equal(5, boxes.Count);
         Assert.Equal((new Vector3(0, 1.5f, 2), new Vector3(10, 3, 2)), (boxes[0].Centre, boxes[0].Size));
-        Assert.Equal(5, map.Object.Find("wall")!.Get<Model>()!.Mesh!.Bounds.Extents.X, 3f);
+        Assert.Equal(11, map.Object.Find("wall")!.Get<Model>()!.Copies.Length);
         Assert.Equal(new Vector3(10, 1, 6), map.Object.Find("Ground")!.Get<Box>()!.Size);
     }
 }

@@ -1,0 +1,146 @@
+using System.Numerics;
+using Engine;
+
+namespace EngineTests;
+
+[Collection("App")]
+public class RenderingTests
+{
+    public RenderingTests() => App.Start(new AppOptions { Seed = 1 });
+
+    [Fact]
+    public void A_point_in_the_view_leads_back_to_the_place_it_shows()
+    {
+        var camera = new SceneObject("Eye").Add<Camera>();
+        camera.Object.Position = new(3, 17, -12);
+        camera.Object.LookAt(new(3, 0, 0));
+        var place = new Vector3(6, 1, 2);
+
+        var seen = camera.ToView(place);
+        var ray = camera.FromView(new(seen.X, seen.Y));
+        Assert.True(seen.X > 0.5f, "what lies in the east shows on the right");
+        Assert.Equal(0, Vector3.Distance(place, ray.At(Vector3.Distance(place, ray.Origin))), 1e-3f);
+
+        // Behind the camera x and y are mirrored; the compass of the battle turns them back.
+        var behind = camera.ToView(camera.Object.Position * 2 - place);
+        Assert.True(behind.Z < 0);
+        Assert.Equal(seen.X, behind.X, 1e-3f);
+        Assert.Equal(seen.Y, behind.Y, 1e-3f);
+    }
+
+    [Fact]
+    public void Equal_things_in_view_take_one_call_and_the_rest_none()
+    {
+        var builder = new MeshBuilder();
+        builder.Box(default, Vector3.One, 0.1f);
+        var mesh = builder.Build();
+        var boxes = new Model[20];
+        for (int i = 0; i < boxes.Length; i++)
+        {
+            boxes[i] = new SceneObject("Box").Add<Model>();
+            boxes[i].Object.Position = new(i * 10, 0, 0);
+            boxes[i].Mesh = mesh;
+        }
+        boxes[1].Materials = [new("transparent", new(1, 0, 0, 0.5f))];
+        boxes[2].Object.Layer = 5;
+        // sees x from -25 to 25: boxes 0, 1 and 2
+        var view = Matrix4x4.CreateOrthographicLeftHanded(50, 50, -50, 50);
+        var list = new DrawList();
+        Stage.Settle();
+
+        list.Gather(view, -1, Sight.All, default);
+        Assert.Equal([2], list.Solid.Select(c => c.Count));
+        Assert.Equal([1], list.Blended.Select(c => c.Count));
+        list.Gather(view, ~(1 << 5), Sight.All, default);
+        Assert.Equal([1], list.Solid.Select(c => c.Count));
+
+        // What has not moved for a while throws a shadow that is drawn once; one that moves is drawn each time.
+        for (int i = 0; i < 40; i++)
+        {
+            boxes[0].Object.Position += Vector3.UnitY * 0.01f;
+            Stage.Settle();
+        }
+        list.Gather(view, -1, Sight.MovingShadows, default);
+        Assert.Equal([1], list.Solid.Select(c => c.Count));
+        uint version = Stage.StandingVersion;
+        boxes[2].Object.DestroyNow();
+        Assert.NotEqual(version, Stage.StandingVersion);
+    }
+
+    [Fact]
+    public void Own_materials_leave_the_shared_ones_alone()
+    {
+        int width = Material.Id("_Amount");
+        var shared = new Material("outline", Color.White);
+        shared.Set(width, 0.5f);
+        var model = new SceneObject("Thing").Add<Model>();
+        model.SharedMaterials = [shared];
+        model.Materials[0].Set(width, 2f);
+        model.Materials[0].Shader = "Transparent";
+        Assert.Equal((0.5f, "outline"), (shared.Get<float>(width), shared.Shader));
+        Assert.Equal(2f, model.Materials[0].Copy().Get<float>(width));
+        Assert.Null(shared.Get<Texture>(Material.Id("_SkinTex")));
+    }
+
+    [Theory]
+    [InlineData("<Ball/>", "there is no shape \"Ball\"")]
+    [InlineData("<Box size=\"1 x 1\"/>", "\"x\" is no number")]
+    [InlineData("<Box color=\"mauve\"/>", "there is no colour \"mauve\"")]
+    [InlineData("<Box count=\"100000\"/>", "count is 100000")]
+    [InlineData("<Prism points=\"0 0 1\"/>", "takes pairs of numbers")]
+    public void A_faulty_model_tells_file_and_line(string shape, string problem)
+    {
+        using var content = new TestContent(
+            ("models/Palette.xml", "<Palette/>"),
+            ("models/Thing.xml", $"<Mesh>\n  {shape}\n</Mesh>")
+        );
+        var fault = Assert.Throws<ContentException>(() => Assets.Get<Mesh>("Thing"));
+        Assert.Contains("Thing.xml(2)", fault.Message);
+        Assert.Contains(problem, fault.Message);
+    }
+
+    [Fact]
+    public void Solids_face_outwards_mirrored_ones_too()
+    {
+        using var content = new TestContent(
+            ("models/Palette.xml", "<Palette><Color name=\"wood\" value=\"#A37F48\"/></Palette>"),
+            (
+                "models/Thing.xml",
+                """
+                <Mesh shade="0">
+                  <Box at="2 1 0" size="1 1 1" bevel="0.1" mirror="x" color="wood*0.5"/>
+                  <Cylinder at="2 3 0" radius="0.4" height="0.6" along="z" mirror="x"/>
+                  <Prism at="2 5 0" seen="side" depth="0.5" bevel="0.05" points="-0.4 -0.4 0.4 -0.4 0.4 0.4 -0.4 0.4" mirror="x"/>
+                </Mesh>
+                """
+            )
+        );
+        var mesh = Assets.Get<Mesh>("Thing");
+        Assert.NotEmpty(mesh.Vertices);
+        for (int i = 0; i < mesh.Vertices.Length; i++)
+        {
+            var v = mesh.Vertices[i];
+            var middle = new Vector3(
+                v.X > 0 ? 2 : -2,
+                v.Y < 2 ? 1
+                    : v.Y < 4 ? 3
+                    : 5,
+                0
+            );
+            Assert.True(Vector3.Dot(mesh.Normals[i], v - middle) > 0, $"the face at {v} looks inwards");
+        }
+        Assert.Equal(0xA3 / 255f * 0.5f, mesh.Colors[0].R, 1e-3f);
+    }
+
+    [Fact]
+    public void Pictures_keep_their_pixels_and_refuse_what_is_none()
+    {
+        var texture = new Texture(2, 1) { Pixels = [new(1, 0, 0), new(0, 0, 1, 0.5f)] };
+        using var data = texture.Image!.Encode();
+        var read = Texture.Decode(data.ToArray());
+        Assert.Equal((2, 1), (read.Width, read.Height));
+        Assert.Equal(1, read.Pixels[0].R, 0.01f);
+        Assert.Equal(0.5f, read.Pixels[1].A, 0.01f);
+        Assert.Throws<InvalidDataException>(() => Texture.Decode([1, 2, 3]));
+    }
+}
