@@ -15,7 +15,7 @@ public static class Assets
         where T : EngineObject => (T)Library.Get(typeof(T), name);
 
     public static bool Has<T>(string name)
-        where T : EngineObject => Library.Find(typeof(T), name, out _) != null;
+        where T : EngineObject => Library.Has(typeof(T), name);
 
     /// <summary>Reads the asset or prefab by the next frame, so that it is at hand later.</summary>
     public static Loading Load(string name)

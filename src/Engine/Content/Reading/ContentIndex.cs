@@ -25,16 +25,14 @@ internal sealed class ContentIndex
 
     public List<ContentFile> Files { get; } = [];
 
+    /// <summary>Whether there is one file of that name among those that fit.</summary>
+    public bool Has(string name, Predicate<ContentFile> fits) => Search(name, fits).Count == 1;
+
     /// <summary>The one file of that name among those that fit, or null with the reason.</summary>
     public ContentFile? Find(string name, Predicate<ContentFile> fits, string kind, out string problem)
     {
         problem = "";
-        var title = name[(name.LastIndexOf('/') + 1)..];
-        var found = _byTitle[title]
-            .Where(f => (f.FullName == name || f.FullName.EndsWith("/" + name)) && fits(f))
-            .ToList();
-        if (found.Count > 1 && found.FindAll(f => f.Name == name || f.FullName == name) is [var exact])
-            return exact;
+        var found = Search(name, fits);
         if (found.Count == 1)
             return found[0];
         problem =
@@ -42,5 +40,16 @@ internal sealed class ContentIndex
                 ? $"there is no {kind} '{name}'{Hint.For(name, Files.Where(f => fits(f)).Select(f => f.Name))}"
                 : $"'{name}' can be {string.Join(" or ", found.Select(f => f.Path))}";
         return null;
+    }
+
+    private List<ContentFile> Search(string name, Predicate<ContentFile> fits)
+    {
+        var title = name[(name.LastIndexOf('/') + 1)..];
+        var found = _byTitle[title]
+            .Where(f => (f.FullName == name || f.FullName.EndsWith("/" + name)) && fits(f))
+            .ToList();
+        return found.Count > 1 && found.FindAll(f => f.Name == name || f.FullName == name) is [var exact]
+            ? [exact]
+            : found;
     }
 }

@@ -79,20 +79,22 @@ internal static class Library
         return found is SceneObject root ? root.Components.FirstOrDefault(type.IsInstanceOfType) : null;
     }
 
-    public static ContentFile? Find(Type type, string name, out string problem)
-    {
-        var isTree = !typeof(Asset).IsAssignableFrom(type);
-        return isTree
-            ? Index.Find(name, f => f.IsTree && !f.IsScene, "prefab", out problem)
-            : Index.Find(name, f => !f.IsTree && Fits(f, type), type.Name, out problem);
-    }
+    public static bool Has(Type type, string name) => Index.Has(name, f => IsOf(f, type));
+
+    public static ContentFile? Find(Type type, string name, out string problem) =>
+        Index.Find(name, f => IsOf(f, type), IsTree(type) ? "prefab" : type.Name, out problem);
+
+    private static bool IsTree(Type type) => !typeof(Asset).IsAssignableFrom(type);
+
+    private static bool IsOf(ContentFile file, Type type) =>
+        IsTree(type) ? file.IsTree && !file.IsScene : !file.IsTree && Fits(file, type);
 
     /// <summary>What a file says about its type by its name or place; null if nothing.</summary>
     public static Type? TypeOf(ContentFile file)
     {
         if (file.Extension is not (".json" or ".xml"))
-            return TypeNames.Find("Texture", typeof(Asset), out _);
-        if (TypeNames.Find(file.Title, typeof(Asset), out _) is { } named)
+            return TypeNames.Find("Texture", typeof(Asset));
+        if (TypeNames.Find(file.Title, typeof(Asset)) is { } named)
             return named;
         _folders ??=
         [

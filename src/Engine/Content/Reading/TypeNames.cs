@@ -20,18 +20,14 @@ internal static class TypeNames
     public static IEnumerable<Type> All(Type kind) =>
         ByName().Values.SelectMany(same => same).Where(t => kind.IsAssignableFrom(t) && !t.IsAbstract);
 
+    /// <summary>The one type of that name that fits.</summary>
+    public static Type? Find(string name, Type kind) => Search(name, kind) is [var one] ? one : null;
+
     /// <summary>The type of that name that fits, or null with the reason.</summary>
     public static Type? Find(string name, Type kind, out string problem)
     {
         problem = "";
-        var last = name[(name.LastIndexOf('.') + 1)..];
-        var found = ByName().GetValueOrDefault(last, []).FindAll(t => Fits(t, name, kind));
-        // Of a type and its refinement of the same name the refinement is meant.
-        if (found.Count > 1)
-            found.RemoveAll(t => found.Exists(other => other != t && t.IsAssignableFrom(other)));
-        // The engine's own has the short name, others say more of theirs: AI.Grid.
-        if (found.Count > 1 && found.Find(t => FullName(t) == $"{nameof(Engine)}.{name}") is { } own)
-            return own;
+        var found = Search(name, kind);
         if (found.Count == 1)
             return found[0];
         problem =
@@ -39,6 +35,19 @@ internal static class TypeNames
                 ? $"no {Plain(kind)} is called '{name}'{Hint.For(name, All(kind).Select(t => t.Name))}"
                 : $"'{name}' can be {string.Join(" or ", found.Select(FullName))}";
         return null;
+    }
+
+    private static List<Type> Search(string name, Type kind)
+    {
+        var last = name[(name.LastIndexOf('.') + 1)..];
+        var found = ByName().GetValueOrDefault(last, []).FindAll(t => Fits(t, name, kind));
+        // Of a type and its refinement of the same name the refinement is meant.
+        if (found.Count > 1)
+            found.RemoveAll(t => found.Exists(other => other != t && t.IsAssignableFrom(other)));
+        // The engine's own has the short name, others say more of theirs: AI.Grid.
+        if (found.Count > 1 && found.Find(t => FullName(t) == $"{nameof(Engine)}.{name}") is { } own)
+            return [own];
+        return found;
     }
 
     public static string FullName(Type type) => type.FullName!.Replace('+', '.');

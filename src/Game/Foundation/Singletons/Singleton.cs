@@ -7,5 +7,8 @@ public abstract class Singleton<T> : Component
     private static T? _instance;
 
     /// <summary>Missing when no loaded scene has one: ask <c>Exists()</c> where that can be.</summary>
-    public static T Instance => (_instance.Exists() ? _instance : _instance = Scenes.Find<T>())!;
+    public static T Instance =>
+        (_instance.Exists() ? _instance : _instance = Living<T>.Any ? Scenes.Find<T>() : null)!;
+
+    protected Singleton() => Living<T>.Add(this);
 }

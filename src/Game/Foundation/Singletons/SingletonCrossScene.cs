@@ -13,11 +13,13 @@ public abstract class SingletonCrossScene<T> : Component
         {
             if (_instance.Exists())
                 return _instance;
-            _instance = Scenes.Find<T>();
+            _instance = Living<T>.Any ? Scenes.Find<T>() : null;
             _instance.OrNull()?.Object.KeepAcrossScenes();
             return _instance!;
         }
     }
+
+    protected SingletonCrossScene() => Living<T>.Add(this);
 
     /// <summary>Never searches the scenes.</summary>
     public static bool HasInstance => _instance.Exists();

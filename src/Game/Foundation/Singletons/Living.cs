@@ -1,0 +1,20 @@
+namespace Utils;
+
+/// <summary>Whether any component of a type is alive, so that nobody searches the scenes for what isn't there.</summary>
+internal static class Living<T>
+    where T : Component
+{
+    private static readonly List<Component> s_all = [];
+
+    public static bool Any
+    {
+        get
+        {
+            while (s_all is [.., var last] && !last.Exists())
+                s_all.RemoveAt(s_all.Count - 1);
+            return s_all.Count > 0;
+        }
+    }
+
+    public static void Add(Component component) => s_all.Add(component);
+}
