@@ -50,12 +50,21 @@ public static class Scenes
     public static T? Find<T>()
         where T : class
     {
+        // Many ask each frame for what isn't there.
+        if (Missing<T>.Since == SceneObject.TreeVersion)
+            return null;
         for (var i = 0; i < SceneRoots.All.Count; i++)
         {
             if (SceneRoots.All[i].GetBelow<T>() is { } found)
                 return found;
         }
+        Missing<T>.Since = SceneObject.TreeVersion;
         return null;
+    }
+
+    private static class Missing<T>
+    {
+        public static uint? Since;
     }
 
     /// <summary>All of them, into a list that is emptied first.</summary>
