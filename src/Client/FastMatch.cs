@@ -19,6 +19,7 @@ static class FastMatch
         Console.WriteLine(
             $"time: {result.Seconds:F0} s, {result.Seconds / clock.Elapsed.TotalSeconds:F0} times as fast as life"
         );
+        Console.WriteLine($"garbage: {result.Garbage} bytes a frame");
         Console.WriteLine($"errors: {result.Errors.Count}");
         foreach (var error in result.Errors.Distinct().Take(20))
             Console.WriteLine("  " + error);

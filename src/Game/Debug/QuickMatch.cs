@@ -9,12 +9,14 @@ public static class QuickMatch
     private const float FrameTime = 0.03f;
 
     /// <param name="Seconds">Of battle time.</param>
+    /// <param name="Garbage">Bytes a frame.</param>
     public sealed record Result(
         TeamId Winner,
         int GangScore,
         int SwatScore,
         int Kills,
         float Seconds,
+        long Garbage,
         IReadOnlyList<string> Errors
     );
 
@@ -49,16 +51,17 @@ public static class QuickMatch
 
         Log.Written += Listen;
         ClientManager session = ClientManager.Instance;
-        for (
-            int frames = 0;
-            session.State is ClientState.EnteringOfflineMatch or ClientState.Playing;
-            frames++
-        )
+        long allocated = 0;
+        int frames = 0;
+        for (; session.State is ClientState.EnteringOfflineMatch or ClientState.Playing; frames++)
         {
+            if (session.State == ClientState.EnteringOfflineMatch)
+                (allocated, frames) = (GC.GetAllocatedBytesForCurrentThread(), 0);
             App.Frame(FrameTime);
             if (frames * FrameTime > NetworkEnviroment.Settings.MaxGameTime / 1000f)
                 break;
         }
+        allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
         Log.Written -= Listen;
         BattleManager battle = BattleManager.Instance;
         return new(
@@ -67,6 +70,7 @@ public static class QuickMatch
             battle.OrNull()?.SwatScore ?? 0,
             battle.OrNull()?.History.log.Count(e => e is BattleHistory.Kill) ?? 0,
             NetworkEnviroment.TimeManager.CurrentTime / 1000f,
+            allocated / Math.Max(frames, 1),
             errors
         );
     }
