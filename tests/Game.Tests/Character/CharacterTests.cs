@@ -55,7 +55,7 @@ public class CharacterTests
 
         float height = _c.Controller.Height;
         way = Play(1, new() { speed = 1, direction = East }, new() { crouchButton = true });
-        Assert.True(way.X > 1);
+        Assert.InRange(way.X, 1, 3.5f);
         Assert.True(_c.Controller.Height < height - 0.2f);
         Assert.Equal(0, _c.Object.Position.Y, 0.05f);
         Play(0.5f, default, new() { crouchButton = true });
