@@ -56,7 +56,6 @@ public sealed partial class VisualLogic
         HeroSkin = CharacterHeroSkin.Install(hero.skinId, hero.vanityItemId, assets, null, Object, false);
         AddRenderers(HeroSkin.mesh, CharacterRenderer.Type.Outfit);
         AddRenderers(HeroSkin.hatVisuals, CharacterRenderer.Type.Outfit);
-        AddRenderers(_footRing, CharacterRenderer.Type.Outfit);
         if (Ragdoll.Exists())
         {
             Ragdoll.Outfit = CharacterHeroSkin.Install(
@@ -98,11 +97,14 @@ public sealed partial class VisualLogic
         foreach (SceneObject weapon in WeaponSkins)
             if (weapon.Exists())
                 AddRenderers(weapon, CharacterRenderer.Type.Weapons);
+        if (_footRing.Exists())
+            TakeSideColor(_footRing, !isEnemy);
         foreach (CharacterRenderer renderer in _renderers)
         {
             if (renderer.renderer.Object.Name.Contains("shadowcaster", StringComparison.OrdinalIgnoreCase))
                 continue;
-            TakeSideColor(renderer, !isEnemy);
+            if (renderer.type != CharacterRenderer.Type.Weapons)
+                TakeSideColor(renderer.renderer, !isEnemy);
             if (isLocal)
                 SetupLocal(renderer);
             else if (isEnemy && renderer.type != CharacterRenderer.Type.Ragdoll)
@@ -114,18 +116,16 @@ public sealed partial class VisualLogic
     }
 
     /// <summary>Headgear, vest and ring tell friend from foe; the rest tells who it is.</summary>
-    private static void TakeSideColor(CharacterRenderer renderer, bool isAlly)
+    private static void TakeSideColor(Model model, bool isAlly)
     {
-        if (renderer.type == CharacterRenderer.Type.Weapons)
+        if (CharacterHeroSkin.ColoredPartOf(model) is not (>= 0 and var part))
             return;
-        if (CharacterHeroSkin.ColoredPartOf(renderer.renderer) is not (>= 0 and var part))
-            return;
-        Material[] materials = [.. renderer.renderer.SharedMaterials];
+        Material[] materials = [.. model.SharedMaterials];
         Color color = ScenePaletteConfig.Instance.GetMainColorSet().DefaultColors.GetEnemyOrAllyColor(isAlly);
         materials[part] = materials[part].Copy();
         materials[part].Color = color;
         materials[part].Set(Material.SecondColorId, color);
-        renderer.renderer.SharedMaterials = materials;
+        model.SharedMaterials = materials;
     }
 
     private void SetupLocal(CharacterRenderer renderer)

@@ -285,6 +285,8 @@ public sealed partial class VisualLogic : AbstractLogic
         // Else it floats where nobody is to be seen.
         if (skin.hatVisuals.Exists())
             skin.hatVisuals.IsEnabled = enabled;
+        if (_footRing.Exists())
+            _footRing.IsEnabled = enabled;
         foreach (SceneObject weapon in WeaponSkins)
             if (weapon.Exists())
                 weapon.IsActive = enabled;
