@@ -38,6 +38,8 @@ public partial class Account
 
     public HeroSkinId GetSelectedHeroSkin(HeroId hero) => default;
 
+    public WeaponSkinId GetSelectedWeaponSkin(WeaponId weapon) => default;
+
     public HeroData.MissionState GetHeroMissionState(HeroId hero) => default;
 
     public int GetHeroMissionRestTimeout(HeroId hero) => 0;

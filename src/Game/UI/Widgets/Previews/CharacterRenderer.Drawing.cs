@@ -1,0 +1,147 @@
+namespace Game.UI;
+
+// The picture, with a light of its own.
+public sealed partial class CharacterRenderer
+{
+    [Authored]
+    private AmbientMode _ambientMode = AmbientMode.Flat;
+
+    [Authored]
+    private Color _ambientColor = Color.White;
+
+    /// <summary>Sky, equator, ground.</summary>
+    [Authored]
+    private Color[] _ambientColors = new Color[3];
+
+    [Authored]
+    private Texture? _cubemap;
+
+    [Authored]
+    private float _intensity = 0.65f;
+
+    // Lamps shine only while the preview's camera draws, so that they light nothing else.
+    [Authored]
+    private SceneObject? _lightGroupTransform;
+
+    [Authored]
+    private SceneObject? _specialLightGroupTransform;
+
+    [Authored]
+    private SceneObject? _portraitLightGroupTransform;
+
+    [Authored]
+    private bool _isSpecial;
+
+    /// <summary>The camera stands nearer on wide screens.</summary>
+    [Authored]
+    private bool _adaptZPositionByAspect;
+
+    [Authored]
+    private Vector2 _aspectFrom = new(4, 3);
+
+    [Authored]
+    private Vector2 _aspectTo = new(16, 9);
+
+    [Authored]
+    private float _valueFrom;
+
+    [Authored]
+    private float _valueTo;
+
+    private RenderTexture? _renderTexture;
+    private SceneObject? _lights;
+    private float _defaultCameraFOV;
+    private int _width;
+    private int _height;
+
+    protected override void OnWake()
+    {
+        _defaultCameraFOV = _camera.Fov;
+        _camera.IsEnabled = false;
+        _camera.BeforeDraw += LightUp;
+        _camera.AfterDraw += LightDown;
+    }
+
+    private void LightUp()
+    {
+        if (_ambientMode == AmbientMode.Flat)
+            _ambientColors[0] = _ambientColor;
+        RenderTextureManager.SetRenderSettings(_ambientMode, _ambientColors, true);
+        if (_lights.Exists())
+            _lights.IsActive = true;
+    }
+
+    private void LightDown()
+    {
+        RenderTextureManager.RestoreRenderSettings(_cubemap, _intensity);
+        if (_lights.Exists())
+            _lights.IsActive = false;
+    }
+
+    /// <summary>The texture that the heroes are drawn into each frame, as large as the image needs it.</summary>
+    /// <returns>None while there is nothing to see.</returns>
+    public RenderTexture? UpdateRenderTexture(bool changeFOV = false)
+    {
+        float scale = UIManager.Instance.CanvasScaler.Scale;
+        int width = (int)(_width * scale),
+            height = (int)(_height * scale);
+        _lights = _isSpecial ? _specialLightGroupTransform : _lightGroupTransform;
+        TryToAdaptCameraZPosition();
+        if (width < 1 || height < 1 || !Object.IsActive)
+            return null;
+        if (_renderTexture != null && _renderTexture.Width == width && _renderTexture.Height == height)
+            return _renderTexture;
+        ReleaseTexture(_renderTexture);
+        _renderTexture = RenderTextureManager.GetTexture(width, height, true);
+        const float wide = 16f / 9;
+        float aspect = App.ScreenSize.X / Math.Max(App.ScreenSize.Y, 1);
+        _camera.Fov = changeFOV && aspect < wide ? _defaultCameraFOV / aspect * wide : _defaultCameraFOV;
+        _camera.Target = _renderTexture;
+        _camera.IsEnabled = true;
+        return _renderTexture;
+    }
+
+    /// <summary>Shows the heroes in an image once they are built; until then the image is hidden.</summary>
+    public bool UpdateRenderTexture(Picture image, ref RenderTexture? texture)
+    {
+        bool isReady = IsInitialized && WasInitCalled;
+        if (isReady)
+            image.Texture = texture = UpdateRenderTexture();
+        image.Object.IsActive = isReady;
+        return isReady;
+    }
+
+    /// <summary>Gives back a texture, the renderer's own or a portrait. Once is enough, twice does no harm.</summary>
+    public void ReleaseTexture(RenderTexture? texture)
+    {
+        if (texture == null)
+            return;
+        if (texture == _renderTexture)
+        {
+            _camera.IsEnabled = false;
+            _camera.Target = _renderTexture = null;
+        }
+        else if (!_portraits.Remove(texture))
+            return;
+        RenderTextureManager.ReleaseTexture(texture);
+    }
+
+    private void TryToAdaptCameraZPosition()
+    {
+        if (!_adaptZPositionByAspect)
+            return;
+        float from = Aspect(_aspectFrom),
+            to = Aspect(_aspectTo),
+            z = 0;
+        if (to != from)
+            z = Math.Clamp(
+                (to * _valueFrom - from * _valueTo - Aspect(App.ScreenSize) * (_valueFrom - _valueTo))
+                    / (to - from),
+                Math.Min(_valueFrom, _valueTo),
+                Math.Max(_valueFrom, _valueTo)
+            );
+        _camera.Object.LocalPosition = _camera.Object.LocalPosition with { Z = z };
+
+        static float Aspect(Vector2 size) => size.Y == 0 ? 0 : size.X / size.Y;
+    }
+}

@@ -1,0 +1,270 @@
+using Game.UI2;
+
+namespace Game.UI;
+
+/// <summary>
+/// Heroes on stands, drawn live into a picture that a screen shows. A screen borrows it, calls <see cref="Init"/>,
+/// and once that is done places the heroes, starts them, and shows the picture each frame.
+/// </summary>
+public sealed partial class CharacterRenderer : SkinRenderer
+{
+    /// <summary>Whom to build, with what in his hands and on his back. Ids of 0 are nothing.</summary>
+    public sealed class Character
+    {
+        public WeaponId primaryWeaponId;
+        public WeaponId secondaryWeaponId;
+        public WeaponSkinId primaryWeaponSkinId;
+        public WeaponSkinId secondaryWeaponSkinId;
+        public AbilityId firstAbilityId;
+        public AbilityId secondAbilityId;
+        public HeroSkinId heroSkinId;
+        public HeroId heroId;
+        public VanityItemId hatSkinId;
+    }
+
+    public enum CameraType
+    {
+        Portrait,
+        Stand,
+    }
+
+    /// <summary>The state of the menus' graph for a way to hold a weapon.</summary>
+    public struct AnimationPose
+    {
+        public LeaderPose leaderPose;
+        public string poseName;
+    }
+
+    /// <summary>A hero's weapons and how he stands with them.</summary>
+    public struct CharacterWeaponInfo
+    {
+        public string primaryPoseName;
+        public string secondaryPoseName;
+        public SceneObject? primaryWeaponSkin;
+        public SceneObject? secondaryWeaponSkin;
+        public string specialPose;
+    }
+
+    public sealed class WeaponSkinData
+    {
+        public WeaponId weaponId;
+        public WeaponSkinId skinId;
+        public List<Model> renderers = [];
+    }
+
+    /// <summary>Where weapons are held.</summary>
+    private const string WeaponMount = "Weapon";
+
+    [Authored]
+    private Camera _camera = null!;
+
+    [Authored]
+    private UILeader _characterTemplate = null!;
+
+    /// <summary>The stands, by place.</summary>
+    [Authored]
+    private SceneObject[] _roots = [];
+
+    /// <summary>Stands for single heroes, chosen by number.</summary>
+    [Authored]
+    private SceneObject[] _specialRoots = [];
+
+    [Authored]
+    private SceneObject? _circleRoot;
+
+    [Authored]
+    private SceneObject? _flag;
+
+    [Authored]
+    private Model? _flagRenderer;
+
+    /// <summary>What stands around the heroes.</summary>
+    [Authored]
+    private SceneObject[] _environmentProps = [];
+
+    [Authored]
+    private AnimationPose[] _animationPoses = [];
+
+    private static readonly int[] DefaultIndices = [2, 1, 0];
+
+    private UILeader?[] _models = [];
+    private CharacterWeaponInfo[] _poses = [];
+    private int[] _indices = [];
+    private int _startAnimationIndex = -1;
+    private int _request;
+    private Action? _callback;
+
+    /// <summary>The weapons in hands, whose skins can change.</summary>
+    public List<WeaponSkinData> PrimaryWeaponSkinsData { get; private set; } = [];
+
+    /// <summary>Nothing is being built.</summary>
+    public bool IsInitialized { get; private set; } = true;
+    public bool WasInitCalled { get; private set; }
+
+    /// <summary>Loads and builds the heroes. A later call takes the place of an earlier one that is still under way.</summary>
+    /// <param name="callback">Not called if the renderer was given back meanwhile.</param>
+    /// <param name="width">Of the image that will show them, in canvas units.</param>
+    /// <param name="characters">By slot; none leaves a slot empty.</param>
+    /// <param name="useSpecialAnim">The first hero may do what only his skin does.</param>
+    /// <param name="outlineIndex">The slot to outline, −1 for none.</param>
+    /// <param name="startAnimationIndex">The place whose hero walks in, −1 for none.</param>
+    public void Init(
+        Action? callback,
+        EAssetGroup assetGroup,
+        int width,
+        int height,
+        IReadOnlyList<Character?> characters,
+        bool useSpecialAnim = false,
+        int outlineIndex = -1,
+        int startAnimationIndex = -1,
+        AssetLoadContext? context = null
+    )
+    {
+        IsInitialized = false;
+        WasInitCalled = true;
+        _callback = callback;
+        int request = ++_request;
+        PreviewAssets.Load(
+            characters,
+            context ?? AssetManager.Instance.GetContextForAssetGroup(assetGroup),
+            assets =>
+            {
+                if (request != _request || !this.Exists())
+                    return;
+                (_width, _height, _startAnimationIndex) = (width, height, startAnimationIndex);
+                Build(characters, assets, useSpecialAnim, outlineIndex);
+                IsInitialized = true;
+                Action? done = _callback;
+                _callback = null;
+                done?.Invoke();
+            }
+        );
+    }
+
+    /// <summary>Puts heroes on the stands, in the order given; the others are hidden.</summary>
+    /// <param name="specialIndex">All stand on that special stand instead, −1 for none.</param>
+    public void PlaceCharacters(int[]? slots = null, int specialIndex = -1, Vector3 rotation = default)
+    {
+        _indices = slots ?? DefaultIndices;
+        foreach (UILeader? model in _models)
+            if (model.Exists())
+                model.Object.IsActive = false;
+        for (int place = 0; place < _indices.Length; place++)
+        {
+            if (Slot(_indices[place]) is not { } model)
+                continue;
+            model.Object.IsActive = true;
+            model.Object.SetParent(specialIndex == -1 ? _roots[place] : _specialRoots[specialIndex], false);
+            model.Object.LocalPosition = Vector3.Zero;
+            model.Object.LocalAngles = rotation;
+        }
+    }
+
+    public void PlaceCharactersInCircle(int[] slots)
+    {
+        if (slots.Length == 0 || !_circleRoot.Exists())
+            return;
+        int step = 360 / slots.Length;
+        for (int place = 0; place < slots.Length; place++)
+        {
+            if (Slot(slots[place]) is not { } model)
+                continue;
+            var (sin, cos) = MathF.SinCos((step * place - 90) * MathF.PI / 180);
+            model.Object.SetParent(_circleRoot, false);
+            model.Object.LocalPosition = new(cos, 0, sin);
+            model.Object.LocalAngles = new(0, 180 - step * place, 0);
+        }
+    }
+
+    public float CircleAngle
+    {
+        get => _circleRoot.OrNull()?.LocalAngles.Y ?? 0;
+        set
+        {
+            if (_circleRoot.Exists())
+                _circleRoot.LocalAngles = new(0, AngleUtils.Normalize360(value), 0);
+        }
+    }
+
+    /// <summary>The hero of a slot, to be turned.</summary>
+    public SceneObject? GetSpecialTransform(int slot) => Slot(slot)?.Object;
+
+    private UILeader? Slot(int slot) => slot >= 0 && slot < _models.Length ? _models[slot].OrNull() : null;
+
+    /// <summary>Shows the placed heroes and sets them moving, out of step with each other.</summary>
+    public void StartAnimation(bool isPrimary = true, bool showWeapon = true)
+    {
+        Object.IsActive = true;
+        for (int place = 0; place < _indices.Length; place++)
+        {
+            int slot = _indices[place];
+            if (Slot(slot) is not { } model)
+                continue;
+            ref CharacterWeaponInfo pose = ref _poses[slot];
+            if (pose.primaryWeaponSkin.Exists())
+                pose.primaryWeaponSkin.IsActive = showWeapon;
+            if (pose.secondaryWeaponSkin.Exists())
+                pose.secondaryWeaponSkin.IsActive = false;
+            bool isEntering = place == _startAnimationIndex;
+            string state = pose.specialPose != "" ? pose.specialPose : pose.primaryPoseName;
+            if (state == "")
+                continue;
+            model.Animator.Play(isEntering ? state + "_Start" : state);
+            if (!isEntering)
+                model.Animator.Advance(RandomUtils.Next(1f));
+        }
+    }
+
+    public void ToggleEnvironmentProps(bool show)
+    {
+        foreach (SceneObject prop in _environmentProps)
+            prop.IsActive = show;
+    }
+
+    public void SetFlagActive(bool show)
+    {
+        if (_flag.Exists())
+            _flag.IsActive = show;
+    }
+
+    [Pending("the picture of a clan's flag")]
+    public void SetFlagTexture(ClanFlagId id) { }
+
+    /// <summary>The account wears other weapon skins than when the heroes were built.</summary>
+    public void UpdatePlayerAccountWeaponSkins()
+    {
+        foreach (WeaponSkinData weapon in PrimaryWeaponSkinsData)
+        {
+            WeaponSkinId worn = Account.Instance.GetSelectedWeaponSkin(weapon.weaponId);
+            if (worn == weapon.skinId)
+                continue;
+            weapon.skinId = worn;
+            foreach (Model renderer in weapon.renderers)
+                SetupWeaponSkinForUi(GameDataConfig.Instance.GetWeaponSkin(worn), renderer);
+        }
+    }
+
+    /// <summary>Lays a skin over a weapon; none takes it off.</summary>
+    public static void SetupWeaponSkinForUi(Game.WeaponSkinData? skin, Model renderer)
+    {
+        if (!renderer.Exists())
+            return;
+        foreach (Material material in renderer.Materials)
+        {
+            material.Set(SkinTex, skin?.Sprite.OrNull()?.Texture);
+            if (skin != null)
+                material.Set(SkinTextureTiling, skin.SkinTextureTiling);
+        }
+    }
+
+    public static readonly int SkinTex = Material.Id("_SkinTex");
+    public static readonly int SkinTextureTiling = Material.Id("_SkinTextureTiling");
+
+    /// <summary>The heroes stay built, for whoever borrows it next.</summary>
+    public override void Disable()
+    {
+        _callback = null;
+        ReleaseTexture(_renderTexture);
+        Object.IsActive = false;
+    }
+}
