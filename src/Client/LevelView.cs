@@ -9,17 +9,18 @@ namespace Client;
 sealed class LevelView : Component
 {
     readonly List<Canvas> _canvases = new();
-    float _height = 17;
+    float _height;
     Vector3 _at;
 
-    public static void Open(string level)
+    public static void Open(string level, (float X, float Z, float Height) at)
     {
         Scenes.Load(level);
         var eye = new SceneObject("View");
         eye.KeepAcrossScenes();
         var camera = eye.Add<Camera>();
         (camera.Fov, camera.Order) = (36, 1000);
-        eye.Add<LevelView>();
+        var view = eye.Add<LevelView>();
+        (view._at, view._height) = (new(at.X, 0, at.Z), at.Height);
     }
 
     protected override void OnLateFrame()

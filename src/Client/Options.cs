@@ -9,6 +9,9 @@ sealed record Options
     public string? Match { get; private set; }
     public string? Level { get; private set; }
 
+    /// <summary>Where a level is looked at: x, z and the height of the eye.</summary>
+    public (float X, float Z, float Height) At { get; private set; } = (0, 0, 17);
+
     /// <summary>A screen to open at once.</summary>
     public string? Screen { get; private set; }
 
@@ -35,6 +38,7 @@ sealed record Options
                [--level NAME] [--bot] [--seed N] [--fast]
         ./play --screen NAME            straight to a screen
         ./play --level NAME             a level from above
+               [--at X,Z,HEIGHT]
         ./play --model NAME[,NAME...]   models on a stand
         ... --shot FILE --after SECONDS saves the window as a picture and quits
         ... --size 1600x900
@@ -56,6 +60,16 @@ sealed record Options
                     break;
                 case "--level":
                     o.Level = Value();
+                    break;
+                case "--at":
+                    var place = Value().Split(',');
+                    if (place.Length != 3)
+                        throw new FormatException("--at takes X,Z,HEIGHT");
+                    o.At = (
+                        Number<float>(word, place[0]),
+                        Number<float>(word, place[1]),
+                        Number<float>(word, place[2])
+                    );
                     break;
                 case "--screen":
                     o.Screen = Value();

@@ -42,7 +42,7 @@ else if (options.Match != null)
 else if (options.Screen != null)
     ScreenStand.Build(options.Screen);
 else if (options.Level != null)
-    LevelView.Open(options.Level);
+    LevelView.Open(options.Level, options.At);
 else
     Game.PrelaunchScene.Open();
 
