@@ -47,6 +47,15 @@ public sealed class NetworkIdentity : Component, ISerializable
             recordStatus = Object.GetAbove<Director>(true)?.RecordStatus ?? RecordStatus.None;
     }
 
+    /// <summary>What a recorded owner spawns has its own stretch of the owner's records.</summary>
+    public void TakeRecords(NetworkIdentity owner, int freeNetworkId)
+    {
+        recordStatus = owner.recordStatus;
+        int first = freeNetworkId - owner.objectId;
+        int end = Math.Min(first + reservedIdsCount + 1, owner.recordStorage.Length);
+        recordStorage = first < end ? owner.recordStorage[first..end] : [];
+    }
+
     /// <summary>For objects that fire events before the world knows them.</summary>
     public void InitTriggerComponents()
     {

@@ -63,6 +63,29 @@ public class CharacterTests
     }
 
     [Fact]
+    public void Dashes_the_way_it_moves_and_then_rests()
+    {
+        Play(4, new() { direction = East });
+        // Sideways, with the face turned along.
+        PlayerInput right = new() { strafe = 1, direction = North };
+        Play(0.3f, new() { direction = North });
+        Play(0.15f, right);
+        Vector3 way = Play(0.2f, right, new() { dashButton = true });
+        Assert.True(_c.dash.IsActive);
+        Assert.False(_c.BattleEntity.isTarget);
+        Assert.Equal(90, _c.Object.Angles.Y, 5f);
+        way += Play(0.5f, new() { direction = North });
+        Assert.InRange(way.X, 3.5f, 6);
+        Assert.False(_c.dash.IsActive);
+        Assert.True(_c.BattleEntity.isTarget);
+        Assert.Equal(0, Ease.AngleBetween(_c.Object.Angles.Y, North), 5f);
+
+        way = Play(0.4f, new() { direction = North }, new() { dashButton = true });
+        Assert.Equal(0, way.Length(), 0.3f);
+        Assert.InRange(_c.dash.Ability!.CurrentCooldown, 0.01f, 0.3f);
+    }
+
+    [Fact]
     public void Walls_stop_it()
     {
         Play(8, new() { speed = 1, direction = North });

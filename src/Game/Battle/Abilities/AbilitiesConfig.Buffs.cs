@@ -10,6 +10,16 @@ public sealed partial class AbilitiesConfig
 
     public BuffData? GetBuff(BuffId id) => _buffsCache.Get(id.value, buffs);
 
+    /// <summary>A copy that an ability can write its own values into.</summary>
+    public BuffData? GetBuffForModification(BuffId id)
+    {
+        if (GetBuff(id) is not { } row)
+            return null;
+        BuffData copy = new();
+        row.CopyTo(copy);
+        return copy;
+    }
+
     /// <summary>What a family shuts out, if anything.</summary>
     public BuffFamilyData? GetBuffFamily(BuffData.Family family)
     {

@@ -3,7 +3,7 @@ using KNet;
 namespace Game;
 
 /// <summary>An ability of a character: charges, cooldown, levels. What it does is up to the kind.</summary>
-public abstract class AbstractAbility : Component
+public abstract partial class AbstractAbility : Component
 {
     public const string ProbabilityHint = "Use Probability (range 0 to 1) is checked every second";
     public const int COUNT_MAX = 10;
@@ -67,8 +67,13 @@ public abstract class AbstractAbility : Component
         public virtual float GetParameterValue(int index) => 0;
     }
 
-    [Pending("found on first use")]
-    public NetworkIdentity NetworkIdentity => Object.Get<NetworkIdentity>()!;
+    /// <summary>The levels chosen one by one, for abilities without rows of their own.</summary>
+    private readonly List<AbilityData.Upgrade.Level> _upgrades = [];
+    private NetworkIdentity? _networkIdentity;
+    private bool _sendMetric;
+
+    public NetworkIdentity NetworkIdentity => _networkIdentity ??= Object.Get<NetworkIdentity>()!;
+    public IReadOnlyList<AbilityData.Upgrade.Level> Upgrades => _upgrades;
     public AbilityId Id { get; protected set; }
     public float Cooldown
     {
@@ -82,12 +87,20 @@ public abstract class AbstractAbility : Component
     public Sprite? Icon => _icon;
 
     /// <summary>0 to 1.</summary>
-    [Pending("how far the cooldown is")]
-    public float CurrentCooldown => 1;
+    public float CurrentCooldown => GetProgress(syncData.cooldownStartTime, syncData.cooldownEndTime);
 
     /// <summary>0 to 1.</summary>
-    [Pending("how far the next charge is")]
-    public float CurrentStackCooldown => 1;
+    public float CurrentStackCooldown =>
+        GetProgress(syncData.stackCooldownStartTime, syncData.stackCooldownEndTime);
+
+    private static int Now => NetworkEnviroment.TimeManager.CurrentTime;
+
+    private static float GetProgress(int start, int end) =>
+        end > start ? Math.Clamp((float)(Now - start) / (end - start), 0, 1) : 1;
+
+    /// <summary>A duration after a time, in whole ticks of the battle.</summary>
+    protected static int After(int start, float seconds) =>
+        NetworkEnviroment.TimeManager.ConvertToGameTime(start, seconds);
 
     public virtual string GetUpgradeParameterEditorName(int index) => "";
 
@@ -135,41 +148,156 @@ public abstract class AbstractAbility : Component
 
     public abstract bool ShouldBeUsedByAI(Character owner, AITarget? attackTarget);
 
-    [Pending("cooldown and charges")]
-    public virtual void UpdateLogic(Character owner) { }
+    /// <summary>A step of the ability: ends the cooldown, refills charges one by one.</summary>
+    public virtual void UpdateLogic(Character owner)
+    {
+        if (NetworkEnviroment.IsClient)
+            return;
+        if (syncData.hasCooldown && Now >= syncData.cooldownEndTime)
+        {
+            syncData.hasCooldown = false;
+            syncData.cooldownStartTime = syncData.cooldownEndTime = 0;
+        }
+        if (syncData.currentCount >= _stackCount)
+            return;
+        if (syncData.hasStackCooldown)
+        {
+            if (Now < syncData.stackCooldownEndTime)
+                return;
+            syncData.currentCount++;
+            if (syncData.currentCount >= _stackCount)
+            {
+                syncData.hasStackCooldown = false;
+                syncData.stackCooldownStartTime = syncData.stackCooldownEndTime = 0;
+                return;
+            }
+        }
+        syncData.hasStackCooldown = true;
+        syncData.stackCooldownStartTime = Now;
+        syncData.stackCooldownEndTime = After(Now, _stackCooldown);
+    }
 
-    [Pending("what the ability shows")]
-    public virtual void UpdateVisual(Character owner) { }
+    /// <summary>A frame of the ability where it is seen.</summary>
+    public virtual void UpdateVisual(Character owner)
+    {
+        if (syncData.hasCooldown && !_sendMetric)
+            DevToDevManager.Instance.AddAbilityActionMetric(owner, Id);
+        _sendMetric = syncData.hasCooldown;
+    }
 
     public virtual bool CanUseAbstractAbility(Character owner) =>
         syncData is { hasCooldown: false, currentCount: not 0 };
 
     public virtual bool CanUse(Character owner) => CanUseAbstractAbility(owner);
 
-    [Pending("spends a charge, starts cooldown, animation and effect")]
-    public virtual void Use(Character owner, float cooldownMultiplier) { }
+    /// <summary>Spends a charge; starts cooldown, animation and effect. Whether it may be used is asked before.</summary>
+    public virtual void Use(Character owner, float cooldownMultiplier)
+    {
+        if (NetworkEnviroment.IsOffline && owner == BattleManager.Instance.LocalCharacter)
+            LocalPlayerState.lastAbilityActivationRealtimeSeconds = (float)Clock.Real;
+        syncData.currentCount--;
+        syncData.hasCooldown = true;
+        syncData.cooldownStartTime = Now;
+        // Without the last charge there is nothing to use until the next one is back.
+        syncData.cooldownEndTime =
+            _stackCount < 2 || syncData.currentCount > 0 || !syncData.hasStackCooldown
+                ? After(Now, _cooldown * cooldownMultiplier)
+                : After(syncData.stackCooldownStartTime, _stackCooldown);
+        if (NetworkEnviroment.IsClient)
+            return;
+        BattleManager.Instance.LogAbilityUsed(owner, Id.value);
+        if (_useEffect && _attachToPosition)
+            BattleManager.Instance.GlobalPlayNetworkFx(
+                _effect,
+                owner.Object.Position,
+                owner.Object.Rotation,
+                EffectScale
+            );
+        else if (_useEffect)
+            owner.effect.Play(_effect, _effectTime, EffectScale, default, Quaternion.Identity);
+        if (_useAnimation && _animatorParameter is { } parameter)
+            owner.TriggerAnimator.SetTrigger(parameter.Name);
+    }
 
     public virtual void UseSuperShot(Character owner) { }
 
     public virtual void ResetAmmo(Character owner) => syncData = new() { currentCount = _initalStackCount };
 
-    [Pending("makes the ability of a spawn record")]
+    /// <summary>Makes the ability of a spawn record, with the next free network ids.</summary>
     public static AbstractAbility? Spawn(
         Character owner,
         CharacterSpawnData.Ability ability,
         ref int freeNetworkId,
         List<SceneObject> skins
-    ) => null;
+    )
+    {
+        if (!ability.NotNone)
+            return null;
+        AbilityData? row = AbilitiesConfig.Instance.GetAbility(ability.id);
+        if (row?.asset is not { } template)
+        {
+            Logger.LogWarning($"Cannot spawn ability {ability.id.GetName()}: it has no asset");
+            return null;
+        }
+        bool isRecorded = owner.NetworkIdentity.recordStatus != RecordStatus.None;
+        AbstractAbility spawned = template.Clone(isRecorded ? owner.Object.Parent : null);
+        spawned.Object.IsActive = true;
+        spawned.Id = ability.id;
+        if (isRecorded)
+            spawned.NetworkIdentity.TakeRecords(owner.NetworkIdentity, freeNetworkId);
+        if (spawned.UsesNewUpgradeSystem)
+            spawned.HandleUpgradesOnSpawn(Math.Max(0, owner.battleLogic.spawnData.hero.level - 1));
+        else
+            spawned.TakeUpgrades(row, ability.upgrades ?? []);
+        spawned.NetworkIdentity.objectId = freeNetworkId;
+        freeNetworkId += 1 + spawned.NetworkIdentity.reservedIdsCount;
+        NetworkEnviroment.World.RegisterObject(spawned.Object);
+        spawned.syncData = new() { currentCount = spawned._initalStackCount };
+        spawned.OnSpawn(owner, ref freeNetworkId, skins);
+        return spawned;
+    }
 
-    [Pending("starts the cooldown again")]
-    public void RestartCooldown() { }
+    private void TakeUpgrades(AbilityData row, CharacterSpawnData.Ability.Upgrade[] chosen)
+    {
+        foreach (CharacterSpawnData.Ability.Upgrade upgrade in chosen)
+            if (
+                Array.Find(row.upgrades, u => u.id == upgrade.id) is { } found
+                && upgrade.level > 0
+                && upgrade.level <= found.levels.Length
+            )
+                _upgrades.Add(found.levels[upgrade.level - 1]);
+    }
 
-    [Pending("the row of the owner's level")]
-    public T? GetCurrentAbilityUpgrade<T>(T[] rows)
-        where T : AbilityUpgradeData => null;
+    /// <summary>The hero's level chooses the row.</summary>
+    public void HandleUpgradesOnSpawn(int ownerLevel)
+    {
+        IReadOnlyList<AbilityUpgradeData>? rows = GetAbilityUpgrades();
+        upgradeIndex = rows is { Count: > 0 } ? Math.Clamp(ownerLevel, 0, rows.Count - 1) : -1;
+        if (upgradeIndex >= 0)
+            ApplyAbilityUpgradeParameters(rows![upgradeIndex]);
+    }
 
-    [Pending("gives the owner a buff of the ability")]
-    public void ApplyGeneratedBuffToOwner(Character owner, BuffData row, int index, float duration) { }
+    /// <summary>The row of the owner's level.</summary>
+    public T? GetCurrentAbilityUpgrade<T>(T[]? rows)
+        where T : AbilityUpgradeData =>
+        rows != null && upgradeIndex >= 0 && upgradeIndex < rows.Length ? rows[upgradeIndex] : null;
+
+    /// <summary>Without spending a charge.</summary>
+    public void RestartCooldown()
+    {
+        syncData.hasCooldown = true;
+        syncData.cooldownStartTime = Now;
+        syncData.cooldownEndTime = After(Now, _cooldown);
+    }
+
+    /// <summary>Gives the owner a buff of the ability. The row must be the ability's own copy.</summary>
+    public void ApplyGeneratedBuffToOwner(Character owner, BuffData row, int index, float duration)
+    {
+        if (owner.IsDead || !owner.buffLogic.Exists() || duration <= 0.01f)
+            return;
+        row.duration = duration;
+        owner.buffLogic.ApplyAbilityGeneratedBuff(row, Now, new() { character = owner }, Id, index);
+    }
 
     public struct SyncData : IRecord
     {
@@ -184,7 +312,33 @@ public abstract class AbstractAbility : Component
         public int stackCooldownStartTime;
         public int stackCooldownEndTime;
 
-        [Pending("its fields in wire order")]
-        public void List(Fields f) { }
+        public void List(Fields f) => List(f, 1);
+
+        /// <summary>In three parts: use, cooldown, charges.</summary>
+        internal void List(Fields f, int lastState)
+        {
+            if (f.Part(0))
+            {
+                f.Bool(ref isActive);
+                f.Bool(ref showAbilitySuperShotButton);
+                f.Int(ref abilityState, 0, lastState);
+                f.Int(ref currentCount, 0, COUNT_MAX);
+            }
+            if (f.Part(1))
+                Times(f, ref hasCooldown, ref cooldownStartTime, ref cooldownEndTime);
+            if (f.Part(2))
+                Times(f, ref hasStackCooldown, ref stackCooldownStartTime, ref stackCooldownEndTime);
+        }
+
+        private static void Times(Fields f, ref bool runs, ref int start, ref int end)
+        {
+            if (f.Bool(ref runs))
+            {
+                f.Time(ref start);
+                f.Time(ref end);
+            }
+            else if (f.Fills)
+                start = end = 0;
+        }
     }
 }

@@ -46,7 +46,7 @@ public abstract partial class AbstractWeapon
         weapon.SubscribeToTrigger();
         weapon._triggerListener = owner;
         if (isRecorded)
-            weapon.TakeRecords(owner.NetworkIdentity, networkId);
+            weapon.NetworkIdentity.TakeRecords(owner.NetworkIdentity, networkId);
         weapon.NetworkIdentity.objectId = networkId++;
         NetworkEnviroment.World.RegisterObject(weapon.Object);
 
@@ -163,14 +163,6 @@ public abstract partial class AbstractWeapon
             return;
         _isSubscribedToTrigger = true;
         _trigger.OnTrigger += HandleShotTrigger;
-    }
-
-    private void TakeRecords(NetworkIdentity owner, int networkId)
-    {
-        NetworkIdentity.recordStatus = owner.recordStatus;
-        int first = networkId - owner.objectId;
-        int end = Math.Min(first + NetworkIdentity.reservedIdsCount + 1, owner.recordStorage.Length);
-        NetworkIdentity.recordStorage = first < end ? owner.recordStorage[first..end] : [];
     }
 
     private void AddModel(object requester, WeaponGeometryId id, List<SceneObject> skins)

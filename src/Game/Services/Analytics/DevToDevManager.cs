@@ -14,5 +14,8 @@ public sealed partial class DevToDevManager : SingletonCrossSceneAutoCreate<DevT
     public void AddPlayerAssistMetric(Character victim, ImpactDealer dealer, Character assistant) { }
 
     [Pending("reports the event")]
+    public void AddAbilityActionMetric(Character character, AbilityId ability) { }
+
+    [Pending("reports the event")]
     public void AddVehicleActionMetric(int heroId, string vehicleId, string action, Vector3 position) { }
 }

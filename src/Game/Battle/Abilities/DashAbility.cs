@@ -1,0 +1,55 @@
+using KNet;
+
+namespace Game;
+
+/// <summary>Everybody's burst: nothing hits or aims at whoever dashes.</summary>
+public sealed class DashAbility : AbstractAbility
+{
+    /// <summary>Bots dash when their target is closer.</summary>
+    [Authored]
+    private float _activationRadius = 10;
+
+    [Authored]
+    private AnimatorParameter _dashTriggerParameter;
+
+    [Authored]
+    private AnimatorParameter _isDashingParameter;
+
+    public override void OnSpawn(Character owner, ref int freeNetworkId, List<SceneObject> skins) { }
+
+    public override bool CanUse(Character owner) => base.CanUse(owner) && !owner.IsInsideVehicle();
+
+    public override void Use(Character owner, float cooldownMultiplier)
+    {
+        if (owner.buffLogic.Exists())
+        {
+            cooldownMultiplier *= owner.buffLogic.GetAbilityBuffedMultiplier(
+                BuffData.Type.DashCooldownMultiplier
+            );
+            // Shakes off what clings.
+            if (owner.buffLogic.GetBuffByDamageType(DamageType.MottleBugs) is { } swarm)
+                foreach (BuffId id in swarm.Select(buff => buff.id).ToArray())
+                    owner.buffLogic.RemoveBuff(id);
+        }
+        base.Use(owner, cooldownMultiplier);
+        owner.TriggerAnimator.SetTrigger(_dashTriggerParameter.Name);
+    }
+
+    public override void UpdateLogic(Character owner)
+    {
+        base.UpdateLogic(owner);
+        bool wasActive = syncData.isActive;
+        if (!NetworkEnviroment.IsClient)
+            syncData.isActive = owner.Animator.GetBool(_isDashingParameter.Id);
+        if (owner.controllerLogic.DamagerReceiverCapsule.Material.OrNull() is { } material)
+            material.ReceiveBulletDamage = !syncData.isActive;
+        // When no dash begins or ends others decide.
+        if (syncData.isActive || wasActive)
+            owner.BattleEntity.isTarget =
+                !syncData.isActive && !owner.battleLogic.sync.IsHiddenByInvisibility;
+    }
+
+    public override bool ShouldBeUsedByAI(Character owner, AITarget? attackTarget) =>
+        CanUse(owner)
+        && (BotUtil.IsUnderFire(owner) || BotUtil.IsTargetInRange(owner, attackTarget, _activationRadius));
+}
