@@ -49,8 +49,16 @@ sealed unsafe class Renderer
         public Switch Switches;
     }
 
-    /// <summary>Soft edges of shadows take five times as long as hard ones.</summary>
-    public bool HasSoftShadows { get; set; }
+    /// <summary>Soft shadows and all corners, also of things far away: more than a processor can draw quickly.</summary>
+    public bool IsFine
+    {
+        get;
+        set
+        {
+            field = value;
+            _list.FineDistance = value ? float.PositiveInfinity : 9;
+        }
+    }
 
     public int Calls { get; private set; }
     public int Copies { get; private set; }
@@ -146,7 +154,7 @@ sealed unsafe class Renderer
         }
         bool isNew = map.Follow(camera, sun.Direction, Quality.ShadowDistance);
         _now.ShadowMap = map;
-        _now.Switches |= Switch.Shadows | (sun.Shadows == Shadows.Soft && HasSoftShadows ? Switch.Soft : 0);
+        _now.Switches |= Switch.Shadows | (sun.Shadows == Shadows.Soft && IsFine ? Switch.Soft : 0);
         Gl.Enable(Gl.PolygonOffsetFill);
         Gl.PolygonOffset(1.5f, 2);
         if (isNew)

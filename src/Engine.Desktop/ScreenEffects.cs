@@ -44,15 +44,15 @@ sealed class ScreenEffects : ImagePasses
     public override RenderTexture? Target => _target;
 
     /// <summary>False if the camera has no effect: then the picture is not yet in the window.</summary>
-    public bool Run(Camera camera, Surface picture)
+    public bool Run(Camera camera, Surface picture, int width, int height)
     {
         _effects.Clear();
         camera.Object.GetAll(_effects, Search.Here);
         _effects.RemoveAll(static e => !e.IsEnabled);
         if (_effects.Count == 0)
             return false;
-        (_width, _height) = (picture.Width, picture.Height);
-        _source = RenderTexture.Around(_width, _height, picture);
+        (_width, _height) = (width, height);
+        _source = RenderTexture.Around(picture.Width, picture.Height, picture);
         Gl.Disable(Gl.DepthTest);
         Gl.Disable(Gl.CullFace);
         for (int i = 0; i < _effects.Count; i++)

@@ -20,8 +20,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
     (int Cap, int Sync, bool Full) _pace = (int.MinValue, 0, false);
     bool _captures;
     string? _shot;
-    bool _isSmooth;
-    double _meanTime = 18;
+    readonly Effort _effort = new();
     long _frame;
 
     public Window(string title, int width = 1280, int height = 720, bool silent = false)
@@ -118,7 +117,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
             height = (int)Size.Y;
         Renderer.ResetState();
         _renderer.BeginFrame();
-        _renderer.HasSoftShadows = !IsSoftware || _shot != null;
+        _renderer.IsFine = !IsSoftware || _shot != null;
         Stage.Settle();
         DrawCameras(width, height);
 
@@ -129,6 +128,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
             Save(_shot, width, height);
         _shot = null;
         DrawTime = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        _effort.Learn(DrawTime);
         Renderer.ResetState();
         EndDrawing();
         Keep.Sweep(_frame++);
@@ -157,11 +157,16 @@ public sealed unsafe class Window : IDesktop, IDisposable
 
     void DrawCameras(int width, int height)
     {
-        int samples = Samples();
-        if (_main == null || _main.Width != width || _main.Height != height || _main.Samples != samples)
+        // A saved picture may take its time, and pictures within the interface are small.
+        int finest = Math.Clamp(Quality.AntiAliasing, 0, IsSoftware ? 4 : 8);
+        bool isQuick = IsSoftware && _shot == null;
+        int samples = isQuick ? Math.Min(finest, _effort.Samples) : finest,
+            across = (int)(width * (isQuick ? _effort.Scale : 1)),
+            down = (int)(height * (isQuick ? _effort.Scale : 1));
+        if (_main == null || _main.Width != across || _main.Height != down || _main.Samples != samples)
         {
             _main?.Dispose();
-            _main = new(width, height, samples);
+            _main = new(across, down, samples);
         }
         _cameras.Clear();
         _cameras.AddRange(Stage.Cameras);
@@ -179,7 +184,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
             if (camera.Target is { } target)
             {
                 if (target.Surface is not Surface surface)
-                    target.Surface = surface = new(target.Width, target.Height, samples);
+                    target.Surface = surface = new(target.Width, target.Height, finest);
                 _renderer.Draw(camera, surface);
                 surface.Finish();
                 if (target.Drawn == null)
@@ -207,28 +212,8 @@ public sealed unsafe class Window : IDesktop, IDisposable
             return;
         }
         _main.Finish();
-        if (!_effects.Run(last, _main))
+        if (!_effects.Run(last, _main, width, height))
             _main.ToWindow(width, height);
-    }
-
-    /// <summary>
-    /// Samples a pixel. Without a graphics card smooth edges double the work: then there are some only as long as
-    /// drawing stays quick, and in a saved picture, which may take its time.
-    /// </summary>
-    int Samples()
-    {
-        int wanted = Math.Clamp(Quality.AntiAliasing, 0, 8);
-        if (!IsSoftware)
-            return wanted;
-        if (_shot != null)
-            return Math.Min(wanted, 4);
-        _meanTime += (DrawTime - _meanTime) * 0.05;
-        if (_isSmooth && _meanTime > 28 || !_isSmooth && _meanTime < 9)
-        {
-            _isSmooth = !_isSmooth;
-            _meanTime = 18;
-        }
-        return _isSmooth ? Math.Min(wanted, 2) : 0;
     }
 
     /// <summary>Follows the settings of speed and size.</summary>

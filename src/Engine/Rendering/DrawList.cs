@@ -26,6 +26,9 @@ sealed class DrawList
     /// <summary>Drawn after them from far to near.</summary>
     public readonly List<DrawCall> Blended = new();
 
+    /// <summary>Things beyond it are drawn with fewer corners.</summary>
+    public float FineDistance { get; set; } = float.PositiveInfinity;
+
     /// <summary>Gathers what lies inside a view; for shadows only what throws one and stands or moves.</summary>
     public void Gather(in Matrix4x4 view, int mask, Sight sight, Vector3 eye)
     {
@@ -47,6 +50,11 @@ sealed class DrawList
                 continue;
             if (!Sees(model.Centre, model.Radius))
                 continue;
+            if (
+                mesh.Far is { } far
+                && (shadows || Vector3.DistanceSquared(eye, model.Centre) > FineDistance * FineDistance)
+            )
+                mesh = far;
             if (model.CopyPoses.Length > 0)
             {
                 foreach (ref readonly var copy in model.CopyPoses.AsSpan())

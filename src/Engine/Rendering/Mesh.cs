@@ -30,6 +30,9 @@ public sealed class Mesh : Asset, IOwnFormat
     /// <summary>The materials of a model that names none.</summary>
     public Material[] Materials { get; set; } = [];
 
+    /// <summary>The same with fewer corners, for shadows and from afar; part for part and bone for bone.</summary>
+    internal Mesh? Far;
+
     internal uint Version { get; private set; }
 
     /// <summary>What the window's renderer keeps for this mesh.</summary>

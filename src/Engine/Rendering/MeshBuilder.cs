@@ -19,6 +19,9 @@ public sealed class MeshBuilder
     public Color Color { get; set; } = new(1, 1, 1, 1);
     public int Part { get; set; }
     public byte Bone { get; set; }
+
+    /// <summary>Smaller cuts of edges are left out: from afar nobody sees them, yet they make most of the corners.</summary>
+    public float LeastBevel { get; set; }
     public int VertexCount => _vertices.Count;
 
     /// <summary>Corners clockwise, seen from outside.</summary>
@@ -51,6 +54,8 @@ public sealed class MeshBuilder
     /// <summary>A box with its edges and corners cut off by <paramref name="bevel"/> metres.</summary>
     public void Box(Vector3 centre, Vector3 size, float bevel = 0, bool bottom = true)
     {
+        if (bevel < LeastBevel)
+            bevel = 0;
         var h = Vector3.Abs(size) / 2;
         float b = Math.Clamp(bevel, 0, Math.Min(h.X, Math.Min(h.Y, h.Z)) * 0.98f);
 
@@ -122,6 +127,8 @@ public sealed class MeshBuilder
     /// <summary>An outline in x and y, drawn out along z, centred, with cut edges.</summary>
     public void Prism(IReadOnlyList<Vector2> outline, float depth, float bevel = 0)
     {
+        if (bevel < LeastBevel)
+            bevel = 0;
         int n = outline.Count;
         if (n < 3)
             throw new ArgumentException("A prism needs three points or more");
@@ -188,7 +195,7 @@ public sealed class MeshBuilder
     {
         float top = topRadius ?? radius,
             h = height / 2;
-        if (bevel > 0)
+        if (bevel > 0 && bevel >= LeastBevel)
             Lathe(
                 [
                     new(Math.Max(radius - bevel, 0), -h),

@@ -35,7 +35,14 @@ sealed class ModelFile
     /// <summary>Throws <see cref="InvalidDataException"/> with file and line for anything it does not understand.</summary>
     public static Mesh Read(string file, Palette palette, Func<string, Mesh> others)
     {
-        return new ModelFile(file, palette, others).Read(Load(file));
+        var root = Load(file);
+        var mesh = new ModelFile(file, palette, others).Read(root);
+        var coarse = new ModelFile(file, palette, name => others(name).Far ?? others(name));
+        coarse._builder.LeastBevel = 0.04f;
+        var far = coarse.Read(root);
+        if (far.Vertices.Length < mesh.Vertices.Length * 0.8f)
+            mesh.Far = far;
+        return mesh;
     }
 
     static XElement Load(string file)
