@@ -6,7 +6,8 @@ namespace Client;
 
 /// <summary>
 /// Models side by side, slowly turning, to look at while one makes them. People move: <c>Mira:Victory</c> shows a state
-/// of an animation graph, <c>Mira:speed=1+currentWeaponType=2</c> a soldier with these parameters. What is no model is a prefab
+/// of an animation graph, <c>Mira:speed=1+currentWeaponType=2</c> a soldier with these parameters, and
+/// <c>Mira:Rifle:effects/OnSprint</c> what an effect makes of her. What is no model is a prefab
 /// and begins anew every two seconds, as <c>effects/Explosion</c> should.
 /// </summary>
 sealed class ModelStand : Component
@@ -59,6 +60,8 @@ sealed class ModelStand : Component
         thing.Add<ModelStand>();
         if (isPerson)
             Animate(thing, words.ElementAtOrDefault(1) ?? "Rifle");
+        if (words.Length > 2)
+            Assets.Get<SceneObject>(words[2]).Clone(thing);
         return (thing, isPerson ? Person : mesh.Bounds);
     }
 
