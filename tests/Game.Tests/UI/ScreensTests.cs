@@ -39,6 +39,7 @@ public class ScreensTests : GameTest
         Run(0.5f);
         Assert.Equal(ClientState.Idle, ClientManager.Instance.State);
         Assert.IsType<MainScreen>(UIManager.Instance.CurrentState.screen);
+        Assert.False(BattleManager.Instance.Exists());
         UIManager.Instance.ActivatePreviousScreen();
         Assert.IsType<MainScreen>(UIManager.Instance.CurrentState.screen);
         Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);

@@ -121,7 +121,7 @@ public sealed partial class UIManager : Singleton<UIManager>
         AnalyticsManager.Instance.LoadCompleted();
         foreach (AbstractScreen screen in _screens)
             screen.Init();
-        FitSafeArea();
+        SafeAreaScaler.Fit(_canvasScaler.Object);
         _changeScreenFullFade.SetActive(true, true, false);
         SwitchCover(true);
         foreach (AbstractScreen screen in _screens)
@@ -152,22 +152,6 @@ public sealed partial class UIManager : Singleton<UIManager>
     }
 
     public void ForceScreensToUpdateData() => OnDataChanged();
-
-    private void FitSafeArea()
-    {
-        Rect safe = SafeAreaUIScaler.GetSafeArea();
-        Rect canvas = UiRectOf(_canvasScaler).Rect;
-        float scale = Math.Min(
-            safe.Width / Math.Max(canvas.Width, 1),
-            safe.Height / Math.Max(canvas.Height, 1)
-        );
-        List<SafeAreaUIScaler> fitted = [];
-        Object.GetAll(fitted, Search.Below, true);
-        foreach (SafeAreaUIScaler element in fitted)
-            element.Init(scale);
-    }
-
-    private static UiRect UiRectOf(Component component) => component.Object.Get<UiRect>()!;
 
     /// <summary>Something heavy has happened there.</summary>
     public void ShakeCamera(Vector3 shakeSourcePosition, float power) =>

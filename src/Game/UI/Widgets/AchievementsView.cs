@@ -1,0 +1,18 @@
+namespace Game.UI2;
+
+/// <summary>A row of badges, with empty places for those to come.</summary>
+public sealed class AchievementsView : Component
+{
+    [Authored]
+    private Image[] _achievements = [];
+
+    private Sprite? _defaultSprite;
+
+    protected override void OnWake() => _defaultSprite = _achievements.FirstOrDefault()?.Sprite;
+
+    public void SetData(IReadOnlyList<Sprite?> icons)
+    {
+        for (int i = 0; i < _achievements.Length; i++)
+            _achievements[i].Sprite = i < icons.Count ? icons[i] : _defaultSprite;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Game.UI;
+
+/// <summary>How markers ask for attention.</summary>
+public sealed class AlertAnimationPreset : Asset
+{
+    [Authored]
+    private Curve _scaleCurve = new();
+
+    /// <summary>At its largest, as a multiple of the size at rest.</summary>
+    [Authored]
+    private float _scale = 1.2f;
+
+    [Authored]
+    private float _animationTime = 0.6f;
+
+    /// <summary>Seconds between two pulses, and up to how many more.</summary>
+    [Authored]
+    private float _cooldown = 3;
+
+    [Authored]
+    private float _randomCooldown = 2;
+
+    public Curve ScaleCurve => _scaleCurve;
+    public float Scale => _scale;
+    public float AnimationTime => _animationTime;
+    public float Cooldown => _cooldown;
+    public float RandomCooldown => _randomCooldown;
+}

@@ -1,0 +1,34 @@
+namespace Game.UI;
+
+/// <summary>Lets a button bounce once.</summary>
+public sealed class ButtonScaleAnimation : Component
+{
+    [Authored]
+    private float _scaleTime = 0.15f;
+
+    /// <summary>Size over the time, both from 0 to 1.</summary>
+    [Authored]
+    private Curve _scaleCurve = new() { Keys = { new(0, 1), new(0.5f, 0.9f), new(1, 1) } };
+
+    private bool _play;
+    private float _time;
+
+    /// <summary>Does nothing while it bounces.</summary>
+    public void Play()
+    {
+        if (_play)
+            return;
+        _time = 0;
+        _play = true;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!_play)
+            return;
+        _time += Clock.Delta;
+        _play = _time < _scaleTime;
+        float scale = _play ? _scaleCurve.Evaluate(_time / _scaleTime) : 1;
+        Object.LocalScale = new(scale, scale, 1);
+    }
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+using Engine;
+using Game.UI;
+using Game.UI2;
+
+namespace Game.Tests;
+
+public class WidgetTests : GameTest
+{
+    private static SceneObject Element()
+    {
+        SceneObject canvas = new("Canvas");
+        canvas.Add<Canvas>();
+        return new("Element", canvas);
+    }
+
+    /// <summary>Each graphic comes back to its own opacity, and a fade turned back midway goes on from there.</summary>
+    [Fact]
+    public void Groups_fade_to_what_was_authored()
+    {
+        SceneObject element = Element();
+        Image image = element.Add<Image>();
+        image.Color = new(1, 1, 1, 0.5f);
+        FadeGroup group = element.Add<FadeGroup>();
+        Assert.Equal(0, image.Color.A);
+        Assert.False(image.IsTarget);
+        group.SetActive(true);
+        App.Frame(0.05f);
+        Assert.InRange(image.Color.A, 0.2f, 0.3f);
+        group.SetActive(false);
+        App.Frame(0.01f);
+        Assert.InRange(image.Color.A, 0.01f, 0.25f);
+        group.SetActive(true, true);
+        Assert.Equal(0.5f, image.Color.A);
+    }
+
+    [Fact]
+    public void A_tween_waits_moves_and_can_be_turned_back()
+    {
+        SceneObject element = Element();
+        UiRect rect = element.Get<UiRect>() ?? element.Add<UiRect>();
+        var tween = element.Add<AnimatedRectTransform>();
+        tween.SetStart(new(10, 0));
+        tween.SetFinish(new(110, 0));
+        tween.Play(0.3f);
+        Assert.Equal(10, rect.X);
+        Run(0.15f);
+        Assert.InRange(rect.X, 40, 80);
+        Run(0.3f);
+        Assert.Equal(110, rect.X);
+        tween.PlayAllBackwards();
+        Run(0.5f);
+        Assert.Equal(10, rect.X);
+    }
+
+    [Fact]
+    public void Aligned_elements_stay_centred_when_one_is_left_out()
+    {
+        SceneObject row = Element();
+        UiRect root = row.Get<UiRect>() ?? row.Add<UiRect>();
+        root.Size = new(300, 40);
+        List<RectTransformAlignerElement> elements = [];
+        for (int i = 0; i < 3; i++)
+        {
+            SceneObject child = new("E" + i, row);
+            child.Add<UiRect>().Size = new(50, 40);
+            elements.Add(child.Add<RectTransformAlignerElement>());
+        }
+        var aligner = row.Add<RectTransformAligner>();
+        SceneObjectUtilsSet(aligner, "_type", RectTransformAligner.AlignType.Horizontal);
+        aligner.Align();
+        Assert.Equal([75, 125, 175], elements.Select(e => e.RectTransform.X));
+        elements[0].Ignore = true;
+        Assert.Equal([100, 150], elements.Skip(1).Select(e => e.RectTransform.X));
+    }
+
+    private static void SceneObjectUtilsSet(object o, string field, object value) =>
+        o.GetType()
+            .GetField(
+                field,
+                System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic
+            )!
+            .SetValue(o, value);
+
+    [Theory]
+    [InlineData(1234567, ",", "<color=#X>1,234,567</color>")]
+    [InlineData(123, ",", "<color=#X>123</color>")]
+    [InlineData(1234567, "", "<color=#X>1234567</color>")]
+    public void Sums_are_written_in_threes(long value, string delimiter, string expected)
+    {
+        UIConfig.Instance.currencyDelimiterSign = delimiter;
+        Assert.Equal(expected, UIConfig.FormatCurrencyWithColor(value, "#X"));
+    }
+}
