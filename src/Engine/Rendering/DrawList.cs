@@ -50,11 +50,8 @@ sealed class DrawList
                 continue;
             if (!Sees(model.Centre, model.Radius))
                 continue;
-            if (
-                mesh.Far is { } far
-                && (shadows || Vector3.DistanceSquared(eye, model.Centre) > FineDistance * FineDistance)
-            )
-                mesh = far;
+            if (shadows || Vector3.DistanceSquared(eye, model.Centre) > FineDistance * FineDistance)
+                mesh = mesh.Far;
             if (model.CopyPoses.Length > 0)
             {
                 foreach (ref readonly var copy in model.CopyPoses.AsSpan())

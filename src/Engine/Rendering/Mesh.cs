@@ -30,8 +30,21 @@ public sealed class Mesh : Asset, IOwnFormat
     /// <summary>The materials of a model that names none.</summary>
     public Material[] Materials { get; set; } = [];
 
-    /// <summary>The same with fewer corners, for shadows and from afar; part for part and bone for bone.</summary>
-    internal Mesh? Far;
+    /// <summary>
+    /// The same with fewer corners, for shadows and from afar; part for part and bone for bone. Made when first asked
+    /// for: without a window nobody does.
+    /// </summary>
+    internal Mesh Far
+    {
+        get
+        {
+            if (_makeFar != null)
+                (field, _makeFar) = (_makeFar(), null);
+            return field ?? this;
+        }
+    }
+
+    Func<Mesh>? _makeFar;
 
     internal uint Version { get; private set; }
 
@@ -53,6 +66,11 @@ public sealed class Mesh : Asset, IOwnFormat
         Bounds = new((low + high) / 2, (high - low) / 2);
     }
 
-    static Asset IOwnFormat.Read(string path) =>
-        ModelFile.Read(path, Assets.Get<Palette>("Palette"), Assets.Get<Mesh>);
+    static Asset IOwnFormat.Read(string path)
+    {
+        var palette = Assets.Get<Palette>("Palette");
+        var mesh = ModelFile.Read(path, palette, Assets.Get<Mesh>);
+        mesh._makeFar = () => ModelFile.Read(path, palette, name => Assets.Get<Mesh>(name).Far, 0.04f);
+        return mesh;
+    }
 }

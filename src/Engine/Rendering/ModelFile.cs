@@ -33,16 +33,11 @@ sealed class ModelFile
         (_file, _palette, _others) = (file, palette.Copy(), others);
 
     /// <summary>Throws <see cref="InvalidDataException"/> with file and line for anything it does not understand.</summary>
-    public static Mesh Read(string file, Palette palette, Func<string, Mesh> others)
+    public static Mesh Read(string file, Palette palette, Func<string, Mesh> others, float leastBevel = 0)
     {
-        var root = Load(file);
-        var mesh = new ModelFile(file, palette, others).Read(root);
-        var coarse = new ModelFile(file, palette, name => others(name).Far ?? others(name));
-        coarse._builder.LeastBevel = 0.04f;
-        var far = coarse.Read(root);
-        if (far.Vertices.Length < mesh.Vertices.Length * 0.8f)
-            mesh.Far = far;
-        return mesh;
+        var reader = new ModelFile(file, palette, others);
+        reader._builder.LeastBevel = leastBevel;
+        return reader.Read(Load(file));
     }
 
     static XElement Load(string file)
