@@ -1,7 +1,7 @@
-using System.Diagnostics;
 using System.Numerics;
 using Engine;
 using Game.AI;
+using KNet;
 using Grid = Game.AI.Grid;
 
 namespace Game.Tests.Bots;
@@ -10,7 +10,6 @@ namespace Game.Tests.Bots;
 public class DockyardTests : GameTest
 {
     private readonly Grid _grid;
-    private readonly BattleManager _battle;
 
     public DockyardTests()
     {
@@ -18,31 +17,70 @@ public class DockyardTests : GameTest
         App.Frame(0.03f);
         App.Frame(0.03f);
         _grid = Grid.Instance;
-        _battle = BattleManager.Instance;
     }
 
     [Fact]
-    public void Everybody_gets_everywhere()
+    public void Everybody_gets_everywhere_by_straight_walks()
     {
-        NavigationManager navigation = NavigationManager.Instance;
-        SceneObject[] starts = [.. _battle.GangRespawnsPoints, .. _battle.SwatRespawnsPoints];
-        NavigationPoint[] goals =
-        [
-            .. navigation.GetNavigationPoints(),
-            .. navigation.GetTeamPoints(TeamId.GANG),
-            .. navigation.GetTeamPoints(TeamId.SWAT),
-        ];
-        Stopwatch watch = Stopwatch.StartNew();
-        foreach (SceneObject start in starts)
+        BattleManager battle = BattleManager.Instance;
+        NavigationPoint[] goals = [.. NavigationManager.Instance.GetHighTensionPoints(100)];
+        Assert.True(goals.Length > 10);
+        foreach (
+            SceneObject start in (SceneObject[])[.. battle.GangRespawnsPoints, .. battle.SwatRespawnsPoints]
+        )
         foreach (NavigationPoint goal in goals)
-            Assert.True(
-                navigation.IsTherePathTo(start.Position, goal.Position),
-                $"{start.Position} {goal.Position}"
-            );
-        Console.WriteLine($"path {watch.Elapsed.TotalMicroseconds / starts.Length / goals.Length} us");
-        watch.Restart();
-        _grid.Bake();
-        Console.WriteLine($"bake {watch.Elapsed.TotalMilliseconds} ms");
-        GridPicture.Save(_grid, "/tmp/bots/dockyard.png", starts[0].Position, goals[^1].Position);
+        {
+            int walks = Walk(start.Position, goal.Position);
+            Assert.True(walks is > 0 and < 40, $"{walks} walks from {start.Position} to {goal.Position}");
+        }
+        if (Environment.GetEnvironmentVariable("PICTURES") is { } folder)
+            GridPicture.Save(_grid, Path.Combine(folder, "dockyard.png"));
+    }
+
+    /// <summary>As bots do: always to the next waypoint. Counts them; 0 if the way ends elsewhere.</summary>
+    private int Walk(Vector3 from, Vector3 to)
+    {
+        Grid.Node goal = _grid.FindNode(to, Grid.SearchMode.Default)!;
+        for (int walks = 1; walks < 100; walks++)
+        {
+            Grid.Node? node = _grid.FindNode(from, Grid.SearchMode.Default);
+            if (!_grid.StraightPath(from, node, goal, out from))
+                return 0;
+            if (from == goal.position)
+                return walks;
+        }
+        return 0;
+    }
+
+    [Fact]
+    public void Obstacles_are_walked_round_until_they_go()
+    {
+        Vector3 left = new(-34, 0, 6),
+            right = new(-28, 0, 6);
+        Assert.True(_grid.IsStraightWayFree(left, right));
+        SceneObject truck = new("truck") { Position = new(-31, 1, 6) };
+        truck.Add<Box>().Size = new(2, 2, 2);
+        truck.Add<Carve>();
+        App.Frame(0.03f);
+        _grid.UpdateCarves();
+        Grid.Node under = _grid.FindNode(truck.Position, Grid.SearchMode.Any)!;
+        Grid.Node start = _grid.FindNode(left, Grid.SearchMode.Default)!;
+        Assert.True(under.isCarved);
+        Assert.False(_grid.IsStraightWayFree(left, right));
+        Assert.False(_grid.Path(start, under, out _));
+        Assert.True(_grid.Path(under, start, out _));
+        Assert.True(_grid.Path(start, _grid.FindNode(right, Grid.SearchMode.Default), out _));
+
+        truck.DestroyNow();
+        _grid.UpdateCarves();
+        Assert.False(under.isCarved);
+        Assert.DoesNotContain(Logged, line => line.Kind >= LogKind.Error);
+    }
+
+    public override void Dispose()
+    {
+        NetworkEnviroment.World.Shutdown();
+        NetworkEnviroment.Shutdown();
+        base.Dispose();
     }
 }

@@ -10,7 +10,7 @@ public static class GridPicture
 {
     private const float Scale = 16;
 
-    public static void Save(Grid grid, string file, Vector3 from, Vector3 to)
+    public static void Save(Grid grid, string file, BotWatch? watch = null)
     {
         float minX = grid.Nodes.Min(n => n.position.X) - 1,
             maxX = grid.Nodes.Max(n => n.position.X) + 1,
@@ -45,19 +45,23 @@ public static class GridPicture
             );
             canvas.DrawCircle(At(point.Position), 8, paint);
         }
-        // Step by step as a bot walks: always to the next straight waypoint.
-        paint.StrokeWidth = 3;
-        paint.Color = SKColors.Magenta;
-        for (int i = 0; i < 100; i++)
+        paint.StrokeWidth = 1;
+        foreach (BotWatch.Trail trail in watch?.Trails.Values.ToArray() ?? [])
         {
-            Grid.Node? start = grid.FindNode(from, Grid.SearchMode.Default);
-            if (!grid.StraightPath(from, start, grid.FindNode(to, Grid.SearchMode.Default), out Vector3 next))
-                break;
-            canvas.DrawLine(At(from), At(next), paint);
-            canvas.DrawCircle(At(next), 4, paint);
-            if (next == from)
-                break;
-            from = next;
+            paint.Color = trail.Team == TeamId.GANG ? new(230, 60, 30, 120) : new(30, 90, 230, 120);
+            for (int i = 1; i < trail.Points.Count; i++)
+                if (Vector3.Distance(trail.Points[i], trail.Points[i - 1]) < 3)
+                    canvas.DrawLine(At(trail.Points[i - 1]), At(trail.Points[i]), paint);
+        }
+        byte hue = 0;
+        foreach (
+            BotAltPathZone zone in watch == null ? NavigationManager.Instance.BotAlternativePathZones : []
+        )
+        foreach (BotAltPathZone.Path path in zone.SpreadPathes)
+        {
+            paint.Color = SKColor.FromHsl((hue += 41) * 360f / 256, 80, 45);
+            for (int i = 1; i < path.Nodes.Count; i++)
+                canvas.DrawLine(At(path.Nodes[i - 1].position), At(path.Nodes[i].position), paint);
         }
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         using FileStream stream = File.Create(file);

@@ -47,6 +47,9 @@ public sealed class AIContext
     /// <summary>Actions that pause for an objective don't.</summary>
     public bool forceIgnoreObjectiveFlagsWhileObjectiveIsActive;
 
+    /// <summary>What to face while no enemy is in view.</summary>
+    public Vector3? lookAt;
+
     public Vector3 respawnPosition;
 
     /// <summary>Where it wants to be.</summary>

@@ -10,6 +10,12 @@ public sealed class DeathmatchBagObjectiveContext
     /// <summary>Seconds until a bot that found no place to wait looks again.</summary>
     private const float WaitSpotRetry = 3;
 
+    /// <summary>Seconds for which a bot fights as it likes between two places to wait.</summary>
+    private static readonly Vector2 WaitTime = new(2, 4);
+
+    /// <summary>Metres from which shots at what guards the case make sense.</summary>
+    private const float GuardRange = 12;
+
     private readonly AiTimer _waitSpotSearch = new();
     private DeathmatchBagAiManager? _aiManager;
     private float _normalObjectiveDistance;
@@ -37,6 +43,7 @@ public sealed class DeathmatchBagObjectiveContext
                 or AiHint.RunToZoneAroundCrystalProtection
             ? ExtendedObjectiveDistance
             : _normalObjectiveDistance;
+        context.lookAt = null;
         switch (hint)
         {
             case AiHint.RunToBaseAndStayThere:
@@ -83,24 +90,34 @@ public sealed class DeathmatchBagObjectiveContext
             _pointOnBase
         ) ?? _pointOnBase;
 
-    /// <summary>Each life another place near the case; once there the bot fights as it likes.</summary>
+    /// <summary>
+    /// A place near the case, and shots at what guards it. Once there the bot fights as it likes for a moment, then takes
+    /// another place.
+    /// </summary>
     private void WaitAroundCase(AIContext context, DeathmatchGameLogic mode)
     {
+        Vector3 position = context.owner.Object.Position;
+        if (
+            mode.ObjectProtectingCrystal.OrNull()?.Object.Position is { } guard
+            && Vector3.Distance(guard, position) < GuardRange
+        )
+            context.lookAt = guard;
         if (_waitSpotLife == context.owner.NumDeaths)
         {
-            if (context.objectivePointReached)
+            if (!context.objectivePointReached)
+                return;
+            if (context.objectiveIsActive)
+            {
                 BotBehaviour.ClearObjective(context);
-            return;
+                _waitSpotSearch.Start(WaitTime);
+            }
         }
-        if (!_waitSpotSearch.IsIntervalPassed(WaitSpotRetry))
-            return;
-        BotBehaviour.ClearObjective(context);
-        if (mode.WaitZoneColliders.Count == 0)
+        if (!_waitSpotSearch.IsIntervalPassed(WaitSpotRetry) || mode.WaitZoneColliders.Count == 0)
             return;
         Sphere zone = RandomUtils.PickRandom(mode.WaitZoneColliders);
         if (
             !NavigationManager.Instance.GetReachablePointInRange(
-                context.owner.Object.Position,
+                position,
                 zone.Object.Position,
                 3,
                 1,

@@ -40,10 +40,11 @@ public sealed partial class Grid
         _nodes = new Node[_rowsCount * _colsCount];
         _heap = null;
         _carved.Clear();
-        ForgetLastPath();
+        (_lastStart, _lastGoal, _wasFound) = (null, null, false);
         for (int i = 0; i < _nodes.Length; i++)
             _nodes[i] = new()
             {
+                index = i,
                 position = Corner + new Vector3(i / _colsCount * _gridSize, 0, i % _colsCount * _gridSize),
             };
 
@@ -72,6 +73,7 @@ public sealed partial class Grid
             DFS(_nodes[start]);
         foreach (Node node in _nodes)
             node.isReachable = node.isActive;
+        MeasureLandmarks(_nodes[starts[0]]);
     }
 
     private int IndexAt(Vector3 position)

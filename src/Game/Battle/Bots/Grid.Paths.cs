@@ -5,8 +5,18 @@ public sealed partial class Grid
 {
     private const float DiagonalSaving = 0.58578646f;
 
+    /// <summary>Of equally long ways the one that is further on is followed first.</summary>
+    private const float Eagerness = 1.001f;
+
     /// <summary>Steps ahead that are tried for a straight line, the longest first.</summary>
     private static readonly int[] Shortcuts = [20, 13, 9, 6, 4, 3, 2];
+
+    /// <summary>
+    /// How far every node is from some places at the edge of the level, node by node. From that follows how far apart
+    /// two nodes are at least, which keeps searches out of dead ends.
+    /// </summary>
+    private const int LandmarksCount = 8;
+    private float[] _landmarks = [];
 
     private readonly List<Node> _route = [];
     private BinaryHeap? _heap;
@@ -16,6 +26,7 @@ public sealed partial class Grid
     private Node? _lastStart;
     private Node? _lastGoal;
     private bool _wasFound;
+    private bool _isStale;
 
     /// <summary>The first waypoint after the start.</summary>
     public bool Path(Node? start, Node? goal, out Vector3 result) => Path(start, goal, out result, 0);
@@ -40,9 +51,9 @@ public sealed partial class Grid
     public List<Node> GetRoute()
     {
         _route.Clear();
-        if (!_wasFound || _lastGoal == null)
+        if (!_wasFound)
             return _route;
-        for (Node node = _lastGoal; node != _lastStart; node = node.parent!)
+        for (Node node = _lastGoal!; node != _lastStart; node = node.parent!)
             _route.Add(node);
         _route.Add(_lastStart!);
         _route.Reverse();
@@ -104,15 +115,52 @@ public sealed partial class Grid
 
     private bool Search(Node start, Node goal)
     {
-        if (start == _lastStart && goal == _lastGoal)
+        if (start == _lastStart && goal == _lastGoal && !_isStale)
             return _wasFound;
-        (_lastStart, _lastGoal) = (start, goal);
+        (_lastStart, _lastGoal, _isStale) = (start, goal, false);
         return _wasFound = SearchAnew(start, goal);
     }
 
-    private void ForgetLastPath() => (_lastStart, _lastGoal, _wasFound) = (null, null, false);
+    private void ForgetLastPath() => _isStale = true;
 
-    private bool SearchAnew(Node start, Node goal)
+    /// <summary>Each place is as far as possible from those before.</summary>
+    private void MeasureLandmarks(Node start)
+    {
+        _landmarks = new float[_nodes.Length * LandmarksCount];
+        float[] nearest = new float[_nodes.Length];
+        Array.Fill(nearest, float.MaxValue);
+        for (int i = -1; i < LandmarksCount; i++)
+        {
+            SearchAnew(start, null);
+            int farthest = start.index;
+            foreach (Node node in _nodes)
+            {
+                float distance = node.search == _search ? node.distance : float.MaxValue;
+                if (i >= 0)
+                    _landmarks[node.index * LandmarksCount + i] = distance;
+                if (!node.isActive)
+                    continue;
+                // The very first start only serves to find the edge.
+                nearest[node.index] = i <= 0 ? distance : MathF.Min(nearest[node.index], distance);
+                if (nearest[node.index] > nearest[farthest] && nearest[node.index] < float.MaxValue)
+                    farthest = node.index;
+            }
+            start = _nodes[farthest];
+        }
+    }
+
+    private float Estimate(Node from, Node goal)
+    {
+        float distance = PathHeuristic(from.position, goal.position);
+        ReadOnlySpan<float> here = _landmarks.AsSpan(from.index * LandmarksCount, LandmarksCount);
+        ReadOnlySpan<float> there = _landmarks.AsSpan(goal.index * LandmarksCount, LandmarksCount);
+        for (int i = 0; i < here.Length; i++)
+            distance = MathF.Max(distance, there[i] - here[i]);
+        return Eagerness * distance;
+    }
+
+    /// <summary>Without a goal it goes everywhere.</summary>
+    private bool SearchAnew(Node start, Node? goal)
     {
         BinaryHeap heap = _heap ??= new(_nodes.Length);
         heap.Clear();
@@ -150,7 +198,7 @@ public sealed partial class Grid
             node.isProccessed = false;
             node.parent = parent;
             node.distance = distance;
-            node.score = distance + PathHeuristic(node.position, goal.position);
+            node.score = distance + (goal == null ? 0 : Estimate(node, goal));
             heap.Insert(node);
         }
     }

@@ -217,6 +217,8 @@ public sealed partial class Grid : Singleton<Grid>
         /// <summary>Charged on every way that leaves here, to spread routes.</summary>
         public float additionalCost;
 
+        internal int index;
+
         // Of the search with this number; whatever an older one left counts as untouched.
         internal int search;
         internal bool isProccessed;

@@ -25,9 +25,9 @@ public sealed partial class NavigationManager
         out Vector3 point
     )
     {
-        Vector3 candidate = PickSpot(location, innerRadius, maxRadius);
-        bool isFree = IsFree(Grid.Instance.FindNode(candidate, Grid.SearchMode.Default));
-        point = isFree ? candidate : default;
+        bool isFree = IsFree(PickSpot(location, innerRadius, maxRadius, out point));
+        if (!isFree)
+            point = default;
         return isFree;
     }
 
@@ -47,8 +47,7 @@ public sealed partial class NavigationManager
         node = null;
         for (; tries > 0; tries--)
         {
-            point = PickSpot(location, innerRadius, maxRadius);
-            node = Grid.Instance.FindNode(point, Grid.SearchMode.Default);
+            node = PickSpot(location, innerRadius, maxRadius, out point);
             if (IsFree(node) && IsTherePathTo(start, node))
                 return true;
         }
@@ -58,11 +57,16 @@ public sealed partial class NavigationManager
 
     private static bool IsFree(Node? node) => node is { isReachable: true, isActive: true, isCarved: false };
 
-    private static Vector3 PickSpot(Vector3 location, float innerRadius, float maxRadius)
+    /// <summary>Where something stands, the nearest free place is meant.</summary>
+    private static Node? PickSpot(Vector3 location, float innerRadius, float maxRadius, out Vector3 spot)
     {
         float radius = RandomUtils.Next(innerRadius, maxRadius);
         (float sin, float cos) = MathF.SinCos(RandomUtils.Next(0, MathF.Tau));
-        return location + new Vector3(cos * radius, 0, sin * radius);
+        spot = location + new Vector3(cos * radius, 0, sin * radius);
+        Node? node = Grid.Instance.FindNode(spot, Grid.SearchMode.Default);
+        if (node != null && GroundDistance(node.position, spot) > Grid.Instance.GridSize)
+            spot = node.position;
+        return node;
     }
 
     /// <summary>The nodes around a place that hang together, the nearest ones first.</summary>

@@ -29,11 +29,15 @@ public sealed partial class NavigationManager : Singleton<NavigationManager>
 
     protected override void OnWake() => Init();
 
-    /// <summary>Collects what the level has.</summary>
-    public void Init()
+    protected override void OnStart()
     {
         Scenes.FindAll(BotAlternativePathZones);
         BotAlternativePathZones.RemoveAll(zone => !zone.TargetZone.Exists());
+    }
+
+    /// <summary>Collects the level's points.</summary>
+    public void Init()
+    {
         List<NavigationPoint> points = [];
         foreach (SceneObject root in _navigationPointsRoots)
             if (root.Exists())

@@ -206,7 +206,7 @@ public sealed partial class UtilityAIBehaviour
         if (_aimingAiAgent.TopAction == null || IsFrozen)
             return;
         if (_aimingAiAgent.TopAction.ActionType == AIAction.Type.AimAtPath)
-            _lookPosition = _goalPosition;
+            _lookPosition = _context.lookAt ?? _goalPosition;
         else if (
             _aimingAiAgent.TopAction.ActionType == AIAction.Type.AimAtEnemy
             && _context.selectedEnemy.OrNull()?.GetEnemyAimTarget() is { } enemy

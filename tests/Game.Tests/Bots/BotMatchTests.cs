@@ -1,0 +1,39 @@
+using Engine;
+using KNet;
+
+namespace Game.Tests.Bots;
+
+public class BotMatchTests : GameTest
+{
+    [Fact]
+    public void Bots_are_always_up_to_something()
+    {
+        BotWatch watch = new();
+        QuickMatch.Start("Deathmatch", null, true);
+        while (ClientManager.Instance.State == ClientState.EnteringOfflineMatch)
+            App.Frame(0.03f);
+        BattleManager battle = BattleManager.Instance;
+        while (NetworkEnviroment.TimeManager.CurrentTime < 90_000)
+        {
+            App.Frame(0.03f);
+            watch.Look();
+        }
+        if (Environment.GetEnvironmentVariable("PICTURES") is { } folder)
+        {
+            GridPicture.Save(AI.Grid.Instance, Path.Combine(folder, "match.png"), watch);
+            File.WriteAllLines(Path.Combine(folder, "match.txt"), watch.Report());
+        }
+        Assert.Equal(10, watch.Trails.Count);
+        foreach (BotWatch.Trail trail in watch.Trails.Values)
+            Assert.True(trail is { LongestStill: < 10, LongestPush: < 2 }, string.Join('\n', watch.Report()));
+        Assert.Contains(battle.History.log, e => e is BattleHistory.Kill);
+        Assert.True(battle.GangScore > 0 && battle.SwatScore > 0);
+    }
+
+    public override void Dispose()
+    {
+        NetworkEnviroment.World.Shutdown();
+        NetworkEnviroment.Shutdown();
+        base.Dispose();
+    }
+}
