@@ -132,21 +132,27 @@ public static class MatchHost
 
     public static void Finish() => s_battle.DebugFinishBattle(TeamId.GANG);
 
-    /// <summary>What both sides must agree on: who is where, how healthy, and the scores.</summary>
-    public static string Describe() => Describe(s_battle);
+    public static float[] Describe() => Describe(s_battle);
 
-    internal static string Describe(BattleManager battle) =>
-        $"{battle.GangScore}:{battle.SwatScore} "
-        + string.Join(
-            ' ',
-            NetworkEnviroment
+    /// <summary>What both sides must agree on: the scores; who is where and how healthy.</summary>
+    internal static float[] Describe(BattleManager battle) =>
+        [
+            battle.GangScore,
+            battle.SwatScore,
+            .. NetworkEnviroment
                 .World.GetComponents<global::Game.Character>()!
                 .Where(c => c.battleLogic.sync.isActiveAvatar)
-                .Select(c =>
-                    $"{c.NetworkIdentity.objectId}={c.GetTeamId()},{c.Health.GetValue()}"
-                    + $"@{c.Object.Position.X:F0},{c.Object.Position.Z:F0}"
-                )
-        );
+                .SelectMany(c =>
+                    new[]
+                    {
+                        c.NetworkIdentity.objectId,
+                        (int)c.GetTeamId(),
+                        c.Health.GetValue(),
+                        c.Object.Position.X,
+                        c.Object.Position.Z,
+                    }
+                ),
+        ];
 
     public static void Close()
     {

@@ -57,6 +57,25 @@ public sealed class OnlineMatchTests : IDisposable
         NetworkEnviroment.Shutdown();
     }
 
+    /// <summary>The client sees people where they were a moment ago.</summary>
+    private void AssertAgreement()
+    {
+        const float Behind = 3;
+        var describe = Host<Func<float[]>>(nameof(MatchHost.Describe));
+        float[] theirs = [];
+        float[] ours = [];
+        bool agree = RunUntil(() =>
+        {
+            theirs = describe();
+            ours = MatchHost.Describe(BattleManager.Instance);
+            return theirs.Length == ours.Length
+                && !theirs
+                    .Where((t, i) => Math.Abs(t - ours[i]) > (i > 1 && (i - 2) % 5 > 2 ? Behind : 0))
+                    .Any();
+        });
+        Assert.True(agree, $"{string.Join(' ', theirs)}\n{string.Join(' ', ours)}");
+    }
+
     [Theory]
     [InlineData(0, 0, 0)]
     [InlineData(0.05, 100, 30)]
@@ -68,11 +87,7 @@ public sealed class OnlineMatchTests : IDisposable
         ClientManager session = ClientManager.Instance;
         session.StartClient("secret", "127.0.0.1", _road?.Port ?? _port);
         Assert.True(RunUntil(() => session.State == ClientState.Playing), $"still {session.State}");
-        var describe = Host<Func<string>>(nameof(MatchHost.Describe));
-        Assert.True(
-            RunUntil(() => MatchHost.Describe(BattleManager.Instance) == describe()),
-            $"{describe()}\n{MatchHost.Describe(BattleManager.Instance)}"
-        );
+        AssertAgreement();
 
         SceneObject own = BattleManager.Instance.LocalCharacter!.Object;
         Vector3 start = own.Position;
@@ -84,14 +99,8 @@ public sealed class OnlineMatchTests : IDisposable
             }),
             $"stands at {own.Position}"
         );
-        Assert.True(
-            RunUntil(() =>
-            {
-                session.SendInput(default, default);
-                return MatchHost.Describe(BattleManager.Instance) == describe();
-            }),
-            $"{describe()}\n{MatchHost.Describe(BattleManager.Instance)}"
-        );
+        session.SendInput(default, default);
+        AssertAgreement();
 
         Host<Action>(nameof(MatchHost.Finish))();
         Assert.True(RunUntil(() => session.State == ClientState.PlayingFinishedGame));
