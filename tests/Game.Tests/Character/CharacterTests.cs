@@ -129,6 +129,28 @@ public class CharacterTests
     }
 
     [Fact]
+    public void Carries_the_case_until_death()
+    {
+        PickableItem item = NetworkEnviroment
+            .World.GetComponents<PickableItem>()!
+            .Find(i => i.Type == PickableItemType.MoneyCase)!;
+        _c.picker.Pick(item, false);
+        Assert.True(_c.IsHoldingPickableObject());
+        Assert.Equal(item, _c.picker.GetItem(PickableItemType.Backpack));
+        Play(1, new() { speed = 1, direction = East });
+        Assert.Equal(0, Vector3.Distance(_c.Object.Position, item.Object.Position), 0.2f);
+
+        _c.picker.DropCurrentPickable();
+        _c.picker.Pick(item, false);
+        Assert.False(_c.IsHoldingPickableObject());
+        Play(2.1f, default);
+        _c.picker.Pick(item, false);
+        _c.Health.SetValue(0, ImpactDealer.Physics, true);
+        Assert.False(_c.IsHoldingPickableObject());
+        Assert.True(item.Object.IsActive);
+    }
+
+    [Fact]
     public void Plays_recorded_input()
     {
         CharacterInputSequence sequence = new();

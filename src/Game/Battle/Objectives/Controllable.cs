@@ -76,7 +76,24 @@ public abstract class Controllable : FastBehaviour
     [Authored]
     private bool _hideReloadButton;
 
+    /// <summary>When this joint breaks, whoever sits here dies.</summary>
+    [Authored]
+    private Body? _collisionDeathJointRoot;
+
+    [Authored]
+    private Joint? _collisionDeathJointTemplate;
+    private Joint? _collisionDeathJointInstance;
+
+    /// <summary>By the state of the action button.</summary>
+    [Authored]
+    private Sprite[] _actionButtonIcons = [];
+
+    [Authored]
+    private Sprite? _contextButtonIcon;
+
+    public SyncData syncData;
     private NetworkIdentity? _networkIdentity;
+    private ControllableEntrance? _entrance;
 
     public NetworkIdentity? NetworkIdentity => _networkIdentity ??= Object.Get<NetworkIdentity>();
     public ControllableType Type => _type;
@@ -99,6 +116,9 @@ public abstract class Controllable : FastBehaviour
     public float WeaponAimRangeFinish => _weaponAimRangeFinish;
     public float PushEnergyThreshold => _pushEnergyThreshold;
     public bool HideReloadButton => _hideReloadButton;
+    public int ActionButtonStatesCount => _actionButtonIcons.Length;
+    public Sprite? ActionButtonIcon => _actionButtonIcons.ElementAtOrDefault(syncData.actionButtonState);
+    public Sprite? ContextButtonIcon => _contextButtonIcon;
 
     /// <summary>Who sits in it.</summary>
     public Character? Character { get; protected set; }
@@ -106,6 +126,27 @@ public abstract class Controllable : FastBehaviour
     /// <summary>Who entered last, also when gone.</summary>
     public Character? PrevCharacter { get; protected set; }
     public bool HasSomeoneInside => Character.Exists();
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (!NetworkEnviroment.IsClientBehaviour(NetworkIdentity))
+            AddEvent(EventType.OnFixedUpdate);
+    }
+
+    protected internal override void OnFixedUpdateEvent()
+    {
+        if (
+            _collisionDeathJointInstance == null
+            || _collisionDeathJointInstance.Exists()
+            || !_collisionDeathJointRoot.Exists()
+            || !Character.Exists()
+            || !Character.IsInsideVehicle()
+        )
+            return;
+        ImpactDealer? dealer = _collisionDeathJointRoot.Object.Get<RigidbodyMaterial>()?.ImpactDealer;
+        Character.Health.SetValue(0, dealer ?? ImpactDealer.Physics);
+    }
 
     public abstract void ApplyInput(PlayerInput input);
 
@@ -134,20 +175,72 @@ public abstract class Controllable : FastBehaviour
     public virtual bool ShouldExitFast() => false;
 
     /// <summary>Somebody begins to climb in.</summary>
-    [Pending("holds the character to the entrance and takes what it carries")]
-    public virtual void OnEnterStarted(Character character, ControllableEntrance entrance) { }
+    public virtual void OnEnterStarted(Character character, ControllableEntrance entrance)
+    {
+        Character = PrevCharacter = character;
+        _entrance = entrance;
+        character.picker.DropCurrentPickable();
+        if (entrance.isTransformConstrained)
+            character.Constraint.SetParent(entrance.animationStartTransform, entrance.blendTime, false);
+        BattleManager.Instance.History.LogEnterControllable(character, character.Player, _type);
+    }
 
-    [Pending("seats the character")]
-    public virtual void OnEnterFinished() { }
+    /// <summary>The character has sat down.</summary>
+    public virtual void OnEnterFinished()
+    {
+        if (!Character.Exists())
+            return;
+        if (
+            !_collisionDeathJointInstance.Exists()
+            && _collisionDeathJointTemplate.Exists()
+            && _collisionDeathJointRoot.Exists()
+        )
+        {
+            _collisionDeathJointInstance = _collisionDeathJointTemplate.Clone(Object);
+            _collisionDeathJointInstance.Object.Position = _collisionDeathJointRoot.Object.Position;
+            _collisionDeathJointInstance.Other = _collisionDeathJointRoot;
+        }
+        if (_entrance is { isTransformConstrained: true } entrance && entrance.Exists())
+            Character.Constraint.SetParent(entrance.animationFinalTransform, 0, false);
+        Character.Animator.Set(Character.animatorLogic.controllableTypeParam.Id, _type.value);
+        if (_insidePlayerIsImmune)
+            Character.Health.GodMode = true;
+        ApplyPerk(PerkActivationType.EnterVehicle);
+        _connectedVehicle.OrNull()?.HideMarkers();
+    }
 
-    [Pending("lets the character go")]
-    public virtual void OnExitStarted() { }
+    /// <summary>The character begins to climb out. Whoever leaves a wreck dies of it.</summary>
+    public virtual void OnExitStarted()
+    {
+        if (!Character.Exists())
+            return;
+        Character.Health.GodMode = false;
+        if (_controllableHealth.OrNull() is { IsDead: true })
+            Character.Health.SetValue(0, ImpactDealer.Physics);
+    }
 
-    [Pending("the character is out")]
-    public virtual void OnExitFinished() { }
+    /// <summary>The character is out, or on its way to another seat.</summary>
+    public virtual void OnExitFinished()
+    {
+        if (Character.Exists())
+            Character.Health.GodMode = false;
+        ApplyPerk(PerkActivationType.ExitVehicle);
+        Character = null;
+    }
 
-    [Pending("the occupant has died")]
-    public virtual void OnCharacterDeath() { }
+    public virtual void OnCharacterDeath()
+    {
+        if (Character.Exists())
+            Character.Health.GodMode = false;
+        ApplyPerk(PerkActivationType.CharacterDeath);
+        Character = null;
+    }
+
+    private void ApplyPerk(PerkActivationType type)
+    {
+        if (Character.Exists())
+            Character.GetHeroData()?.perk.OrNull()?.ApplyPerk(Character, type);
+    }
 
     /// <summary>Whether a collider is part of its body.</summary>
     public static bool IsControllableCollider(Controllable? controllable, Collider? collider)
@@ -158,5 +251,20 @@ public abstract class Controllable : FastBehaviour
         while (at != null && at != controllable._root)
             at = at.Parent;
         return at != null;
+    }
+
+    public struct SyncData : IRecord
+    {
+        public int actionButtonState;
+
+        public void List(Fields f) => List(f, 0);
+
+        internal void List(Fields f, int statesCount)
+        {
+            if (statesCount > 0)
+                f.Int(ref actionButtonState, 0, statesCount);
+            else if (f.Fills)
+                actionButtonState = 0;
+        }
     }
 }

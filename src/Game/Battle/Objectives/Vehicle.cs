@@ -12,4 +12,8 @@ public sealed class Vehicle : FastBehaviour
     public DestructionConfig.VehicleClass VehicleClass => _vehicleClass;
     public bool IsTank => _isTank;
     public List<Controllable> Seats { get; } = [];
+
+    /// <summary>Somebody drives: nobody need be shown the way.</summary>
+    [Pending("switches the markers off")]
+    public void HideMarkers() { }
 }

@@ -1,0 +1,21 @@
+using KNet;
+
+namespace Game;
+
+/// <summary>What the action button of a seat or gun shows.</summary>
+public sealed class SyncControllableComponent
+    : SyncRecordComponent<
+        Controllable,
+        SyncControllableComponent.SyncControllableMessage,
+        Controllable.SyncData
+    >
+{
+    protected override ref Controllable.SyncData Live => ref _syncable.syncData;
+
+    public sealed class SyncControllableMessage()
+        : SyncRecordMessage<Controllable.SyncData>(GameMessageType.SyncControllable)
+    {
+        public override void List(Fields f) =>
+            data.List(f, ((SyncControllableComponent)owner!)._syncable.ActionButtonStatesCount);
+    }
+}
