@@ -1,16 +1,29 @@
 namespace Game;
 
 /// <summary>What one team defends.</summary>
-public sealed class BunkerObject : FastBehaviour
+public sealed class BunkerObject : Component
 {
     [Authored]
-    private TeamId _team;
+    public TeamId Team = TeamId.NONE;
 
-    public TeamId Team => _team;
+    private int _initialHealth;
+    private Health? _healthComponent;
 
-    [Pending("its health is gone")]
-    public bool IsDestroyed => false;
+    protected override void OnWake()
+    {
+        _healthComponent = Object.Get<Health>();
+        _initialHealth = _healthComponent?.GetValue() ?? 0;
+    }
 
-    [Pending("what it has lost since the start")]
-    public int GetDamageReceived() => 0;
+    public float GetHealthNormalized() =>
+        _initialHealth == 0 ? 0 : _healthComponent!.GetValue() / (float)_initialHealth;
+
+    public bool IsFriendlyToLocalPlayer() =>
+        BattleManager.Instance.OrNull()?.LocalCharacter is { } local && local.GetTeamId() == Team;
+
+    public bool IsDestroyed => _healthComponent is { IsDead: true };
+
+    /// <summary>What it has lost since the start.</summary>
+    public int GetDamageReceived() =>
+        _healthComponent == null ? 0 : _initialHealth - _healthComponent.GetValue();
 }

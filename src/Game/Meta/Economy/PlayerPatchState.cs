@@ -50,6 +50,15 @@ public sealed class PlayerPatchState(
     public void Kill(List<BattleManager.Player> players, string? targetId, DamageType type, int time) { }
 
     [Pending("counts")]
+    public void CTF_FlagReturned() { }
+
+    [Pending("counts")]
+    public void ControlPointSideChanged(TeamId team, CapturePointEventContext context) { }
+
+    [Pending("counts")]
+    public void AddTimeOnZoneControlPoint(int seconds) { }
+
+    [Pending("counts")]
     public void CTF_FirstScore(List<BattleManager.Player> players) { }
 
     [Pending("counts")]

@@ -50,7 +50,7 @@ public sealed class ZoneControlGameLogic : PointScoreGameLogic
         List<ZoneControlPoint> zones = [];
         Scenes.FindAll(zones);
         foreach (ZoneControlPoint zone in zones)
-        foreach ((string playerId, int seconds) in zone.SecondsOnPoint)
+        foreach ((string playerId, int seconds) in zone.TimeSpentOnPoints)
             Battle.LogTimeSpentOnZoneControlPoint(playerId, seconds);
     }
 

@@ -1,0 +1,92 @@
+using KNet;
+
+namespace Game;
+
+/// <summary>A team's base: who brings a flag here scores, unless the team's own flag is away.</summary>
+public sealed class FlagDropoffZone : FastBehaviour
+{
+    private static readonly List<Character> s_charactersInside = [];
+
+    public SyncData syncData;
+
+    [Authored]
+    private TeamId _teamId;
+
+    [Authored]
+    private AudioClipPlayer? _audioClipPlayer;
+
+    public struct SyncData
+    {
+        public TeamId team;
+
+        /// <summary>Somebody is bringing a flag.</summary>
+        public bool shouldGlow;
+    }
+
+    /// <summary>Whether the character stands in any of the bases.</summary>
+    public static bool IsCharacterInside(Character character) => s_charactersInside.Contains(character);
+
+    public static void SetGlowTeamDropoffZone(TeamId team, bool glow)
+    {
+        List<FlagDropoffZone> zones = [];
+        Scenes.FindAll(zones);
+        if (zones.Find(zone => zone.syncData.team == team) is { } home)
+            home.syncData.shouldGlow = glow;
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (NetworkEnviroment.IsClient)
+            return;
+        // Of an earlier battle.
+        s_charactersInside.RemoveAll(character => !character.Exists());
+        syncData.team = _teamId;
+        AddEvent(EventType.OnTriggerEnter);
+        AddEvent(EventType.OnTriggerExit);
+    }
+
+    protected internal override void OnTriggerEnterEvent(Collider other)
+    {
+        if (other.Object.GetAbove<Character>() is not { IsDead: false } character)
+            return;
+        s_charactersInside.Add(character);
+        if (
+            BattleManager.Instance.MissionType != LevelData.MissionType.CaptureTheFlag
+            || character.GetTeamId() != _teamId
+            || character.picker.GetItem(PickableItemType.Flag) is not FlagItem flag
+            || IsOwnFlagAway(character.GetTeamId())
+        )
+            return;
+        character.picker.Drop(flag);
+        BattleManager.Instance.AddScore(
+            character.GetTeamId(),
+            GameplayConfig.Instance.captureTheFlagSettings.scorePerFlag,
+            -1
+        );
+        BattleManager.Instance.LogScore(character);
+        if (_audioClipPlayer.Exists())
+            _audioClipPlayer.Play();
+        flag.Return(null);
+        syncData.shouldGlow = false;
+    }
+
+    /// <summary>A carried one is away, whatever the enemies are shown of it.</summary>
+    private static bool IsOwnFlagAway(TeamId team)
+    {
+        foreach (PickableItem item in NetworkEnviroment.World.GetComponents<PickableItem>() ?? [])
+            if (
+                item.Exists()
+                && item.syncData.team != team
+                && (item.syncData.pickedUp || item.syncData.collector != null)
+            )
+                return true;
+        return false;
+    }
+
+    protected internal override void OnTriggerExitEvent(Collider other)
+    {
+        if (other.Object.GetAbove<Character>(true) is { } character)
+            s_charactersInside.Remove(character);
+    }
+}

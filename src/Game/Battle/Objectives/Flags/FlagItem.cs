@@ -1,0 +1,44 @@
+using KNet;
+
+namespace Game;
+
+/// <summary>A flag, which one team may carry. Whoever else touches it sends it home.</summary>
+public sealed class FlagItem : RespawnableItem
+{
+    [Authored]
+    private TeamId _teamRestriction = TeamId.NONE;
+
+    public TeamId TeamRestriction => _teamRestriction;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (!NetworkEnviroment.IsClient)
+            syncData.team = _teamRestriction;
+    }
+
+    public override void Pick(IPickableCollector collector)
+    {
+        base.Pick(collector);
+        if (NetworkEnviroment.IsClient)
+            return;
+        FlagDropoffZone.SetGlowTeamDropoffZone(_teamRestriction, true);
+        syncData.pickedUp = GameplayConfig.Instance.captureTheFlagSettings.showPointerToEnemyWithFlag;
+    }
+
+    public override void Drop()
+    {
+        if (!NetworkEnviroment.IsClient)
+            syncData.pickedUp = true;
+        base.Drop();
+    }
+
+    /// <summary>Back to its place.</summary>
+    public void Return(Character? returning)
+    {
+        if (!NetworkEnviroment.IsClient && syncData.pickedUp && returning.OrNull()?.Player is { } player)
+            player.patchState.CTF_FlagReturned();
+        Respawn();
+        FlagDropoffZone.SetGlowTeamDropoffZone(_teamRestriction, false);
+    }
+}

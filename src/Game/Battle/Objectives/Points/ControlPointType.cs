@@ -1,0 +1,11 @@
+namespace Game;
+
+/// <summary>A point's letter.</summary>
+public enum ControlPointType
+{
+    A,
+    B,
+    C,
+    D,
+    E,
+}

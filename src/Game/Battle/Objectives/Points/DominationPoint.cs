@@ -1,0 +1,126 @@
+using KNet;
+
+namespace Game;
+
+/// <summary>A plain point that goes back and forth between the teams.</summary>
+public sealed class DominationPoint : Component
+{
+    public enum State
+    {
+        CapturedByDefenders,
+        CapturedByAttackers,
+        CapturedByDominationDefenders,
+        CapturedByDominationAttackers,
+        Count,
+    }
+
+    public SyncDominationData syncDominationData;
+
+    [Authored]
+    private DominationPointEntrance _entrance = null!;
+
+    // Progress a second: of the side that takes it, of the other one, and of nobody.
+    [Authored]
+    private float _captureBasicSpeed;
+
+    [Authored]
+    private float _capturePerPlayerSpeed;
+
+    [Authored]
+    private float _uncaptureBasicSpeed;
+
+    [Authored]
+    private float _uncapturePerPlayerSpeed;
+
+    [Authored]
+    private float _uncaptureAutoSpeed;
+
+    /// <summary>Seconds.</summary>
+    [Authored]
+    private float _activationTime;
+
+    public struct SyncDominationData : IRecord
+    {
+        public State state;
+        public float captureProgress;
+        public int activationTime;
+
+        /// <summary>Only the state travels.</summary>
+        public void List(Fields f) => f.Enum(ref state, 0, (int)State.Count);
+    }
+
+    public DominationPointEntrance Entrance => _entrance;
+    public int AttackersInside => _entrance.AttackersInside;
+    public int DefendersInside => _entrance.DefendersInside;
+
+    public bool IsCapturedByAllies(TeamId team) =>
+        syncDominationData.state switch
+        {
+            State.CapturedByAttackers => team == TeamId.GANG,
+            State.CapturedByDefenders => team == TeamId.SWAT,
+            _ => false,
+        };
+
+    public bool IsCapturedByAllies(Character? character) =>
+        character.Exists() && IsCapturedByAllies(character.GetTeamId());
+
+    public void UpdateState()
+    {
+        ref SyncDominationData data = ref syncDominationData;
+        if (data.state >= State.Count)
+            return;
+        bool isDefended = data.state is State.CapturedByDefenders or State.CapturedByDominationDefenders;
+        Fill(isDefended ? AttackersInside : DefendersInside, isDefended ? DefendersInside : AttackersInside);
+        if (data.captureProgress >= 1)
+            data = isDefended
+                ? new()
+                {
+                    state = State.CapturedByDominationAttackers,
+                    activationTime = NetworkEnviroment.TimeManager.ConvertToGameTime(0, _activationTime),
+                }
+                : new()
+                {
+                    state =
+                        data.state == State.CapturedByAttackers
+                            ? State.CapturedByDefenders
+                            : State.CapturedByDominationDefenders,
+                };
+        else if (!isDefended && data.captureProgress == 0)
+            data.activationTime = Math.Max(
+                0,
+                data.activationTime - NetworkEnviroment.Settings.MsInFixedUpdate
+            );
+        CountCaptureTime(data.state);
+    }
+
+    private void Fill(int taking, int opposing)
+    {
+        float speed =
+            taking > 0 && opposing > 0 ? 0
+            : taking > 0 ? _captureBasicSpeed + _capturePerPlayerSpeed * taking
+            : opposing > 0 ? -_uncaptureBasicSpeed - _uncapturePerPlayerSpeed * opposing
+            : -_uncaptureAutoSpeed;
+        syncDominationData.captureProgress = Math.Clamp(
+            syncDominationData.captureProgress + Clock.Step * speed,
+            0,
+            1
+        );
+    }
+
+    private void CountCaptureTime(State state)
+    {
+        if (state is not (State.CapturedByDefenders or State.CapturedByAttackers))
+            return;
+        foreach (Character character in _entrance.Characters)
+        {
+            bool counts = character.GetTeamId() switch
+            {
+                TeamId.SWAT => state == State.CapturedByAttackers || AttackersInside > 0,
+                TeamId.GANG => state == State.CapturedByDefenders || DefendersInside > 0,
+                _ => false,
+            };
+            if (counts && character.Player is { } player)
+                player.CurrentStats.DominationPointCaptureTime += Clock.Delta;
+        }
+    }
+}

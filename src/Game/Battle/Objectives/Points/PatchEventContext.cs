@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>What a badge may ask about an event.</summary>
+public class PatchEventContext;

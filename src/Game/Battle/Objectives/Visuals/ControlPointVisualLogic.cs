@@ -1,0 +1,90 @@
+using KNet;
+using static Game.PointPainter;
+
+namespace Game;
+
+/// <summary>Shows a control point: its area, letter, glow, borders and lock.</summary>
+public class ControlPointVisualLogic : FastBehaviour
+{
+    [Authored]
+    protected ControlPoint _controlPoint = null!;
+
+    [Authored]
+    private Model? _areaRenderer;
+
+    [Authored]
+    private Model? _charRenderer;
+
+    [Authored]
+    private Model[] _additionalRenderer = [];
+
+    [Authored]
+    private Model? _glowRenderer;
+
+    [Authored]
+    private Model[] _borderRenderers = [];
+
+    [Authored]
+    private Model? _lockRenderer;
+
+    [Authored]
+    private string _borderRendererColorName = "_Color";
+
+    [Authored]
+    protected ScenePaletteConfig.ScenePaletteColorSet _colorSet;
+
+    /// <summary>A locked point shows its lock, else nothing.</summary>
+    [Authored]
+    private bool _useLockVisuals = true;
+
+    private int _borderColor;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _borderColor = Material.Id(_borderRendererColorName);
+        if (!NetworkEnviroment.IsServer)
+            AddEvent(EventType.OnUpdate);
+    }
+
+    protected internal override void OnUpdateEvent()
+    {
+        ShowParts();
+        GetColors(out Color background, out Color fill, out Color glow, out Color letter);
+        Apply(background, fill, glow, letter);
+    }
+
+    protected virtual void GetColors(
+        out Color background,
+        out Color fill,
+        out Color glow,
+        out Color letter
+    ) => _controlPoint.GetSceneColors(_colorSet, out background, out fill, out glow, out letter);
+
+    protected void Apply(Color background, Color fill, Color glow, Color letter)
+    {
+        PaintArea(_areaRenderer, background, fill);
+        Paint(_glowRenderer, glow);
+        Paint(_charRenderer, letter);
+        Paint(_additionalRenderer, Material.ColorId, letter);
+        Paint(_lockRenderer, letter);
+        Paint(_borderRenderers, _borderColor, fill);
+    }
+
+    private void ShowParts()
+    {
+        ControlPoint.State state = _controlPoint.syncData.state;
+        bool isInactive = state == ControlPoint.State.Inactive,
+            isHidden = !isInactive && _controlPoint.IsPointHiddenNow,
+            isLocked = isHidden && _useLockVisuals && state != ControlPoint.State.Activated;
+        Enable(_areaRenderer, !isInactive && (!isHidden || isLocked));
+        Show(_glowRenderer, !isInactive && !isHidden);
+        Enable(_charRenderer, !isHidden);
+        foreach (Model model in _additionalRenderer)
+            Enable(model, !isHidden);
+        if (isInactive)
+            return;
+        Show(_lockRenderer, isLocked);
+        Fill(_areaRenderer, _controlPoint.syncData.captureProgress);
+    }
+}

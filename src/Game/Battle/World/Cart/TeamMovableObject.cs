@@ -1,0 +1,144 @@
+using KNet;
+
+namespace Game;
+
+/// <summary>A cart that whoever has more people beside it pushes to the other side's end of its way.</summary>
+public sealed class TeamMovableObject : Component
+{
+    private const float CheckInterval = 0.2f;
+
+    [Authored]
+    private Waypoints _waypoints = null!;
+
+    /// <summary>Metres a second.</summary>
+    [Authored]
+    private float _initialSpeed = 1.5f;
+
+    [Authored]
+    public float CharacterDetectionRadius = 5;
+
+    private TeamId _forwardDirectionTeam;
+    private TeamId _backwardDirectionTeam = TeamId.SWAT;
+    private int _movementDirection;
+    private double _nextCheckTime = -1;
+    private readonly List<Character> _activeCharacters = [];
+
+    /// <summary>Along the way.</summary>
+    public float CurrentDistance { get; private set; }
+
+    public Sync syncData = new() { movingToTeamBase = TeamId.GANG };
+
+    public struct Sync
+    {
+        /// <summary>The side that pushes it; none while it stands.</summary>
+        public TeamId movingToTeamBase;
+    }
+
+    public TeamId GetForwardDirectionTeam() => _forwardDirectionTeam;
+
+    public TeamId GetBackwardDirectionTeam() => _backwardDirectionTeam;
+
+    public int getMovementDirection() => _movementDirection;
+
+    public bool IsMovingForward() => syncData.movingToTeamBase == _forwardDirectionTeam;
+
+    public bool IsMovingBackward() => syncData.movingToTeamBase == _backwardDirectionTeam;
+
+    protected override void OnWake()
+    {
+        _backwardDirectionTeam = _waypoints.TeamOfFirstPoint;
+        _forwardDirectionTeam = _backwardDirectionTeam == TeamId.SWAT ? TeamId.GANG : TeamId.SWAT;
+        CurrentDistance = _waypoints.GetTotalDistance() / 2;
+        Place();
+    }
+
+    private void Place()
+    {
+        // At the very end the way has no direction left, only its last point.
+        Vector3 point =
+            CurrentDistance >= _waypoints.GetTotalDistance()
+                ? _waypoints.GetFirstPointAtDistance(CurrentDistance)
+                : _waypoints.GetPointAtDistance(CurrentDistance);
+        Object.Position = point with { Y = Object.Position.Y };
+    }
+
+    protected override void OnStep()
+    {
+        if (NetworkEnviroment.IsClient)
+            return;
+        if (Clock.SinceLoad >= _nextCheckTime)
+        {
+            _nextCheckTime = Clock.SinceLoad + CheckInterval;
+            CheckCharacters();
+        }
+        if (_movementDirection == 0)
+            return;
+        CurrentDistance = Math.Clamp(
+            CurrentDistance + Clock.Delta * _initialSpeed * _movementDirection,
+            0,
+            _waypoints.GetTotalDistance()
+        );
+        Place();
+        Vector3 way = _waypoints.GetVectorAtDistance(CurrentDistance, _movementDirection) with { Y = 0 };
+        if (way != default)
+            Object.LookAt(Object.Position + way);
+    }
+
+    private void CheckCharacters()
+    {
+        float reach = CharacterDetectionRadius * CharacterDetectionRadius;
+        if (!BattleManager.Instance.Exists())
+            return;
+        foreach (Character character in BattleManager.Instance.Characters)
+        {
+            if (!character.Exists())
+                continue;
+            bool isNear = Vector3.DistanceSquared(character.Object.Position, Object.Position) <= reach,
+                isKnown = _activeCharacters.Contains(character);
+            if (isNear && !isKnown && !character.IsDead)
+                Enter(character);
+            else if (!isNear && isKnown)
+                Leave(character);
+        }
+    }
+
+    private void Enter(Character character)
+    {
+        _activeCharacters.Add(character);
+        character.Health.onDeath += OnDeath;
+        DecideDirection();
+    }
+
+    private void Leave(Character character)
+    {
+        _activeCharacters.Remove(character);
+        character.Health.onDeath -= OnDeath;
+        DecideDirection();
+    }
+
+    private void OnDeath(Health.DeathInfo info)
+    {
+        for (int i = _activeCharacters.Count - 1; i >= 0; i--)
+            if (_activeCharacters[i].IsDead)
+                Leave(_activeCharacters[i]);
+    }
+
+    private void DecideDirection()
+    {
+        int gang = 0,
+            swat = 0;
+        foreach (Character character in _activeCharacters)
+        {
+            gang += character.GetTeamId() == TeamId.GANG ? 1 : 0;
+            swat += character.GetTeamId() == TeamId.SWAT ? 1 : 0;
+        }
+        syncData.movingToTeamBase =
+            gang == swat ? TeamId.NONE
+            : gang > swat ? TeamId.GANG
+            : TeamId.SWAT;
+        _movementDirection =
+            gang == swat ? 0
+            : IsMovingForward() ? 1
+            : -1;
+    }
+}

@@ -1,0 +1,99 @@
+namespace Game;
+
+/// <summary>A way through the level, from one side's end to the other's.</summary>
+public sealed class Waypoints : Component
+{
+    [Authored]
+    public SceneObject[] waypoints = [];
+
+    [Authored]
+    public TeamId TeamOfFirstPoint;
+
+    /// <summary>Of each point from the first, along the way.</summary>
+    public readonly List<float> Distances = [];
+
+    /// <summary>The direction from each point to the next.</summary>
+    public readonly List<Vector3> Vectors = [];
+    public float TotalPathDistance;
+
+    protected override void OnStart() => Measure();
+
+    public float GetTotalDistance()
+    {
+        Measure();
+        return TotalPathDistance;
+    }
+
+    private void Measure()
+    {
+        if (Distances.Count > 0 || waypoints.Length == 0)
+            return;
+        Distances.Add(0);
+        for (int i = 1; i < waypoints.Length; i++)
+        {
+            Vector3 way = waypoints[i].Position - waypoints[i - 1].Position;
+            float length = way.Length();
+            TotalPathDistance += length;
+            Distances.Add(TotalPathDistance);
+            Vectors.Add(length > 0 ? way / length : default);
+        }
+    }
+
+    public Vector3 GetFirstPointAtDistance(float distance) => GetFirstPointAtDistance(distance, out _);
+
+    /// <summary>Where the stretch begins that holds a distance.</summary>
+    public Vector3 GetFirstPointAtDistance(float distance, out int index)
+    {
+        Measure();
+        index =
+            distance <= 0 ? 0
+            : distance >= TotalPathDistance ? waypoints.Length - 1
+            : Vectors.FindIndex(_ => true);
+        if (distance > 0 && distance < TotalPathDistance)
+            while (distance > Distances[index + 1])
+                index++;
+        return index >= 0 && index < waypoints.Length ? waypoints[index].Position : default;
+    }
+
+    /// <summary>Which way it goes there. Nothing at the end.</summary>
+    public Vector3 GetVectorAtDistance(float distance, float direction)
+    {
+        GetFirstPointAtDistance(distance, out int index);
+        return index >= 0 && index < Vectors.Count ? Vectors[index] * direction : default;
+    }
+
+    /// <summary>Nothing at the end.</summary>
+    public Vector3 GetPointAtDistance(float distance)
+    {
+        Vector3 start = GetFirstPointAtDistance(distance, out int index);
+        return index >= 0 && index < Vectors.Count
+            ? start + Vectors[index] * (distance - Distances[index])
+            : default;
+    }
+
+    /// <summary>How far along an object stands on the way, -1 if it doesn't.</summary>
+    public float DetectDistance(SceneObject obj)
+    {
+        if (obj.GetBelow<Collider>() is not { } collider)
+        {
+            Logger.LogError("No collider found");
+            return -1;
+        }
+        Measure();
+        for (int i = 0; i < Vectors.Count; i++)
+        {
+            Vector3 from = waypoints[i].Position with { Y = obj.Position.Y };
+            float length = Distances[i + 1] - Distances[i];
+            if (Meets(collider, from, Vectors[i], length))
+                return Distances[i] + Vector3.Distance(waypoints[i].Position, obj.Position);
+        }
+        return -1;
+    }
+
+    private static bool Meets(Collider collider, Vector3 from, Vector3 direction, float length)
+    {
+        Hit[] hits = new Hit[32];
+        int count = Physics.RayAll(from, direction, length, 1 << collider.Object.Layer, true, hits);
+        return Array.Exists(hits[..count], hit => hit.Collider == collider);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Game;
+
+/// <summary>Lamps that burn while it is switched on.</summary>
+public sealed class AirplaneLights : Component
+{
+    [Authored]
+    private List<SceneObject> _lights = [];
+
+    protected override void OnEnabled() => Switch(true);
+
+    protected override void OnDisabled() => Switch(false);
+
+    private void Switch(bool on)
+    {
+        foreach (SceneObject light in _lights)
+            if (light.Exists())
+                light.IsActive = on;
+    }
+}

@@ -1,0 +1,36 @@
+using KNet;
+
+namespace Game;
+
+/// <summary>Asks for a shock wave at its place each time it is switched on.</summary>
+public sealed class ExplosionDistortionEffect : FastBehaviour
+{
+    /// <summary>Seconds.</summary>
+    [Authored]
+    public float delay;
+
+    private float _timer;
+    private bool _effectCreated;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (!NetworkEnviroment.IsServer)
+            AddEvent(EventType.OnUpdate);
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        (_timer, _effectCreated) = (0, false);
+    }
+
+    protected internal override void OnUpdateEvent()
+    {
+        if (_effectCreated || (_timer += deltaTime) <= delay)
+            return;
+        _timer = 0;
+        ExplosionDistortion.AddExplostion(Object.Position);
+        _effectCreated = true;
+    }
+}

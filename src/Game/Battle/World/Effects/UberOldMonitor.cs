@@ -1,0 +1,99 @@
+namespace Game;
+
+/// <summary>Blurs the picture's rims, takes its colours and darkens it, as the battle's screens ask.</summary>
+public sealed class UberOldMonitor : ImageEffect
+{
+    private static readonly int s_blurSize = Material.Id("_BlurSize"),
+        s_blurArea = Material.Id("_BlurArea"),
+        s_blurForce = Material.Id("_BlurForce"),
+        s_desaturate = Material.Id("_Desaturate"),
+        s_fade = Material.Id("_Fade"),
+        s_blurred = Material.Id("_Blurred");
+
+    [Authored]
+    public float tiltShiftBlurArea = 1;
+
+    [Authored]
+    public float tiltShiftBlurSize = 5;
+
+    // 0 to 1.
+    public float blurForce;
+    public float desaturate;
+    public float fade;
+
+    [Authored]
+    private string _uberOldMinitorShader = "monitor";
+
+    /// <summary>Draw the scene smaller, as the level of graphics says, and enlarge it.</summary>
+    [Authored]
+    private bool _useScale;
+
+    private Camera _camera = null!;
+    private float _renderScaleFactor = 1;
+    private Rect _originalRect;
+    private bool _isActive;
+
+    /// <summary>An inactive one costs nothing unless it scales.</summary>
+    public bool IsActive
+    {
+        get => _isActive;
+        set
+        {
+            _isActive = value;
+            if (!_useScale)
+                IsEnabled = value;
+        }
+    }
+
+    protected override void OnWake()
+    {
+        LocalSettings.OnChanged += UpdateScaleFactor;
+        Material = new(_uberOldMinitorShader, new(1, 1, 1));
+        _camera = Object.Get<Camera>()!;
+        _originalRect = _camera.View;
+        if (_useScale)
+            _camera.BeforeDraw += Shrink;
+        UpdateScaleFactor();
+    }
+
+    protected override void OnDestroyed()
+    {
+        LocalSettings.OnChanged -= UpdateScaleFactor;
+        if (!_camera.Exists())
+            return;
+        _camera.BeforeDraw -= Shrink;
+        _camera.View = _originalRect;
+    }
+
+    private void UpdateScaleFactor() =>
+        _renderScaleFactor = GraphicsQualityManager.GetCurrentQualityLevel()?.renderDownscale ?? 1;
+
+    private void Shrink() =>
+        _camera.View = new(
+            _originalRect.X,
+            _originalRect.Y,
+            _originalRect.Width * _renderScaleFactor,
+            _originalRect.Height * _renderScaleFactor
+        );
+
+    protected override void OnImage(ImagePasses p)
+    {
+        if (_useScale)
+            _camera.View = _originalRect;
+        if (!_isActive && _useScale)
+        {
+            p.Draw(p.Source, p.Target, -1);
+            return;
+        }
+        bool blurs = LocalSettings.Instance.ShowInGameInterface;
+        Material.Set(s_blurSize, blurs ? MathF.Max(0, tiltShiftBlurSize) : 0);
+        Material.Set(s_blurArea, blurs ? tiltShiftBlurArea : 0);
+        Material.Set(s_blurForce, blurs ? blurForce : 0);
+        Material.Set(s_desaturate, desaturate);
+        Material.Set(s_fade, fade);
+        RenderTexture half = p.Temporary(p.Source.Width / 2, p.Source.Height / 2);
+        p.Draw(p.Source, half, 0);
+        Material.Set(s_blurred, half);
+        p.Draw(p.Source, p.Target, 1);
+    }
+}

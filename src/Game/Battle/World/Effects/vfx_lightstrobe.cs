@@ -1,0 +1,20 @@
+#pragma warning disable CS8981 // named so by the levels
+namespace Game;
+
+/// <summary>Flickers, with all that shares its material.</summary>
+public sealed class vfx_lightstrobe : Component
+{
+    private static readonly int s_fade = Material.Id("_Fade");
+
+    [Authored]
+    public float min;
+
+    [Authored]
+    public float max = 1;
+
+    private Model? _model;
+
+    protected override void OnStart() => _model = Object.Get<Model>();
+
+    protected override void OnFrame() => _model?.SharedMaterials[0].Set(s_fade, RandomUtils.Next(min, max));
+}

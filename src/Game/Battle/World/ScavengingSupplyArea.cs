@@ -1,4 +1,0 @@
-namespace Game;
-
-/// <summary>Where supplies come down.</summary>
-public sealed class ScavengingSupplyArea : FastBehaviour;
