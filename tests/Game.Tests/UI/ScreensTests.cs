@@ -71,4 +71,38 @@ public class ScreensTests : GameTest
         Assert.False(DialogMessageScreen.IsShown);
         Assert.Equal("yes", answers);
     }
+
+    /// <summary>A return shows the tabs as they were left, but what the opener asked for comes first.</summary>
+    [Fact]
+    public void Tabs_and_data_come_back_with_their_screen()
+    {
+        OpenLobby();
+        GameUI.OpenScreen(UIScreens.UiTestScreen);
+        var screen = GameUI.GetScreenByType<UiTestScreen>()!;
+        screen.OpenTab2();
+        SceneObject tabs = screen.Object.Find("Tabs")!;
+        var line = tabs.GetBelow<UiTestScreenLineTab>(true)!;
+        var diagonal = tabs.GetBelow<UiTestScreenDiagonalTab>(true)!;
+        line.Set2();
+
+        screen.OpenScreenWithTab2();
+        Text number = line.Object.Find("State")!.Get<Text>()!;
+        Assert.Equal("3", number.Value);
+        screen.OpenTab1();
+        Assert.False(line.Object.Get<Canvas>()!.IsEnabled);
+        GameUI.OpenScreen(UIScreens.MainScreen);
+        Assert.False(diagonal.Object.Get<Canvas>()!.IsEnabled);
+
+        // Leaving for the lobby forgets the way; from here on it is remembered.
+        screen.OpenScreenWithTab2();
+        screen.OpenGreen();
+        Assert.True(diagonal.Object.Get<Canvas>()!.IsEnabled);
+        GameUI.BackToPreviousScreen(true);
+        Assert.Equal("3", number.Value);
+        Assert.True(line.Object.Get<Canvas>()!.IsEnabled);
+        Assert.Equal(new Color(1, 0, 1, 1), screen.Object.Find("Colour")!.Get<Text>()!.Color);
+        GameUI.BackToPreviousScreen(true);
+        Assert.IsType<MainScreen>(UIManager.Instance.CurrentState.screen);
+        Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
+    }
 }

@@ -1,0 +1,57 @@
+namespace Game.UI2;
+
+/// <summary>Tries out what screens are made of: data, tabs and the way back.</summary>
+public sealed class UiTestScreen : AbstractScreen2
+{
+    public enum TestScreenTab
+    {
+        DiagonalButtons,
+        LineButtons,
+    }
+
+    public sealed class Data : ScreenData
+    {
+        public Color testLabelColor = Color.White;
+    }
+
+    /// <summary>Shows the colour that the screen was opened with.</summary>
+    [Authored]
+    private Text? _labelToChangeColor;
+
+    [Authored]
+    private UiTabViewBase tabs1 = new();
+
+    private readonly UiTabView<TestScreenTab> tabs1view = new();
+
+    public override UIScreens GetScreenType() => UIScreens.UiTestScreen;
+
+    public override Dictionary<IUiTabOwner, UiTabViewBase> GetTabs() => new() { [tabs1view] = tabs1 };
+
+    public override ScreenData GetDefaultData() => new Data();
+
+    public override void UpdateScreenData()
+    {
+        if (CastData<Data>() is { } data && _labelToChangeColor.Exists())
+            _labelToChangeColor.Color = data.testLabelColor;
+    }
+
+    public void BackButtonClicked() => GameUI.BackToPreviousScreen();
+
+    public void OpenGreen() => Open(new(0, 1, 0, 1));
+
+    public void OpenRed() => Open(new(1, 0, 0, 1));
+
+    private static void Open(Color color) =>
+        GameUI.OpenScreen(UIScreens.UiTestScreen, new Data { testLabelColor = color });
+
+    public void OpenTab1() => OpenTab(TestScreenTab.DiagonalButtons);
+
+    public void OpenTab2() => OpenTab(TestScreenTab.LineButtons);
+
+    public void OpenScreenWithTab2()
+    {
+        Data data = new() { testLabelColor = new(1, 0, 1, 1) };
+        data.OpenTab(TestScreenTab.LineButtons, new UiTestScreenLineTab.Data { state = 3 });
+        GameUI.OpenScreen(UIScreens.UiTestScreen, data);
+    }
+}
