@@ -1,0 +1,95 @@
+using KNet;
+
+namespace Game;
+
+// The barrel rises to the nearest enemy that it can see.
+public partial class MachineGun
+{
+    private const float MuzzleRadius = 0.1f;
+
+    /// <summary>What blocks the view.</summary>
+    [Authored]
+    private LayerMask _aimLayer;
+
+    /// <summary>In which heights are measured.</summary>
+    [Authored]
+    private SceneObject? _verticalAimRoot;
+
+    /// <summary>Degrees a step.</summary>
+    [Authored]
+    private float _verticalAimAngularSpeed = 0.1f;
+
+    [Authored]
+    private EllipticCone? _verticalAimCone;
+
+    /// <summary>Degrees, without a target.</summary>
+    [Authored]
+    private float _defaultVerticalRotation;
+
+    /// <summary>Without an enemy it looks for things that break.</summary>
+    [Authored]
+    private bool _attackDestructibleObjects;
+
+    private float _verticalRotation;
+
+    private void Aim()
+    {
+        if (!_verticalJoint.Exists())
+            return;
+        _verticalRotation = Ease.Toward(
+            _verticalRotation,
+            FindTargetAngle() ?? _defaultVerticalRotation,
+            _verticalAimAngularSpeed
+        );
+        _verticalJoint.Drive = Drive.Angle;
+        _verticalJoint.Target = _verticalRotation;
+    }
+
+    private float? FindTargetAngle()
+    {
+        if (
+            !Character.Exists()
+            || !_verticalAimRoot.Exists()
+            || !_verticalAimCone.Exists()
+            || Physics.Touches(Probe.Sphere(_verticalAimCone.Object.Position, MuzzleRadius), _aimLayer, false)
+        )
+            return null;
+        _verticalAimRoot.LocalAngles = new(0, _verticalJoint!.Object.LocalAngles.Y, 0);
+        float best = float.MaxValue;
+        float? angle = null;
+        foreach (BattleEntity entity in NetworkEnviroment.World.GetComponents<BattleEntity>() ?? [])
+        {
+            if (!entity.Exists() || !entity.Object.IsActiveInTree || entity.teamId == Character.GetTeamId())
+                continue;
+            int count = CharacterLogic.AimLogic.FilterOutAimTargetCount(
+                Character,
+                entity,
+                entity.GetAimTargetsCount(false)
+            );
+            for (int i = 0; i < count; i++)
+                TryTarget(entity.GetAimTarget(i).Position, ref best, ref angle);
+        }
+        if (angle == null && _attackDestructibleObjects)
+            foreach (
+                DestructibleObjectBase thing in NetworkEnviroment.World.GetComponents<DestructibleObjectBase>()
+                    ?? []
+            )
+                if (thing.Exists() && thing.Object.IsActiveInTree)
+                    TryTarget(thing.Object.Position, ref best, ref angle);
+        return angle;
+    }
+
+    private void TryTarget(Vector3 point, ref float best, ref float? angle)
+    {
+        float distance = Vector3.DistanceSquared(Object.Position, point);
+        if (
+            distance >= best
+            || !_verticalAimCone!.IsInside(point)
+            || Physics.Line(_verticalAimCone.Object.Position, point, _aimLayer, false, out _)
+        )
+            return;
+        Vector3 local = _verticalAimRoot!.ToLocal(point);
+        best = distance;
+        angle = -MathF.Atan2(local.Y, local.Z) * Ease.Degrees;
+    }
+}

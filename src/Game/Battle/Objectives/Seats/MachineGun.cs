@@ -1,0 +1,259 @@
+using KNet;
+
+namespace Game;
+
+/// <summary>
+/// A gun on a mount that somebody mans: he turns it, it finds the height of the nearest enemy by itself,
+/// and one press fires one burst.
+/// </summary>
+public partial class MachineGun : Controllable
+{
+    public new SyncData syncData;
+
+    /// <summary>Turns the gun.</summary>
+    [Authored]
+    private Hinge? _horizontalJoint;
+
+    /// <summary>Radians a second.</summary>
+    [Authored]
+    private float _horizontalAngularSpeed = 1;
+
+    /// <summary>Degrees within which it stays as it is.</summary>
+    [Authored]
+    private float _horizontalRotationAccuracy = 10;
+
+    [Authored]
+    private bool _deadOnVerticalJointDestruction = true;
+
+    /// <summary>Tilts the barrel.</summary>
+    [Authored]
+    private Hinge? _verticalJoint;
+
+    // What comes off when it breaks.
+    [Authored]
+    private Body[] _breakRigidbodies = [];
+
+    [Authored]
+    private SceneObject[] _breakRoots = [];
+
+    /// <summary>A gun on a vehicle can only be manned at up to this speed.</summary>
+    [Authored]
+    private float _speedEnterThreshold = 1;
+
+    [Authored]
+    private SceneObject? _heatSmokeTemplate;
+
+    [Authored]
+    private SceneObject? _heatSmokeRoot;
+
+    // Seconds.
+    [Authored]
+    private float _fireTime;
+
+    [Authored]
+    private float _reloadTime;
+
+    [Authored]
+    protected AbstractWeapon? _tankGun;
+
+    [Authored]
+    private Health _health = null!;
+
+    [Authored]
+    private bool _dontDestroyJoints;
+
+    private SceneObject? _heatSmokeInstance;
+    private bool _isHeatEffectActive = true;
+    private bool _shouldCharacterExit;
+    private bool _isReloading;
+    private bool _isDead;
+    private float _time;
+
+    public new struct SyncData : IRecord
+    {
+        public bool isReloading;
+
+        /// <summary>0 to 1: how far it has reloaded.</summary>
+        public float useProgress;
+
+        public void List(Fields f)
+        {
+            f.Bool(ref isReloading);
+            f.Float(ref useProgress, 8, 0, 1, 0.001f);
+        }
+    }
+
+    protected bool IsFiring { get; private set; }
+
+    /// <summary>The press of this very step has started the burst.</summary>
+    protected bool IsBurstNew => IsFiring && !_isReloading && _time <= 0;
+
+    public WeaponType? GunType => _tankGun.OrNull()?.Type;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _health.onDeath += OnDeath;
+        if (!NetworkEnviroment.IsServer)
+        {
+            AddEvent(EventType.OnUpdate);
+            if (_heatSmokeTemplate.Exists())
+                _heatSmokeInstance = SceneObjectUtils.Instantiate(
+                    _heatSmokeTemplate,
+                    _heatSmokeRoot ?? Object
+                );
+        }
+        if (!NetworkEnviroment.IsClient)
+            return;
+        foreach (SceneObject root in _breakRoots)
+            if (root.Exists())
+                root.SetParent(null, true);
+            else
+                Logger.LogWarning($"[MachineGun] {Object.Name} has null break roots");
+    }
+
+    public override void ApplyInput(PlayerInput input)
+    {
+        if (!_horizontalJoint.Exists() || _isDead)
+            return;
+        float turn = AngleUtils.Normalize180(input.direction - _horizontalJoint.Object.Angles.Y),
+            way = MathF.Abs(turn) <= _horizontalRotationAccuracy ? 0 : MathF.Sign(turn);
+        _horizontalJoint.Target = way * _horizontalAngularSpeed * Ease.Degrees;
+        if (Character.Exists())
+            Character.Animator.Set(Character.animatorLogic.turnParam.Id, way);
+    }
+
+    public override void ApplyActionInput(PlayerActionInput input)
+    {
+        _shouldCharacterExit |= input.contextButton;
+        if (input.firstAbilityButton && !IsFiring && !_isReloading)
+            (IsFiring, _time) = (true, 0);
+    }
+
+    public override bool CanEnter(Character? character) =>
+        base.CanEnter(character)
+        && !_isDead
+        && (
+            !ConnectedVehicle.Exists()
+            || ConnectedVehicle.Controller is not { } controller
+            || controller.Speed <= _speedEnterThreshold
+        );
+
+    public override bool ShouldExit() => _shouldCharacterExit || _isDead;
+
+    public override float GetActionButtonProgress() => syncData.useProgress;
+
+    public override void OnEnterStarted(Character character, ControllableEntrance entrance)
+    {
+        base.OnEnterStarted(character, entrance);
+        _shouldCharacterExit = IsFiring = _isReloading = false;
+        Use(_tankGun, character);
+    }
+
+    public override void OnExitFinished()
+    {
+        Release(_tankGun);
+        base.OnExitFinished();
+        IsFiring = false;
+    }
+
+    public override void OnCharacterDeath()
+    {
+        // Else he would fire it from afar once he is back.
+        Release(_tankGun);
+        base.OnCharacterDeath();
+        IsFiring = false;
+    }
+
+    protected static void Use(AbstractWeapon? weapon, Character character)
+    {
+        if (!weapon.Exists())
+            return;
+        character.weapon.SetMustUseWeapon(weapon, true, -1, false);
+        weapon.SetOwner(character);
+    }
+
+    protected void Release(AbstractWeapon? weapon)
+    {
+        if (!weapon.Exists())
+            return;
+        Character.OrNull()?.weapon.OrNull()?.SetMustUseWeapon(null, false, 0, false);
+        weapon.SetOwner(null);
+    }
+
+    protected internal override void OnFixedUpdateEvent()
+    {
+        base.OnFixedUpdateEvent();
+        Aim();
+        UpdateWeapon();
+        if (!_isDead)
+            UpdateJoints();
+    }
+
+    private void UpdateWeapon()
+    {
+        _time += Clock.Step;
+        syncData.useProgress = 1;
+        if (IsFiring)
+        {
+            if (_tankGun.Exists() && Character.Exists() && _tankGun.CanAttack(Character))
+                _tankGun.Attack(Character, NetworkEnviroment.TimeManager.CurrentTime);
+            if (_time >= _fireTime)
+                (_time, IsFiring, _isReloading) = (0, false, true);
+        }
+        else if (_isReloading)
+        {
+            syncData.useProgress = _reloadTime > 0 ? MathF.Min(1, _time / _reloadTime) : 1;
+            if (_time >= _reloadTime)
+                (_time, _isReloading) = (0, false);
+        }
+        syncData.isReloading = _isReloading;
+    }
+
+    private void UpdateJoints()
+    {
+        // A joint that broke is gone.
+        if (_deadOnVerticalJointDestruction && (!_verticalJoint.Exists() || !_horizontalJoint.Exists()))
+        {
+            _health.SetValue(0, ImpactDealer.Physics);
+            return;
+        }
+        _verticalJoint.OrNull()?.Object.Get<Body>()?.Wake();
+        if (!_horizontalJoint.Exists())
+            return;
+        _horizontalJoint.Object.Get<Body>()?.Wake();
+        _horizontalJoint.Drive = Drive.Speed;
+        if (!HasSomeoneInside)
+            _horizontalJoint.Target = 0;
+    }
+
+    private void OnDeath(Health.DeathInfo info)
+    {
+        _isDead = true;
+        if (NetworkEnviroment.IsClient)
+            return;
+        foreach (Body part in _breakRigidbodies)
+            if (part.Exists())
+            {
+                part.IsKinematic = false;
+                part.Object.SetParent(null, true);
+            }
+            else
+                Logger.LogError($"[MachineGun] {Object.Name} contains null break rigidbodies");
+        if (_dontDestroyJoints && _horizontalJoint.Exists())
+            _horizontalJoint.Target = 0;
+        else if (!_dontDestroyJoints)
+        {
+            _horizontalJoint.OrNull()?.Remove();
+            _verticalJoint.OrNull()?.Remove();
+        }
+    }
+
+    protected internal override void OnUpdateEvent()
+    {
+        if (syncData.isReloading == _isHeatEffectActive)
+            return;
+        _isHeatEffectActive = syncData.isReloading;
+        SceneObjectUtils.SetParticleSystemChildObjectsActive(_heatSmokeInstance, _isHeatEffectActive);
+    }
+}

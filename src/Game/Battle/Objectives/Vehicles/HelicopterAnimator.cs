@@ -1,0 +1,34 @@
+using KNet;
+
+namespace Game;
+
+/// <summary>Lets a helicopter fly as soon as the battle runs.</summary>
+public sealed class HelicopterAnimator : FastBehaviour
+{
+    /// <summary>Battle time.</summary>
+    [Authored]
+    private float _activationTime = 0.1f;
+
+    private Animator? _animator;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        _animator = Object.Get<Animator>();
+        if (NetworkEnviroment.IsClient || _animator == null)
+            return;
+        _animator.RunsInSteps = NetworkEnviroment.IsServer;
+        AddEvent(EventType.OnFixedUpdate);
+    }
+
+    protected internal override void OnFixedUpdateEvent()
+    {
+        if (
+            !BattleManager.Instance.IsGameStarted
+            || NetworkEnviroment.TimeManager.CurrentTime <= _activationTime
+        )
+            return;
+        _animator!.IsEnabled = true;
+        IsEnabled = false;
+    }
+}

@@ -1,0 +1,23 @@
+using KNet;
+
+namespace Game;
+
+/// <summary>A track whose links run with a part that moves.</summary>
+public sealed class TankCaterpillar : FastBehaviour
+{
+    [Authored]
+    private Model _renderer = null!;
+
+    [Authored]
+    private SceneObject _transform = null!;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (!NetworkEnviroment.IsServer)
+            AddEvent(EventType.OnUpdate);
+    }
+
+    protected internal override void OnUpdateEvent() =>
+        _renderer.Materials[0].Set(Material.TextureShiftId, new Vector4(1, 1, 0, _transform.LocalPosition.Y));
+}

@@ -1,0 +1,129 @@
+using Game.CharacterLogic;
+using KNet;
+
+namespace Game;
+
+/// <summary>A vehicle with its seats: what it looks like the more it has suffered, and how it ends.</summary>
+public sealed class Vehicle : Component
+{
+    /// <summary>From this share of its health on it looks sound.</summary>
+    private const float Sound = 0.85f;
+
+    [Authored]
+    private Explodable? _deathExplodable;
+
+    [Authored]
+    private SceneObject? _deathExplosionEffectTemplate;
+
+    [Authored]
+    private SceneObject? _deathExplostionRoot;
+
+    [Authored]
+    private SceneObject? _healthEffectRoot;
+
+    /// <summary>The worst first.</summary>
+    [Authored]
+    private SceneObject[] _healthEffects = [];
+
+    /// <summary>Seconds for which an old effect stays.</summary>
+    [Authored]
+    private float _healthEffectTransitionTime;
+
+    [Authored]
+    private Controllable[] _seats = [];
+
+    /// <summary>Against what stands in its way.</summary>
+    [Authored]
+    private DestructionConfig.VehicleClass _vehicleClass;
+
+    /// <summary>Show the way to it until somebody has entered.</summary>
+    [Authored]
+    private List<SceneObject> _markers = [];
+
+    private SceneObject? _currentHealthEffect;
+    private int _currentHealthEffectIndex = -1;
+
+    public List<SceneObject> Markers => _markers;
+    public Controllable[] Seats => _seats;
+    public DestructionConfig.VehicleClass VehicleClass => _vehicleClass;
+    public VehicleController Controller => field ??= Object.Get<VehicleController>()!;
+    public Health Health => field ??= Object.Get<Health>()!;
+    public EffectLogic? Effect => field ??= Object.Get<EffectLogic>();
+    public bool IsDead { get; set; }
+    public bool IsTank => Controller is { TankControls: true };
+
+    protected override void OnWake()
+    {
+        if (NetworkEnviroment.IsClientBehaviour(Object.Get<NetworkIdentity>()) && Controller != null)
+            Controller.IsEnabled = false;
+        List<ColliderMaterial> materials = [];
+        Object.GetAll(materials, Search.Below, true);
+        foreach (ColliderMaterial material in materials)
+            material.vehicle = this;
+        Health.onDeath += OnDeath;
+        Health.onValueChanged += OnHealthChanged;
+        SwitchMarkers(true);
+    }
+
+    private void SwitchMarkers(bool on)
+    {
+        foreach (SceneObject marker in _markers)
+            if (marker.Exists())
+                marker.IsActive = on;
+    }
+
+    /// <summary>Somebody drives: nobody need be shown the way.</summary>
+    public void HideMarkers() => SwitchMarkers(false);
+
+    private void OnHealthChanged(Health.ChangeInfo change)
+    {
+        ShowDamage(change.percent);
+        if (change.increased || BattleManager.GetPlayer(change.impactDealer.character) is not { } player)
+            return;
+        player.CurrentStats.OutcomeVehicleDamage += change.delta;
+        BattleManager.Instance.LogVehicleDamaged(player, this, change.delta);
+    }
+
+    private void ShowDamage(float percent)
+    {
+        int count = _healthEffects.Length,
+            stage = (int)MathF.Ceiling(percent * (count + 1)) - 1;
+        if (percent >= Sound)
+        {
+            RemoveEffect();
+            return;
+        }
+        stage = Math.Max(0, stage);
+        if (stage >= count || stage == _currentHealthEffectIndex)
+            return;
+        RemoveEffect();
+        _currentHealthEffect = SceneObjectUtils.Instantiate(
+            _healthEffects[stage],
+            _healthEffectRoot ?? Object
+        );
+        _currentHealthEffectIndex = stage;
+    }
+
+    private void RemoveEffect()
+    {
+        if (_currentHealthEffect.Exists())
+            _currentHealthEffect.Destroy(_healthEffectTransitionTime);
+        _currentHealthEffect = null;
+        _currentHealthEffectIndex = -1;
+    }
+
+    private void OnDeath(Health.DeathInfo info)
+    {
+        if (_deathExplodable.Exists())
+            _deathExplodable.Explode(
+                _deathExplodable.Object.Position,
+                _deathExplodable.Object.Rotation,
+                info.damageDealer.character
+            );
+        if (!NetworkEnviroment.IsServer && _deathExplosionEffectTemplate.Exists())
+            SceneObjectUtils.Instantiate(_deathExplosionEffectTemplate, _deathExplostionRoot ?? Object);
+        if (!NetworkEnviroment.IsClient && !BattleManager.Instance.IsGameFinished)
+            BattleManager.Instance.LogVehicleDestroyed(info.damageDealer, this);
+        IsDead = true;
+    }
+}
