@@ -45,10 +45,9 @@ sealed class DrawList
                 model.Mesh is not { } mesh
                 || shadows && (!model.CastsShadow || model.IsStanding != (sight == Sight.StandingShadows))
                 || (mask & 1 << model.Object.Layer) == 0
-                || model.Object.IsLeaving
+                || !Sees(model.Centre, model.Radius)
+                || IsLeaving(model.Object)
             )
-                continue;
-            if (!Sees(model.Centre, model.Radius))
                 continue;
             if (shadows || Vector3.DistanceSquared(eye, model.Centre) > FineDistance * FineDistance)
                 mesh = mesh.Far;
@@ -83,6 +82,15 @@ sealed class DrawList
             InstanceCount += batch.Count;
         }
         Blended.Sort(static (a, b) => b.Order.CompareTo(a.Order));
+    }
+
+    /// <summary>What is destroyed after this picture is no longer in it.</summary>
+    static bool IsLeaving(SceneObject? o)
+    {
+        for (; o != null; o = o.Parent)
+            if (o.IsLeaving)
+                return true;
+        return false;
     }
 
     static readonly Material Fallback = new();
