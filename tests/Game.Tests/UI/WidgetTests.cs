@@ -91,4 +91,12 @@ public class WidgetTests : GameTest
         UIConfig.Instance.currencyDelimiterSign = delimiter;
         Assert.Equal(expected, UIConfig.FormatCurrencyWithColor(value, "#X"));
     }
+
+    [Theory]
+    [InlineData(0, "")]
+    [InlineData(14, "XIV")]
+    [InlineData(1994, "MCMXCIV")]
+    [InlineData(3999, "MMMCMXCIX")]
+    public void Numbers_are_written_as_the_Romans_did(int number, string expected) =>
+        Assert.Equal(expected, NumberUtils.ToRoman(number));
 }

@@ -93,10 +93,10 @@ public abstract class AbstractScreen : Component
     public bool ShopButtonWide => _showShopButton && _shopButtonWide && !ShopButtonWideEvent;
 
     /// <summary>The shop button as it looks while the event shop is open.</summary>
-    public bool ShopButtonWideEvent =>
-        _shopButtonWideEvent
-        && EventConfig.Instance is { IsDataInited: true } shop
-        && Clock.Utc < shop.ShopExpirationDate;
+    public bool ShopButtonWideEvent => _shopButtonWideEvent && IsEventShopOpen;
+
+    internal static bool IsEventShopOpen =>
+        EventConfig.Instance is { IsDataInited: true } shop && Clock.Utc < shop.ShopExpirationDate;
 
     public bool ShowSafeZoneGradients => _showSafeZoneGradients;
     public bool MultitouchEnabled => _multitouchEnabled;

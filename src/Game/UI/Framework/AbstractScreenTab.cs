@@ -1,43 +1,308 @@
 namespace Game.UI;
 
-/// <summary>A page of an older screen, with the toggle that opens it.</summary>
+/// <summary>
+/// A page of an older screen: a list of items, beside the clicked one of which its details open in a gap.
+/// </summary>
 public abstract class AbstractScreenTab : Component
 {
+    [Authored]
+    protected Canvas? _canvas;
+
+    [Authored]
+    protected Raycaster? _raycaster;
+
+    /// <summary>Opens the tab.</summary>
     [Authored]
     protected CustomToggle? _toggle;
 
     [Authored]
+    protected FadeGroup? _activeStateIndication;
+
+    [Authored]
+    protected FadeGroup? _newDataAlert;
+
+    [Authored]
+    protected InfiniteScrollContent? _itemsContent;
+
+    [Authored]
+    protected float _showTime;
+
+    [Authored]
+    protected bool _showPlayButton = true;
+
+    [Authored]
+    protected bool _showHomeButton = true;
+
+    [Authored]
     protected bool _showBurgerMenu = true;
 
+    [Authored]
+    protected bool _showShopButton = true;
+
+    [Authored]
+    protected bool _shopButtonInteractable = true;
+
+    [Authored]
+    protected bool _shopButtonWide = true;
+
+    [Authored]
+    protected bool _shopButtonWideEvent;
+
+    [Authored]
+    protected bool _showSafeZoneGradients;
+
+    /// <summary>The details of an item.</summary>
+    [Authored]
+    protected InfiniteScrollContent? _activeItemContent;
+
+    [Authored]
+    protected UiRect? _itemDataScrollRectTransform;
+
+    /// <summary>On only while details are open.</summary>
+    [Authored]
+    protected Mask? _itemDataViewportMask;
+
+    /// <summary>Width of the gap.</summary>
+    [Authored]
+    protected float _itemDataOffset;
+
+    [Authored]
+    protected Button? _hideItemDataButton;
+
+    [Authored]
+    protected float _itemDataShowTime;
+
+    [Authored]
+    protected Curve? _itemDataShowCurve;
+
+    [Authored]
+    protected float _itemDataHideTime;
+
+    [Authored]
+    protected Curve? _itemDataHideCurve;
+
+    [Authored]
+    protected AudioClipPlayer? _itemDataShowAudioPlayer;
+
+    private object?[] _itemsData = [];
+    private object?[]? _activeItemData;
+    private GameTask? _details;
+    private bool _isBusy;
+
     public CustomToggle? Toggle => _toggle;
+    public bool IsActive => _canvas is { IsEnabled: true };
+    public bool ShowPlayButton => _showPlayButton;
+    public bool ShowHomeButton => _showHomeButton;
     public bool ShowBurgerMenu => _showBurgerMenu;
-    public bool Enabled { get; protected set; }
-    public virtual bool IsBusy => false;
-    public virtual bool HasNewData => false;
+    public bool ShowShopButton => _showShopButton;
+    public bool ShowSafeZoneGradients => _showSafeZoneGradients;
+    public bool ShopButtonInteracteble => _showShopButton && _shopButtonInteractable;
+    public bool ShopButtonWide => _showShopButton && _shopButtonWide && !ShopButtonWideEvent;
+    public bool ShopButtonWideEvent => _shopButtonWideEvent && AbstractScreen.IsEventShopOpen;
 
-    public virtual void Init() { }
+    /// <summary>The item whose details are open, −1 for none.</summary>
+    public int ActiveDataIndex { get; private set; } = -1;
+    public object?[] ItemsData => _itemsData;
+    public bool Enabled { get; set; }
 
-    public virtual void MandatoryInit() { }
+    public virtual bool IsBusy =>
+        IsActive
+        && (
+            _isBusy
+            || _itemsContent.OrNull() is { IsBusy: true }
+            || _activeItemContent.OrNull() is { IsBusy: true }
+        );
 
-    public virtual void Enable(int dataId) => Enabled = true;
+    protected abstract object?[] GetItemsData();
+
+    /// <returns>Nothing for an item without details.</returns>
+    protected abstract object?[]? GetActiveItemData(object? item);
+
+    public abstract bool HasNewData { get; }
+
+    /// <summary>Once, when the interface starts.</summary>
+    public virtual void Init()
+    {
+        _itemsData = GetItemsData();
+        ShowHideButton(false);
+        _hideItemDataButton.OrNull()?.Clicked.Add(() => OnHideItemDataButtonClick(null, false));
+        ShowMask(false);
+        UpdateNewDataIndicator();
+    }
+
+    /// <summary>Once, before the screen is first shown.</summary>
+    public virtual void MandatoryInit()
+    {
+        if (!_itemsContent.Exists())
+            return;
+        _itemsContent.SetData(_itemsData);
+        _itemsContent.ResetPosition();
+        _itemsContent.onClick += (dataIndex, _) => OnItemClick(dataIndex);
+    }
+
+    public virtual void Enable(int dataId)
+    {
+        if (!Enabled)
+            AnalyticsManager.Instance.StartTimedEvent(Object.Name);
+        SetActive(true);
+    }
 
     public virtual void Disable(bool immediately, Action? callback)
     {
-        Enabled = false;
+        if (Enabled)
+            AnalyticsManager.Instance.EndTimedEvent(Object.Name);
+        StartDetails(HideItemData(immediately, callback));
+        SetActive(false);
+    }
+
+    protected void SetActive(bool enabled)
+    {
+        Enabled = enabled;
+        if (_canvas.Exists())
+            _canvas.IsEnabled = enabled;
+        if (_raycaster.Exists())
+            _raycaster.IsEnabled = enabled;
+        _activeStateIndication.OrNull()?.SetActive(enabled, false, false);
+        _itemsContent.OrNull()?.ResetDataProperties();
+        UpdateTab();
+    }
+
+    /// <summary>Each frame while it is shown.</summary>
+    public virtual void UpdateTab()
+    {
+        _itemsContent.OrNull()?.UpdateContent();
+        _activeItemContent.OrNull()?.UpdateContent();
+    }
+
+    public virtual void OnDataChanged()
+    {
+        object? open = ActiveDataIndex == -1 ? null : _itemsData.ElementAtOrDefault(ActiveDataIndex);
+        _itemsData = GetItemsData();
+        _itemsContent.OrNull()?.SetData(_itemsData, false);
+        if (open != null)
+        {
+            int old = ActiveDataIndex;
+            ActiveDataIndex = Array.FindLastIndex(_itemsData, item => ReferenceEquals(item, open));
+            if (ActiveDataIndex == -1)
+            {
+                // What the details belong to is gone: they go, too, and their gap.
+                ActiveDataIndex = old;
+                StartDetails(HideItemData(true, null));
+            }
+            else
+            {
+                _activeItemData = GetActiveItemData(open);
+                _activeItemContent.OrNull()?.SetData(_activeItemData, false);
+            }
+        }
+        UpdateNewDataIndicator();
+    }
+
+    /// <summary>Its items come in.</summary>
+    public virtual IEnumerator<Wait> Show(Action? callback)
+    {
+        _isBusy = true;
+        _itemsContent.OrNull()?.Show(_showTime);
+        yield return Wait.Seconds(_showTime);
+        _isBusy = false;
         callback?.Invoke();
     }
+
+    public virtual void OnItemClick(int dataIndex)
+    {
+        if (!_isBusy && GetActiveItemData(_itemsData[dataIndex]) is { Length: > 0 })
+            StartDetails(ShowItemData(dataIndex));
+    }
+
+    public virtual void OnHideItemDataButtonClick(Action? callback, bool immediately)
+    {
+        if (immediately || !UIManager.Instance.IsBusy)
+            StartDetails(HideItemData(immediately, callback));
+    }
+
+    public virtual void UpdateNewDataIndicator() =>
+        _newDataAlert.OrNull()?.SetActive(HasNewData, true, false);
 
     public virtual void OnScreenEnable() { }
 
     public virtual void OnScreenDisable() { }
 
-    public virtual void UpdateTab() { }
-
-    public virtual void OnDataChanged() { }
-
-    public virtual IEnumerator<Wait> Show(Action? callback)
+    /// <summary>Closing ends an opening that is still under way.</summary>
+    private void StartDetails(IEnumerator<Wait> routine)
     {
+        _details?.Stop();
+        _details = Run(routine);
+    }
+
+    private IEnumerator<Wait> ShowItemData(int dataIndex)
+    {
+        InfiniteScrollContent items = _itemsContent!;
+        _isBusy = true;
+        _itemDataShowAudioPlayer.OrNull()?.Play();
+        if (ActiveDataIndex != -1 && ActiveDataIndex != dataIndex)
+            items.SetOffset(ActiveDataIndex + 1, 0, _itemDataShowTime, _itemDataHideCurve);
+        ActiveDataIndex = dataIndex;
+        ShowHideButton(true);
+        items.IsScrollRectEnabled = false;
+        items.ScrollTo(dataIndex, false, false);
+        items.SetOffset(dataIndex + 1, _itemDataOffset, _itemDataShowTime, _itemDataShowCurve);
+        yield return Wait.Seconds(_itemDataShowTime);
+        yield return Wait.Frame;
+        ShowMask(true);
+        if (_itemDataScrollRectTransform.Exists())
+            _itemDataScrollRectTransform.X =
+                items.GetItemLocalPosition(dataIndex).X
+                + (items.GetItemSize(dataIndex).X + _itemDataOffset + items.Padding) / 2
+                + items.RectTransform.X;
+        _activeItemData = GetActiveItemData(_itemsData[dataIndex]);
+        if (_activeItemContent.Exists())
+        {
+            _activeItemContent.SetData(_activeItemData);
+            _activeItemContent.ResetPosition();
+            _activeItemContent.Show(_itemDataShowTime);
+        }
+        yield return Wait.Seconds(_itemDataShowTime);
+        yield return Wait.Frame;
+        _isBusy = false;
+    }
+
+    private IEnumerator<Wait> HideItemData(bool immediately, Action? callback)
+    {
+        _isBusy = true;
+        ShowHideButton(false);
+        float time = immediately ? 0 : _itemDataHideTime;
+        if (ActiveDataIndex != -1)
+        {
+            _activeItemContent.OrNull()?.Hide(time);
+            if (!immediately)
+            {
+                yield return Wait.Seconds(time);
+                yield return Wait.Frame;
+            }
+            _itemsContent.OrNull()?.SetOffset(ActiveDataIndex + 1, 0, time, _itemDataHideCurve);
+            if (!immediately)
+            {
+                yield return Wait.Seconds(time);
+                yield return Wait.Frame;
+            }
+        }
+        if (_itemsContent.Exists())
+            _itemsContent.IsScrollRectEnabled = true;
+        ShowMask(false);
+        ActiveDataIndex = -1;
+        _isBusy = false;
         callback?.Invoke();
-        yield break;
+    }
+
+    private void ShowHideButton(bool show)
+    {
+        if (_hideItemDataButton.Exists())
+            _hideItemDataButton.Object.IsActive = show;
+    }
+
+    private void ShowMask(bool show)
+    {
+        if (_itemDataViewportMask.Exists())
+            _itemDataViewportMask.IsEnabled = show;
     }
 }

@@ -1,0 +1,147 @@
+namespace Game.UI;
+
+/// <summary>A mesh stretched into its rectangle, with a material of its own whose values can be set by name.</summary>
+public sealed class CustomMeshUIElement : Shape
+{
+    /// <summary>A value that goes into the material under a name.</summary>
+    public sealed class Override
+    {
+        public string name = "";
+        public Vector4 value;
+    }
+
+    [Authored]
+    private Texture? _texture;
+
+    [Authored]
+    private Mesh? _mesh;
+
+    /// <summary>From the mesh's units to the canvas's.</summary>
+    [Authored]
+    private float _scaleFactor = 1;
+
+    /// <summary>Stands in the middle, wherever the mesh's own origin is.</summary>
+    [Authored]
+    private bool _ignoreMeshPivot;
+
+    [Authored]
+    private Material? _mat_original;
+
+    // Up to five numbers (their first part), two vectors and a colour.
+    [Authored]
+    private Override[] _floats = [];
+
+    [Authored]
+    private Override[] _vectors = [];
+
+    [Authored]
+    private Override? _color;
+
+    private Material? _copied;
+
+    public override Texture? Texture => _texture;
+
+    public Mesh? MeshAsset
+    {
+        get => _mesh;
+        set
+        {
+            if (_mesh == value)
+                return;
+            _mesh = value;
+            Changed();
+        }
+    }
+
+    public float MatFloatValue1
+    {
+        get => _floats.Length > 0 ? _floats[0].value.X : 0;
+        set
+        {
+            if (_floats.Length > 0)
+                Write(_floats[0], new(value, 0, 0, 0));
+        }
+    }
+
+    public Color MatColorValue1
+    {
+        get => _color is { value: var c } ? new(c.X, c.Y, c.Z, c.W) : default;
+        set
+        {
+            if (_color != null)
+                Write(_color, new(value.R, value.G, value.B, value.A));
+        }
+    }
+
+    protected override void OnWake()
+    {
+        IsTarget = false;
+        CopyMaterial();
+    }
+
+    protected override void OnFrame() => CopyMaterial();
+
+    /// <summary>Chosen in the layout or by code; the element draws with a copy.</summary>
+    public Material? OriginalMaterial
+    {
+        get => _mat_original;
+        set => _mat_original = value;
+    }
+
+    private void CopyMaterial()
+    {
+        if (_copied == _mat_original || !_mat_original.Exists())
+            return;
+        _copied = _mat_original;
+        Material = _mat_original.Copy();
+        foreach (Override number in _floats)
+            Write(number, number.value);
+        foreach (Override vector in _vectors)
+            Write(vector, vector.value);
+        if (_color != null)
+            Write(_color, _color.value);
+    }
+
+    private void Write(Override into, Vector4 value)
+    {
+        into.value = value;
+        if (into.name == "" || !Material.Exists())
+            return;
+        int id = Engine.Material.Id(into.name);
+        if (Array.IndexOf(_floats, into) >= 0)
+            Material.Set(id, value.X);
+        else
+            Material.Set(id, value);
+    }
+
+    protected override void Build(ShapeMesh m)
+    {
+        if (_mesh is not { Parts.Length: > 0 } mesh)
+            return;
+        Rect rect = Rect.Rect;
+        Vector2 size = new(mesh.Bounds.Size.X, mesh.Bounds.Size.Y);
+        Vector2 scale = new(size.X > 0 ? rect.Width / size.X : 1, size.Y > 0 ? rect.Height / size.Y : 1);
+        Vector2 shift = Vector2.Zero;
+        if (_ignoreMeshPivot)
+            shift =
+                (new Vector2(0.5f) - Rect.Pivot) * rect.Size
+                - scale * new Vector2(mesh.Bounds.Center.X, mesh.Bounds.Center.Y);
+        for (int i = 0; i < mesh.Vertices.Length; i++)
+            m.AddVertex(
+                shift + scale * new Vector2(mesh.Vertices[i].X, mesh.Vertices[i].Y),
+                i < mesh.Colors.Length ? mesh.Colors[i] : Color.White,
+                i < mesh.Uv.Length ? mesh.Uv[i] : default
+            );
+        int[] corners = mesh.Parts[0];
+        for (int i = 0; i + 2 < corners.Length; i += 3)
+            m.AddTriangle(corners[i], corners[i + 1], corners[i + 2]);
+    }
+
+    public void SetNativeSize()
+    {
+        if (_mesh == null)
+            return;
+        Rect.Pivot = Rect.AnchorMin = Rect.AnchorMax = new(0.5f);
+        Rect.Size = new Vector2(_mesh.Bounds.Size.X, _mesh.Bounds.Size.Y) * _scaleFactor;
+    }
+}

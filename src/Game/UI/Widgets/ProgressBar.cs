@@ -1,0 +1,255 @@
+namespace Game.UI;
+
+/// <summary>
+/// A value between two levels. A gain grows bright beyond the old value, a loss leaves a red slice; past an end the bar
+/// begins anew and says so.
+/// </summary>
+public sealed class ProgressBar : Component
+{
+    private const float Least = 0.0001f;
+    private const float GlowTime = 0.2f;
+    private const float GlowPower = 2;
+
+    /// <summary>It reached the top, or the bottom, on its way, or the end of its way.</summary>
+    public event Action<ProgressBar>? OnBarMax;
+    public event Action<ProgressBar>? OnBarMin;
+    public event Action<ProgressBar>? OnBarFinish;
+
+    /// <summary>A ring, else a strip.</summary>
+    [Authored]
+    private bool _isRadial;
+
+    /// <summary>With what is being gained; behind the outer one.</summary>
+    [Authored]
+    private Image _barImageInner = null!;
+
+    [Authored]
+    private Image _barImageOuter = null!;
+
+    /// <summary>What was lost.</summary>
+    [Authored]
+    private Image _barImageRed = null!;
+
+    /// <summary>At the tip of a gain.</summary>
+    [Authored]
+    private CustomMeshUIElement? _barGlowFX;
+
+    /// <summary>Marks where a gain began.</summary>
+    [Authored]
+    private FadeGroup? _separatorTemplate;
+
+    [Authored]
+    private UiRect _rootRectTransform = null!;
+
+    [Authored]
+    private float _applyInnerDeltaTime = 1;
+
+    [Authored]
+    private Curve? _innerDeltaTimeCurve;
+
+    private readonly List<FadeGroup> _separators = [];
+    private Image? _currentBar;
+
+    public float BarProgress => _currentBar.OrNull()?.FillAmount ?? 0;
+
+    /// <summary>What is still to come.</summary>
+    public float DeltaValue { get; private set; }
+    public float DeltaTime { get; private set; }
+
+    protected override void OnWake()
+    {
+        if (_barGlowFX.Exists())
+            _barGlowFX.IsEnabled = false;
+    }
+
+    /// <summary>Shows a value at rest.</summary>
+    public void Init(float startValue, bool refreshRedCircle = true, bool stopRoutines = true)
+    {
+        if (stopRoutines)
+            StopTasks();
+        RemoveAllSeparators();
+        _barImageInner.FillAmount = _barImageOuter.FillAmount = startValue;
+        if (refreshRedCircle)
+        {
+            _barImageRed.FillAmount = 0;
+            PlaceRed(startValue);
+        }
+        SetGlowLength(0);
+        if (_barGlowFX.Exists())
+            _barGlowFX.IsEnabled = false;
+    }
+
+    /// <param name="delta">In levels; may pass several ends.</param>
+    /// <param name="time">0 for the usual one.</param>
+    /// <param name="stopOnMaxMin">Ends there.</param>
+    public void SetDelta(
+        float delta,
+        bool immediately = false,
+        float time = 0,
+        bool stopOnMaxMin = false,
+        float startDelay = 0
+    )
+    {
+        if (delta == 0)
+            return;
+        _barImageRed.IsEnabled = delta < 0;
+        StopTasks();
+        TryToSetActivateFadeGroup(false, true);
+        if (!immediately)
+        {
+            Run(SetDeltaRoutine(delta, time == 0 ? _applyInnerDeltaTime : time, stopOnMaxMin, startDelay));
+            return;
+        }
+        if (delta >= 0)
+        {
+            float value = _barImageInner.FillAmount + delta;
+            if (value + Least < 1)
+            {
+                _barImageInner.FillAmount = value;
+                return;
+            }
+            Init(0);
+            // Whole levels leave nothing to see.
+            if (value % 1 is var rest && rest > Least && rest < 1 - Least)
+                SetDelta(rest, true);
+            return;
+        }
+        float old = _barImageOuter.FillAmount;
+        if (old + delta < 0)
+        {
+            Init(1);
+            SetDelta((old + delta) % 1, true);
+            return;
+        }
+        _barImageRed.FillAmount = -delta;
+        PlaceRed(old);
+        _barImageOuter.FillAmount = old + delta;
+        _barImageInner.FillAmount = 0;
+    }
+
+    public void Stop() => StopTasks();
+
+    private IEnumerator<Wait> SetDeltaRoutine(float delta, float time, bool stopOnMaxMin, float startDelay)
+    {
+        yield return Wait.Seconds(startDelay);
+        while (delta != 0)
+        {
+            bool isGain = delta > 0;
+            float start = isGain ? _barImageInner.FillAmount : _barImageOuter.FillAmount;
+            if (isGain)
+            {
+                TryToSetActivateFadeGroup(true, false);
+                _currentBar = _barImageInner;
+                if (start != 0)
+                    AddSeparator(new(start * _rootRectTransform.Rect.Width, 0));
+            }
+            else
+            {
+                _currentBar = _barImageRed;
+                _barImageInner.FillAmount = _barImageRed.FillAmount = 0;
+                PlaceRed(start);
+            }
+            float elapsed = 0;
+            float rest = 0;
+            bool isAtEnd = false;
+            while (!isAtEnd && elapsed < time)
+            {
+                yield return Wait.Frame;
+                elapsed += Clock.Delta;
+                float part = Math.Min(elapsed / time, 1);
+                float applied = delta * (_innerDeltaTimeCurve?.Evaluate(part) ?? part);
+                (DeltaValue, DeltaTime) = (delta - applied, time - elapsed);
+                if (isGain)
+                {
+                    _barImageInner.FillAmount = start + applied;
+                    SetGlowLength(start + applied);
+                    isAtEnd = start + applied + Least >= 1;
+                    rest = Math.Max(0, start + delta - 1);
+                }
+                else
+                {
+                    _barImageRed.FillAmount = -applied;
+                    _barImageOuter.FillAmount = start + applied;
+                    isAtEnd = start + applied <= 0;
+                    rest = Math.Min(0, start + delta);
+                }
+            }
+            if (!isAtEnd)
+                break;
+            (isGain ? OnBarMax : OnBarMin)?.Invoke(this);
+            Init(isGain ? 0 : 1, isGain, false);
+            if (stopOnMaxMin)
+                yield break;
+            (delta, time) = (rest, time - elapsed);
+            // A slow frame may have used up the time: the bar still ends at the true value.
+            if (time > 0 || rest == 0)
+                continue;
+            if (isGain)
+                _barImageInner.FillAmount = rest % 1;
+            else
+                _barImageOuter.FillAmount = 1 + rest % 1;
+            break;
+        }
+        if (OnBarFinish == null)
+            yield break;
+        TryToSetActivateFadeGroup(false, false);
+        OnBarFinish(this);
+    }
+
+    private void PlaceRed(float fill)
+    {
+        UiRect red = _barImageRed.Rect;
+        red.Object.LocalAngles = new(0, 0, _isRadial ? -360 * fill : 180);
+        if (!_isRadial)
+            red.AnchoredPosition = new(-_rootRectTransform.Rect.Width * (1 - fill), 0);
+    }
+
+    private void SetGlowLength(float length)
+    {
+        if (_barGlowFX.Exists())
+            _barGlowFX.Object.LocalScale = new(length, _barGlowFX.Object.LocalScale.Y, 1);
+    }
+
+    /// <summary>Lights the tip, or lets it go dark.</summary>
+    public void TryToSetActivateFadeGroup(bool enabled, bool immediately)
+    {
+        if (!_barGlowFX.Exists())
+            return;
+        float target = enabled ? GlowPower : 0;
+        _barGlowFX.IsEnabled = true;
+        if (!immediately)
+        {
+            Run(Glow(_barGlowFX.MatFloatValue1, target));
+            return;
+        }
+        _barGlowFX.MatFloatValue1 = target;
+        _barGlowFX.IsEnabled = enabled;
+    }
+
+    private IEnumerator<Wait> Glow(float from, float to)
+    {
+        for (float elapsed = 0; elapsed < GlowTime; )
+        {
+            yield return Wait.Frame;
+            elapsed += Clock.Delta;
+            _barGlowFX!.MatFloatValue1 = from + (to - from) * Math.Min(elapsed / GlowTime, 1);
+        }
+    }
+
+    public void AddSeparator(Vector2 anchoredPosition)
+    {
+        if (!_separatorTemplate.Exists())
+            return;
+        FadeGroup separator = _separatorTemplate.Clone(_rootRectTransform.Object);
+        _separators.Add(separator);
+        separator.Object.Get<UiRect>()!.AnchoredPosition = anchoredPosition;
+        separator.SetActive(true, false, false);
+    }
+
+    public void RemoveAllSeparators()
+    {
+        foreach (FadeGroup separator in _separators)
+            separator.Object.DestroyNow();
+        _separators.Clear();
+    }
+}
