@@ -52,6 +52,7 @@ sealed unsafe class Surface : IDisposable
     public int Width { get; }
     public int Height { get; }
     public int Samples { get; }
+    public bool HasDepth => _depth != 0;
     public uint Texture { get; }
 
     /// <summary>The picture for the interface's painter.</summary>

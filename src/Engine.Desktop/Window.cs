@@ -157,7 +157,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
 
     void DrawCameras(int width, int height)
     {
-        // A saved picture may take its time, and pictures within the interface are small.
+        // A saved picture may take its time.
         int finest = Math.Clamp(Quality.AntiAliasing, 0, IsSoftware ? 4 : 8);
         bool isQuick = IsSoftware && _shot == null;
         int samples = isQuick ? Math.Min(finest, _effort.Samples) : finest,
@@ -183,8 +183,15 @@ public sealed unsafe class Window : IDesktop, IDisposable
                 continue;
             if (camera.Target is { } target)
             {
-                if (target.Surface is not Surface surface)
-                    target.Surface = surface = new(target.Width, target.Height, finest);
+                // Portraits are small and drawn once; the lobby's hall is as large as the window.
+                int wanted = target.Width * target.Height < 200_000 ? finest : samples;
+                if (target.Surface is not Surface surface || surface.Samples != wanted || !surface.HasDepth)
+                {
+                    target.Drawn?.Dispose();
+                    target.Drawn = null;
+                    target.Surface?.Dispose();
+                    target.Surface = surface = new(target.Width, target.Height, wanted);
+                }
                 _renderer.Draw(camera, surface);
                 surface.Finish();
                 if (target.Drawn == null)
