@@ -21,6 +21,17 @@ public sealed class CharacterRagdoll : FastBehaviour
     [Authored]
     private float _verticalOffset = 0.05f;
 
+    /// <summary>Seconds until the last twitches are stifled: they would cost as much as the fall.</summary>
+    [Authored]
+    private float _restTime = 1.6f;
+
+    /// <summary>Part of their speed that the bones lose in a second from then on.</summary>
+    [Authored]
+    private float _restDrag = 8;
+
+    private readonly List<Body> _bodies = [];
+    private (float, float)[] _drags = [];
+    private float _fallTime;
     private Emitter? _bloodSplatterInstance;
     private bool _isBloodSplatterActive;
     private Vector3 _hipsPrevPosition;
@@ -31,6 +42,10 @@ public sealed class CharacterRagdoll : FastBehaviour
     protected override void OnWake()
     {
         base.OnWake();
+        Object.GetAll(_bodies, Search.Below, true);
+        _drags = [.. _bodies.Select(b => (b.Drag, b.AngularDrag))];
+        if (!NetworkEnviroment.IsClient)
+            AddEvent(EventType.OnFixedUpdate);
         if (NetworkEnviroment.IsServer)
             return;
         AddEvent(EventType.OnUpdate);
@@ -38,6 +53,24 @@ public sealed class CharacterRagdoll : FastBehaviour
             return;
         _bloodSplatterInstance = _bloodSplatterTemplate.Clone(Object);
         _bloodSplatterInstance.Object.IsActive = false;
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        _fallTime = 0;
+        for (int i = 0; i < _bodies.Count; i++)
+            (_bodies[i].Drag, _bodies[i].AngularDrag) = _drags[i];
+    }
+
+    protected internal override void OnFixedUpdateEvent()
+    {
+        if (_fallTime > _restTime)
+            return;
+        _fallTime += fixedDeltaTime;
+        if (_fallTime > _restTime)
+            foreach (Body body in _bodies)
+                body.Drag = body.AngularDrag = _restDrag;
     }
 
     protected override void OnDisabled()

@@ -70,6 +70,10 @@ public sealed partial class VisualLogic : AbstractLogic
     [Authored]
     private AudioClipPlayer? _onDeathAudioClipPlayer;
 
+    /// <summary>How hard the killer's hit throws the body over, in newton seconds.</summary>
+    [Authored]
+    private float _deathPush;
+
     /// <summary>Tells from above where somebody stands and on whose side.</summary>
     [Authored]
     private Model? _footRing;
@@ -183,14 +187,9 @@ public sealed partial class VisualLogic : AbstractLogic
     public override void OnDeath(Health.DeathInfo info)
     {
         base.OnDeath(info);
-        if (NetworkEnviroment.IsServerOrOffline && Ragdoll.Exists())
-        {
-            HideOtherRagdolls();
-            Ragdoll.Object.Position = Object.Position;
-            UpdateRagdoll();
-            Ragdoll.Object.IsActive = true;
-            Ragdoll.Teleport();
-        }
+        // In a battle that nobody watches nobody needs to fall.
+        if (NetworkEnviroment.IsServer || NetworkEnviroment.IsOffline && App.Desktop != null)
+            ShowRagdoll(info.damageDealer);
         if (!IsPresenting)
             return;
         Vector3 at = (_onHealthChangedEffectRoot ?? Object).Position;
@@ -211,6 +210,26 @@ public sealed partial class VisualLogic : AbstractLogic
             Ragdoll.Reset();
         }
         _ragdollSilhouetteValue = _aliveSilhouetteValue;
+    }
+
+    private void ShowRagdoll(ImpactDealer dealer)
+    {
+        if (!Ragdoll.Exists())
+            return;
+        HideOtherRagdolls();
+        Ragdoll.Object.Position = Object.Position;
+        UpdateRagdoll();
+        Ragdoll.Object.IsActive = true;
+        Ragdoll.Teleport();
+        if (_deathPush <= 0 || Ragdoll.spine2.Get<Body>() is not { } chest)
+            return;
+        Vector3 way =
+            dealer.character.OrNull() is { } killer && killer != _c
+                ? Object.Position - killer.Object.Position
+                : Object.Forward;
+        way.Y = 0;
+        if (way.LengthSquared() > 0.0001f)
+            chest.Push(Vector3.Normalize(way) * _deathPush, PushKind.Impulse);
     }
 
     /// <summary>A player leaves one body at a time.</summary>
