@@ -1,0 +1,15 @@
+namespace Game;
+
+/// <summary>Sets a switch when its state begins.</summary>
+public sealed class OnStateEnterBoolSetter : StateSetter
+{
+    public string boolName { get; set; } = "";
+
+    public bool value { get; set; }
+
+    public override void Entered(Animator animator)
+    {
+        if (Decides(animator))
+            animator.Set(Animator.Id(boolName), value);
+    }
+}

@@ -1,0 +1,70 @@
+using KNet;
+
+namespace Game.RocketsPlatform;
+
+// What is seen of it, by two variables.
+public sealed partial class TeslaLauncher
+{
+    /// <summary>Glows as it cools down.</summary>
+    [Authored]
+    private Model? _meshToAnimateCooldown;
+
+    [Authored]
+    private SceneObject[] _chargeEffects_obj = [];
+
+    [Authored]
+    private SceneObject[] _damageChargeEffects_obj = [];
+
+    [Authored]
+    private SceneObject[] _firingList = [];
+
+    /// <summary>The glow.</summary>
+    [Authored]
+    private SyncFloatVarComponent? _syncEffectsFloat;
+
+    /// <summary>The phase.</summary>
+    [Authored]
+    private SyncIntVarComponent _syncEffectsInt = null!;
+
+    private static readonly List<Emitter> s_emitters = [];
+    private int _seenPhase;
+
+    /// <summary>Each frame, for whoever must hear of the phase.</summary>
+    public event Action<SyncIntVarComponent>? OnPermissionDeniedAction;
+
+    protected internal override void OnUpdateEvent()
+    {
+        OnPermissionDeniedAction?.Invoke(_syncEffectsInt);
+        if (_meshToAnimateCooldown.Exists() && _syncEffectsFloat.Exists())
+        {
+            float glow = _syncEffectsFloat.GetValue(0);
+            foreach (Material material in _meshToAnimateCooldown.Materials)
+                material.Emission = new(glow, glow, glow);
+        }
+        if (!_syncEffectsInt.UpdateCachedValue(0, ref _seenPhase))
+            return;
+        switch ((CannonState)_seenPhase)
+        {
+            case CannonState.Charge:
+                foreach (SceneObject effect in _chargeEffects_obj)
+                    effect.GetBelow<Emitter>()?.Play();
+                break;
+            case CannonState.PreLaunching:
+                PlayAll(_damageChargeEffects_obj);
+                break;
+            case CannonState.Launching:
+                PlayAll(_firingList);
+                break;
+        }
+    }
+
+    private static void PlayAll(SceneObject[] effects)
+    {
+        foreach (SceneObject effect in effects)
+        {
+            effect.GetAll(s_emitters, Search.Below);
+            foreach (Emitter emitter in s_emitters)
+                emitter.Play(false);
+        }
+    }
+}

@@ -1,0 +1,16 @@
+namespace Game;
+
+/// <summary>Plays a clip once at its time.</summary>
+public sealed class ArenaAnimationLogic : TimedProp
+{
+    [Authored]
+    private ClipPlayer _animation = null!;
+
+    private ArenaAnimationLogic() => _startTime = 15;
+
+    protected override void Begin()
+    {
+        _animation.Ended += () => IsEnabled = false;
+        _animation.Play();
+    }
+}

@@ -1,0 +1,71 @@
+using KNet;
+
+namespace Game.BattleArena;
+
+/// <summary>Things that appear when something enters a volume, or after some time.</summary>
+public sealed class SpawnLogic : Component
+{
+    [Authored]
+    private bool _triggerByTimer;
+
+    /// <summary>Seconds.</summary>
+    [Authored]
+    private int _time;
+
+    [Authored]
+    private OnTriggerEnterEvent? _trigger;
+
+    [Authored]
+    private List<Collider> _objectsToTrigger = [];
+
+    [Authored]
+    private List<SpawnablePoint> _objectsToSpawn = [];
+
+    private readonly List<SceneObject> _spawnedObjectsPool = [];
+
+    public sealed class SpawnablePoint
+    {
+        public SceneObject? Object;
+        public SceneObject? SpawnPoint;
+    }
+
+    protected override void OnWake()
+    {
+        if (NetworkEnviroment.IsClient)
+            return;
+        foreach (Collider collider in _objectsToTrigger)
+            collider.IsTrigger = true;
+        foreach (SpawnablePoint point in _objectsToSpawn)
+        {
+            if (point.Object == null || !point.SpawnPoint.Exists())
+                continue;
+            SceneObject instance = point.Object.Clone();
+            instance.Position = point.SpawnPoint.Position;
+            instance.IsActive = false;
+            _spawnedObjectsPool.Add(instance);
+        }
+        if (_triggerByTimer)
+            Run(SpawnByTimer());
+        else if (_trigger.Exists())
+            _trigger.callback += OnEnter;
+    }
+
+    private void OnEnter(Collider other)
+    {
+        if (_objectsToTrigger.Contains(other))
+            Spawn();
+    }
+
+    private IEnumerator<Wait> SpawnByTimer()
+    {
+        yield return Wait.Seconds(_time);
+        Spawn();
+    }
+
+    private void Spawn()
+    {
+        foreach (SceneObject instance in _spawnedObjectsPool)
+            if (instance.Exists())
+                instance.IsActive = true;
+    }
+}

@@ -1,0 +1,21 @@
+using KNet;
+
+namespace Game;
+
+/// <summary>Plays one state at its time. Clients follow what is replicated.</summary>
+public abstract class TimedAnimation : TimedProp
+{
+    [Authored]
+    protected Animator? _animator;
+
+    [Authored]
+    private string _animationName = "";
+
+    protected override void OnWake()
+    {
+        if (NetworkEnviroment.IsClient && _animator.Exists())
+            _animator.IsEnabled = false;
+    }
+
+    protected override void Begin() => _animator.OrNull()?.Play(_animationName);
+}

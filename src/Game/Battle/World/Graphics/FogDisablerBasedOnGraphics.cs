@@ -1,0 +1,16 @@
+using Preset = Game.GraphicsQualityManager.Preset;
+
+namespace Game;
+
+/// <summary>No fog with poorer graphics.</summary>
+public sealed class FogDisablerBasedOnGraphics : Component
+{
+    [Authored]
+    public Preset disableOnThisAndLower;
+
+    protected override void OnStart()
+    {
+        if (GraphicsQualityManager.GetCurrentQualityPreset() <= disableOnThisAndLower)
+            Scenery.HasFog = false;
+    }
+}

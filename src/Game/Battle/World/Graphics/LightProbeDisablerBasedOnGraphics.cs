@@ -1,0 +1,21 @@
+using Preset = Game.GraphicsQualityManager.Preset;
+
+namespace Game;
+
+/// <summary>Simpler light from around with poorer graphics: one colour for everything.</summary>
+public sealed class LightProbeDisablerBasedOnGraphics : Component
+{
+    [Authored]
+    public Preset disableOnThisAndLower;
+
+    [Authored]
+    public Color SceneLightProbes = new(0.36f, 0.4f, 0.48f);
+
+    protected override void OnStart()
+    {
+        if (GraphicsQualityManager.GetCurrentQualityPreset() > disableOnThisAndLower)
+            return;
+        Scenery.AmbientMode = AmbientMode.Flat;
+        Scenery.Ambient = SceneLightProbes;
+    }
+}
