@@ -1,0 +1,63 @@
+using System.Numerics;
+using Engine;
+using KNet;
+
+namespace Game.Tests.Health;
+
+using Character = Game.Character;
+
+[Collection("App")]
+public sealed class LookTests : IDisposable
+{
+    private readonly string _data = Directory.CreateTempSubdirectory("skirmaro").FullName;
+
+    public void Dispose()
+    {
+        NetworkEnviroment.Shutdown();
+        Directory.Delete(_data, true);
+    }
+
+    private static void Run(Func<bool> until, float seconds)
+    {
+        for (float time = 0; !until(); time += 0.03f)
+        {
+            Assert.True(time < seconds, "took too long");
+            App.Frame(0.03f);
+        }
+    }
+
+    [Fact]
+    public void Sides_are_told_apart_and_the_beaten_fall_where_they_stood()
+    {
+        App.Start(
+            new AppOptions
+            {
+                Seed = 1,
+                Data = _data,
+                Desktop = new TestDesktop(),
+            }
+        );
+        ClientManager.Instance.EnterOfflineMatch(LevelsConfig.Instance.levels[0].id, TeamId.GANG, false);
+        Run(() => ClientManager.Instance.State == ClientState.Playing, 20);
+        BattleManager battle = BattleManager.Instance;
+        Character me = battle.LocalCharacter!;
+        Character enemy = battle.Characters.First(c =>
+            c.battleLogic.sync.isActiveAvatar && c.GetTeamId() != me.GetTeamId()
+        );
+        Run(() => me.visual.HeroSkin?.mesh != null && enemy.visual.HeroSkin?.mesh != null, 5);
+        App.Frame(0.03f);
+        App.Frame(0.03f);
+        ScenePaletteConfig.ColorData colors = ScenePaletteConfig.Instance.GetMainColorSet().DefaultColors;
+        Assert.Equal((colors.AllyColor, colors.EnemyColor), (ColorOf(me), ColorOf(enemy)));
+
+        Run(() => !enemy.Health.IsImmune(), 10);
+        Vector3 stood = enemy.visual.Head.Position;
+        enemy.Health.SetValue(0, new(me, null, DamageType.SMG));
+        Assert.True(enemy.visual.Ragdoll!.Object.IsActiveInTree);
+        Run(() => enemy.visual.Ragdoll.spine2.Position.Y < 0.5f, 3);
+        Assert.InRange(Vector3.Distance(stood, enemy.visual.Ragdoll.hips.Position), 0.5f, 5);
+
+        static Color ColorOf(Character c) =>
+            c.visual.HeroSkin!.mesh!.Materials[CharacterHeroSkin.ColoredPartOf(c.visual.HeroSkin.mesh)].Color;
+    }
+}
