@@ -7,6 +7,14 @@ public sealed class CaptureTheFlagGameLogic : AbstractGameLogic
 {
     private static CaptureTheFlagSettings Settings => GameplayConfig.Instance.captureTheFlagSettings;
 
+    protected override void OnWake()
+    {
+        List<FlagItem> flags = [];
+        Scenes.FindAll(flags);
+        foreach (FlagItem flag in flags)
+            flag.SetRespawnDelay(Settings.flagRespawnDelay);
+    }
+
     public override LevelData.MissionType GetExpectedMissionType() => LevelData.MissionType.CaptureTheFlag;
 
     public override TeamId GetWinner(List<BattleManager.Player> players) =>

@@ -5,10 +5,77 @@ namespace Game;
 /// <summary>The attackers need one point, whichever it is.</summary>
 public sealed class ControlGameLogic : AttackGameLogic
 {
+    private static readonly Comparison<NavigationPoint> MostContested = static (a, b) =>
+        b.Tension.CompareTo(a.Tension);
+
+    /// <summary>Where idle attackers gather for now.</summary>
+    private NavigationManager.ObjectivePoint? _objectivePoint;
+
+    /// <summary>Battle time at which they gather elsewhere.</summary>
+    private int _nextControlPointsUpdateTime;
+
     protected override ControlPoint[] DecidingPoints => controlPoints;
 
     public override LevelData.MissionType GetExpectedMissionType() => LevelData.MissionType.Control;
 
-    [Pending("sends the bots to the point under attack, or to contested places")]
-    public override void UpdateAIObjective(AIContext context) { }
+    /// <summary>To the point under attack, else to where the teams meet; attackers without a fight gather at a point.</summary>
+    public override void UpdateAIObjective(AIContext context)
+    {
+        NavigationManager navigation = NavigationManager.Instance;
+        NavigationManager.ObjectivePoint[] points = navigation.GetControlPoints();
+        int busy = navigation.Settings.ControlSettings.maxNumberOfBotsOnPoints;
+        NavigationManager.ObjectivePoint? attacked = null;
+        bool isOnPoint = false;
+        int attackers = 0;
+        foreach (NavigationManager.ObjectivePoint point in points)
+        {
+            if (!point.objectivePoint.ControlPoint.Exists())
+                continue;
+            if (point.ControlPoint.syncData.state == ControlPoint.State.CapturedByAttackers)
+            {
+                attacked = point;
+                break;
+            }
+            isOnPoint |= point.ControlPoint.Entrance.IsInside(context.owner);
+            attackers += point.ControlPoint.Entrance.AttackersInside;
+        }
+
+        bool isAttacker = context.owner.GetTeamId() == TeamId.GANG;
+        context.objectiveIsActive = true;
+        if (attacked != null && !isAttacker && attacked.ControlPoint.Entrance.DefendersInside <= busy)
+            context.objectivePosition = SomewhereIn(attacked);
+        else if (attacked == null && isAttacker && points.Length > 0 && (isOnPoint || attackers < busy))
+            context.objectivePosition = SomewhereIn(ChooseGathering(points, navigation));
+        else
+        {
+            int choice = navigation.Settings.SharedInfluenceSettings.numberOfHighTensionPointsToSelectFrom;
+            ArraySegment<NavigationPoint> contested =
+                attacked == null
+                    ? navigation.GetHighTensionPoints(choice)
+                    : NavigationManager.GetSortedPoints(attacked.closePoints, choice, MostContested);
+            if (contested.Count > 0)
+                context.objectivePosition = contested[RandomUtils.Next(contested.Count)].Position;
+        }
+        context.AutoSetObjectiveReachable();
+    }
+
+    private NavigationManager.ObjectivePoint ChooseGathering(
+        NavigationManager.ObjectivePoint[] points,
+        NavigationManager navigation
+    )
+    {
+        if (_objectivePoint != null && Now <= _nextControlPointsUpdateTime)
+            return _objectivePoint;
+        AIConfig.ControlNavSettings settings = navigation.Settings.ControlSettings;
+        _nextControlPointsUpdateTime =
+            Now + (int)RandomUtils.Next(settings.minUpdateMs, settings.maxUpdateMs) * 1000;
+        return _objectivePoint = RandomUtils.PickRandom(points);
+    }
+
+    private static Vector3 SomewhereIn(NavigationManager.ObjectivePoint point)
+    {
+        float radius = point.objectivePoint.ControlPoint.Exists() ? point.ControlPoint.GetRadius() : 0;
+        Vector2 offset = Rng.Free.InDisc() * radius;
+        return point.Position + new Vector3(offset.X, 0, offset.Y);
+    }
 }
