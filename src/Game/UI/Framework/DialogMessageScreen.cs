@@ -208,6 +208,13 @@ public sealed class DialogMessageScreen : AbstractScreen2
             _instance.Run(_instance.Transition(false));
     }
 
+    /// <summary>What was waited for will not come; questions stay.</summary>
+    public static void HideWait()
+    {
+        if (_instance.Exists() && _instance._loadingRoot.IsActive)
+            HideDialogMessage(true);
+    }
+
     private bool MayUnlock(object? owner) => _spinnerLock == null || _spinnerLock == owner;
 
     /// <summary>Asks whether to buy something.</summary>

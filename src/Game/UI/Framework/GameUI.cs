@@ -16,8 +16,8 @@ public sealed partial class GameUI : Singleton<GameUI>
     private readonly Dictionary<Type, AbstractScreen2> screenInstancesTyped = [];
     private bool isBusy;
 
-    /// <summary>The screen opened last.</summary>
-    public static UIScreens CurrentScreenType { get; private set; }
+    /// <summary>The screen that is shown.</summary>
+    public static UIScreens CurrentScreenType { get; internal set; }
 
     /// <summary>All screens are there.</summary>
     public bool IsInitialized { get; private set; }
@@ -33,7 +33,6 @@ public sealed partial class GameUI : Singleton<GameUI>
                     ? "GameUI open screen: " + screenType
                     : $"GameUI open screen: {screenType}, data is {data.GetType().Name}"
             );
-            CurrentScreenType = screenType;
             UIManager.Instance.OpenScreenFromGameUI(screen, data);
             return;
         }

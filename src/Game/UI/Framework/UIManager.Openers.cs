@@ -7,7 +7,11 @@ public sealed partial class UIManager
 {
     private HUDScreen? _hud;
 
-    public void ActivateStartScreen() => GameUI.OpenScreen(UIScreens.MainScreen);
+    public void ActivateStartScreen()
+    {
+        DialogMessageScreen.HideWait();
+        GameUI.OpenScreen(UIScreens.MainScreen);
+    }
 
     /// <summary>Opens the battle's screen as soon as there is one.</summary>
     public void ActivateGameScreen() => Run(ActivateGameScreenRoutine());

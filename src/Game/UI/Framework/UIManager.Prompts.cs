@@ -70,18 +70,26 @@ public sealed partial class UIManager
     }
 
     /// <summary>Against bots, in one of the levels meant for that.</summary>
-    private static void EnterOfflineMatch()
+    private void EnterOfflineMatch()
     {
         var levels = LevelsConfig.Instance.offlineLevels;
         if (levels.Length == 0)
             Logger.LogError("There is no level for offline matches");
-        else
-            ClientManager.Instance.EnterOfflineMatch(
-                levels[RandomUtils.Next(levels.Length)].id,
-                TeamId.GANG,
-                false
-            );
+        else if (_entering is not { IsDone: false })
+            _entering = Run(EnterOfflineMatch(levels[RandomUtils.Next(levels.Length)].id));
     }
+
+    private GameTask? _entering;
+
+    /// <summary>A level is read in one go: the player is told before everything stands still.</summary>
+    private static IEnumerator<Wait> EnterOfflineMatch(LevelId level)
+    {
+        DialogMessageScreen.ShowPerformingOperationMessage();
+        yield return Wait.RealSeconds(TimeToSee);
+        ClientManager.Instance.EnterOfflineMatch(level, TeamId.GANG, false);
+    }
+
+    private const float TimeToSee = 0.25f;
 
     [Pending("asks the matchmaker for a match")]
     private static void EnterOnlineMatch(string customMatchmaking) { }
@@ -98,4 +106,110 @@ public sealed partial class UIManager
         else
             ActivateStartScreen();
     }
+
+    private static bool _isServerUpdatingMessageShown;
+
+    /// <summary>Once is enough.</summary>
+    public void ShowServerUpdatingMessage()
+    {
+        if (_isServerUpdatingMessageShown)
+            return;
+        _isServerUpdatingMessageShown = true;
+        ShowDialogMessage("dialog_message_kick_server_is_updating");
+    }
+
+    public void NotEnoughShardsToBuy(string itemName, bool isUpgrade, HeroId heroId, ItemRarity rarity)
+    {
+        UIConfig config = UIConfig.Instance;
+        AskToBuy(
+            TextsManager
+                .GetTextFormat(
+                    isUpgrade
+                        ? "dialog_message_not_enough_shards_to_upgrade"
+                        : "dialog_message_not_enough_shards_to_buy",
+                    config.gearCurrencySign,
+                    TextsManager.GetText(itemName),
+                    config.GoldColorHex
+                )
+                .ToUpperInvariant(),
+            config.gearCurrencySign,
+            UIConfig.GetHexColor(config.GetRarityColorSet(rarity).color),
+            () => TryToShowOffer(isUpgrade, default, default, heroId)
+        );
+    }
+
+    public void NotEnoughCurrencyToBuy(
+        string itemName,
+        PriceType priceType,
+        bool isUpgrade,
+        WeaponId weaponId = default,
+        AbilityId abilityId = default,
+        HeroId heroId = default
+    )
+    {
+        UIConfig config = UIConfig.Instance;
+        var (sign, color) = priceType switch
+        {
+            PriceType.Soft => (config.softCurrencySign, config.SoftCurrencyColorHex),
+            PriceType.Hard => (config.hardCurrencySign, config.HardCurrencyColorHex),
+            _ => (config.eventCurrencySign, config.EventCurrencyColorHex),
+        };
+        AskToBuy(
+            TextsManager
+                .GetTextFormat(
+                    isUpgrade
+                        ? "dialog_message_not_enough_currency_to_upgrade"
+                        : "dialog_message_not_enough_currency_to_buy",
+                    TextsManager.GetText(itemName),
+                    sign,
+                    config.GoldColorHex,
+                    color
+                )
+                .ToUpperInvariant(),
+            sign,
+            color,
+            () => TryToShowOffer(isUpgrade, weaponId, abilityId, heroId)
+        );
+    }
+
+    public void NotEnoughClanCurrencyToBuy(string itemName, Color itemColor) =>
+        ShowDialogMessage(
+            TextsManager
+                .GetTextFormat(
+                    "dialog_message_not_enough_currency_to_buy",
+                    TextsManager.GetText(itemName),
+                    UIConfig.Instance.clanCurrencySign,
+                    UIConfig.GetHexColor(itemColor),
+                    UIConfig.Instance.ClanCurrencyColorHex
+                )
+                .ToUpperInvariant()
+        );
+
+    public void NotEnoughCurrencyToWakeUpHero(HeroData heroData)
+    {
+        UIConfig config = UIConfig.Instance;
+        AskToBuy(
+            TextsManager.GetTextFormat(
+                "dialog_message_not_enough_currency_to_wake_up",
+                TextsManager.GetText(heroData.name),
+                config.hardCurrencySign,
+                UIConfig.GetHexColor(config.GetRarityColorSet(heroData.rarity).color),
+                config.HardCurrencyColorHex
+            ),
+            config.hardCurrencySign,
+            config.HardCurrencyColorHex,
+            null
+        );
+    }
+
+    private void AskToBuy(string message, string sign, string color, Action? onRefused) =>
+        ShowDialogMessage(
+            message,
+            null,
+            onRefused,
+            TextsManager.GetTextFormat("dialog_message_buy_currency", sign, color)
+        );
+
+    [Pending("an offer that fits what the player could not afford")]
+    public void TryToShowOffer(bool isUpgrade, WeaponId weaponId, AbilityId abilityId, HeroId heroId) { }
 }

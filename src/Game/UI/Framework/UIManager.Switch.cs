@@ -213,6 +213,7 @@ public sealed partial class UIManager
             screen.FxBackground.IsActive = true;
         if (screen is AbstractScreen2 newer)
         {
+            GameUI.CurrentScreenType = newer.GetScreenType();
             newer.SetScreenData(data);
             OnScreenEnabled?.Invoke(newer.GetScreenType());
         }

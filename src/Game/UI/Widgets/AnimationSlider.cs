@@ -30,9 +30,14 @@ public sealed class AnimationSlider : Component
 
     private void OnChange(float from, float to, Action? action, bool refill)
     {
-        if (!Object.IsActiveInTree || !_image.Exists())
-            return;
         _filling?.Stop();
+        if (!Object.IsActiveInTree || !_image.Exists())
+        {
+            if (_image.Exists())
+                _image.FillAmount = to;
+            action?.Invoke();
+            return;
+        }
         _filling = Run(Fill(refill ? 0 : from, to, action));
     }
 

@@ -84,8 +84,11 @@ public class ShardSlider : Slider
     {
         float old = value;
         value = newValue;
+        // What comes next must not depend on somebody showing the change.
         if (OnSliderChangeAction != null)
             OnSliderChangeAction(Part(old), Part(newValue), action, refill);
+        else
+            action?.Invoke();
 
         float Part(float of) => Max > 0 ? of / Max : 0;
     }
