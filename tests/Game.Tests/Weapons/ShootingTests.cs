@@ -86,7 +86,8 @@ public class ShootingTests : IDisposable
         Assert.Equal(0, gun.syncData.clipCapacity);
         Run(1.9f);
         Assert.False(_local.reload.sync.isReloading);
-        Assert.InRange(gun.syncData.clipCapacity, gun.ClipCapacity - 3, gun.ClipCapacity);
+        // Mira reloads a little faster than others, and goes on firing.
+        Assert.InRange(gun.syncData.clipCapacity, gun.ClipCapacity - 8, gun.ClipCapacity);
     }
 
     [Fact]

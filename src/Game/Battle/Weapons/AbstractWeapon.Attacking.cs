@@ -68,7 +68,7 @@ public abstract partial class AbstractWeapon
     /// <summary>The settings of this battle tick by the owner's posture. Don't keep them.</summary>
     public AbstractWeaponSettings? GetSettings(Character? owner)
     {
-        if (!owner.Exists() || _returnSettings is not { } settings)
+        if (!owner.Exists() || !_characterRunSettings.Exists())
             return null;
         Controllable? seat = owner.CurrentControllable;
         if (seat != null && !seat.CanUseWeapon(this))
@@ -77,6 +77,9 @@ public abstract partial class AbstractWeapon
         if (_cachedSettings != null && (_usePermanentSettingsCache || _cachedSettingsTime == now))
             return _cachedSettings;
 
+        AbstractWeaponSettings settings = _returnSettings ??= _characterRunSettings.Clone(
+            _characterRunSettings.Object.Parent
+        );
         ref CharacterLogic.MovementLogic.SyncData posture = ref owner.movement.sync;
         var (run, stay, crouch) = (posture.runPower, posture.stayPower, posture.crouchPower);
         const float nothing = 0.01f;

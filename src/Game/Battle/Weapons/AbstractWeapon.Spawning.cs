@@ -7,6 +7,7 @@ public abstract partial class AbstractWeapon
 {
     private static readonly int s_skinTexture = Material.Id("_SkinTex");
 
+    private NetworkIdentity? _networkIdentity;
     private Character? _triggerListener;
     private bool _isSubscribedToTrigger;
     private ParticlesEmitter[]? _muzzleFlashEmitters,
@@ -42,7 +43,6 @@ public abstract partial class AbstractWeapon
         weapon.Class = data.classType;
         weapon.Object.IsActive = true;
         weapon.DetachSettings();
-        weapon.NetworkIdentity = weapon.Object.Get<NetworkIdentity>()!;
         weapon.SubscribeToTrigger();
         weapon._triggerListener = owner;
         if (isRecorded)
@@ -79,8 +79,6 @@ public abstract partial class AbstractWeapon
     {
         Class = GameDataConfig.Instance.GetWeapon(id)?.classType ?? default;
         Object.IsActive = true;
-        NetworkIdentity = Object.Get<NetworkIdentity>()!;
-        _returnSettings ??= _characterRunSettings.OrNull()?.Clone(_characterRunSettings.Object.Parent);
         SubscribeToTrigger();
     }
 
@@ -154,7 +152,6 @@ public abstract partial class AbstractWeapon
             _settingsRoot.SetParent(null, true);
             _settingsRoot.Name = Object.Name + _settingsRoot.Name;
         }
-        _returnSettings = _characterRunSettings.OrNull()?.Clone(_characterRunSettings.Object.Parent);
     }
 
     private void SubscribeToTrigger()

@@ -208,7 +208,7 @@ public abstract partial class AbstractWeapon : FastBehaviour
     public float FireMultSettingsDisableTime => _fireMultSettingsDisableTime;
     public AudioClipPlayer? ReloadPlayer => _reloadPlayer;
     public TriggerWeaponShotComponent? Trigger => _trigger;
-    public NetworkIdentity NetworkIdentity { get; protected set; } = null!;
+    public NetworkIdentity NetworkIdentity => _networkIdentity ??= Object.Get<NetworkIdentity>()!;
     public AbstractWeapon? MeleeWeapon { get; set; }
 
     /// <summary>Battle time of the last attack.</summary>

@@ -1,8 +1,85 @@
 namespace Game;
 
-/// <summary>Rockets that are only for show.</summary>
+/// <summary>Fires volleys of cosmetic rockets at the places it is given.</summary>
 public sealed class CosmeticRocketsLauncher : FastBehaviour
 {
-    [Pending("fires one at each target")]
-    public void Play(SceneObject[] targetsOverride) { }
+    [Authored]
+    private CosmeticRocket? cosmeticRocketTemplate;
+
+    [Authored]
+    private ObjectEffect launchEffect = new();
+
+    [Authored]
+    private SceneObject? launchPoint;
+
+    [Authored]
+    private SceneObject[] targets = [];
+
+    [Authored]
+    private int numRocketsToLaunch = 1;
+
+    // Seconds from one launch to the next.
+    [Authored]
+    private float launchIntervalMin = 0.5f,
+        launchIntervalMax = 0.8f;
+
+    private float _launchInterval;
+    private float _launchTimer;
+    private bool _playFx;
+    private int _numRocketsLaunched;
+    private SceneObject[] _selectedTargets = [];
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (!KNet.NetworkEnviroment.IsServer)
+            AddEvent(EventType.OnUpdate);
+    }
+
+    /// <summary>Starts a volley.</summary>
+    public void Play(SceneObject[]? targetsOverride = null)
+    {
+        targets = targetsOverride ?? targets;
+        if (!cosmeticRocketTemplate.Exists())
+        {
+            Logger.LogError($"Cosmetic Rockets Launcher {Object.Name} has no cosmetic rocket template!");
+            return;
+        }
+        if (targets.Length == 0)
+        {
+            Logger.LogError("Cosmetic Rockets Launcher has no targets set!");
+            return;
+        }
+        _launchTimer = _numRocketsLaunched = 0;
+        _playFx = true;
+        _selectedTargets = RandomUtils.Shuffle(targets);
+        PrepareToLaunchNextOne();
+    }
+
+    public void PrepareToLaunchNextOne() =>
+        _launchInterval = RandomUtils.Next(launchIntervalMin, launchIntervalMax);
+
+    protected internal override void OnUpdateEvent()
+    {
+        if (_playFx && (_launchTimer += deltaTime) >= _launchInterval)
+            LaunchRocket();
+    }
+
+    /// <summary>A target that is gone still counts as a launch.</summary>
+    public void LaunchRocket()
+    {
+        _launchTimer = 0;
+        SceneObject target = _selectedTargets[_numRocketsLaunched % _selectedTargets.Length];
+        if (target.Exists())
+        {
+            cosmeticRocketTemplate!
+                .Clone()
+                .Launch((launchPoint.OrNull() ?? Object).Position, target.Position);
+            launchEffect.Play(Object);
+        }
+        if (++_numRocketsLaunched >= numRocketsToLaunch)
+            _playFx = false;
+        else
+            PrepareToLaunchNextOne();
+    }
 }

@@ -38,6 +38,17 @@ public partial class Account
 
     public HeroSkinId GetSelectedHeroSkin(HeroId hero) => default;
 
+    public bool IsWeaponUnlocked(WeaponId weapon) => false;
+
+    /// <summary>Asking clears the mark.</summary>
+    public bool WasWeaponSkinJustChanged(WeaponId weapon) => false;
+
+    public bool HasNewWeaponSkins(WeaponClass weaponClass) => false;
+
+    public bool IsNewWeapon(WeaponId weapon) => false;
+
+    public int GetWeaponLevel(WeaponId weapon) => 0;
+
     public WeaponSkinId GetSelectedWeaponSkin(WeaponId weapon) => default;
 
     public HeroData.MissionState GetHeroMissionState(HeroId hero) => default;

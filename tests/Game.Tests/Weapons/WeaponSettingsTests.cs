@@ -1,0 +1,54 @@
+using Engine;
+using KNet;
+
+namespace Game.Tests.Weapons;
+
+public class WeaponSettingsTests : GameTest
+{
+    [Fact]
+    public void Postures_blend_by_their_weights_once_a_tick()
+    {
+        NetworkEnviroment.Init(NetworkType.Offline, new());
+        SceneObject hero = new("Hero");
+        hero.Add<BattleEntity>();
+        hero.Add<Game.Health>();
+        hero.Add<Game.CharacterLogic.MovementLogic>();
+        hero.Add<Game.CharacterLogic.AimLogic>();
+        hero.Add<Game.CharacterLogic.ModificatorsLogic>();
+        Game.Character owner = hero.Add<Game.Character>();
+        AbstractWeapon gun = GameDataConfig.Instance.GetWeapon(7)!.asset!.Clone();
+        float run = gun.RunSettings.runSpeedMult = 1,
+            stay = gun.StaySettings.runSpeedMult = 0.6f,
+            crouch = gun.CrouchSettings.runSpeedMult = 0.4f;
+
+        Assert.Equal(run, Speed(1, 0, 0));
+        Assert.Equal((run + stay) / 2, Speed(0.5f, 0.5f, 0), 4);
+        Assert.Equal((stay + crouch) / 2, Speed(0, 0.5f, 0.5f), 4);
+        float last = Speed(0, 0, 1);
+        Assert.Equal(crouch, last);
+        // Later in the same tick nothing changes.
+        owner.movement.sync.runPower = 1;
+        Assert.Equal(last, gun.GetSettings(owner)!.runSpeedMult);
+        NetworkEnviroment.Shutdown();
+
+        float Speed(float running, float standing, float crouching)
+        {
+            NetworkEnviroment.TimeManager.CurrentTime += 15;
+            (owner.movement.sync.runPower, owner.movement.sync.stayPower) = (running, standing);
+            owner.movement.sync.crouchPower = crouching;
+            return gun.GetSettings(owner)!.runSpeedMult;
+        }
+    }
+
+    [Fact]
+    public void Levels_add_up_to_the_power_of_the_table()
+    {
+        WeaponData clerk = GameDataConfig.Instance.GetWeapon(7)!;
+        Assert.Equal(124, AbstractWeapon.GetPowerModifierSumFromUpgrades(clerk, 1, false));
+        Assert.Equal(171, AbstractWeapon.GetPowerModifierSumFromUpgrades(clerk, 20, false));
+        Assert.Equal(450, AbstractWeapon.GetPowerModifierSumFromUpgrades(clerk, 1, true));
+        // 30 rounds in 3.125 s and 1.9 s to reload.
+        Assert.Equal(30 * 124 / (30 / 9.6f + 1.9f), WeaponData.GetDps(clerk.id, 1), 0.1f);
+        Assert.Equal(0, WeaponData.GetDps(clerk.id, 0));
+    }
+}
