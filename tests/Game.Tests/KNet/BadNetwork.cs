@@ -21,6 +21,9 @@ internal sealed class BadNetwork : IDisposable
     private IPEndPoint? _client;
     private volatile bool _isClosed;
 
+    /// <summary>Nothing gets through.</summary>
+    public volatile bool IsCut;
+
     /// <param name="loss">Share of the datagrams.</param>
     /// <param name="delay">Milliseconds there and back.</param>
     /// <param name="jitter">Milliseconds on top, at random.</param>
@@ -58,7 +61,7 @@ internal sealed class BadNetwork : IDisposable
 
             void Take(byte[] data, bool isToHost)
             {
-                if (_random.NextDouble() >= _loss)
+                if (!IsCut && _random.NextDouble() >= _loss)
                     _parcels.Add(new(now + _delay / 2.0 + _random.Next(_jitter + 1), data, isToHost));
             }
         }

@@ -106,4 +106,20 @@ public sealed class OnlineMatchTests : IDisposable
         Assert.True(RunUntil(() => session.State == ClientState.PlayingFinishedGame));
         Assert.Equal(TeamId.GANG, BattleManager.Instance.WinnerTeam);
     }
+
+    [Fact]
+    public void Who_drops_out_comes_back()
+    {
+        _isRealTime = true;
+        _road = new(_port, 0, 0, 0);
+        ClientManager session = ClientManager.Instance;
+        session.StartClient("secret", "127.0.0.1", _road.Port);
+        Assert.True(RunUntil(() => session.State == ClientState.Playing), $"still {session.State}");
+
+        _road.IsCut = true;
+        Assert.True(RunUntil(() => session.State == ClientState.ConnectingToGameServer), "noticed nothing");
+        _road.IsCut = false;
+        Assert.True(RunUntil(() => session.State == ClientState.Playing), $"still {session.State}");
+        AssertAgreement();
+    }
 }

@@ -54,6 +54,7 @@ public sealed partial class ClientManager
     {
         _fpsMeterDeltaTime += (Clock.RealDelta - _fpsMeterDeltaTime) * 0.1f;
         _timer += Clock.Delta;
+        CheckTimeouts();
         if (!NetworkEnviroment.IsActive || NetworkEnviroment.IsServer)
             return;
         NetworkEnviroment.TimeManager.Update();

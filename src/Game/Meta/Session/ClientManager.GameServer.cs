@@ -5,6 +5,15 @@ namespace Game;
 // The way into a battle that runs on a game server.
 public sealed partial class ClientManager
 {
+    private const int MaxReconnects = 5;
+
+    /// <summary>The secret by which the game server knows the player.</summary>
+    private string _playerSessionId = "";
+
+    /// <summary>In this match, successful ones included.</summary>
+    private int _successiveReconnectsCount;
+    private bool _isReconnecting;
+
     public string LastUsedIpAddress { get; private set; } = "";
     public int LastUsedPortAddress { get; private set; }
 
@@ -13,6 +22,12 @@ public sealed partial class ClientManager
 
     /// <param name="playerSessionId">The secret that the match's roster holds for this player.</param>
     public void StartClient(string playerSessionId, string serverIp, int serverPort)
+    {
+        _successiveReconnectsCount = 0;
+        Connect(playerSessionId, serverIp, serverPort);
+    }
+
+    private void Connect(string playerSessionId, string serverIp, int serverPort)
     {
         State = ClientState.ConnectingToGameServer;
         if (!NetworkEnviroment.IsActive)
@@ -29,6 +44,7 @@ public sealed partial class ClientManager
             playerId += playerSessionId;
         client.ConnectToServer(playerId, playerSessionId, GetAuthExtraData(), serverIp, serverPort);
         (LastUsedIpAddress, LastUsedPortAddress) = (serverIp, serverPort);
+        _playerSessionId = playerSessionId;
     }
 
     /// <summary>None where the game server asks the meta server.</summary>
@@ -47,8 +63,12 @@ public sealed partial class ClientManager
     private void OnGameServerConnect()
     {
         Logger.Log("Successfully connected to server!");
-        if (_state == ClientState.ConnectingToGameServer)
-            State = ClientState.WaitingGameServerCommand;
+        if (_state != ClientState.ConnectingToGameServer)
+            return;
+        if (_isReconnecting)
+            UIManager.Instance.OrNull()?.HideDialogMessage();
+        _isReconnecting = false;
+        State = ClientState.WaitingGameServerCommand;
     }
 
     private void OnGameServerDisconnect() => HandleGameServerDisconnect("Disconnect");
@@ -56,15 +76,82 @@ public sealed partial class ClientManager
     private void OnGameServerNetworkError(NetworkErrorData error) =>
         HandleGameServerDisconnect(error.errorCode.ToString());
 
+    /// <summary>Who has lost the game server comes back to it, a few times a match.</summary>
     /// <param name="reason">For the log and for whoever counts losses.</param>
-    [Pending("connects again, up to five times in a match")]
     public void HandleGameServerDisconnect(string reason)
     {
         Logger.LogFormat("Disconnected from server! {0}", reason);
-        if (_state is ClientState.PlayingFinishedGame or ClientState.WaitingGameResult or ClientState.Idle)
+        if (AfkWarningActive)
+        {
+            AfkWarningActive = false;
+            LeaveWith("afk_kicked");
             return;
-        AfkWarningActive = false;
+        }
+        switch (_state)
+        {
+            case ClientState.Idle or ClientState.SearchingMatch:
+                Logger.LogErrorFormat("HandleGameServerDisconnect called in wrong state = {0}", _state);
+                return;
+            // The match is over; its result comes from elsewhere.
+            case ClientState.PlayingFinishedGame or ClientState.WaitingGameResult:
+                if (NetworkEnviroment.IsActive)
+                    NetworkEnviroment.Shutdown();
+                return;
+            case ClientState.ConnectingToGameServer:
+                Logger.LogWarning("Didn't connect to gameServer");
+                LeaveWith("dialog_message_cant_connect_to_game_server");
+                return;
+        }
+        if (_successiveReconnectsCount >= MaxReconnects)
+        {
+            Logger.LogWarning("Too many reconnects in one match");
+            LeaveDisconnected();
+            return;
+        }
+        _successiveReconnectsCount++;
+        _isReconnecting = true;
+        StopTasks();
+        if (NetworkEnviroment.World.IsActive)
+            NetworkEnviroment.World.Shutdown();
+        if (NetworkEnviroment.IsActive)
+            NetworkEnviroment.Shutdown();
+        UIManager.Instance.OrNull()?.ShowPerformingOperationMessage();
+        Connect(_playerSessionId, LastUsedIpAddress, LastUsedPortAddress);
+    }
+
+    private void LeaveWith(string message)
+    {
         LeaveMatch(false);
+        UIManager.Instance.OrNull()?.ShowDialogMessage(message);
+    }
+
+    private void LeaveDisconnected()
+    {
+        LeaveMatch(false);
+        UIManager.Instance.OrNull()?.ShowDisconnectMessage();
+    }
+
+    /// <summary>No step on the way into a battle takes for ever.</summary>
+    private void CheckTimeouts()
+    {
+        GameServerConfig config = GameServerConfig.Instance;
+        float limit = _state switch
+        {
+            ClientState.WaitingMatchSession => config.waitingMatchReadyTimeout,
+            ClientState.ConnectingToGameServer => config.connectingToGameServerTimeout,
+            ClientState.WaitingGameServerCommand when !LaunchParams.Offline =>
+                config.waitingGameServerCommandTimeout,
+            ClientState.SyncingWorld => config.syncingWorldTimeout,
+            ClientState.WaitingGameStart => config.waitingGameStartTimeout,
+            _ => float.PositiveInfinity,
+        };
+        if (_timer < limit)
+            return;
+        Logger.LogWarningFormat("{0} took more than {1} seconds", _state, limit);
+        if (_state is ClientState.WaitingMatchSession or ClientState.ConnectingToGameServer)
+            LeaveDisconnected();
+        else
+            HandleGameServerDisconnect($"Timeout: {_state}");
     }
 
     private void OnWorldSyncRequest(BinaryStream worldData)
