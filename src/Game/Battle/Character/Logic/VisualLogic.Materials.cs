@@ -53,7 +53,19 @@ public sealed partial class VisualLogic
             while (assets == null)
                 yield return Wait.Frame;
         }
-        HeroSkin = CharacterHeroSkin.Install(hero.skinId, hero.vanityItemId, assets, null, Object, false);
+        HatAssetsLoaded? hat = null;
+        if (hero.vanityItemId.value >= 1 && VanitySkinsConfig.Instance.GetHat(hero.vanityItemId) is { } worn)
+        {
+            AssetManager manager = AssetManager.Instance;
+            manager.LoadHatAsset(
+                manager.GetContextForAssetGroup(EAssetGroup.BattleCharacters),
+                worn.assets,
+                loaded => hat = loaded
+            );
+            while (hat == null)
+                yield return Wait.Frame;
+        }
+        HeroSkin = CharacterHeroSkin.Install(hero.skinId, hero.vanityItemId, assets, hat, Object, false);
         AddRenderers(HeroSkin.mesh, CharacterRenderer.Type.Outfit);
         AddRenderers(HeroSkin.hatVisuals, CharacterRenderer.Type.Outfit);
         if (Ragdoll.Exists())
@@ -62,7 +74,7 @@ public sealed partial class VisualLogic
                 hero.skinId,
                 hero.vanityItemId,
                 assets,
-                null,
+                hat,
                 Ragdoll.Object,
                 false
             );
