@@ -1,0 +1,112 @@
+using System.Numerics;
+using Engine;
+using KNet;
+using State = Game.ControlPoint.State;
+
+namespace Game.Tests.World;
+
+public class PointTests : Field
+{
+    private readonly ControlPoint _point;
+
+    public PointTests()
+    {
+        SceneObject o = new("Point") { Position = Middle, IsActive = false };
+        o.Add<NetworkIdentity>();
+        Sphere volume = o.Add<Sphere>();
+        volume.Radius = 4;
+        volume.IsTrigger = true;
+        _point = o.Add<ControlPoint>();
+        Set(_point, "_entrance", o.Add<ControlPointEntrance>());
+        Set(_point, "_captureBasicSpeed", 0.5f);
+        Set(_point, "_capturePerPlayerSpeed", 0f);
+        Set(_point, "_uncaptureAutoSpeed", 0.25f);
+        Set(_point, "_activationTime", 1f);
+        ControlPointsGroup group = new SceneObject("Group", o).Add<ControlPointsGroup>();
+        Set(group, "_controlPoints", new[] { _point });
+        o.IsActive = true;
+        NetworkEnviroment.World.SpawnObject(o, o, null);
+        NetworkEnviroment.World.Prepare();
+        NetworkEnviroment.World.PrepareComponents<ControlPoint>();
+    }
+
+    private void Stand(Game.Character who, bool inside, float seconds)
+    {
+        who.Object.Position = Middle + new Vector3(inside ? 1 : 30, 0, who == Hero ? 1 : -1);
+        Wait(seconds);
+    }
+
+    [Fact]
+    public void Is_taken_held_and_taken_back()
+    {
+        Stand(Hero, true, 1);
+        Assert.InRange(_point.syncData.captureProgress, 0.4f, 0.6f);
+        Stand(Enemy, true, 0.5f);
+        float contested = _point.syncData.captureProgress;
+        Wait(0.5f);
+        Assert.Equal(contested, _point.syncData.captureProgress);
+        Stand(Hero, false, 0);
+        Stand(Enemy, false, 1);
+        Assert.True(_point.syncData.captureProgress < contested);
+
+        int before = Hero.Player!.CurrentStats.ControlPointCapturesCount;
+        Stand(Hero, true, 2);
+        Assert.Equal(State.CapturedByAttackers, _point.syncData.state);
+        Assert.Equal(before + 1, Hero.Player.CurrentStats.ControlPointCapturesCount);
+        Wait(1.2f);
+        Assert.Equal(State.Activated, _point.syncData.state);
+        Assert.True(_point.IsCapturedByAllies(Hero));
+
+        Stand(Hero, false, 0);
+        Stand(Enemy, true, 0.2f);
+        Assert.Equal(State.CapturedByAttackers, _point.syncData.state);
+        Assert.True(_point.syncData.hasBeenActivatedPreviously);
+        Wait(2.2f);
+        Assert.Equal(State.CapturedByDefenders, _point.syncData.state);
+    }
+
+    [Fact]
+    public void The_dead_and_the_invisible_take_nothing()
+    {
+        _point.SetupForDominationMode();
+        Stand(Hero, true, 0.1f);
+        Assert.Equal(State.NeutralCapturedByAttackers, _point.syncData.state);
+        Hero.battleLogic.sync.TurnOnInvisibility(this);
+        Wait(1);
+        Assert.Equal(State.Neutral, _point.syncData.state);
+        Hero.battleLogic.sync.TurnOffInvisibility(this);
+        Wait(0.1f);
+        Assert.Equal(1, _point.AttackersInside);
+        Hero.Health.SetImmune(0);
+        Hero.Health.SetValue(0, ImpactDealer.Physics);
+        Wait(0.1f);
+        Assert.Equal(0, _point.AttackersInside);
+    }
+
+    [Theory]
+    [InlineData(State.CapturedByAttackers, 0.25f, 4500)]
+    [InlineData(State.Inactive, 0, 0)]
+    [InlineData(State.Neutral, 0, 0)]
+    public void Its_state_travels(State state, float progress, int time)
+    {
+        ControlPoint.SyncData sent =
+                new()
+                {
+                    state = state,
+                    prevState = State.Neutral,
+                    captureProgress = progress,
+                    activationTime = time,
+                    isHidden = true,
+                },
+            read = new() { captureProgress = 0.7f };
+        BinaryStream stream = new(new byte[16]);
+        Assert.True(sent.Serialize(stream));
+        stream.Reset();
+        read.Deserialize(stream);
+        Assert.Equal(sent.state, read.state);
+        Assert.Equal(time, read.activationTime);
+        Assert.True(read.isHidden);
+        if (state != State.Inactive)
+            Assert.Equal(progress, read.captureProgress, 0.002f);
+    }
+}

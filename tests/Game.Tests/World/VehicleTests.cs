@@ -1,0 +1,72 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Tests.World;
+
+public class VehicleTests : Field
+{
+    private readonly SceneObject _pickup;
+    private readonly Vehicle _vehicle;
+
+    public VehicleTests()
+    {
+        _pickup = Put("vehicles/Pickup", Middle + new Vector3(0, 0.3f, -20));
+        _vehicle = _pickup.Get<Vehicle>()!;
+        Wait(1);
+    }
+
+    private void Drive(float seconds, PlayerInput input, PlayerActionInput action = default)
+    {
+        for (float time = 0; time < seconds; time += 0.03f)
+        {
+            Hero.input.ApplyInput(input);
+            Hero.input.ApplyActionInput(action);
+            action = default;
+            App.Frame(0.03f);
+        }
+    }
+
+    private void GetIn()
+    {
+        Hero.Object.Position = Middle + new Vector3(-1.7f, 0, -19.8f);
+        Drive(0.2f, default);
+        Drive(2, default, new() { contextButton = true });
+    }
+
+    [Fact]
+    public void Stands_drives_steers_and_stops()
+    {
+        Assert.InRange(_pickup.Position.Y, -0.15f, 0.15f);
+        Assert.True(_vehicle.Controller.Speed < 0.5f, $"creeps at {_vehicle.Controller.Speed}");
+        GetIn();
+        Assert.True(Hero.IsInsideVehicle());
+        Drive(3, new() { speed = 1 });
+        Assert.InRange(_vehicle.Controller.Speed, 15, 48);
+        Assert.InRange(_pickup.Position.Z - Middle.Z + 20, 5, 40);
+        Assert.InRange(MathF.Abs(_pickup.Position.X), 0, 1);
+        Drive(1.5f, new() { speed = 1, strafe = 1 });
+        Assert.InRange(_pickup.Angles.Y, 20, 200);
+        Assert.True(_pickup.Up.Y > 0.8f, "it lies on its side");
+        Drive(0.1f, default, new() { contextButton = true });
+        Drive(5, default);
+        Assert.False(Hero.IsInsideVehicle());
+        Assert.Null(Hero.CurrentControllable);
+        Assert.True(_vehicle.Controller.Speed < 1);
+        Assert.InRange(Hero.Object.Position.Y, -0.1f, 0.1f);
+    }
+
+    [Fact]
+    public void Kills_who_stands_in_the_way_and_burns_when_broken()
+    {
+        GetIn();
+        Enemy.Object.Position = Middle + new Vector3(0, 0, -8);
+        Enemy.Health.SetImmune(0);
+        Drive(3, new() { speed = 1 });
+        Assert.True(Enemy.IsDead);
+        Assert.Equal(Hero, Enemy.Health.ImpactDealer.character);
+        _vehicle.Health.SetValue(0, new(null, null, DamageType.RPG));
+        Assert.True(_vehicle.IsDead);
+        Drive(4, default);
+        Assert.False(_vehicle.Seats[0].HasSomeoneInside);
+    }
+}
