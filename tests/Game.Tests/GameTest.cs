@@ -1,4 +1,5 @@
 using Engine;
+using KNet;
 
 namespace Game.Tests;
 
@@ -40,6 +41,11 @@ public abstract class GameTest : IDisposable
     public virtual void Dispose()
     {
         Log.Written -= Logged.Add;
+        if (NetworkEnviroment.IsActive)
+        {
+            NetworkEnviroment.World.Shutdown();
+            NetworkEnviroment.Shutdown();
+        }
         Directory.Delete(Data, true);
     }
 }

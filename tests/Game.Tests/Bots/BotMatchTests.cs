@@ -29,11 +29,4 @@ public class BotMatchTests : GameTest
         Assert.Contains(battle.History.log, e => e is BattleHistory.Kill);
         Assert.True(battle.GangScore > 0 && battle.SwatScore > 0);
     }
-
-    public override void Dispose()
-    {
-        NetworkEnviroment.World.Shutdown();
-        NetworkEnviroment.Shutdown();
-        base.Dispose();
-    }
 }

@@ -76,11 +76,4 @@ public class DockyardTests : GameTest
         Assert.False(under.isCarved);
         Assert.DoesNotContain(Logged, line => line.Kind >= LogKind.Error);
     }
-
-    public override void Dispose()
-    {
-        NetworkEnviroment.World.Shutdown();
-        NetworkEnviroment.Shutdown();
-        base.Dispose();
-    }
 }

@@ -65,9 +65,9 @@ public sealed partial class AIConfig
 
     public struct DeathmatchNavSettings()
     {
-        public float intervalOfEnemyDetection = 3;
-        public float shootingDuration = 2;
-        public float shootingCooldown = 5;
+        /// <summary>Bots that are after whoever carries the case, and that stay with him.</summary>
+        public int attackersCount = 2;
+        public int defendersCount = 2;
     }
 
     public struct ScavengingNavSettings()

@@ -10,4 +10,8 @@ public abstract class AbstractBehaviour : Component
 
     /// <summary>One decision.</summary>
     public abstract void UpdateLogic();
+
+    /// <summary>The facing along a way, in degrees.</summary>
+    protected static float GetYaw(Vector3 way) =>
+        AngleUtils.Normalize360(90 - float.RadiansToDegrees(MathF.Atan2(way.Z, way.X)));
 }

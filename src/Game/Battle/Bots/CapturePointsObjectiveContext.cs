@@ -1,8 +1,25 @@
 namespace Game.AI;
 
-/// <summary>Where one bot of the mode is heading.</summary>
-public sealed class CapturePointsObjectiveContext
+/// <summary>Where one bot is heading while points are taken one after the other.</summary>
+public sealed class CapturePointsObjectiveContext : PointObjectiveContext<CapturePointsAiManager>
 {
-    [Pending("sets the bot's objective")]
-    public void UpdateAIObjective(AIContext context, CapturePointsGameLogic mode) { }
+    protected override bool LeavesUselessPoints => true;
+    protected override AbstractGameLogic.IsUsablePointDelegate? UsablePoints => IsUsablePoint;
+
+    public void UpdateAIObjective(AIContext context, CapturePointsGameLogic mode) =>
+        base.UpdateAIObjective(context, mode);
+
+    /// <summary>The first main point that is open; without one whatever can still change hands.</summary>
+    private static bool IsUsablePoint(
+        IReadOnlyList<NavigationManager.ObjectivePoint> points,
+        AIContext context,
+        ControlPoint point
+    )
+    {
+        for (int i = 0; i < points.Count; i++)
+            if (points[i].ControlPoint is { IsSecondaryPoint: false, IsCapturingLocked: false } open)
+                return open == point;
+        return !point.IsCapturingLocked
+            && (point.syncData.state != ControlPoint.State.Activated || point.CanBeUnCaptured);
+    }
 }

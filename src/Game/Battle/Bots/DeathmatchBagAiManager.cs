@@ -6,9 +6,6 @@ namespace Game.AI;
 /// </summary>
 public sealed class DeathmatchBagAiManager : AiManager
 {
-    private const int TargetAttackersCount = 2;
-    private const int TargetDefendersCount = 2;
-
     public enum AiHint
     {
         /// <summary>Fights as it likes.</summary>
@@ -66,8 +63,9 @@ public sealed class DeathmatchBagAiManager : AiManager
         }
         if (carrier == null)
             return;
-        Fill(_bagAttackers, TargetAttackersCount, carrier, true);
-        Fill(_bagDefenders, TargetDefendersCount, carrier, false);
+        AIConfig.DeathmatchNavSettings settings = NavigationManager.Instance.Settings.DeathmatchSettings;
+        Fill(_bagAttackers, settings.attackersCount, carrier, true);
+        Fill(_bagDefenders, settings.defendersCount, carrier, false);
     }
 
     private void Fill(List<AIContext> group, int count, Character carrier, bool areOpponents)

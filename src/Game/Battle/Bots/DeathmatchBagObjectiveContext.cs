@@ -57,6 +57,8 @@ public sealed class DeathmatchBagObjectiveContext
                 break;
             default:
                 BotBehaviour.FollowItemCarrierOrItemLocation(context);
+                if (hint == AiHint.AttackBagCarrier)
+                    context.lookAt = FindTargetOnTheWay(context);
                 break;
         }
     }
@@ -68,8 +70,17 @@ public sealed class DeathmatchBagObjectiveContext
             mode.SetAIManager(manager = new());
         _aiManager = manager;
         _aiManager.RegisterContext(context);
-        context.objectiveContext = this;
         context.ignoreScanRadiusWhenMovingToObjective = true;
+    }
+
+    /// <summary>Whoever hurries to the carrier doesn't stop to fight, but shoots at him and at who is in the way.</summary>
+    private static Vector3? FindTargetOnTheWay(AIContext context)
+    {
+        AITarget? target =
+            context.owner.CanSee(context.bagCarier) ? context.bagCarier
+            : context.owner.CanSee(context.selectedEnemy) ? context.selectedEnemy
+            : null;
+        return target?.GetEnemyAimTarget()?.Position;
     }
 
     /// <summary>From one point of the own base to the next, for as long as the bot has the case.</summary>

@@ -1,14 +1,271 @@
+using KNet;
+using Node = Game.AI.Grid.Node;
+
 namespace Game.AI;
 
-/// <summary>The plain bot. It also keeps the switch that freezes all bots.</summary>
+/// <summary>
+/// The plain bot: stands, walks about, attacks who comes near and goes for the mode's objective. It also keeps the
+/// switch that freezes all bots.
+/// </summary>
 public sealed class DefaultBehaviour : AbstractBehaviour
 {
+    public enum State
+    {
+        None,
+        Init,
+        Standing,
+        Attack,
+        Move,
+        GameObjective,
+    }
+
+    /// <summary>Milliseconds without getting on after which it goes elsewhere.</summary>
+    private const int StuckTime = 1000;
+
+    /// <summary>Metres within which enemies are attacked, and within which another one takes the target's place.</summary>
+    [Authored]
+    private float _attackRadius = 20;
+
+    [Authored]
+    private float _forceAttackTargetChangeRadius = 5;
+
+    [Authored]
+    private float _finishMoveRadius = 2;
+
+    // Seconds.
+    [Authored]
+    private float _minStandingTime = 12;
+
+    [Authored]
+    private float _maxStandingTime = 30;
+
+    [Authored]
+    private float _minTargetPositionLag = 0.15f;
+
+    [Authored]
+    private float _maxTargetPositionLag = 0.3f;
+
+    /// <summary>Degrees.</summary>
+    [Authored]
+    private float _worstTargetPositionAccuracy = 0.5f;
+
+    /// <summary>Battle seconds for which it keeps to its first side of the level.</summary>
+    [Authored]
+    private float _initDirectionUsageTime = 20;
+
+    /// <summary>Seconds until it goes for another point.</summary>
+    [Authored]
+    private float _switchControlPointDelay = 30;
+
+    private readonly AiTimer _controlPointTimer = new();
+    private State _state = State.Init;
+    private int _standingFinishTime;
+    private Vector3 _lastPosition;
+    private int _lastPositionTime;
+    private Node? _goalNode;
+    private Vector3 _goalPosition;
+    private float _goalPositionNextUpdate;
+    private AITarget? _attackTarget;
+    private ControlPoint? _controlPoint;
+    private float _speed;
+    private float _strafe;
+
     /// <summary>Developers can freeze all bots but one.</summary>
     public static bool IsAiDisabled { get; private set; }
     public static UtilityAIBehaviour? BehaviourToAllowWhileDisabled { get; set; }
 
+    private static int Now => NetworkEnviroment.TimeManager.CurrentTime;
+    private Vector3 Position => Character.Object.Position;
+    private bool HasLockedTarget => Character.aim.sync.aimTarget.Exists();
+
     public static void ToggleDisableAI() => IsAiDisabled = !IsAiDisabled;
 
-    [Pending("moves between the objectives of the mode, attacking who comes near")]
-    public override void UpdateLogic() { }
+    public override void UpdateLogic()
+    {
+        Grid grid = Grid.Instance;
+        if (!grid.Exists())
+            return;
+        ChangeState(grid);
+        if (_state == State.Attack)
+            PursueTarget(grid);
+        if (
+            _goalNode != null
+            && grid.StraightPath(Position, FindOwnNode(grid), _goalNode, out Vector3 waypoint)
+        )
+            _goalPosition = waypoint;
+        (float speed, float strafe) = DecideSpeed();
+        Character.input.ApplyInput(
+            new()
+            {
+                speed = speed,
+                strafe = strafe,
+                direction = GetYaw(_goalPosition - Position),
+            }
+        );
+        Character.input.ApplyActionInput(
+            new()
+            {
+                firstAbilityButton = IsUseful(Character.firstAbility),
+                secondAbilityButton = IsUseful(Character.secondAbility),
+                contextButton = Character.CurrentControllable != null,
+            }
+        );
+    }
+
+    private bool IsUseful(AbilityLogic? slot) =>
+        slot.OrNull()?.Ability.OrNull()?.ShouldBeUsedByAI(Character, _attackTarget) == true;
+
+    private Node? FindOwnNode(Grid grid) => grid.FindNode(Position, Grid.SearchMode.Default);
+
+    private void ChangeState(Grid grid)
+    {
+        UpdateAttackTarget();
+        if (IsAiDisabled)
+        {
+            _state = State.Standing;
+            return;
+        }
+        if (Vector3.Distance(Position, _lastPosition) >= 0.01f)
+            (_lastPosition, _lastPositionTime) = (Position, Now);
+        else if (_state != State.Standing && Now > _lastPositionTime + StuckTime)
+        {
+            _lastPositionTime = Now;
+            StartMove(grid);
+        }
+        if (_attackTarget != null)
+        {
+            _state = State.Attack;
+            return;
+        }
+        if (_state is State.Attack or State.GameObjective)
+            _state = State.None;
+        if (_state is not (State.Init or State.Standing) && FindObjective(grid) is { } goal)
+            (_state, _goalNode) = (State.GameObjective, goal);
+        switch (_state)
+        {
+            case State.None when RandomUtils.NextBool():
+            case State.Standing when Now >= _standingFinishTime:
+                StartMove(grid);
+                break;
+            case State.None or State.Init:
+                _state = State.Standing;
+                _standingFinishTime = Now + 1000 * (int)RandomUtils.Next(_minStandingTime, _maxStandingTime);
+                break;
+            case State.Move
+                when _goalNode is not { isActive: true, isCarved: false }
+                    || DistanceTo(_goalNode.position) < _finishMoveRadius:
+                _state = State.None;
+                break;
+        }
+    }
+
+    private void StartMove(Grid grid)
+    {
+        _goalNode = grid.RandomNode(
+            Now <= _initDirectionUsageTime * 1000 ? InitDirection : Grid.NodePositionType.Any
+        );
+        _state = State.Move;
+    }
+
+    private Node? FindObjective(Grid grid)
+    {
+        Vector3? place = BattleManager.Instance.MissionType switch
+        {
+            LevelData.MissionType.Deathmatch => FindCase(),
+            LevelData.MissionType.Control
+            or LevelData.MissionType.Domination
+            or LevelData.MissionType.CapturePoints
+            or LevelData.MissionType.ZoneControl => FindPoint(),
+            _ => null,
+        };
+        if (place is not { } position)
+            return null;
+        Node? goal = grid.FindNode(position, Grid.SearchMode.Default);
+        return grid.Path(FindOwnNode(grid), goal, out _) ? goal : null;
+    }
+
+    /// <summary>The money case, unless the own side carries it.</summary>
+    private Vector3? FindCase()
+    {
+        foreach (PickableItem item in NetworkEnviroment.World.GetComponents<PickableItem>() ?? [])
+            if (
+                item.Exists()
+                && item.Type == PickableItemType.MoneyCase
+                && item.syncData.collector?.GetNetworkIdentity().Object.Get<Character>()?.GetTeamId()
+                    != Character.GetTeamId()
+            )
+                return item.Object.Position;
+        return null;
+    }
+
+    /// <summary>A point under attack, else any for a while.</summary>
+    private Vector3? FindPoint()
+    {
+        List<ControlPoint> points = NetworkEnviroment.World.GetComponents<ControlPoint>() ?? [];
+        ControlPoint? attacked = points.FindLast(static point =>
+            point.Exists() && point.syncData.state == ControlPoint.State.CapturedByAttackers
+        );
+        if (attacked != null)
+            _controlPoint = attacked;
+        else if (points.Count > 0 && _controlPointTimer.IsIntervalPassed(_switchControlPointDelay))
+            _controlPoint = RandomUtils.PickRandom(points);
+        return _controlPoint.OrNull()?.Object.Position;
+    }
+
+    private void UpdateAttackTarget()
+    {
+        if (_attackTarget.OrNull() is not { IsDead: false })
+            _attackTarget = null;
+        Character? nearest = null;
+        float least = _attackRadius;
+        foreach (Character other in BattleManager.Instance.Characters)
+        {
+            if (
+                !other.IsValidTarget()
+                || other.GetTeamId() is var team && (team == Character.GetTeamId() || team == TeamId.ZOMBIE)
+            )
+                continue;
+            float distance = DistanceTo(other.Object.Position);
+            if (distance < least)
+                (nearest, least) = (other, distance);
+        }
+        if (nearest == null || IsAiDisabled)
+            _attackTarget = null;
+        else if (_attackTarget != null && HasLockedTarget)
+            _attackTarget = Character.aim.sync.aimTarget!.GetCharacter().OrNull();
+        else if (_attackTarget == null || least < _forceAttackTargetChangeRadius)
+            _attackTarget = nearest;
+    }
+
+    /// <summary>Aims at where the target was a moment ago, and walks to where it can be seen.</summary>
+    private void PursueTarget(Grid grid)
+    {
+        _goalNode = null;
+        if (Now < _goalPositionNextUpdate)
+            return;
+        Vector3 target = _attackTarget!.GetTransform()!.Position;
+        float angle = RandomUtils.Next(-_worstTargetPositionAccuracy, _worstTargetPositionAccuracy);
+        _goalPosition = Position + Vector3.Transform(target - Position, Ease.FromAngles(0, angle, 0));
+        _goalPositionNextUpdate = Now + 1000 * RandomUtils.Next(_minTargetPositionLag, _maxTargetPositionLag);
+        if (!HasLockedTarget && !Character.CanSee(_attackTarget))
+            _goalNode = grid.FindNode(target, Grid.SearchMode.Default);
+    }
+
+    /// <summary>Runs to its goal; with a target in view it only sways.</summary>
+    private (float Speed, float Strafe) DecideSpeed()
+    {
+        if (!HasLockedTarget || RandomUtils.Next(20) == 0)
+            (_speed, _strafe) = (RandomUtils.Next(0f, 1f), RandomUtils.Next(-1f, 1f));
+        bool isOnPoint =
+            _state == State.GameObjective
+            && _controlPoint.Exists()
+            && _controlPoint.Entrance.IsInside(Character);
+        if (_state == State.Standing || isOnPoint)
+            return default;
+        if (HasLockedTarget)
+            return (_speed, _strafe);
+        return (Character.CanSee(_attackTarget) ? _speed : 1, 0);
+    }
+
+    private float DistanceTo(Vector3 position) => NavigationManager.GroundDistance(Position, position);
 }

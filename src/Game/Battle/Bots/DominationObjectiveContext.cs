@@ -1,8 +1,10 @@
 namespace Game.AI;
 
-/// <summary>Where one bot of the mode is heading.</summary>
-public sealed class DominationObjectiveContext
+/// <summary>Where one bot is heading while points pay whoever holds them.</summary>
+public sealed class DominationObjectiveContext : PointObjectiveContext<DominationAiManager>
 {
-    [Pending("sets the bot's objective")]
-    public void UpdateAIObjective(AIContext context, DominationGameLogic mode) { }
+    protected override bool LeavesUselessPoints => false;
+
+    public void UpdateAIObjective(AIContext context, DominationGameLogic mode) =>
+        base.UpdateAIObjective(context, mode);
 }

@@ -159,12 +159,15 @@ public sealed partial class Grid : Singleton<Grid>
     {
         List<Node> found = new(node.edges.Length);
         foreach (Edge edge in node.edges)
-        {
-            Node next = _nodes[edge.nodeIndex];
-            if (next.isActive && (!next.isCarved || node.isCarved))
+            if (CanEnter(node, edge, out Node next))
                 found.Add(next);
-        }
         return found;
+    }
+
+    internal bool CanEnter(Node from, Edge edge, out Node next)
+    {
+        next = _nodes[edge.nodeIndex];
+        return next.isActive && (!next.isCarved || from.isCarved);
     }
 
     /// <summary>Somewhere on one side of the level.</summary>

@@ -5,6 +5,8 @@ namespace Game.AI;
 // What can be reached.
 public sealed partial class NavigationManager
 {
+    private readonly HashSet<Node> _spread = [];
+
     public bool IsTherePathTo(Vector3 from, Vector3 to)
     {
         Grid grid = Grid.Instance;
@@ -91,15 +93,20 @@ public sealed partial class NavigationManager
     }
 
     /// <summary>Goes on from the listed nodes to their neighbours until nothing new follows.</summary>
-    private static void Spread(List<Node> found, int most, Func<Node, bool>? isInside)
+    private void Spread(List<Node> found, int most, Func<Node, bool>? isInside)
     {
-        HashSet<Node> known = [.. found];
+        _spread.Clear();
+        _spread.UnionWith(found);
         for (int i = 0; i < found.Count; i++)
-            foreach (Node next in Grid.Instance.GetReachableEdgeNodes(found[i]))
+            foreach (Grid.Edge edge in found[i].edges)
             {
                 if (found.Count >= most)
                     return;
-                if (isInside?.Invoke(next) != false && known.Add(next))
+                if (
+                    Grid.Instance.CanEnter(found[i], edge, out Node next)
+                    && isInside?.Invoke(next) != false
+                    && _spread.Add(next)
+                )
                     found.Add(next);
             }
     }

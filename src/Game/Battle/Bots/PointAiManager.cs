@@ -1,8 +1,14 @@
 namespace Game.AI;
 
-/// <summary>Spreads the bots of both sides over the points of a level.</summary>
+/// <summary>
+/// Spreads the bots of both sides over the points of a level and tells each, by its rank at its point, whether to take
+/// it, to guard its surroundings or to hunt.
+/// </summary>
 public abstract class PointAiManager : AiManager
 {
+    /// <summary>As far away as a dead bot counts, squared.</summary>
+    private const float DeadDistance = 5000;
+
     public enum AiHint
     {
         None,
@@ -11,6 +17,123 @@ public abstract class PointAiManager : AiManager
         IgnorePointsAndKillEnemies,
     }
 
-    [Pending("gives each bot a hint by its rank at its point")]
-    protected override void UpdateLogic() { }
+    private readonly Dictionary<ControlPoint, List<AIContext>> _botsAssignedToPoints = [];
+    private readonly Dictionary<AIContext, ControlPoint> _assignedPoints = [];
+    private readonly Dictionary<AIContext, AiHint> _pointHints = [];
+    private readonly AiTimer _nextHints = new();
+
+    protected abstract AIConfig.PointHintSettings Settings { get; }
+
+    public AiHint GetHintForCharacterNearPoint(AIContext context) =>
+        _pointHints.GetValueOrDefault(context, AiHint.CapturePoint);
+
+    /// <summary>Seconds until the bot acts on the same hint again.</summary>
+    public float GetRandomStateUpdateInterval(AIContext context)
+    {
+        AiHint hint = GetHintForCharacterNearPoint(context);
+        foreach (AIConfig.PointUpdateInterval interval in Settings.StateUpdateIntervals)
+            if (interval.Hint == hint)
+                return RandomUtils.Next(interval.MinTimeSeconds, interval.MaxTimeSeconds);
+        return 1;
+    }
+
+    protected override void UpdateLogic()
+    {
+        if (!_nextHints.IsFinished)
+            return;
+        _nextHints.Start(RandomUtils.Next(3, 5));
+        foreach (AIContext context in RegisteredContexts)
+            _pointHints[context] = SelectPointHint(context);
+    }
+
+    private AiHint SelectPointHint(AIContext context)
+    {
+        if (!_assignedPoints.TryGetValue(context, out ControlPoint? point))
+            return AiHint.CapturePoint;
+        bool isHeld = IsControlPointCapturedByAllyTeam(context, point);
+        AIConfig.BotHints hints = isHeld ? Settings.HintsForCapturedPoint : Settings.HintsForNonCapturedPoint;
+        AiHint hint = GetRank(context, point, !isHeld) switch
+        {
+            0 => hints.hintOfBot1,
+            1 => hints.hintOfBot2,
+            2 => hints.hintOfBot3,
+            3 => hints.hintOfBot4,
+            4 => hints.hintOfBot5,
+            _ => AiHint.None,
+        };
+        return hint == AiHint.None ? AiHint.CapturePoint : hint;
+    }
+
+    /// <summary>How many of the bot's side come before it at its point: the nearer ones, or those who were sent first.</summary>
+    private int GetRank(AIContext context, ControlPoint point, bool isByDistance)
+    {
+        int rank = 0;
+        bool isBefore = true;
+        float own = SqrDistanceToPoint(context, point);
+        foreach (AIContext other in _botsAssignedToPoints[point])
+        {
+            if (other == context)
+                isBefore = false;
+            else if (other.owner.GetTeamId() == context.owner.GetTeamId())
+            {
+                float distance = isByDistance ? SqrDistanceToPoint(other, point) : own;
+                if (distance < own || distance == own && isBefore)
+                    rank++;
+            }
+        }
+        return rank;
+    }
+
+    private static float SqrDistanceToPoint(AIContext context, ControlPoint point) =>
+        context.owner.IsDead
+            ? DeadDistance
+            : Vector3.DistanceSquared(context.owner.Object.Position, point.Object.Position);
+
+    /// <summary>Gives a bot the point with the fewest of its side, or lets it keep its own.</summary>
+    public ControlPoint? SelectControlPoint(
+        AIContext context,
+        AbstractGameLogic.ControlPointsData pointData,
+        bool forcePointSelection
+    )
+    {
+        ControlPoint? previous = _assignedPoints.GetValueOrDefault(context);
+        if (previous != null && !pointData.allUsablePoints.Contains(previous))
+        {
+            ResetPreviouslySelectedPoint(context);
+            previous = null;
+        }
+        if (previous != null && !forcePointSelection)
+            return previous;
+        ControlPoint? best = null;
+        int fewest = int.MaxValue;
+        foreach (ControlPoint point in pointData.allUsablePoints)
+        {
+            int count = GetNumBotsAssignedToPoint(point, context.owner.GetTeamId());
+            if (count < fewest)
+                (best, fewest) = (point, count);
+        }
+        if (best == null)
+            return null;
+        ResetPreviouslySelectedPoint(context);
+        _assignedPoints[context] = best;
+        if (!_botsAssignedToPoints.TryGetValue(best, out List<AIContext>? bots))
+            _botsAssignedToPoints[best] = bots = [];
+        bots.Add(context);
+        return best;
+    }
+
+    public void ResetPreviouslySelectedPoint(AIContext context)
+    {
+        if (_assignedPoints.Remove(context, out ControlPoint? point))
+            _botsAssignedToPoints[point].Remove(context);
+    }
+
+    public int GetNumBotsAssignedToPoint(ControlPoint point, TeamId team)
+    {
+        int count = 0;
+        foreach (AIContext context in _botsAssignedToPoints.GetValueOrDefault(point) ?? [])
+            if (context.owner.GetTeamId() == team)
+                count++;
+        return count;
+    }
 }

@@ -257,7 +257,4 @@ public sealed partial class UtilityAIBehaviour
         }
         Character.input.ApplyInput(input);
     }
-
-    private static float GetYaw(Vector3 way) =>
-        AngleUtils.Normalize360(90 - float.RadiansToDegrees(MathF.Atan2(way.Z, way.X)));
 }

@@ -1,11 +1,265 @@
+using KNet;
+using Node = Game.AI.Grid.Node;
+
 namespace Game.AI;
 
-/// <summary>Somebody who has waited too long: sleeps, walks about, gets angry and strikes.</summary>
+/// <summary>Somebody who has waited too long: sleeps, runs out, walks about, gets angry and strikes.</summary>
 public sealed class ZombieBehaviour : AbstractBehaviour
 {
-    [Pending("stays within a circle")]
-    public void SetDontLeaveZone(Vector3 centre, float radius) { }
+    // Seconds between two looks whether it has left its zone, and for which it goes back.
+    private const float ZoneCheckInterval = 0.5f;
+    private const float TimeToKeepReturned = 3;
 
-    [Pending("one turn")]
-    public override void UpdateLogic() { }
+    public enum State
+    {
+        Sleep,
+        Leave,
+        Patrol,
+        Anger,
+        Attack,
+        ReturningToArea,
+    }
+
+    /// <summary>Metres from which it gets angry or strikes, and from which it gives up.</summary>
+    public struct Pattern
+    {
+        public float angerMinRadius,
+            angerMaxRadius,
+            attackMinRadius,
+            attackMaxRadius;
+    }
+
+    // Shares of a character's speed; each zombie draws its own.
+    [Authored]
+    private Vector2 _patrolSpeedRange = new(0, 0.2f);
+
+    [Authored]
+    private Vector2 _angerSpeedRange = new(0.5f, 0.7f);
+
+    [Authored]
+    private Vector2 _runSpeedRange = new(0.7f, 1);
+
+    /// <summary>Battle second at which it wakes up.</summary>
+    [Authored]
+    private float _leaveTime;
+
+    /// <summary>Seconds for which it then runs straight on.</summary>
+    [Authored]
+    private float _leaveDuration;
+
+    [Authored]
+    private Pattern _leavePattern;
+
+    [Authored]
+    private Pattern _normalPattern;
+
+    /// <summary>This near to where it walks it has arrived.</summary>
+    [Authored]
+    private float _finishPatrolRadius = 2;
+
+    /// <summary>Seconds after a strike in which nothing makes it angry.</summary>
+    [Authored]
+    private float _noAngerPatrolTime;
+
+    private readonly AiTimer _zoneCheck = new();
+    private readonly AiTimer _return = new();
+    private State _state;
+    private Node? _goalNode;
+    private Vector3 _goalPosition;
+    private Character? _attackTarget;
+    private int _lastAttackEnd;
+    private float _patrolSpeed;
+    private float _angerSpeed;
+    private float _runSpeed;
+    private bool _dontLeaveZone;
+    private Vector3 _zoneCenter;
+    private float _zoneRadius;
+
+    public State CurrentState => _state;
+
+    private static int Now => NetworkEnviroment.TimeManager.CurrentTime;
+    private Vector3 Position => Character.Object.Position;
+
+    protected override void OnWake()
+    {
+        _patrolSpeed = Draw(_patrolSpeedRange);
+        _angerSpeed = Draw(_angerSpeedRange);
+        _runSpeed = Draw(_runSpeedRange);
+
+        static float Draw(Vector2 range) => RandomUtils.Next(range.X, range.Y);
+    }
+
+    /// <summary>Keeps it inside a circle.</summary>
+    public void SetDontLeaveZone(Vector3 centre, float radius) =>
+        (_dontLeaveZone, _zoneCenter, _zoneRadius) = (true, centre, radius);
+
+    public override void UpdateLogic()
+    {
+        if (!Grid.Instance.Exists() || !Character.Object.IsActive || ReturnToZone())
+            return;
+        ChangeState();
+        UpdateState();
+        if (_state is State.Sleep or State.Leave)
+            Character.input.ApplyInput(new() { speed = 1, direction = Character.input.Direction });
+        else
+            Follow();
+    }
+
+    private void ChangeState()
+    {
+        switch (_state)
+        {
+            case State.Sleep when Now > _leaveTime * 1000:
+                _state = State.Leave;
+                Character.input.ApplyActionInput(new() { contextButton = true });
+                break;
+            case State.Leave:
+                UpdateAttackTarget(_leavePattern);
+                if (_state == State.Leave && Now > (_leaveTime + _leaveDuration) * 1000)
+                    Patrol();
+                break;
+            case State.Patrol or State.Anger or State.Attack:
+                UpdateAttackTarget(_normalPattern);
+                break;
+        }
+    }
+
+    private void UpdateAttackTarget(in Pattern pattern)
+    {
+        if (!_attackTarget.Exists() || _attackTarget.IsDead)
+            _attackTarget = null;
+        if (FindNearestEnemy() is not { } enemy)
+        {
+            _state = State.Patrol;
+            return;
+        }
+        float distance = DistanceTo(enemy.Object.Position);
+        if (distance < pattern.attackMinRadius)
+            (_state, _attackTarget) = (State.Attack, enemy);
+        else if (distance < pattern.angerMinRadius)
+        {
+            if (_state == State.Anger)
+                _attackTarget ??= enemy;
+            else if (_state == State.Patrol && Now - _lastAttackEnd > _noAngerPatrolTime * 1000)
+                (_state, _attackTarget) = (State.Anger, enemy);
+        }
+    }
+
+    private Character? FindNearestEnemy()
+    {
+        Character? nearest = null;
+        float least = float.MaxValue;
+        foreach (Character other in BattleManager.Instance.Characters)
+        {
+            if (!other.IsValidTarget() || other.GetTeamId() == Character.GetTeamId())
+                continue;
+            float distance = DistanceTo(other.Object.Position);
+            if (distance < least)
+                (nearest, least) = (other, distance);
+        }
+        return nearest;
+    }
+
+    private void UpdateState()
+    {
+        Character.modificators.SetBasicSpeedBaseValue(
+            _state switch
+            {
+                State.Sleep => 0,
+                State.Patrol => _patrolSpeed,
+                State.Anger => _angerSpeed,
+                _ => _runSpeed,
+            }
+        );
+        switch (_state)
+        {
+            case State.Patrol:
+                if (
+                    _goalNode is not { isActive: true, isCarved: false }
+                    || DistanceTo(_goalNode.position) < _finishPatrolRadius
+                )
+                    _goalNode = SelectRandomNode();
+                break;
+            case State.Anger when IsLost(_normalPattern.angerMaxRadius):
+                Patrol();
+                break;
+            case State.Attack when IsLost(_normalPattern.attackMaxRadius):
+                _lastAttackEnd = Now;
+                Patrol();
+                break;
+        }
+        if (_attackTarget == null)
+            return;
+        _goalPosition = _attackTarget.Object.Position;
+        _goalNode = Grid.Instance.FindNode(_goalPosition, Grid.SearchMode.Default);
+    }
+
+    private bool IsLost(float radius) =>
+        _attackTarget == null || DistanceTo(_attackTarget.Object.Position) > radius;
+
+    private void Patrol()
+    {
+        _attackTarget = null;
+        _goalNode = SelectRandomNode();
+        _state = State.Patrol;
+    }
+
+    private Node? SelectRandomNode() =>
+        _dontLeaveZone && FindSpotInZone(out _, out Node? node)
+            ? node
+            : Grid.Instance.RandomNode(Grid.NodePositionType.Any);
+
+    private bool FindSpotInZone(out Vector3 spot, out Node? node) =>
+        NavigationManager.Instance.GetReachablePointInRange(
+            Position,
+            _zoneCenter,
+            5,
+            0.5f,
+            _zoneRadius,
+            out spot,
+            out node
+        );
+
+    /// <summary>Who strays turns back, and forgets whom it was after.</summary>
+    private bool ReturnToZone()
+    {
+        if (!_dontLeaveZone)
+            return false;
+        if (_zoneCheck.IsIntervalPassed(ZoneCheckInterval) && DistanceTo(_zoneCenter) > _zoneRadius)
+        {
+            _return.Start(TimeToKeepReturned);
+            if (_state != State.ReturningToArea && FindSpotInZone(out _goalPosition, out _goalNode))
+            {
+                _state = State.ReturningToArea;
+                _attackTarget = null;
+            }
+        }
+        if (_state != State.ReturningToArea)
+            return false;
+        if (_return.IsFinished)
+        {
+            Patrol();
+            return false;
+        }
+        Follow();
+        return true;
+    }
+
+    private void Follow()
+    {
+        Grid grid = Grid.Instance;
+        if (
+            _goalNode != null
+            && grid.StraightPath(
+                Position,
+                grid.FindNode(Position, Grid.SearchMode.Default),
+                _goalNode,
+                out Vector3 waypoint
+            )
+        )
+            _goalPosition = waypoint;
+        Character.input.ApplyInput(new() { speed = 1, direction = GetYaw(_goalPosition - Position) });
+    }
+
+    private float DistanceTo(Vector3 position) => NavigationManager.GroundDistance(Position, position);
 }

@@ -1,8 +1,85 @@
+using Node = Game.AI.Grid.Node;
+
 namespace Game.AI;
 
-/// <summary>Where one bot of the mode is heading.</summary>
+/// <summary>Sends a bot to the first zone that doesn't have enough of its side, and there from place to place.</summary>
 public sealed class ZoneControlObjectiveContext
 {
-    [Pending("sets the bot's objective")]
-    public void UpdateAIObjective(AIContext context, ZoneControlGameLogic mode) { }
+    /// <summary>So many more than the enemies are still welcome in a zone.</summary>
+    private const int WelcomeSurplus = 2;
+
+    /// <summary>Seconds that a bot without a zone keeps its place.</summary>
+    private static readonly Vector2 RoamingTime = new(15, 45);
+
+    private readonly AreaPointSelectorHelper _areaPointSelector = new();
+    private readonly AiTimer _nextRandomPoint = new();
+    private int _selectedPointIndex = -1;
+
+    public void UpdateAIObjective(AIContext context, ZoneControlGameLogic mode)
+    {
+        context.ignoreScanRadiusWhenMovingToObjective = true;
+        NavigationManager.ObjectivePoint[] points = NavigationManager.Instance.GetControlPoints();
+        int index = SelectZoneControlPoint(context, points, out int attackersOnPoints);
+        if (index >= 0)
+        {
+            if (index == _selectedPointIndex && !_areaPointSelector.ShouldSelectOtherPoint)
+                return;
+            Node? node = mode.PointCache.GetRandomNavPointTiedToControlPoint(
+                points[index].ControlPoint,
+                mode.SquarePointShapes
+            );
+            _selectedPointIndex = index;
+            _areaPointSelector.OnNewPointSelected(node);
+            if (node != null)
+            {
+                BotBehaviour.GoToPoint(context, node.position);
+                return;
+            }
+        }
+        else if (_selectedPointIndex >= 0)
+        {
+            _selectedPointIndex = -1;
+            _nextRandomPoint.Start(0);
+        }
+        Roam(context, points, attackersOnPoints);
+    }
+
+    private static int SelectZoneControlPoint(
+        AIContext context,
+        NavigationManager.ObjectivePoint[] points,
+        out int attackersOnPoints
+    )
+    {
+        attackersOnPoints = 0;
+        bool isAttacker = context.owner.GetTeamId() == TeamId.GANG;
+        for (int i = 0; i < points.Length; i++)
+        {
+            ControlPointEntrance zone = points[i].ControlPoint.Entrance;
+            attackersOnPoints += zone.AttackersInside;
+            int allies = isAttacker ? zone.AttackersInside : zone.DefendersInside;
+            int enemies = isAttacker ? zone.DefendersInside : zone.AttackersInside;
+            if (zone.IsInside(context.owner))
+                allies--;
+            if (allies <= 0 || enemies >= allies - WelcomeSurplus)
+                return i;
+        }
+        return -1;
+    }
+
+    /// <summary>All zones are full: around any of them for a while, or to where the teams meet.</summary>
+    private void Roam(AIContext context, NavigationManager.ObjectivePoint[] points, int attackersOnPoints)
+    {
+        if (!_nextRandomPoint.IsFinished)
+            return;
+        _nextRandomPoint.Start(RoamingTime);
+        int most = NavigationManager.Instance.Settings.ControlSettings.maxNumberOfBotsOnPoints;
+        if (points.Length == 0 || attackersOnPoints >= most)
+        {
+            BotBehaviour.GoToPoint(context, AiPointSet.GetFallbackPoint());
+            return;
+        }
+        NavigationManager.ObjectivePoint point = RandomUtils.PickRandom(points);
+        Vector2 offset = Rng.Free.InDisc() * point.ControlPoint.GetRadius();
+        BotBehaviour.GoToPoint(context, point.Position + new Vector3(offset.X, 0, offset.Y));
+    }
 }

@@ -9,6 +9,9 @@ public sealed class ZoneControlGameLogic : PointScoreGameLogic
     [Authored]
     public bool SquarePointShapes;
 
+    /// <summary>Where bots can stand inside the zones.</summary>
+    public AreaNavigationPointCache PointCache { get; } = new();
+
     private static ZoneControlSettings Settings => GameplayConfig.Instance.zoneControlSettings;
 
     public override LevelData.MissionType GetExpectedMissionType() => LevelData.MissionType.ZoneControl;

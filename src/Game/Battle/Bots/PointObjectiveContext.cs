@@ -1,0 +1,117 @@
+using AiHint = Game.AI.PointAiManager.AiHint;
+using Node = Game.AI.Grid.Node;
+
+namespace Game.AI;
+
+/// <summary>Turns what a coordinator of points wants into one bot's objective.</summary>
+public abstract class PointObjectiveContext<T>
+    where T : PointAiManager, new()
+{
+    // Shares of the point's half width.
+    private const float Inside = 0.8f;
+    private const float NearestOutside = 1.1f;
+    private const float FarthestOutside = 2.75f;
+
+    private readonly AiTimer _nextStateUpdate = new();
+    private T? _aiManager;
+    private ControlPoint? _selectedPoint;
+    private AiHint _previousHint;
+
+    /// <summary>The bot's life in which the point was chosen.</summary>
+    private int _life = -1;
+
+    /// <summary>A bot leaves a point that is of no use any more.</summary>
+    protected abstract bool LeavesUselessPoints { get; }
+
+    /// <summary>Which points are worth going to; null for the mode's usual rule.</summary>
+    protected virtual AbstractGameLogic.IsUsablePointDelegate? UsablePoints => null;
+
+    protected void UpdateAIObjective(AIContext context, AbstractGameLogic mode)
+    {
+        if (_aiManager == null)
+        {
+            if (mode.AIManager is not T manager)
+                mode.SetAIManager(manager = new());
+            _aiManager = manager;
+            _aiManager.RegisterContext(context);
+            context.ignoreScanRadiusWhenMovingToObjective = true;
+        }
+        bool isNewLife = _life != context.owner.NumDeaths;
+        if (isNewLife)
+        {
+            _life = context.owner.NumDeaths;
+            _selectedPoint = null;
+            _previousHint = AiHint.None;
+            context.useDirectPathToObjective = false;
+        }
+        AbstractGameLogic.ControlPointsData data = mode.GetDataForControlPoints(
+            NavigationManager.Instance.GetControlPoints(),
+            context,
+            UsablePoints
+        );
+        bool hasPoint =
+            _selectedPoint.Exists()
+            && (!LeavesUselessPoints || data.allUsablePoints.Contains(_selectedPoint));
+        if (hasPoint)
+        {
+            Act(context, _selectedPoint!);
+            return;
+        }
+        _selectedPoint = _aiManager.SelectControlPoint(context, data, isNewLife);
+        if (_selectedPoint == null)
+            BotBehaviour.ClearObjective(context);
+        else
+            BotBehaviour.GoToPoint(context, _selectedPoint.Object.Position);
+    }
+
+    /// <summary>Does what the hint says; the same again only after a while.</summary>
+    private void Act(AIContext context, ControlPoint point)
+    {
+        AiHint hint = _aiManager!.GetHintForCharacterNearPoint(context);
+        if (hint == _previousHint && !_nextStateUpdate.IsFinished)
+            return;
+        _nextStateUpdate.Start(_aiManager.GetRandomStateUpdateInterval(context));
+        _previousHint = hint;
+        context.useDirectPathToObjective = hint == AiHint.CapturePoint;
+        if (hint == AiHint.IgnorePointsAndKillEnemies)
+            context.objectiveIsActive = context.objectiveIsReachable = false;
+        else
+            BotBehaviour.GoToPoint(
+                context,
+                hint == AiHint.GuardPointRegion
+                    ? GetReachablePointOutsideControlPoint(point)
+                    : GetPointInsideControlPoint(point)
+            );
+    }
+
+    private static Vector3 GetPointInsideControlPoint(ControlPoint point)
+    {
+        float radius = Inside * point.GetRadius();
+        Vector3 spot = default;
+        for (int tries = 3; tries > 0 && !PickFreeSpot(point, radius, out spot); tries--) { }
+        return spot;
+    }
+
+    private static Vector3 GetReachablePointOutsideControlPoint(ControlPoint point)
+    {
+        float half = point.GetRadius();
+        for (int tries = 5; tries > 0; tries--)
+            if (
+                PickFreeSpot(
+                    point,
+                    half * RandomUtils.Next(NearestOutside, FarthestOutside),
+                    out Vector3 spot
+                )
+            )
+                return spot;
+        return GetPointInsideControlPoint(point);
+    }
+
+    private static bool PickFreeSpot(ControlPoint point, float radius, out Vector3 spot)
+    {
+        Vector2 offset = Rng.Free.InDisc() * radius;
+        spot = point.Object.Position + new Vector3(offset.X, 0, offset.Y);
+        Node? node = Grid.Instance.FindNode(spot, Grid.SearchMode.Default);
+        return node != null && NavigationManager.GroundDistance(node.position, spot) < Grid.Instance.GridSize;
+    }
+}
