@@ -19,6 +19,10 @@ public sealed partial class ClientManager
     /// <summary>Seconds left to choose a preset after a death.</summary>
     public float SelectPresetTime { get; set; }
 
+    /// <summary>The player is dead and may still choose.</summary>
+    public bool IsSelectingPreset =>
+        BattleManager.Instance.OrNull() is not { IsLocalPlayerAlive: true } && SelectPresetTime > 0;
+
     /// <param name="time">Battle time of the message.</param>
     public readonly record struct SelectPresetData(
         SelectPresetMessage.KillerData killerData,

@@ -2,6 +2,8 @@ namespace Game;
 
 public sealed partial class ClansConfig : ConfigSingleton<ClansConfig>
 {
+    /// <summary>The longest tag.</summary>
+    public int clanTagCharsLimit;
     public int chatHistoryMessagesCount;
     public float clubPassClanMissionRewardMult;
 

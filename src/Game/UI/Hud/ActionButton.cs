@@ -1,8 +1,119 @@
 namespace Game.UI;
 
-/// <summary>A button of the battle's screen.</summary>
-public partial class ActionButton : FastBehaviour
+/// <summary>A button of the battle's screen, for finger, mouse and key. A press waits until it is read, once.</summary>
+public class ActionButton : FastBehaviour
 {
-    [Pending("whether it was pressed; a press is told once")]
-    public bool IsPressed() => false;
+    [Authored]
+    private HudElement _hudElement;
+
+    /// <summary>What shows how much of a wait is left.</summary>
+    [Authored]
+    protected Image _background = null!;
+
+    [Authored]
+    protected Image _icon = null!;
+
+    /// <summary>Opacity of what can't be used now.</summary>
+    [Authored]
+    private float _disabledAlpha = 0.35f;
+
+    [Authored]
+    private TutorialButtonIndicator? _indicator;
+
+    [Authored]
+    private HapticsConfig.ActionButtons _buttonType;
+
+    [Authored]
+    private Key _keyCode;
+
+    /// <summary>A second key, or a button of the captured mouse.</summary>
+    [Authored]
+    private Key _otherKeyCode;
+
+    private UiRect _rectTransform = null!;
+    private CustomCanvasGroup _customCanvasGroup = null!;
+    private TapButton? _button;
+    private ScalableButton? _scalableButton;
+    private bool _externalHideButtonFlag;
+    private bool _isPressed;
+
+    /// <summary>A tutorial hides it.</summary>
+    protected bool _shouldHide;
+
+    public UiRect RectTransform => _rectTransform;
+    public bool Enabled => _customCanvasGroup.Enabled;
+
+    protected static bool IsSpectator => LocalSettings.Instance.IsSpectator;
+
+    public virtual void Init()
+    {
+        _rectTransform = Object.Get<UiRect>()!;
+        _customCanvasGroup = Object.Get<CustomCanvasGroup>()!;
+        _button = Object.Get<TapButton>();
+        _scalableButton = Object.Get<ScalableButton>();
+        if (_button.Exists())
+            _button.OnPointerDown += OnClick;
+    }
+
+    public void OnClick(PointerEvent? e) => Press();
+
+    private void Press()
+    {
+        _isPressed = true;
+        HapticsConfig.Instance.PlayUIHapticEffect((int)_buttonType);
+    }
+
+    /// <summary>Whether it was pressed; a press is told once. One to be held tells so as long as it is held.</summary>
+    public bool IsPressed()
+    {
+        if (!_button.Exists())
+            return _scalableButton.OrNull() is { IsDownAndFocused: true } || Keys.Held(_keyCode);
+        if (!_isPressed)
+            return false;
+        _isPressed = false;
+        if ((UIManager.Instance.TutorialRestrictedHud & _hudElement) != 0)
+            UIManager.Instance.TutorialRestrictedHud = HudElement.None;
+        return true;
+    }
+
+    public void SetExternalHideFlag(bool flag) => _externalHideButtonFlag = flag;
+
+    public void SetActive(bool enabled, bool immediately = false) =>
+        _customCanvasGroup.SetActive(enabled && !_externalHideButtonFlag, immediately);
+
+    /// <param name="hasCooldown">It will be back by itself: the ground stays as it is.</param>
+    public void UpdateColor(bool disable, bool hasCooldown)
+    {
+        UIConfig config = UIConfig.Instance;
+        _icon.Color = config.whiteColor.WithAlpha(disable ? _disabledAlpha : 1);
+        Color ground = config.actionButtonBackgroundColor;
+        _background.Color = disable && !hasCooldown ? ground.WithAlpha(_disabledAlpha) : ground;
+    }
+
+    public virtual void OnScreenEnable()
+    {
+        _indicator.OrNull()?.Reset();
+        _customCanvasGroup.SetActive(false, true, false);
+    }
+
+    public virtual void OnScreenDisable() => _indicator.OrNull()?.Stop();
+
+    public virtual void OnGameOver() => _indicator.OrNull()?.Stop();
+
+    /// <summary>Each frame that the target lives.</summary>
+    public virtual void UpdateState(Character target, bool immediately)
+    {
+        UIManager screens = UIManager.Instance;
+        _shouldHide = !screens.ShouldBeVisible(_hudElement);
+        if (_indicator.Exists() && BattleManager.IsTutorial)
+            if ((screens.TutorialRestrictedHud & _hudElement) != 0)
+                _indicator.SetActive(true, false);
+            else
+                _indicator.SetActive(screens.ShowIndicator, false);
+        if (_button.Exists() && Enabled && (Keys.WentDown(_keyCode) || Keys.WentDown(_otherKeyCode)))
+            Press();
+    }
+
+    /// <summary>The wait runs round the button and is gone at its end.</summary>
+    protected void ShowProgress(float progress) => _background.FillAmount = 1 - progress;
 }

@@ -9,6 +9,9 @@ public abstract class GameScreenComponent : FastBehaviour
 
     public bool UpdateWhenScreenDisabled => _updateWhenScreenDisabled;
 
+    /// <summary>Each level brings its own, so don't keep it.</summary>
+    protected static Camera? BattleCamera => UIManager.Instance.GameCamera.OrNull()?.Camera;
+
     public virtual event Action<GameScreenComponent>? OnShowStarted;
     public virtual event Action<GameScreenComponent>? OnShowEnded;
 

@@ -1,23 +1,122 @@
+using Game.UI;
 using Game.UI.GameScreenComponents;
 
 namespace Game.UI2;
 
-/// <summary>The screen of a battle.</summary>
+/// <summary>The screen of a battle: an ordered row of parts, the sticks and the places for messages.</summary>
 public sealed partial class HUDScreen : AbstractScreen2
 {
-    [Pending("its sticks")]
-    public ScreenJoystick[] ScreenJoysticks => [];
+    /// <summary>In the order in which they are called.</summary>
+    [Authored]
+    private GameScreenComponent[] _components = [];
 
-    [Pending("its buttons")]
-    public ActionButtonsComponent? ActionButtons => null;
+    /// <summary>Seconds after the end in which everything still moves.</summary>
+    [Authored]
+    private float _disableDelay = 2;
+
+    [Authored]
+    private ScreenJoystick[] _screenJoysticks = [];
+
+    [Authored]
+    private Button? _homeButton;
+
+    private bool _isGameFinished;
+
+    public ScreenJoystick[] ScreenJoysticks => [.. _screenJoysticks];
+    public CanvasGroup CanvasGroup { get; set; } = null!;
+    public ActionButtonsComponent? ActionButtons { get; set; }
 
     public override UIScreens GetScreenType() => UIScreens.HUDScreen;
+
+    protected override void AwakeEvent()
+    {
+        base.AwakeEvent();
+        _multitouchEnabled = true;
+        CanvasGroup = Object.Get<CanvasGroup>()!;
+        ActionButtons =
+            Array.Find(_components, c => c.GetType() == typeof(ActionButtonsComponent))
+            as ActionButtonsComponent;
+    }
+
+    public override void MandatoryInit()
+    {
+        base.MandatoryInit();
+        UIManager screens = UIManager.Instance;
+        foreach (GameScreenComponent component in _components)
+            component.Init(screens.GameCamera.OrNull()?.Camera!, screens.UiCanvas, screens.UiHelper!);
+    }
+
+    public override void BattleInit()
+    {
+        base.BattleInit();
+        UpdateWithLocalCharacter();
+        _inGameInfo.OrNull()?.Init();
+        foreach (GameScreenComponent component in _components)
+            component.OnGameStart();
+    }
+
+    public override void Enable()
+    {
+        base.Enable();
+        StopTasks();
+        _isGameFinished = false;
+        foreach (HudMessage slot in _hudMessages)
+            slot.FadeGroup.SetActive(false, true, false);
+        UpdateWithLocalCharacter();
+        CanvasGroup.Alpha = 1;
+        foreach (ScreenJoystick stick in _screenJoysticks)
+            stick.ResetPointerId();
+        SwitchTexts(true);
+    }
+
+    public void UpdateWithLocalCharacter()
+    {
+        if (BattleManager.Instance.OrNull()?.LocalCharacter.OrNull() is not { } character)
+            return;
+        UIManager screens = UIManager.Instance;
+        if (screens.GameScreen.Exists())
+            screens.GameScreen.IsActive = true;
+        UpdateGameCamera(character, true);
+        foreach (GameScreenComponent component in _components)
+            component.OnScreenEnable(character);
+        if (_homeButton.Exists())
+            _homeButton.Object.IsActive = !BattleManager.IsTutorial;
+        screens.HideDialogMessage(true);
+    }
+
+    public override void Disable()
+    {
+        base.Disable();
+        UIManager.Instance.ToggleScreenJoysticks(false);
+        foreach (GameScreenComponent component in _components)
+            component.OnScreenDisable();
+        foreach (ScreenJoystick stick in _screenJoysticks)
+            stick.OnScreenDisable();
+        SwitchTexts(false);
+    }
 
     public override void LateUpdateScreen()
     {
         base.LateUpdateScreen();
-        if (ClientManager.Instance.State is ClientState.Playing or ClientState.PlayingFinishedGame)
-            UpdateGameCamera(BattleManager.Instance.LocalCharacter, false);
+        if (ClientManager.Instance.State is not (ClientState.Playing or ClientState.PlayingFinishedGame))
+            return;
+        BattleManager battle = BattleManager.Instance;
+        bool isOver =
+            battle.IsGameFinished
+            && _disableDelay * 1000 < KNet.NetworkEnviroment.TimeManager.CurrentTime - battle.FinishTime;
+        Character? target = battle.LocalCharacter.OrNull();
+        UpdateGameCamera(target, false);
+        foreach (GameScreenComponent component in _components)
+            if (!isOver || component.UpdateWhenScreenDisabled)
+                component.UpdateComponent(target, false);
+        if (BattleManager.IsTutorial)
+            PointFingers();
+        if (!isOver || _isGameFinished)
+            return;
+        _isGameFinished = true;
+        foreach (GameScreenComponent component in _components)
+            component.OnGameOver();
+        ShowVictoryScreen();
     }
 
     private static void UpdateGameCamera(Character? target, bool immediately) =>
@@ -30,11 +129,25 @@ public sealed partial class HUDScreen : AbstractScreen2
                 BattleManager.Instance.LowestHeigth
             );
 
-    [Pending("shows a notice for some seconds")]
-    public void ShowGameModeNotification(
-        string localizedString,
-        float durationSec,
-        bool warning,
-        EGameModeNotification ndType
-    ) { }
+    [Pending("tells who has won, and what it earned")]
+    private static void ShowVictoryScreen() { }
+
+    /// <summary>Asks first.</summary>
+    public void BackButtonClicked() => ClientManager.Instance.TryLeaveMatch();
+
+    public void LaunchPerformanceToolsButtonClicked()
+    {
+        if (!Scenes.IsLoaded("PerformanceDebug"))
+            Scenes.Load("PerformanceDebug", true);
+    }
+
+    /// <summary>Place and, third, size, as the player's layout keeps them.</summary>
+    public static Vector3 GetPositionAndSize(UiRect rectTransform) =>
+        new(rectTransform.AnchoredPosition, rectTransform.Object.LocalScale.X);
+
+    public static void SetPositionAndSize(UiRect rectTransform, Vector3 positionAndScale)
+    {
+        rectTransform.AnchoredPosition = new(positionAndScale.X, positionAndScale.Y);
+        rectTransform.Object.LocalScale = new(positionAndScale.Z, positionAndScale.Z, 1);
+    }
 }

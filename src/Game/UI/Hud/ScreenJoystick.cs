@@ -1,22 +1,141 @@
 namespace Game.UI.GameScreenComponents;
 
-/// <summary>A stick on the screen, moved by mouse or finger.</summary>
-public sealed partial class ScreenJoystick : FastBehaviour
+/// <summary>A stick on the screen: a ring and a knob in it, moved by mouse or finger.</summary>
+public sealed class ScreenJoystick : GameScreenComponent
 {
-    private bool _followsMouse;
+    [Flags]
+    public enum ConditionType
+    {
+        Always = 0,
+        OnFoot = 1,
+        InVehicle = 2,
+    }
+
+    [Flags]
+    public enum InputProvider
+    {
+        Speed = 1,
+        Steer = 2,
+
+        /// <summary>Read by whoever turns the hero; the knob stands still.</summary>
+        Direction = 4,
+    }
+
+    private const int Nobody = -1;
+    private const float Smallest = 0.01f;
+
+    [Authored]
+    private bool _notInTutorial;
+
+    [Authored]
+    private ConditionType _conditions;
+
+    /// <summary>Of vehicles that it steers.</summary>
+    [Authored]
+    private LocalSettings.VehicleMode[] _controlModes = [];
+
+    [Authored]
+    private InputProvider _providesInput;
+
+    /// <summary>In vehicles only for the driver.</summary>
+    [Authored]
+    private bool _inDriverSeat = true;
+
+    /// <summary>The player's setting doesn't count, but this: it stays where it is.</summary>
+    [Authored]
+    private bool _ignoreIsFixed;
+
+    [Authored]
+    private bool _isFixedOverride;
 
     [Authored]
     private bool _isCameraStick;
 
-    public bool Enabled { get; set; }
+    /// <summary>Canvas units from the middle to full strength.</summary>
+    [Authored]
+    private float _radius = 100;
+
+    /// <summary>Up to here nobody has pressed it.</summary>
+    [Authored]
+    private float _deadRadius = 5;
+
+    [Authored]
+    private UI2.DraggableArea? _draggableArea;
+
+    [Authored]
+    private FadeGroup _fadeGroup = null!;
+
+    /// <summary>Anchored at the canvas' lower left, as its pointers are measured.</summary>
+    [Authored]
+    private UiRect _base = null!;
+
+    [Authored]
+    private UiRect _stick = null!;
+
+    private bool _enabled;
+    private bool _isPressed;
+    private bool _followsMouse;
+    private Vector2 _initialPosition;
+    private int _pointerId = Nobody;
+    private bool _shouldBeVisible;
+    private bool _isFixed;
+    private float _distance;
+    private float _direction;
+
     public bool IsCameraStick => _isCameraStick;
+    public bool ConditionVehicle => (_conditions & ConditionType.InVehicle) != 0;
+    public UiRect Base => _base;
 
     /// <summary>Pressed beyond the dead radius.</summary>
-    [Pending("also when a finger moves it")]
-    public bool IsPressed => _followsMouse;
+    public bool IsPressed => _followsMouse || _isPressed && Way > _deadRadius;
+    public float DistanceNormalized => Math.Clamp(_distance / _radius, 0, 1);
 
     /// <summary>How far it was dragged, in canvas units.</summary>
     public Vector2 Delta { get; private set; }
+
+    // A knob that stands still says nothing.
+    private float Way =>
+        (_providesInput & (InputProvider.Speed | InputProvider.Steer)) != 0 ? _distance : Delta.Length();
+
+    public bool Enabled
+    {
+        get => _enabled;
+        set
+        {
+            if (value)
+                SwitchOn();
+            else
+            {
+                _pointerId = Nobody;
+                _fadeGroup.SetActive(false);
+                _distance = 0;
+                Delta = default;
+                _isPressed = false;
+            }
+            _enabled = value;
+        }
+    }
+
+    private void SwitchOn()
+    {
+        if (!_enabled)
+            _draggableArea.OrNull()?.SetCurrentJoystick(this);
+        _isFixed = _ignoreIsFixed ? _isFixedOverride : LocalSettings.Instance.FixedJoystick;
+        if (_isPressed && Way > _deadRadius || !BattleManager.IsTutorial)
+            return;
+        bool isVisible = UIManager.Instance.ShouldBeVisible(HudElement.MovementJoystick);
+        if (isVisible || _shouldBeVisible)
+            _fadeGroup.SetActive(isVisible);
+        _shouldBeVisible = isVisible;
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _initialPosition = _base.AnchoredPosition;
+    }
+
+    public void ResetPointerId() => _pointerId = Nobody;
 
     /// <summary>The captured mouse drags it without ever coming to an edge.</summary>
     /// <param name="way">Canvas units; none when the mouse is free again.</param>
@@ -29,9 +148,129 @@ public sealed partial class ScreenJoystick : FastBehaviour
         _followsMouse = way != null;
     }
 
-    [Pending("whether it has anything to do now")]
-    public bool CheckConditions() => false;
+    /// <summary>Whether it has anything to do now.</summary>
+    public bool CheckConditions()
+    {
+        Character? character = BattleManager.Instance.OrNull()?.LocalCharacter.OrNull();
+        if (
+            character == null
+            || LocalSettings.Instance.IsSpectator
+            || _notInTutorial && BattleManager.IsTutorial
+        )
+            return false;
+        if (_conditions == ConditionType.Always)
+            return true;
+        if (character.IsDead || !character.IsInsideVehicle() || character.CurrentControllable is not { } seat)
+            return (_conditions & ConditionType.OnFoot) != 0;
+        return ConditionVehicle
+            && _controlModes.Contains(seat.ControlMode)
+            && (!_inDriverSeat || GameplayConfig.Instance.IsControllableDriverSeat(seat.Type));
+    }
 
-    [Pending("adds what it says to the record")]
-    public void GetPlayerInput(ref PlayerInput input) { }
+    public void OnPointerDown(PointerEvent data, bool force)
+    {
+        if (_pointerId != Nobody && !force)
+            return;
+        _pointerId = data.Id;
+        if (!_isFixed)
+            _base.AnchoredPosition = ScreenToCanvas(data.Position);
+        _fadeGroup.SetActive(true);
+        HandleDrag(data);
+        _isPressed = true;
+    }
+
+    public void OnDrag(PointerEvent data)
+    {
+        if (data.Id == _pointerId)
+            HandleDrag(data);
+    }
+
+    public void OnPointerUp(PointerEvent data, bool force)
+    {
+        if (data.Id == _pointerId || force)
+            Release();
+    }
+
+    private void Release()
+    {
+        _pointerId = Nobody;
+        if (BattleManager.IsTutorial && _shouldBeVisible)
+            _base.AnchoredPosition = _initialPosition;
+        else if (!_isFixed)
+            _fadeGroup.SetActive(false);
+        _stick.AnchoredPosition = _base.AnchoredPosition;
+        _isPressed = false;
+    }
+
+    public void HandleDrag(PointerEvent data)
+    {
+        Vector2 from = _base.AnchoredPosition;
+        Delta = ScreenToCanvas(data.Position) - from;
+        float reach = 2 * _radius;
+        if (_isFixed && Delta.Length() > reach)
+            Delta = Vector2.Normalize(Delta) * reach;
+        bool isUpright = (_providesInput & InputProvider.Speed) != 0,
+            isLevel = (_providesInput & InputProvider.Steer) != 0;
+        if (isUpright || isLevel)
+            _stick.AnchoredPosition = from + new Vector2(isLevel ? Delta.X : 0, isUpright ? Delta.Y : 0);
+        Vector2 way = _stick.AnchoredPosition - from;
+        _distance = way.Length();
+        if (_distance <= Smallest)
+            return;
+        _direction = MathF.Atan2(way.Y, way.X) * (180 / MathF.PI);
+        if (!_isFixed)
+            _base.AnchoredPosition = _stick.AnchoredPosition - way / _distance * MathF.Min(reach, _distance);
+    }
+
+    public static Vector2 ScreenToCanvas(Vector2 point)
+    {
+        CustomCanvasScaler scaler = UIManager.Instance.CanvasScaler;
+        Vector2 screen = App.ScreenSize;
+        return point * (scaler.IsWideScreen ? scaler.Reference.Y / screen.Y : scaler.Reference.X / screen.X);
+    }
+
+    /// <summary>Adds what it says to the record.</summary>
+    public void GetPlayerInput(ref PlayerInput input)
+    {
+        if (!_enabled)
+            return;
+        bool isPressed = _isPressed && IsPressed;
+        var (sin, cos) = MathF.SinCos(_direction * (MathF.PI / 180));
+        if ((_providesInput & InputProvider.Speed) != 0)
+        {
+            input.speed = isPressed ? sin : 0;
+            if (isPressed)
+                input.vAxisNormalized = DistanceNormalized;
+        }
+        if ((_providesInput & InputProvider.Steer) == 0)
+            return;
+        input.strafe = isPressed ? cos : 0;
+        if (isPressed)
+            input.hAxisNormalized = DistanceNormalized;
+    }
+
+    public override void Init() { }
+
+    public override void OnScreenEnable(Character? target)
+    {
+        if (!LocalSettings.Instance.IsSpectator)
+            _fadeGroup.SetActive(true, true);
+    }
+
+    /// <summary>Lets go, and takes nobody before the pointer is reset.</summary>
+    public override void OnScreenDisable()
+    {
+        Release();
+        _fadeGroup.SetActive(false, true);
+        _base.AnchoredPosition = _stick.AnchoredPosition = _initialPosition;
+        _distance = 0;
+        Delta = default;
+        _pointerId = 0;
+    }
+
+    public override void OnGameOver() { }
+
+    public override void OnGameStart() { }
+
+    public override void UpdateComponent(Character? target, bool immediately) { }
 }

@@ -1,11 +1,49 @@
 namespace Game.UI;
 
-/// <summary>Uses the ability that belongs to the weapon in hand.</summary>
-public sealed partial class WeaponAbilityButton : ActionButton
+/// <summary>Stands in place of the second weapon for heroes who use an ability instead.</summary>
+public sealed class WeaponAbilityButton : AbilityButton
 {
-    [Pending("stands for the first ability")]
-    public bool CallsFirstAbility => false;
+    [Authored]
+    private Sprite? _defaultSprite;
 
-    [Pending("stands for the second ability")]
-    public bool CallsSecondAbility => false;
+    private bool _callsFirstAbility;
+    private bool _callsSecondAbility;
+
+    public bool CallsFirstAbility => _callsFirstAbility;
+    public bool CallsSecondAbility => _callsSecondAbility;
+
+    public override void UpdateState(Character target, bool immediately)
+    {
+        bool hide;
+        Sprite? icon = _defaultSprite;
+        if (target.IsInsideVehicle() || target.GetHeroData() is not { } hero)
+        {
+            Ability = null;
+            _callsFirstAbility = _callsSecondAbility = false;
+            hide = true;
+        }
+        else
+        {
+            _callsFirstAbility = hero.useFirstAbilityInsteadSecondaryWeapon;
+            _callsSecondAbility = hero.useSecondaryAbilityInsteadSecondaryWeapon;
+            if (_callsFirstAbility)
+                Take(target.firstAbility);
+            if (_callsSecondAbility)
+                Take(target.secondAbility);
+            hide = !_callsFirstAbility && !_callsSecondAbility && _shouldHide;
+            if (hide)
+                Ability = null;
+        }
+        base.UpdateState(target, immediately);
+        _icon.Sprite = icon;
+        SetActive(!hide && !IsSpectator);
+
+        void Take(AbilityLogic? slot)
+        {
+            if (slot.OrNull()?.Ability.OrNull() is not { } ability)
+                return;
+            Ability = ability;
+            icon = ability.GetActionButtonIcon();
+        }
+    }
 }

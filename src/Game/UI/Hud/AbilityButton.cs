@@ -1,0 +1,95 @@
+namespace Game.UI;
+
+/// <summary>Uses an ability, and shows when it is ready and how often.</summary>
+public class AbilityButton : ActionButton
+{
+    private static string[]? _numbers;
+
+    /// <summary>Charges left, of an ability that has several.</summary>
+    [Authored]
+    private Text? _stackCount;
+
+    /// <summary>The next charge on its way.</summary>
+    [Authored]
+    private Image? _cooldownImage;
+
+    [Authored]
+    private Image? _cooldownImageBackground;
+
+    [Authored]
+    private Text? _leftedMinesCounterLabel;
+
+    [Authored]
+    private SceneObject? _leftedMinesCounterRoot;
+
+    private int _shownCount = -1;
+
+    /// <summary>Changes with the hero.</summary>
+    public AbstractAbility? Ability { get; set; }
+
+    public override void UpdateState(Character target, bool immediately)
+    {
+        base.UpdateState(target, immediately);
+        if (!Ability.Exists())
+        {
+            SetActive(false, true);
+            return;
+        }
+        ref AbstractAbility.SyncData state = ref Ability.syncData;
+        bool isMulti = Ability.StackCount > 1;
+        ShowCharges(isMulti, state.currentCount);
+        bool hide = _shouldHide,
+            disable = false,
+            hasCooldown = false;
+        if (target.CurrentControllable.Exists())
+        {
+            hide = true;
+            _background.FillAmount = 0;
+        }
+        else if (state.hasCooldown || !isMulti && state.hasStackCooldown)
+        {
+            float own = state.hasCooldown ? Ability.CurrentCooldown : 1;
+            float refill = !isMulti && state.hasStackCooldown ? Ability.CurrentStackCooldown : 1;
+            ShowProgress(MathF.Min(own, refill));
+            disable = true;
+            hasCooldown = !isMulti || state.currentCount != 0;
+        }
+        else
+        {
+            _background.FillAmount = 0;
+            disable = state.currentCount == 0;
+        }
+        if (isMulti && _cooldownImage.Exists())
+            _cooldownImage.FillAmount = state.hasStackCooldown ? 1 - Ability.CurrentStackCooldown : 0;
+        ShowMines();
+        _icon.Sprite = Ability.GetActionButtonIcon();
+        SetActive(!hide);
+        if (Enabled)
+            UpdateColor(disable, hasCooldown);
+    }
+
+    private void ShowCharges(bool isMulti, int count)
+    {
+        Switch(_cooldownImage, isMulti);
+        Switch(_cooldownImageBackground, isMulti);
+        Switch(_stackCount, isMulti);
+        if (!isMulti || !_stackCount.Exists() || count == _shownCount)
+            return;
+        _shownCount = count;
+        _numbers ??= [.. Enumerable.Range(0, 10).Select(n => n.ToString())];
+        _stackCount.Value = count >= 0 && count < _numbers.Length ? _numbers[count] : count.ToString();
+
+        static void Switch(Graphic? graphic, bool on)
+        {
+            if (graphic.Exists())
+                graphic.IsEnabled = on;
+        }
+    }
+
+    [Pending("counts the mines that can still be laid")]
+    private void ShowMines()
+    {
+        if (_leftedMinesCounterRoot.Exists())
+            _leftedMinesCounterRoot.IsActive = false;
+    }
+}

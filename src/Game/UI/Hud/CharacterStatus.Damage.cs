@@ -1,0 +1,80 @@
+using Game.UI2;
+
+namespace Game.UI.GameScreenComponents;
+
+// The numbers that rise from a character.
+public sealed partial class CharacterStatus
+{
+    /// <summary>Of all plates.</summary>
+    private static PoolContainer<CharacterStatusDamage>? _damagePool;
+
+    [Authored]
+    private CharacterStatusDamage _damageTemplate = null!;
+
+    [Authored]
+    private SceneObject _damageScoreRoot = null!;
+
+    /// <summary>Canvas units up.</summary>
+    [Authored]
+    private float _damageAnimOffset = 50;
+
+    [Authored]
+    private float _damageAnimTime = 1;
+
+    /// <summary>Seconds in which older numbers make room.</summary>
+    [Authored]
+    private float _newDamageOffsetTime = 0.2f;
+
+    private Color _damageColor;
+    private GameTask? _offset;
+
+    public void ShowDamageScore(Health.ChangeInfo change)
+    {
+        if (Object.IsActiveInTree)
+            Run(Rise(change.delta));
+    }
+
+    public void ClearDamageScore()
+    {
+        while (_damageScoreRoot.Children.Count > 0)
+            _damagePool!.StoreItem(_damageScoreRoot.Children[0]);
+    }
+
+    private IEnumerator<Wait> Rise(int amount)
+    {
+        _damagePool ??= new(_damageTemplate);
+        CharacterStatusDamage number = _damagePool.GetItem(_damageScoreRoot);
+        number.Text.Value = amount.ToString();
+        number.Text.Color = _damageColor;
+        number.Rect.AnchoredPosition = default;
+        _offset?.Stop();
+        _offset = Run(MakeRoom());
+        number.Animated.InitAll();
+        number.Animated.SetFinish(new(0, _damageAnimOffset));
+        number.Animated.PlayAll(_damageAnimTime);
+        yield return Wait.Seconds(_damageAnimTime);
+        number.Animated.StopAll();
+        // The plate may have been given to somebody else meanwhile.
+        if (number.Object.Parent == _damageScoreRoot)
+            _damagePool.StoreItem(number);
+    }
+
+    /// <summary>The newest stays below, each older one stands a line higher.</summary>
+    private IEnumerator<Wait> MakeRoom()
+    {
+        float height = _damageTemplate.Rect.Height;
+        for (float left = _newDamageOffsetTime; left >= 0; left -= Clock.Step)
+        {
+            int last = _damageScoreRoot.Children.Count - 1;
+            for (int i = 0; i < last; i++)
+            {
+                UiRect rect = _damageScoreRoot.Children[i].Get<UiRect>()!;
+                float goal = height * (last - i);
+                float y = rect.AnchoredPosition.Y;
+                float step = left > Clock.Step ? MathF.Abs(goal - y) * Clock.Step / left : float.MaxValue;
+                rect.AnchoredPosition = rect.AnchoredPosition with { Y = Ease.Toward(y, goal, step) };
+            }
+            yield return Wait.Step;
+        }
+    }
+}

@@ -1,0 +1,150 @@
+using Game.UI;
+using Game.UI.GameScreenComponents;
+
+namespace Game.UI2;
+
+// What the match, or a tutorial, has to say.
+public sealed partial class HUDScreen
+{
+    public enum HudMessageType
+    {
+        Warning,
+        Simple,
+        Tutorial,
+    }
+
+    public sealed class HudMessage
+    {
+        public HudMessageType Type;
+        public FadeGroup FadeGroup = null!;
+        public Text? Message;
+    }
+
+    [Authored]
+    private HudMessage[] _hudMessages = [];
+
+    [Authored]
+    private InGameInfo? _inGameInfo;
+
+    /// <summary>Left and right, on the button a tutorial wants pressed.</summary>
+    [Authored]
+    private FadeGroup[] _fingerHints = [];
+
+    [Authored]
+    private AudioClipPlayer? _warningAudio;
+
+    [Authored]
+    private float _warningAudioDelay;
+
+    private GameTask? _hideWarning;
+
+    private HudMessage? WarningSlot => Array.Find(_hudMessages, m => m.Type == HudMessageType.Warning);
+
+    public void ShowGameModeNotification(string message, HudMessageType hudMessageType, bool hideOthers)
+    {
+        StopTasks();
+        foreach (HudMessage slot in _hudMessages)
+        {
+            if (slot.Type != hudMessageType)
+            {
+                if (hideOthers)
+                    slot.FadeGroup.SetActive(false, true);
+            }
+            else if (!string.IsNullOrEmpty(message))
+            {
+                Write(slot, message);
+                slot.FadeGroup.SetActive(true);
+            }
+        }
+    }
+
+    /// <summary>A warning stands out for some seconds; anything else is for whoever cares to read.</summary>
+    public void ShowGameModeNotification(
+        string localizedString,
+        float durationSec,
+        bool warning,
+        EGameModeNotification ndType
+    )
+    {
+        if (ndType == EGameModeNotification.FinalCountdown)
+            Run(FinalCountdown(durationSec));
+        else if (!warning)
+            _inGameInfo.OrNull()?.ShowNotification(localizedString);
+        else if (WarningSlot is { Message: { } text } slot && text.Exists())
+        {
+            _warningAudio.OrNull()?.Play(_warningAudioDelay);
+            Write(slot, localizedString);
+            slot.FadeGroup.SetActive(true);
+            _hideWarning?.Stop();
+            _hideWarning = Run(HideGameModeNotificationAfterTimeout(slot.FadeGroup, durationSec));
+        }
+    }
+
+    public static IEnumerator<Wait> HideGameModeNotificationAfterTimeout(FadeGroup notification, float t)
+    {
+        yield return Wait.Seconds(t);
+        notification.OrNull()?.SetActive(false);
+    }
+
+    public IEnumerator<Wait> FinalCountdown(float time)
+    {
+        if (WarningSlot is not { } slot)
+            yield break;
+        _hideWarning?.Stop();
+        slot.FadeGroup.SetActive(true);
+        for (int shown = -1; time > 0; )
+        {
+            time -= Clock.Delta;
+            int seconds = (int)MathF.Ceiling(time);
+            if (time > 0 && seconds != shown)
+                Write(
+                    slot,
+                    TextsManager.GetTextFormat(
+                        time > 1
+                            ? "gameinfo_message_popup_match_ending_2_3"
+                            : "gameinfo_message_popup_match_ending_1",
+                        shown = seconds
+                    )
+                );
+            yield return Wait.Frame;
+        }
+        slot.FadeGroup.SetActive(false);
+    }
+
+    public void HideGameModeMessages()
+    {
+        StopTasks();
+        foreach (HudMessage slot in _hudMessages)
+            slot.FadeGroup.SetActive(false);
+    }
+
+    private static void Write(HudMessage slot, string message)
+    {
+        if (slot.Message.Exists())
+            slot.Message.Value = message;
+        else
+            Logger.LogWarning("[Text] Text is null, cannot set");
+    }
+
+    private void SwitchTexts(bool on)
+    {
+        foreach (HudMessage slot in _hudMessages)
+            if (slot.Message.Exists())
+                slot.Message.Object.IsActive = on;
+    }
+
+    private void PointFingers()
+    {
+        for (int i = 0; i < _fingerHints.Length; i++)
+            _fingerHints[i]
+                .SetActive(
+                    UIManager.Instance.ShouldBeVisible(
+                        i == 0 ? HudElement.FingerHintLeft : HudElement.FingerHintRight
+                    )
+                );
+        if (ActionButtons.OrNull()?.Buttons.Find(b => b.Enabled) is not { } first)
+            return;
+        foreach (FadeGroup hint in _fingerHints)
+            hint.Object.Get<UiRect>()!.AnchoredPosition = first.RectTransform.AnchoredPosition;
+    }
+}

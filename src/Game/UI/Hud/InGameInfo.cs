@@ -1,0 +1,106 @@
+namespace Game.UI.GameScreenComponents;
+
+/// <summary>Two lines: what has just happened, and what there is to do, which the first becomes after a while.</summary>
+public sealed class InGameInfo : GameScreenComponent
+{
+    private const int Notice = 0;
+    private const int Objective = 1;
+
+    /// <summary>Of each line.</summary>
+    [Authored]
+    private UI2.AnimatedRectTransform[] _animations = [];
+
+    [Authored]
+    private LocalizationText[] _objectives = [];
+
+    [Authored]
+    private float _objectiveDelay = 3.3f;
+
+    [Authored]
+    private AudioClipPlayer?[] _audio = [];
+
+    private GameTask? _showObjective;
+    private string _scheduledObjective = "";
+
+    public override void Init()
+    {
+        _scheduledObjective = "";
+        foreach (LocalizationText line in _objectives)
+            line.Value = "";
+        foreach (UI2.AnimatedRectTransform animation in _animations)
+            animation.InitAll();
+    }
+
+    public override void OnScreenEnable(Character? target) { }
+
+    public override void OnScreenDisable() { }
+
+    public override void OnGameStart() => Init();
+
+    public override void OnGameOver() => Run(Hide());
+
+    public override void UpdateComponent(Character? target, bool immediately) { }
+
+    /// <returns>False if the line says so already.</returns>
+    public bool Show(int index, string text)
+    {
+        if (_objectives[index].TextPhrase == text)
+            return false;
+        _objectives[index].Value = text;
+        _animations[index].PlayAll();
+        _audio.ElementAtOrDefault(index).OrNull()?.Play();
+        return true;
+    }
+
+    public void ShowNotification(string text)
+    {
+        if (!Show(Notice, text))
+            return;
+        if (_showObjective != null)
+        {
+            _showObjective.Stop();
+            ShowObjective();
+        }
+        _scheduledObjective = text;
+        _showObjective = Run(Move());
+    }
+
+    /// <summary>What was told last is what there is to do now.</summary>
+    public void ShowObjective()
+    {
+        if (_scheduledObjective == "")
+            return;
+        string text = _scheduledObjective;
+        ShowObjective(text);
+        _scheduledObjective = "";
+    }
+
+    public void ShowObjective(string text)
+    {
+        if (!Show(Objective, text))
+            return;
+        _showObjective?.Stop();
+        // It has taken the place that the waiting notice was meant for.
+        _scheduledObjective = "";
+    }
+
+    private IEnumerator<Wait> Move()
+    {
+        yield return Wait.Seconds(_objectiveDelay);
+        ShowObjective();
+    }
+
+    private IEnumerator<Wait> Hide()
+    {
+        _showObjective?.Stop();
+        yield return _animations[Objective].PlayAll(1, backwards: true);
+        Init();
+    }
+
+    public void PlayAllDebug()
+    {
+        Init();
+        foreach (UI2.AnimatedRectTransform _ in _animations)
+            ShowNotification("Test");
+    }
+}

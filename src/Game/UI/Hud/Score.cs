@@ -1,0 +1,182 @@
+namespace Game.UI.GameScreenComponents;
+
+/// <summary>The points of both teams, and who has the money case.</summary>
+public sealed class Score : GameScreenComponent
+{
+    private static readonly int s_leads = Animator.Id("FadeIn");
+
+    private const float Done = 999;
+
+    public sealed class ScoreElement
+    {
+        public Text score = null!;
+
+        /// <summary>Of the text; its parent is the team's whole side.</summary>
+        public UiRect scoreRectTransform = null!;
+
+        /// <summary>Of the money case while this team has it.</summary>
+        public Vector2 bagPosition;
+
+        /// <summary>Seconds in which a new number is counted up to.</summary>
+        public float changeTime = 0.4f;
+        public int fontSizeStandard = 38;
+        public int fontSizeMax = 50;
+        public Curve fontSizeCurve = new();
+        public Animator? flagAnimator;
+
+        internal SceneObject Side => scoreRectTransform.Object.Parent!;
+    }
+
+    /// <summary>A number on its way.</summary>
+    private struct Count
+    {
+        public float timer;
+        public int start,
+            now,
+            destination;
+        public int written;
+    }
+
+    [Authored]
+    private ScoreElement _allyScoreElement = new();
+
+    [Authored]
+    private ScoreElement _enemyScoreElement = new();
+
+    [Authored]
+    private UiRect? _bag;
+
+    [Authored]
+    private SceneObject _deathmatchRoot = null!;
+
+    private Count _ally;
+    private Count _enemy;
+    private int _swatScoreCache = -1;
+    private int _gangScoreCache = -1;
+
+    public override void Init()
+    {
+        HideBag();
+        _deathmatchRoot.IsActive = false;
+    }
+
+    public override void OnScreenEnable(Character? target)
+    {
+        HideBag();
+        _ally.timer = _enemy.timer = Done;
+        _ally.written = _enemy.written = _swatScoreCache = _gangScoreCache = -1;
+        bool hasScore =
+            BattleManager.Instance.MissionType
+            is LevelData.MissionType.Deathmatch
+                or LevelData.MissionType.CaptureTheFlag
+                or LevelData.MissionType.Scavenging
+                or LevelData.MissionType.Domination
+                or LevelData.MissionType.ZoneControl;
+        _allyScoreElement.Side.IsActive = _enemyScoreElement.Side.IsActive = hasScore;
+        if (hasScore)
+            _deathmatchRoot.IsActive = true;
+        UpdateComponent(target, true);
+    }
+
+    public override void OnScreenDisable() => HideBag();
+
+    public override void OnGameOver() => HideBag();
+
+    public override void OnGameStart() { }
+
+    public override void UpdateComponent(Character? target, bool immediately)
+    {
+        BattleManager battle = BattleManager.Instance;
+        bool isSpectator = LocalSettings.Instance.IsSpectator;
+        Object.IsActive =
+            !BattleManager.IsTutorial
+            && target.Exists()
+            && (battle.IsLocalPlayerAlive || isSpectator || immediately);
+        if (!Object.IsActive)
+            return;
+        TeamId team = isSpectator ? TeamId.SWAT : target!.GetTeamId();
+        var (own, other) =
+            team == TeamId.GANG ? (battle.GangScore, battle.SwatScore) : (battle.SwatScore, battle.GangScore);
+        if (
+            battle.MissionType
+            is LevelData.MissionType.Control
+                or LevelData.MissionType.Domination
+                or LevelData.MissionType.ZoneControl
+                or LevelData.MissionType.CapturePoints
+        )
+        {
+            if ((battle.SwatScore, battle.GangScore) == (_swatScoreCache, _gangScoreCache))
+                return;
+            (_swatScoreCache, _gangScoreCache) = (battle.SwatScore, battle.GangScore);
+            _allyScoreElement.score.Value = own.ToString();
+            _enemyScoreElement.score.Value = other.ToString();
+            AnimateFlag(own, other);
+            return;
+        }
+        Advance(ref _ally, _allyScoreElement, own);
+        Advance(ref _enemy, _enemyScoreElement, other);
+        AnimateFlag(own, other);
+        ShowBag(team);
+    }
+
+    private static void Advance(ref Count count, ScoreElement element, int score)
+    {
+        if (score != count.destination)
+            (count.start, count.destination, count.timer) = (count.now, score, 0);
+        if (count.timer < element.changeTime)
+        {
+            count.timer = Math.Clamp(count.timer + Clock.Delta, 0, element.changeTime);
+            float part = count.timer / element.changeTime;
+            element.score.Size = (int)
+                Ease.Lerp(
+                    element.fontSizeStandard,
+                    element.fontSizeMax,
+                    element.fontSizeCurve.Evaluate(part)
+                );
+            count.now =
+                part >= 1
+                    ? count.destination
+                    : (int)MathF.Ceiling(Ease.Lerp(count.start, count.destination, part));
+        }
+        else
+            count.now = count.destination;
+        if (count.now == count.written)
+            return;
+        count.written = count.now;
+        element.score.Value = count.now.ToString();
+    }
+
+    private void AnimateFlag(int own, int other)
+    {
+        if (!_allyScoreElement.flagAnimator.Exists() || !_enemyScoreElement.flagAnimator.Exists())
+            return;
+        _allyScoreElement.flagAnimator.Set(s_leads, own > other);
+        _enemyScoreElement.flagAnimator.Set(s_leads, other > own);
+    }
+
+    private void ShowBag(TeamId team)
+    {
+        if (!_bag.Exists())
+            return;
+        Character? carrier = null;
+        foreach (Character character in BattleManager.Instance.Characters)
+            if (
+                character.GetTeamId() != TeamId.ZOMBIE
+                && character.picker.OrNull()?.GetItem(PickableItemType.MoneyCase) != null
+            )
+            {
+                carrier = character;
+                break;
+            }
+        _bag.Object.IsActive = carrier != null;
+        if (carrier != null)
+            _bag.AnchoredPosition =
+                carrier.GetTeamId() == team ? _allyScoreElement.bagPosition : _enemyScoreElement.bagPosition;
+    }
+
+    private void HideBag()
+    {
+        if (_bag.Exists())
+            _bag.Object.IsActive = false;
+    }
+}

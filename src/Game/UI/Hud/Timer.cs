@@ -1,0 +1,47 @@
+namespace Game.UI.GameScreenComponents;
+
+/// <summary>The time left.</summary>
+public sealed class Timer : GameScreenComponent
+{
+    private const int Last = 30;
+
+    [Authored]
+    private SceneObject _root = null!;
+
+    [Authored]
+    private Text _label = null!;
+
+    [Authored]
+    private bool _changeColorOnTimeLeft = true;
+
+    [Authored]
+    private Color _normalColor = Color.White;
+
+    [Authored]
+    private Color _lessThan30secColor = Color.White;
+
+    private int _value = -1;
+
+    public override void Init() { }
+
+    public override void OnScreenEnable(Character? target) { }
+
+    public override void OnScreenDisable() { }
+
+    public override void OnGameOver() { }
+
+    public override void OnGameStart() { }
+
+    public override void UpdateComponent(Character? target, bool immediately)
+    {
+        _root.IsActive = !BattleManager.IsTutorial;
+        BattleManager battle = BattleManager.Instance;
+        int seconds = Math.Max(0, battle.RemainingTime / 1000);
+        if (battle.IsGameFinished || seconds == _value)
+            return;
+        _value = seconds;
+        if (_changeColorOnTimeLeft)
+            _label.Color = seconds <= Last ? _lessThan30secColor : _normalColor;
+        _label.Value = $"{seconds / 60}:{seconds % 60:00}";
+    }
+}

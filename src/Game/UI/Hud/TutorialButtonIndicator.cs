@@ -1,0 +1,102 @@
+namespace Game.UI;
+
+/// <summary>A glow that comes and goes and an arrow that slides, beside the button a tutorial speaks of.</summary>
+public sealed class TutorialButtonIndicator : Component
+{
+    [Authored]
+    private bool _startAtAwake;
+
+    [Authored]
+    private Image? _glow;
+
+    /// <summary>Its time to fade is also that of one stroke.</summary>
+    [Authored]
+    private FadeGroup _fadeGroup = null!;
+
+    [Authored]
+    private UiRect? _arrowRectTransform;
+
+    [Authored]
+    private Vector2 _arrowOffset;
+
+    [Authored]
+    private Curve _arrowSpeedCurve = new();
+
+    private Vector2 _arrowStartPosition;
+    private Vector2 _arrowFinishPosition;
+    private Color _startColor = Color.White;
+    private bool _enabled;
+
+    public bool Enabled => _enabled;
+
+    protected override void OnWake()
+    {
+        if (_arrowRectTransform.Exists())
+        {
+            _arrowStartPosition = _arrowRectTransform.AnchoredPosition;
+            _arrowFinishPosition = _arrowStartPosition + _arrowOffset;
+        }
+        if (_glow.Exists())
+            _startColor = _glow.Color;
+        if (!_startAtAwake)
+            return;
+        Reset();
+        SetActive(true, false);
+    }
+
+    public void SetActive(bool value, bool immediately)
+    {
+        if (value == _enabled)
+            return;
+        _enabled = value;
+        if (value)
+            Run(ShowIenumenator(true));
+        else
+            StopTasks();
+        _fadeGroup.SetActive(value, immediately);
+        SwitchGlow(value);
+    }
+
+    /// <summary>Off at once.</summary>
+    public void Reset()
+    {
+        StopTasks();
+        _enabled = false;
+        _fadeGroup.SetActive(false, true, false);
+        SwitchGlow(false);
+    }
+
+    /// <summary>Stands still where it is.</summary>
+    public void Stop() => StopTasks();
+
+    private void SwitchGlow(bool on)
+    {
+        if (!_glow.Exists())
+            return;
+        if (!on)
+            _glow.Color = _startColor.WithAlpha(0);
+        _glow.IsEnabled = on;
+    }
+
+    /// <summary>Out and back for ever, in real time.</summary>
+    public IEnumerator<Wait> ShowIenumenator(bool flag)
+    {
+        for (; ; flag = !flag)
+        for (float timer = 0; timer <= _fadeGroup.FadeTime; )
+        {
+            yield return Wait.Frame;
+            timer += Clock.RealDelta;
+            float part = _arrowSpeedCurve.Evaluate(timer / MathF.Max(_fadeGroup.FadeTime, 0.001f));
+            if (!flag)
+                part = 1 - part;
+            if (_glow.Exists())
+                _glow.Color = _startColor.WithAlpha(part);
+            if (_arrowRectTransform.Exists())
+                _arrowRectTransform.AnchoredPosition = Vector2.Lerp(
+                    _arrowStartPosition,
+                    _arrowFinishPosition,
+                    Math.Clamp(part, 0, 1)
+                );
+        }
+    }
+}
