@@ -1,0 +1,50 @@
+namespace Game;
+
+/// <summary>The light and air of a level. What was before comes back when it goes.</summary>
+public sealed class LevelAir : Component
+{
+    // From above, from the sides and from the ground.
+    [Authored]
+    private Color _sky = new(0.42f, 0.55f, 0.72f);
+
+    [Authored]
+    private Color _equator = new(0.36f, 0.405f, 0.48f);
+
+    [Authored]
+    private Color _ground = new(0.30f, 0.26f, 0.24f);
+
+    [Authored]
+    private Color _fog = new(0.36f, 0.45f, 0.52f);
+
+    // Metres from the eye.
+    [Authored]
+    private float _fogStart = 24;
+
+    [Authored]
+    private float _fogEnd = 64;
+
+    /// <summary>How much of it hides what is farthest.</summary>
+    [Authored]
+    private float _fogMost = 0.5f;
+
+    private Air _before;
+
+    protected override void OnEnabled()
+    {
+        _before = Scenery.Now;
+        Scenery.Now = _before with
+        {
+            Mode = AmbientMode.Gradient,
+            Sky = _sky,
+            Equator = _equator,
+            Ground = _ground,
+            HasFog = true,
+            Fog = _fog,
+            FogStart = _fogStart,
+            FogEnd = _fogEnd,
+            FogMost = _fogMost,
+        };
+    }
+
+    protected override void OnDisabled() => Scenery.Now = _before;
+}
