@@ -12,6 +12,8 @@ public sealed partial class UtilityAIBehaviour
     /// <summary>From this height on a point below or above counts as another one.</summary>
     private const float AnotherFloor = 1;
 
+    private const float SmallStep = 1;
+
     /// <summary>The next waypoint.</summary>
     private Vector3 _goalPosition;
 
@@ -206,7 +208,7 @@ public sealed partial class UtilityAIBehaviour
         if (_aimingAiAgent.TopAction == null || IsFrozen)
             return;
         if (_aimingAiAgent.TopAction.ActionType == AIAction.Type.AimAtPath)
-            _lookPosition = _context.lookAt ?? _goalPosition;
+            _lookPosition = _context.lookAt ?? LookAhead();
         else if (
             _aimingAiAgent.TopAction.ActionType == AIAction.Type.AimAtEnemy
             && _context.selectedEnemy.OrNull()?.GetEnemyAimTarget() is { } enemy
@@ -220,6 +222,10 @@ public sealed partial class UtilityAIBehaviour
                     * RandomUtils.Next(_aimSettings.minTargetPositionLag, _aimSettings.maxTargetPositionLag);
         }
     }
+
+    /// <summary>Along the way; a last small step is no reason to turn.</summary>
+    private Vector3 LookAhead() =>
+        Character.DistanceTo(_goalPosition) > SmallStep ? _goalPosition : Position + Character.Object.Forward;
 
     /// <summary>Bots miss to the left and right.</summary>
     private Vector3 AimBeside(Vector3 target)
