@@ -57,6 +57,14 @@ public partial class Account
 
     public int GetHeroCurrentMission(HeroId hero) => 0;
 
+    public bool CheckQuestState(
+        QuestId quest,
+        TutorialConfig.QuestState state,
+        bool ignoreSkipTutorialFlag = false
+    ) => false;
+
+    public bool CheckQuestPoolRewardNotTaken(QuestPoolId pool, bool ignoreSkipTutorialFlag = false) => false;
+
     public void UpdateRegionPriorities(
         Dictionary<string, int> priorities,
         bool manual,

@@ -1,0 +1,66 @@
+using Game.UI2;
+
+namespace Game;
+
+/// <summary>Marks that a hero has changed since the player last looked at his heroes.</summary>
+public sealed class CharactersAlertAction : AlertAction
+{
+    private static readonly Dictionary<HeroId, ActiveUpdateHeroStruct> _savedHeroConfigs = [];
+
+    public static bool upgradeAvailable { get; private set; }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        SaveDefaultConfigHero();
+    }
+
+    public override void UpdateNotification()
+    {
+        CheckHeroLevel();
+        Toggle(upgradeAvailable);
+    }
+
+    /// <summary>The player looks at his heroes.</summary>
+    public static void Reset() => upgradeAvailable = false;
+
+    /// <summary>The hero has got shards.</summary>
+    public static void UpdateHero(HeroId heroId)
+    {
+        if (GameDataConfig.Instance.GetHero(heroId) is { } hero)
+            upgradeAvailable =
+                Account.Instance.IsHeroUnlocked(heroId)
+                && GetUpgrade(hero, Account.Instance.GetHeroLevel(heroId)) is { } upgrade
+                && Account.Instance.GetHeroShards(heroId) >= upgrade.requiredShards;
+    }
+
+    private static void SaveDefaultConfigHero()
+    {
+        foreach (HeroData hero in GameDataConfig.Instance.heroes)
+            _savedHeroConfigs.TryAdd(hero.id, Read(hero));
+    }
+
+    private static void CheckHeroLevel()
+    {
+        foreach (HeroData hero in GameDataConfig.Instance.heroes)
+        {
+            ActiveUpdateHeroStruct now = Read(hero);
+            if (_savedHeroConfigs.TryGetValue(hero.id, out ActiveUpdateHeroStruct saved) && saved != now)
+                upgradeAvailable = true;
+            _savedHeroConfigs[hero.id] = now;
+        }
+    }
+
+    private static ActiveUpdateHeroStruct Read(HeroData hero)
+    {
+        int level = Account.Instance.GetHeroLevel(hero.id);
+        return new(
+            level,
+            Account.Instance.IsHeroUnlocked(hero.id),
+            level < 1 ? 0 : GetUpgrade(hero, level)?.requiredShards ?? 0
+        );
+    }
+
+    private static HeroData.UpgradeData? GetUpgrade(HeroData hero, int level) =>
+        hero.upgrades.Length == 0 ? null : hero.upgrades[Math.Clamp(level, 0, hero.upgrades.Length - 1)];
+}
