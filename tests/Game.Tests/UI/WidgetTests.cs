@@ -99,4 +99,20 @@ public class WidgetTests : GameTest
     [InlineData(3999, "MMMCMXCIX")]
     public void Numbers_are_written_as_the_Romans_did(int number, string expected) =>
         Assert.Equal(expected, NumberUtils.ToRoman(number));
+
+    [Fact]
+    public void Keys_are_translated_and_names_are_not()
+    {
+        var text = Element().Add<LocalizationText>();
+        text.Value = "dialog_message_cancel";
+        Assert.Equal("Never mind", text.Value);
+        text.Value = "12";
+        Assert.Equal("12", text.Value);
+        text.ShowAsIs("dialog_message_cancel");
+        Assert.Equal("dialog_message_cancel", text.Value);
+        TextsManager.SetLanguage(TextsManager.Language.German);
+        Assert.Equal("dialog_message_cancel", text.Value);
+        text.Value = "dialog_message_ok";
+        Assert.NotEqual("dialog_message_ok", text.Value);
+    }
 }

@@ -91,6 +91,7 @@ public sealed class DialogMessageScreen : AbstractScreen2
     private CanvasGroup _canvasGroup = null!;
     private Raycaster _graphicRaycaster = null!;
     private object? _spinnerLock;
+    private long _shownAt;
 
     /// <summary>It is there and shows something.</summary>
     public static bool IsShown => _instance.Exists() && _instance._screenCanvas.IsEnabled;
@@ -105,6 +106,19 @@ public sealed class DialogMessageScreen : AbstractScreen2
         _canvasGroup = Object.Get<CanvasGroup>()!;
         _graphicRaycaster = Object.Get<Raycaster>()!;
         HideRoots();
+    }
+
+    /// <summary>The key that steps back refuses. Not the press that made the question come up.</summary>
+    protected override void OnFrame()
+    {
+        if (
+            _screenCanvas.IsEnabled
+            && _dialogRoot.IsActive
+            && _button1.IsInteractable
+            && Clock.Frame > _shownAt
+            && Keys.WentDown(Key.Escape)
+        )
+            _button1.Clicked.Raise();
     }
 
     private void HideRoots()
@@ -331,6 +345,7 @@ public sealed class DialogMessageScreen : AbstractScreen2
     {
         Object.Index = Object.Parent!.Children.Count - 1;
         StopTasks();
+        _shownAt = Clock.Frame;
         Run(Transition(true));
     }
 

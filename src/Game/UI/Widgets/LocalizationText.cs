@@ -5,6 +5,7 @@ public class LocalizationText : CustomText
 {
     private string _textPhrase = "";
     private bool _isAwake;
+    private bool _isForeign;
 
     /// <summary>A new value becomes the key.</summary>
     [Authored]
@@ -18,8 +19,10 @@ public class LocalizationText : CustomText
         get => base.Value;
         set
         {
-            if (_isAwake && !_modifyTextPhrase || _textPhrase == value)
+            if (_isAwake && !_modifyTextPhrase || _textPhrase == value && !_isForeign)
                 return;
+            if (_isForeign)
+                (_isForeign, HasTags) = (false, true);
             _textPhrase = value ?? "";
             // Templates keep the key, for copies in whatever language there will be.
             if (_isAwake)
@@ -27,6 +30,15 @@ public class LocalizationText : CustomText
             else
                 base.Value = _textPhrase;
         }
+    }
+
+    /// <summary>For words that others chose, as names of players: they are no key and have no tags.</summary>
+    public void ShowAsIs(string words)
+    {
+        _isForeign = true;
+        HasTags = false;
+        _textPhrase = words;
+        UpdateText();
     }
 
     protected override void OnWake()
@@ -40,9 +52,10 @@ public class LocalizationText : CustomText
 
     public void UpdateText()
     {
-        base.Value = TextsManager.IsLocalizedText(_textPhrase)
-            ? TextsManager.GetText(_textPhrase)
-            : _textPhrase;
+        base.Value =
+            !_isForeign && TextsManager.IsLocalizedText(_textPhrase)
+                ? TextsManager.GetText(_textPhrase)
+                : _textPhrase;
         Changed();
     }
 }
