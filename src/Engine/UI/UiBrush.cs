@@ -95,7 +95,8 @@ internal sealed class UiBrush
             ? SKShader.CreateRadialGradient(
                 new(key.Item2 / 2f, key.Item2 / 2f),
                 MathF.Max(0.5f, key.Item2 / 2f),
-                [top, bottom.WithAlpha(0)],
+                style.Top.A > 0 ? [top, bottom.WithAlpha(0)] : [top, bottom.WithAlpha(0), bottom],
+                style.Top.A > 0 ? null : [0, 0.6f, 1.15f],
                 SKShaderTileMode.Clamp
             )
             : SKShader.CreateLinearGradient(

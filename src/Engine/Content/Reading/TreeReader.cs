@@ -95,6 +95,9 @@ internal sealed class TreeReader
     {
         var name = node.Parts.Find(p => p.Name == "name" && p.Type == null)?.Text;
         var o = Begin(name ?? _scope.File.Title, parent);
+        // Before what stands inside: that would find a gap, and let it fill its parent.
+        if (node.Parts.Exists(p => p.Type == null && RectNames.Contains(p.Name)))
+            Add(o, typeof(UiRect));
         Body(o, o, node, isNew: true);
         Attributes(o, node, []);
         return o;

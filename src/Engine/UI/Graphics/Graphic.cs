@@ -39,7 +39,7 @@ public abstract class Graphic : Component
     [Authored]
     public virtual bool IsTarget { get; set; } = true;
 
-    /// <summary>An effect over the picture; <c>_EffectAmount</c> takes its colours out.</summary>
+    /// <summary>An effect over the picture; the shader "grey" or <c>_EffectAmount</c> takes its colours out.</summary>
     [Authored]
     public virtual Material? Material { get; set; }
 
@@ -64,7 +64,11 @@ public abstract class Graphic : Component
     public virtual void Changed() => (Object?.PoseSource as UiRect)?.ContentChanged();
 
     /// <summary>How grey the material makes it, 0 to 1.</summary>
-    internal float Grey => Material.Exists() && Material.Has(GreyId) ? Material.Get<float>(GreyId) : 0;
+    internal float Grey =>
+        !Material.Exists() ? 0
+        : Material.Has(GreyId) ? Material.Get<float>(GreyId)
+        : Material.Shader == "grey" ? 1
+        : 0;
 
     internal override void Joined() => UiRect.Of(Object);
 

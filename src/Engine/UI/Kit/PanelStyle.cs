@@ -34,7 +34,7 @@ public sealed record PanelStyle
     /// <summary>Only a ring of this width, filled clockwise from the top.</summary>
     public float Ring { get; init; }
 
-    /// <summary>The face fades to the sides as well.</summary>
+    /// <summary>The face fades to the sides as well; without an upper colour from the sides to the middle.</summary>
     public bool IsSoft { get; init; }
 
     // Each style exists once; paints are kept by it.

@@ -186,6 +186,13 @@ public static partial class UiKit
             IsSoft = true,
         },
 
+        ["Rim"] = new()
+        {
+            Radius = 0,
+            Bottom = Color.White,
+            IsSoft = true,
+        },
+
         // Bars: filled by the image's amount, in the image's colour
         ["Bar"] = new()
         {

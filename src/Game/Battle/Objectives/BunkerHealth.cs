@@ -29,6 +29,13 @@ public sealed class BunkerHealth : Component
             SetBunkerHealthbar();
     }
 
+    public void SetColor(Color color)
+    {
+        _healthBar.Color = color;
+        if (_healthBarUI.Exists())
+            _healthBarUI.Color = color;
+    }
+
     public void SetBunkerHealthbar()
     {
         _healthBar.FillAmount = Percentage * 0.01f;

@@ -194,6 +194,14 @@ public sealed partial class UIConfig : ConfigSingleton<UIConfig>
             missionType = missionType,
         };
 
+    /// <summary>The point's own icon, if it has one.</summary>
+    public Sprite? GetControlPointIcon(ControlPoint? point, ControlPointType pointType) =>
+        controlPointIcons.Length == 0
+            ? null
+            : point.OrNull()?.GetControlPointIconOverride()
+                ?? controlPointIcons.ElementAtOrDefault((int)pointType)
+                ?? controlPointIcons[0];
+
     /// <summary>Says once for each type if it has no icon of its own.</summary>
     public Sprite? GetDamageTypeSprite(DamageType damageType)
     {

@@ -130,7 +130,7 @@ public sealed partial class HUDScreen : AbstractScreen2
             );
 
     [Pending("tells who has won, and what it earned")]
-    private static void ShowVictoryScreen() { }
+    internal static void ShowVictoryScreen() { }
 
     /// <summary>Asks first.</summary>
     public void BackButtonClicked() => ClientManager.Instance.TryLeaveMatch();

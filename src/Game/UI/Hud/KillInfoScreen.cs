@@ -1,10 +1,311 @@
+using Game.UI;
+using Game.UI.GameScreenComponents;
+
 namespace Game.UI2;
 
-/// <summary>What a player sees between death and return.</summary>
+/// <summary>What a player sees between death and return: who did it, and with which preset to go back.</summary>
 public sealed partial class KillInfoScreen : AbstractScreen2
 {
-    /// <summary>The preset highlighted, -1 for none.</summary>
-    public static int SelectedPresetIndex { get; set; } = -1;
+    public sealed class ScreenData(ClientManager.SelectPresetData data) : UI2.ScreenData
+    {
+        public ClientManager.SelectPresetData Data { get; } = data;
+    }
+
+    /// <summary>Seconds between a death and this screen.</summary>
+    private const float OpenDelay = 1;
+    private const float Unlocked = 0.001f;
+
+    [Authored]
+    private Text _matchTime = null!;
+
+    [Authored]
+    private Text _respawnTime = null!;
+
+    [Authored]
+    private SceneObject _toBattleButtonDisabled = null!;
+
+    [Authored]
+    private Button _gotoBattleButton = null!;
+
+    [Authored]
+    private HeroCard _cardTemplate = null!;
+
+    /// <summary>One for each preset.</summary>
+    [Authored]
+    private SceneObject[] _slots = [];
+
+    [Authored]
+    private Score _score = null!;
+
+    [Authored]
+    private AudioClipPlayer? _player;
+
+    [Authored]
+    private Compass? _compass;
+
+    // Those of the presets, and the one that goes back to battle.
+    [Authored]
+    private Key[] _presetKeys = [];
+
+    [Authored]
+    private Key _gotoBattleKey;
+
+    private HeroCard[] _presets = [];
+    private ClientManager.SelectPresetData _selectData;
+    private BattleManager? _battle;
+    private float _timer;
+    private bool _isGameFinished;
+    private int _boundPreset = -1;
+    private int _shownMatchTime = -1;
+
+    /// <summary>The preset highlighted last.</summary>
+    public static int SelectedPresetIndex { get; set; }
+
+    public ClientManager.SelectPresetData SelectData => _selectData;
+    public CanvasGroup CanvasGroup { get; private set; } = null!;
+
+    /// <summary>The screen has been filled anew.</summary>
+    public Action? UpdateScreenAction { get; set; }
 
     public override UIScreens GetScreenType() => UIScreens.KillScreen;
+
+    protected override void AwakeEvent()
+    {
+        base.AwakeEvent();
+        CanvasGroup = Object.Get<CanvasGroup>()!;
+        _presets = Array.ConvertAll(_slots, slot => _cardTemplate.Clone(slot));
+    }
+
+    public override void BattleInit()
+    {
+        base.BattleInit();
+        _isGameFinished = false;
+        _battle = BattleManager.Instance;
+        if (KNet.NetworkEnviroment.IsOffline)
+        {
+            _battle.OnShowKillScreen -= OnShowKillScreen;
+            _battle.OnShowKillScreen += OnShowKillScreen;
+            return;
+        }
+        ClientManager.Instance.OnShowKillScreen -= OnShowKillScreen;
+        ClientManager.Instance.OnShowKillScreen += OnShowKillScreen;
+    }
+
+    private void OnShowKillScreen(ClientManager.SelectPresetData data)
+    {
+        Run(OpenLater(data));
+        if (!LaunchParams.Offline)
+            SendKillerStatistics(data);
+    }
+
+    private IEnumerator<Wait> OpenLater(ClientManager.SelectPresetData data)
+    {
+        BattleManager battle = BattleManager.Instance;
+        yield return Wait.Seconds(OpenDelay);
+        if (battle.Exists() && battle == BattleManager.Instance && !battle.IsLocalPlayerAlive)
+            GameUI.OpenScreen(UIScreens.KillScreen, new ScreenData(data));
+    }
+
+    public override UI2.ScreenData GetDefaultData() => new ScreenData(default);
+
+    public override void UpdateScreenData()
+    {
+        if (!BattleManager.Instance.Exists())
+            return;
+        CanvasGroup.Alpha = 1;
+        if (!_compass.Exists())
+            _compass = GameUI.Instance.Object.GetBelow<Compass>(true);
+        UIManager screens = UIManager.Instance;
+        Character? local = BattleManager.Instance.LocalCharacter.OrNull();
+        _score.Init(screens.GameCamera.OrNull()?.Camera!, screens.UiCanvas, screens.UiHelper!);
+        _score.OnScreenEnable(local);
+        _selectData = CastData<ScreenData>()!.Data;
+        for (int i = 0; i < _presets.Length; i++)
+        {
+            HeroData? hero = GameDataConfig.Instance.GetHero(GetPresetHero(i));
+            _slots[i].IsActive = hero != null;
+            if (hero != null)
+                _presets[i].SetHeroData(hero, OnCardClick, true, false);
+        }
+        FocusPreset(-1);
+        _boundPreset = -1;
+        _gotoBattleButton.Clicked.Clear();
+        ClearKillerInfo();
+        StopTasks();
+        if (
+            _selectData.killerData.killer.OrNull() is { } killer
+            && local != null
+            && killer.GetTeamId() != local.GetTeamId()
+            && killer.GetTeamId() != TeamId.ZOMBIE
+        )
+            ShowKillerInfo(_selectData.killerData);
+        UpdateScreenAction?.Invoke();
+        FocusPresetForCooldown();
+    }
+
+    /// <summary>Who goes into battle by this preset.</summary>
+    internal static HeroId GetPresetHero(int preset) => ClientManager.Instance.GetPreset(preset).hero.id;
+
+    public void FocusPreset(int index)
+    {
+        if (index != -1)
+            SelectedPresetIndex = index;
+        for (int i = 0; i < _presets.Length; i++)
+            _presets[i].SetFrame(i == index);
+    }
+
+    /// <summary>The one that is ready and waits shortest, the first of equals.</summary>
+    private void FocusPresetForCooldown()
+    {
+        int best = -1;
+        for (int i = 0; i < _presets.Length; i++)
+            if (
+                _slots[i].IsActive
+                && IsReady(i)
+                && (best < 0 || _presets[i].CurrentCharacterSecond < _presets[best].CurrentCharacterSecond)
+            )
+                best = i;
+        if (best >= 0)
+            OnCardClick(_presets[best]);
+    }
+
+    private static bool IsReady(int preset) => LocalPlayerState.Instance!.GetWaitTimeForPresetMs(preset) < 1;
+
+    public void OnCardClick(HeroCard card)
+    {
+        int index = Array.IndexOf(_presets, card);
+        if (index < 0 || !IsReady(index))
+            return;
+        FocusPreset(index);
+        _boundPreset = index;
+        _gotoBattleButton.Clicked.Clear();
+        _gotoBattleButton.Clicked.Add(() => GoToBattleNew(index));
+        _gotoBattleButton.Clicked.Add(() => _player.OrNull()?.Play());
+    }
+
+    public static void GoToBattleNew(int index)
+    {
+        if (KNet.NetworkEnviroment.IsOffline)
+            BattleManager.Instance.ChangePreset(index);
+        else
+        {
+            var message = KNet.AbstractMessage.GetMessage<PresetSelectedMessage>(
+                GameMessageType.PresetSelected
+            );
+            message.presetIndex = index;
+            KNet.NetworkEnviroment.Client.SendMessage(message, KNet.UDPSendType.Reliable);
+        }
+        ReportChoice(index);
+    }
+
+    /// <summary>Back to battle with whatever was chosen.</summary>
+    public void OnGotoBattleClicked()
+    {
+        if (KNet.NetworkEnviroment.IsOffline)
+        {
+            if (LocalPlayerState.GetOfflinePlayer() is { } player)
+                player.playerWantsRespawn = true;
+        }
+        else
+            KNet.NetworkEnviroment.Client.SendMessage(
+                KNet.AbstractMessage.GetMessage<GotoBattleOnRespawnScreenMessage>(
+                    GameMessageType.GotoBattleOnRespawnScreen
+                ),
+                KNet.UDPSendType.Reliable
+            );
+    }
+
+    public void BackButtonClicked() => ClientManager.Instance.LeaveMatch(false);
+
+    /// <summary>Seconds.</summary>
+    public static float TimeUntilPlayButtonClickCanBeMade() =>
+        LocalPlayerState.Instance!.GetRespawnButtonTimeRemainingMs() / 1000f;
+
+    public override void UpdateScreen()
+    {
+        base.UpdateScreen();
+        if (!isScreenEnabled || !BattleManager.Instance.Exists())
+            return;
+        BattleManager battle = BattleManager.Instance;
+        Character? local = battle.LocalCharacter.OrNull();
+        _compass.OrNull()?.UpdateComponent(local, false);
+        _score.UpdateComponent(local, true);
+        bool staysOpen =
+            !(battle.IsLocalPlayerAlive && _timer > OpenDelay)
+            && !BattleManager.IsTutorial
+            && ClientManager.Instance.IsSelectingPreset;
+        if (!staysOpen)
+        {
+            Disable();
+            GameUI.OpenScreen(UIScreens.HUDScreen);
+            return;
+        }
+        _timer += Clock.Delta;
+        UpdateGotoBattleButtonAndItsText();
+        ShowMatchTime(battle.RemainingTime);
+        for (int i = 0; i < _presets.Length; i++)
+            if (_slots[i].IsActive)
+                _presets[i].UpdateRespawnCardStatus(i);
+        if (_boundPreset < 0)
+            FocusPresetForCooldown();
+        ReadKeys();
+    }
+
+    private void ShowMatchTime(int milliseconds)
+    {
+        int seconds = milliseconds < 1 ? -1 : milliseconds / 1000;
+        if (seconds == _shownMatchTime)
+            return;
+        _shownMatchTime = seconds;
+        _matchTime.Value = seconds < 0 ? "" : TimeFormatter.FormatMinutesAndSeconds(seconds);
+    }
+
+    private void UpdateGotoBattleButtonAndItsText()
+    {
+        float left = TimeUntilPlayButtonClickCanBeMade();
+        bool isLocked = left >= Unlocked;
+        _gotoBattleButton.Object.IsActive = !isLocked;
+        _toBattleButtonDisabled.IsActive = isLocked;
+        if (isLocked)
+            _respawnTime.Value = TextsManager.GetTextFormat(
+                "gamescreen_respawn_timer",
+                (int)MathF.Ceiling(left)
+            );
+    }
+
+    private void ReadKeys()
+    {
+        for (int i = 0; i < Math.Min(_presetKeys.Length, _presets.Length); i++)
+            if (Keys.WentDown(_presetKeys[i]) && _slots[i].IsActive)
+                OnCardClick(_presets[i]);
+        if (Keys.WentDown(_gotoBattleKey) && _gotoBattleButton.Object.IsActive)
+            _gotoBattleButton.Clicked.Raise();
+    }
+
+    public override void LateUpdateScreen()
+    {
+        base.LateUpdateScreen();
+        if (
+            !isScreenEnabled
+            || _isGameFinished
+            || BattleManager.Instance.OrNull() is not { IsGameFinished: true }
+        )
+            return;
+        _isGameFinished = true;
+        HUDScreen.ShowVictoryScreen();
+    }
+
+    public override void Disable()
+    {
+        base.Disable();
+        StopTasks();
+        ClearKillerInfo();
+        _timer = 0;
+    }
+
+    [Pending("tells the services of a death")]
+    private static void SendKillerStatistics(ClientManager.SelectPresetData data) { }
+
+    [Pending("tells the services which preset goes back")]
+    private static void ReportChoice(int preset) { }
 }

@@ -1,0 +1,26 @@
+using KNet;
+
+namespace Game.UI.GameScreenComponents;
+
+/// <summary>A sign that the connection is bad, and not the player.</summary>
+public sealed class BadConnectionUiElement : GameScreenComponent
+{
+    [Authored]
+    private CustomCanvasGroup _badConnectionCanvasGroup = null!;
+
+    public override void Init() { }
+
+    public override void OnScreenEnable(Character? target) { }
+
+    public override void OnScreenDisable() { }
+
+    public override void OnGameOver() { }
+
+    public override void OnGameStart() { }
+
+    public override void UpdateComponent(Character? target, bool immediately)
+    {
+        bool isClient = NetworkEnviroment.IsClient;
+        _badConnectionCanvasGroup.SetActive(isClient && NetworkEnviroment.Info.BadConnection, !isClient);
+    }
+}

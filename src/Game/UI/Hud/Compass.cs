@@ -1,0 +1,222 @@
+namespace Game.UI.GameScreenComponents;
+
+/// <summary>Points at what there is to win in each mode.</summary>
+public sealed partial class Compass : GameScreenComponent
+{
+    /// <summary>Of those made as they are needed.</summary>
+    [Authored]
+    private CompassIndicator _compassIndicatorTemplate = null!;
+
+    /// <summary>For the money case, a bunker or a cart.</summary>
+    [Authored]
+    private CompassIndicator _moneyCaseIndicator = null!;
+
+    /// <summary>One for each point, in the level's order.</summary>
+    [Authored]
+    private CompassPointIndicator[] _pointIndicators = [];
+
+    [Authored]
+    private CompassPointIndicator? _zoneControlIndicator;
+
+    [Authored]
+    private CompassIndicator[] _ctfIndicators = [];
+
+    [Authored]
+    private UiRect _canvasRectTransform = null!;
+
+    /// <summary>Its anchors bound where indicators may stand.</summary>
+    [Authored]
+    private UiRect _compasRoot = null!;
+
+    private readonly List<CompassIndicator> _indicatorCache = [];
+    private readonly List<Vector3> _tempTargets = [];
+    private InGameInfo? _inGameInfo;
+    private TeamMovableObject? _cartObject;
+
+    public CompassPointIndicator[] PointIndicators => _pointIndicators;
+    public CompassPointIndicator? ZoneControlIndicator => _zoneControlIndicator;
+    public Camera? compassCamera => BattleCamera;
+    public UiRect canvasRectTransform => _canvasRectTransform;
+    public UiRect compassRoot => _compasRoot;
+    public InGameInfo? InGameInfo =>
+        _inGameInfo.Exists() ? _inGameInfo : _inGameInfo = Scenes.Find<InGameInfo>();
+
+    public override void Init()
+    {
+        _moneyCaseIndicator.Init();
+        foreach (CompassIndicator indicator in _ctfIndicators)
+            indicator.Init();
+        foreach (CompassPointIndicator indicator in _pointIndicators)
+            indicator.Init();
+        _zoneControlIndicator.OrNull()?.Init();
+    }
+
+    public override void OnScreenEnable(Character? target)
+    {
+        Switch(_moneyCaseIndicator, false);
+        _moneyCaseIndicator.root.Pivot = _moneyCaseIndicator.InitialPivot;
+        foreach (CompassPointIndicator indicator in _pointIndicators)
+            indicator.OnScreenEnable();
+        _zoneControlIndicator.OrNull()?.OnScreenEnable();
+        foreach (CompassIndicator indicator in _indicatorCache)
+            indicator.Object.IsActive = false;
+        foreach (CompassIndicator indicator in _ctfIndicators)
+            indicator.root.Pivot = indicator.InitialPivot;
+        _tempTargets.Clear();
+    }
+
+    public override void OnScreenDisable() { }
+
+    public override void OnGameOver() { }
+
+    public override void OnGameStart() { }
+
+    public override void UpdateComponent(Character? target, bool immediately)
+    {
+        BattleManager battle = BattleManager.Instance;
+        if (battle.IsGameFinished || !KNet.NetworkEnviroment.World.IsActive)
+            return;
+        switch (battle.MissionType)
+        {
+            case LevelData.MissionType.Deathmatch:
+                UpdateBag(target);
+                break;
+            case LevelData.MissionType.Control:
+            case LevelData.MissionType.Domination:
+            case LevelData.MissionType.CapturePoints:
+                UpdateControlPoints<ControlPoint>(target);
+                break;
+            case LevelData.MissionType.Assault:
+                UpdateEnemyBunker(target);
+                break;
+            case LevelData.MissionType.Delivery:
+                UpdateCart(target);
+                break;
+            case LevelData.MissionType.CaptureTheFlag:
+                UpdateFlags(target);
+                break;
+            case LevelData.MissionType.Scavenging:
+                UpdateScavengingObjectives(target);
+                break;
+            case LevelData.MissionType.ZoneControl:
+                UpdateZoneControl<ControlPoint>(target);
+                break;
+        }
+    }
+
+    private static List<T>? Find<T>()
+        where T : class => KNet.NetworkEnviroment.World.GetComponents<T>();
+
+    private static void Switch(CompassIndicator indicator, bool on) => indicator.root.Object.IsActive = on;
+
+    private static Character? CarrierOf(PickableItem item) =>
+        (item.syncData.collector as Component).OrNull()?.Object.Get<Character>();
+
+    public bool ApplyPosition(CompassIndicator indicator, Vector3 targetPosition) =>
+        indicator.ApplyPosition(targetPosition, this);
+
+    private void Point(CompassIndicator indicator, Vector3 at, bool show)
+    {
+        bool outOfView = ApplyPosition(indicator, at);
+        indicator.mainCanvasGroup.SetActive(show);
+        indicator.arrowCanvasGroup.SetActive(outOfView);
+        indicator.ApplyIconColor();
+    }
+
+    /// <summary>Who carries the case needs nobody to show it to him.</summary>
+    public void UpdateBag(Character? target)
+    {
+        bool isThere = target.Exists() && Find<PickableItem>() is { Count: 1 };
+        Switch(_moneyCaseIndicator, isThere);
+        if (!isThere)
+            return;
+        PickableItem item = Find<PickableItem>()![0];
+        Point(_moneyCaseIndicator, item.Object.Position, CarrierOf(item) != target);
+    }
+
+    public void UpdateEnemyBunker(Character? target)
+    {
+        bool isThere = target.Exists() && Find<BunkerObject>() is { Count: 2 };
+        Switch(_moneyCaseIndicator, isThere);
+        if (!isThere || target!.GetTeamId() is not (TeamId.GANG or TeamId.SWAT))
+            return;
+        List<BunkerObject> bunkers = Find<BunkerObject>()!;
+        int theirs = target.GetTeamId() == TeamId.GANG ? 0 : 1;
+        Paint(bunkers[theirs], new(1, 0, 0));
+        Paint(bunkers[1 - theirs], new(0, 0, 1));
+        Point(_moneyCaseIndicator, bunkers[theirs].Object.Position, true);
+
+        static void Paint(BunkerObject bunker, Color color) =>
+            bunker.Object.GetAbove<BunkerHealth>()?.SetColor(color);
+    }
+
+    public void UpdateCart(Character? target)
+    {
+        if (!_cartObject.Exists())
+            _cartObject = Scenes.Find<TeamMovableObject>();
+        bool isThere = target.Exists() && _cartObject.Exists();
+        Switch(_moneyCaseIndicator, isThere);
+        if (isThere)
+            Point(_moneyCaseIndicator, _cartObject!.Object.Position, true);
+    }
+
+    /// <summary>The own flag always, the other only while it is carried. A carrier is led home.</summary>
+    public void UpdateFlags(Character? target)
+    {
+        List<PickableItem>? items = Find<PickableItem>();
+        if (items is not { Count: 2 } || !target.Exists())
+        {
+            foreach (CompassIndicator indicator in _ctfIndicators)
+                Switch(indicator, false);
+            return;
+        }
+        for (int i = 0; i < Math.Min(items.Count, _ctfIndicators.Length); i++)
+        {
+            PickableItem item = items[i];
+            bool isOwn = item.syncData.team == target.GetTeamId(),
+                isCarrier = CarrierOf(item) == target;
+            bool show = isOwn ? !isCarrier : item.syncData.pickedUp;
+            Vector3 at = item.Object.Position;
+            if (isOwn && isCarrier)
+                foreach (FlagDropoffZone zone in Find<FlagDropoffZone>() ?? [])
+                    if (zone.syncData.team == target.GetTeamId())
+                        (at, show) = (zone.Object.Position, true);
+            if (show)
+                Switch(_ctfIndicators[i], true);
+            Point(_ctfIndicators[i], at, show);
+        }
+    }
+
+    public void UpdateControlPoints<T>(Character? target)
+        where T : class
+    {
+        List<T>? points = Find<T>();
+        for (int i = 0; i < _pointIndicators.Length; i++)
+        {
+            bool isUsed = i < (points?.Count ?? 0);
+            _pointIndicators[i].Object.IsActive = isUsed;
+            if (isUsed)
+                _pointIndicators[i].UpdateIndicator(points![i], target, this, false);
+        }
+    }
+
+    public void UpdateZoneControl<T>(Character? target)
+        where T : class
+    {
+        if (!_zoneControlIndicator.Exists())
+            return;
+        T? zone = Find<T>()?.FirstOrDefault();
+        _zoneControlIndicator.Object.IsActive = zone != null;
+        if (zone == null)
+            return;
+        // The zone keeps the icon it comes with.
+        _zoneControlIndicator.IsControlPointIconSet = true;
+        _zoneControlIndicator.UpdateIndicator(zone, target, this, true);
+    }
+
+    public void SetPointIndicatorsVisible(bool visible)
+    {
+        foreach (CompassPointIndicator indicator in _pointIndicators)
+            indicator.Object.IsActive = visible;
+    }
+}

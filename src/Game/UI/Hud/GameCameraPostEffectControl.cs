@@ -1,0 +1,59 @@
+namespace Game.UI.GameScreenComponents;
+
+/// <summary>Blurs, greys and fades the battle's picture as much as all who ask for it want together.</summary>
+public sealed class GameCameraPostEffectControl : GameScreenComponent
+{
+    private const float Smallest = 0.001f;
+
+    public record struct Params(float blur, float desaturate, float fade);
+
+    // The most that each changes in a second.
+    [Authored]
+    private float _blurSpeed = 1;
+
+    [Authored]
+    private float _desaturateSpeed = 1;
+
+    [Authored]
+    private float _fadeSpeed = 1;
+
+    private readonly Dictionary<int, Params> _params = [];
+    private UberOldMonitor? _posteffect;
+
+    public override void Init() { }
+
+    public override void OnScreenEnable(Character? target)
+    {
+        _params.Clear();
+        UpdateComponent(target, true);
+    }
+
+    public override void OnScreenDisable() { }
+
+    public override void OnGameOver() { }
+
+    public override void OnGameStart() { }
+
+    public void SetParams(int id, float blur, float desaturate, float fade) =>
+        _params[id] = new(blur, desaturate, fade);
+
+    public override void UpdateComponent(Character? target, bool immediately)
+    {
+        if (!_posteffect.Exists())
+            _posteffect = BattleCamera?.Object.Get<UberOldMonitor>();
+        if (_posteffect is not { } effect)
+            return;
+        Params goal = default;
+        foreach (Params asked in _params.Values)
+            goal = new(goal.blur + asked.blur, goal.desaturate + asked.desaturate, goal.fade + asked.fade);
+        float time = immediately ? float.PositiveInfinity : Clock.Delta;
+        effect.blurForce = Move(effect.blurForce, goal.blur, _blurSpeed);
+        effect.desaturate = Move(effect.desaturate, goal.desaturate, _desaturateSpeed);
+        effect.fade = Move(effect.fade, goal.fade, _fadeSpeed);
+        // Without any of them it would redraw the picture as it is.
+        effect.IsActive =
+            effect.blurForce > Smallest || effect.desaturate > Smallest || effect.fade > Smallest;
+
+        float Move(float now, float to, float speed) => Ease.Toward(now, Math.Clamp(to, 0, 1), speed * time);
+    }
+}

@@ -1,0 +1,137 @@
+using Game.UI;
+
+namespace Game.UI2;
+
+// Who did it, and with what.
+public sealed partial class KillInfoScreen
+{
+    [Authored]
+    private SceneObject _killerGroup = null!;
+
+    [Authored]
+    private SceneObject _killerAccountGroup = null!;
+
+    [Authored]
+    private Text _killerCharacter = null!;
+
+    [Authored]
+    private Text _killerClass = null!;
+
+    [Authored]
+    private Text _killerLevel = null!;
+
+    [Authored]
+    private Text _killerWeaponName = null!;
+
+    [Authored]
+    private Image _killerWeaponIcon = null!;
+
+    [Authored]
+    private Image _characterView = null!;
+
+    [Authored]
+    private Image _frame = null!;
+
+    [Authored]
+    private Image _levelFrame = null!;
+
+    [Authored]
+    private MatchPlayerInfo _playerInfo = null!;
+
+    private Character? _killer;
+
+    private void ClearKillerInfo()
+    {
+        _killerClass.Value = _killerWeaponName.Value = "";
+        _killerGroup.IsActive = _killerAccountGroup.IsActive = false;
+        _killer = null;
+    }
+
+    private void ShowKillerInfo(SelectPresetMessage.KillerData killerData)
+    {
+        InitKillerInfo(killerData);
+        _killerAccountGroup.IsActive = true;
+    }
+
+    private void InitKillerInfo(SelectPresetMessage.KillerData data)
+    {
+        _killer = data.killer.OrNull();
+        _killerGroup.IsActive = _killer != null;
+        if (_killer == null)
+            return;
+        CountryCodes countries = CountryCodes.Instance;
+        _playerInfo.SetData(
+            data.killerName,
+            false,
+            "",
+            AvatarConfig.Instance.GetAvatar(data.avatarId),
+            countries.FindByCode(data.countryCode) ?? countries.FindByCode("00"),
+            null
+        );
+
+        ref CharacterSpawnData spawned = ref _killer.battleLogic.spawnData;
+        HeroData? hero = GameConfig.Instance.FindHeroBySkin(spawned.hero.skinId) is { } owner
+            ? GameDataConfig.Instance.GetHero(owner.id)
+            : null;
+        _killerClass.Object.IsActive = _killerCharacter.Object.IsActive = hero != null;
+        UIConfig.RarityColorSet colors = UIConfig.Instance.GetRarityColorSet(
+            _killer.GetHeroData()?.rarity ?? default
+        );
+        _frame.Color = _levelFrame.Color = colors.color;
+        _killerLevel.Value = spawned.hero.level.ToString();
+        Sprite? portrait = GameDataConfig.Instance.GetHeroSkin(spawned.hero.skinId)?.sprite;
+        _characterView.Object.IsActive = hero != null && portrait.Exists();
+        _characterView.Sprite = portrait;
+        if (hero != null)
+        {
+            _killerCharacter.Value = TextsManager.GetText(hero.name).ToUpperInvariant();
+            _killerCharacter.Color = colors.textColor;
+            _killerClass.Value = LocalizedEnumsConfig
+                .Instance.GetLocalizedHeroClass(hero.heroClass)
+                .ToUpperInvariant();
+        }
+        ShowWeapon(_killer, hero, data.damageType);
+    }
+
+    private void ShowWeapon(Character killer, HeroData? shown, DamageType deadly)
+    {
+        bool isSecond = killer.weapon.sync.isSecondaryWeaponSelected;
+        CharacterSpawnData spawned = killer.battleLogic.spawnData;
+        CharacterSpawnData.Weapon held = isSecond ? spawned.secondaryWeapon : spawned.primaryWeapon;
+        HeroData? own = killer.GetHeroData();
+        CharacterSpawnData.Weapon? weapon = isSecond
+            ? own?.GetSecondaryHeroWeapon()
+            : own?.GetPrimaryHeroWeapon();
+        if (weapon is { } known && GameDataConfig.Instance.GetWeapon(known.id) is { } data)
+        {
+            if (!data.asset.Exists())
+            {
+                Logger.LogErrorFormat(
+                    "[KillInfoScreen] Hero {0} doesn't have a weapon asset",
+                    own!.id.GetName()
+                );
+                return;
+            }
+            _killerWeaponIcon.Sprite = UIConfig.Instance.GetDamageTypeSprite(data.asset.DamageType);
+            WriteWeapon(
+                $"{TextsManager.GetText(data.firstName)} {TextsManager.GetText(data.lastName)}".Trim(),
+                held.level
+            );
+            return;
+        }
+        WeaponId id = (isSecond ? shown?.secondWeapon : shown?.firstWeapon) ?? default;
+        string name = TextsManager.GetText(GameDataConfig.Instance.GetWeapon(id)?.firstName ?? "");
+        DamageType type = deadly > 0 ? deadly : killer.weapon.ActiveWeapon.OrNull()?.DamageType ?? default;
+        ViewDamageType(type, name, held.level);
+    }
+
+    private void ViewDamageType(DamageType type, string name, int level)
+    {
+        _killerWeaponIcon.Sprite = UIConfig.Instance.GetDamageTypeSprite(type);
+        WriteWeapon(name, level);
+    }
+
+    private void WriteWeapon(string name, int level) =>
+        _killerWeaponName.Value =
+            $"<color=#C9A48D>{name}</color> {TextsManager.GetTextFormat("shorted_levelweapon", level)}";
+}

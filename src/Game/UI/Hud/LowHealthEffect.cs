@@ -1,0 +1,26 @@
+namespace Game.UI.GameScreenComponents;
+
+/// <summary>Reddens the rims of the picture while the player has little left.</summary>
+public sealed class LowHealthEffect : GameScreenComponent
+{
+    [Authored]
+    private SceneObject _vignette = null!;
+
+    public override void Init() { }
+
+    public override void OnScreenEnable(Character? target) { }
+
+    public override void OnScreenDisable() { }
+
+    public override void OnGameOver() { }
+
+    public override void OnGameStart() { }
+
+    public override void UpdateComponent(Character? target, bool immediately) =>
+        SetActiveLowHealthEffect(
+            BattleManager.Instance is { IsGameFinished: false, IsLocalPlayerAlive: true } battle
+                && battle.LocalCharacter!.Health.IsLow()
+        );
+
+    public void SetActiveLowHealthEffect(bool active) => _vignette.IsActive = active;
+}

@@ -1,0 +1,95 @@
+namespace Game.UI.GameScreenComponents;
+
+/// <summary>Ends the match before the player's eyes: a banner, and a picture without sharpness and colours.</summary>
+public sealed class RoundResult : GameScreenComponent
+{
+    private const int PostEffect = 0;
+
+    /// <summary>Holds the banner.</summary>
+    [Authored]
+    private SceneObject _root = null!;
+
+    [Authored]
+    private MatchScore _matchScoreTemplate = null!;
+
+    [Authored]
+    private GameCameraPostEffectControl _postEffectControl = null!;
+
+    /// <summary>Seconds after the end.</summary>
+    [Authored]
+    private float _gameResultDelay = 0.5f;
+
+    [Authored]
+    private float _posteffectDelay = 0.5f;
+
+    [Authored]
+    private float _desaturateValue = 0.5f;
+
+    [Authored]
+    private float _blurForceValue = 0.7f;
+
+    [Authored]
+    private AudioClipPlayer? _victoryAudioPlayer;
+
+    [Authored]
+    private AudioClipPlayer? _defeatAudioPlayer;
+
+    [Authored]
+    private AudioClipPlayer? _tutorialAudioPlayer;
+
+    private MatchScore _matchScore = null!;
+    private float _timer;
+    private bool _wasShown;
+
+    public override void Init()
+    {
+        _matchScore = _matchScoreTemplate.Clone(_root);
+        _matchScore.Hide();
+    }
+
+    public override void OnScreenEnable(Character? target)
+    {
+        _timer = 0;
+        _wasShown = false;
+    }
+
+    public override void OnScreenDisable() => _matchScore.Hide();
+
+    public override void OnGameOver() { }
+
+    public override void OnGameStart() { }
+
+    public override void UpdateComponent(Character? target, bool immediately)
+    {
+        BattleManager battle = BattleManager.Instance;
+        if (!battle.IsGameFinished || !target.Exists())
+            return;
+        _timer += Clock.Delta;
+        if (_timer >= _gameResultDelay && !_wasShown)
+        {
+            _wasShown = true;
+            ShowResult(battle, target.GetTeamId());
+        }
+        if (_timer >= _posteffectDelay)
+            _postEffectControl.SetParams(PostEffect, _blurForceValue, _desaturateValue, 0);
+    }
+
+    private void ShowResult(BattleManager battle, TeamId team)
+    {
+        bool isTutorial = BattleManager.IsTutorial;
+        bool hasWon = battle.WinnerTeam == (isTutorial ? TeamId.GANG : team);
+        int ally = team == TeamId.GANG ? battle.GangScore : battle.SwatScore,
+            enemy = team == TeamId.SWAT ? battle.GangScore : battle.SwatScore;
+        if (hasWon)
+            _matchScore.ShowVictory(ally, enemy, !isTutorial);
+        else
+            _matchScore.ShowDefeat(ally, enemy, !isTutorial);
+        AudioClipPlayer? sound =
+            !hasWon ? _defeatAudioPlayer
+            : isTutorial ? _tutorialAudioPlayer
+            : _victoryAudioPlayer;
+        sound.OrNull()?.Play();
+    }
+
+    public static void DebugHideRoundResult() => Scenes.Find<RoundResult>().OrNull()?.OnScreenDisable();
+}

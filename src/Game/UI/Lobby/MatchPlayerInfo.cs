@@ -1,0 +1,72 @@
+namespace Game.UI2;
+
+/// <summary>A player of a match: name, picture and flags.</summary>
+public sealed class MatchPlayerInfo : Component
+{
+    private static readonly Color s_ownSide = new(61 / 255f, 171 / 255f, 201 / 255f);
+    private static readonly Color s_otherSide = new(213 / 255f, 90 / 255f, 66 / 255f);
+
+    [Authored]
+    private Text? _playerName;
+
+    [Authored]
+    private Text? _clanName;
+
+    [Authored]
+    private Image? _avatar;
+
+    [Authored]
+    private Image? _flag;
+
+    [Authored]
+    private Image? _clanFlag;
+
+    /// <summary>Marks the player himself.</summary>
+    [Authored]
+    private Image? _selector;
+
+    public void SetData(
+        string playerName,
+        bool isLocal,
+        string clan,
+        AvatarData? avatar,
+        CountryCodes.LocalizationData? country,
+        ClanFlagData? clanFlag
+    )
+    {
+        if (_playerName.Exists())
+            _playerName.Value = playerName;
+        if (_clanName.Exists())
+            _clanName.Value = ClanName;
+        if (_avatar.Exists())
+            _avatar.Sprite = avatar?.icon;
+        if (_flag.Exists())
+            _flag.Sprite = country?.flagSprite;
+        if (_clanFlag.Exists() && clanFlag != null)
+            _clanFlag.Sprite = GetSprite(clanFlag);
+        if (_selector.Exists())
+            _selector.IsEnabled = isLocal;
+    }
+
+    /// <param name="isLeft">In the column of the own side.</param>
+    public void SetData(
+        string playerName,
+        bool isLocal,
+        string clan,
+        AvatarData? avatar,
+        CountryCodes.LocalizationData? country,
+        bool isLeft,
+        ClanFlagData? clanFlag
+    )
+    {
+        SetData(playerName, isLocal, clan, avatar, country, clanFlag);
+        if (!isLocal && _playerName.Exists())
+            _playerName.Color = isLeft ? s_ownSide : s_otherSide;
+    }
+
+    [Pending("the picture of a clan's flag")]
+    private static Sprite? GetSprite(ClanFlagData flag) => null;
+
+    [Pending("the clan of the player")]
+    private static string ClanName => TextsManager.GetText("profile_noclan");
+}
