@@ -272,7 +272,7 @@ public sealed class DialogMessageScreen : AbstractScreen2
         _instance._header.Value = "dialog_message_not_enough_header";
         _instance._buyPart1.Value = "dialog_message_not_enough_message";
         _instance._buyPart2.Value = "";
-        _instance._subMessage.Value = "dialog_message_not_enough_submessage";
+        _instance.SetSubMessage("dialog_message_not_enough_submessage");
         _instance._button2Text.Value = "dialog_message_not_enough_toshop";
     }
 
@@ -284,12 +284,21 @@ public sealed class DialogMessageScreen : AbstractScreen2
         _instance.HideRoots();
         _instance.SetTimer(false);
         _instance._rateUsRoot.IsActive = true;
-        foreach (
-            Button? button in (Button?[])
-                [_instance._rateButton, _instance._lateButton, _instance._closeButton]
-        )
-            if (button.Exists())
-                Bind(button, action, false, false);
+        if (_instance._rateButton.Exists())
+            Bind(
+                _instance._rateButton,
+                () =>
+                {
+                    App.OpenAddress(VersionsConfig.Instance.site);
+                    action?.Invoke();
+                },
+                false,
+                false
+            );
+        if (_instance._lateButton.Exists())
+            Bind(_instance._lateButton, action, false, false);
+        if (_instance._closeButton.Exists())
+            Bind(_instance._closeButton, action, false, false);
         _instance.Show();
     }
 
@@ -327,12 +336,19 @@ public sealed class DialogMessageScreen : AbstractScreen2
         _afkButton.Object.IsActive = false;
         _header.Value = header;
         _message.Value = message;
-        _subMessage.Value = "";
+        _message.Object.IsActive = message != "";
+        SetSubMessage("");
         _loadingRoot.IsActive = false;
         _rateUsRoot.IsActive = false;
         SetTimer(false);
         _dialogRoot.IsActive = true;
         _button2.Object.IsActive = true;
+    }
+
+    private void SetSubMessage(string text)
+    {
+        _subMessage.Value = text;
+        _subMessage.Object.IsActive = text != "";
     }
 
     private void SetTimer(bool on)
