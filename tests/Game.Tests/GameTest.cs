@@ -29,6 +29,7 @@ public abstract class GameTest : IDisposable
         );
         LaunchParams.Forget();
         LocalSettings.Forget();
+        Account.Forget();
         Logger.EnableLogging = true;
     }
 

@@ -293,3 +293,9 @@ public record struct WeaponType(int value) : IId<WeaponType>;
 public sealed class WeaponTypeEnum : AbstractEnum;
 
 public sealed class HatSkinIdEnum : AbstractEnum;
+
+[NumberId]
+public record struct QuestId(int value) : IId<QuestId>;
+
+[NumberId]
+public record struct ClanMissionId(int value) : IId<ClanMissionId>;

@@ -1,13 +1,16 @@
 namespace Game;
 
-/// <summary>How far an account can get.</summary>
+/// <summary>How far an account can get. The last two decide how many bits battle packets give these numbers.</summary>
 public sealed class AccountLimitationsConfig : ConfigSingleton<AccountLimitationsConfig>
 {
-    /// <summary>The highest level of a weapon or hero.</summary>
-    public int maximumItemUpgradesCount = 32;
+    /// <summary>In hard currency.</summary>
+    public int nameChangePrice = 100;
 
     /// <summary>Letters of the longest name.</summary>
     public int maximumNameLength = 13;
 
     public int maximumRatingValue = 9999;
+
+    /// <summary>The highest level of a weapon.</summary>
+    public int maximumItemUpgradesCount = 32;
 }

@@ -90,7 +90,11 @@ public sealed partial class ClientManager
         else if (screens.Exists() && battle.IsLocalPlayerAlive)
             SendInput(input, actions);
         if (battle.IsGameFinished && _state == ClientState.Playing)
+        {
             State = ClientState.PlayingFinishedGame;
+            if (_isOfflineMatch && !BattleManager.IsTutorial)
+                (Account.Instance as OfflineAccount)?.FinishMatch(battle);
+        }
         GameServerConfig config = GameServerConfig.Instance;
         float duration = BattleManager.IsTutorial
             ? config.finishedTutorialDuration

@@ -132,23 +132,51 @@ public sealed partial class ClientManager
     public void RestartTutorial(TeamId team) { }
 
     /// <summary>What the account takes into battle as its preset of this number.</summary>
-    [Pending("takes the account's own weapons, levels, skins and upgrades")]
     public BattleManager.Player.Gear GetPreset(int index)
     {
-        var presets = PresetsConfig.Instance.DefaultPresets;
-        BattleManager.Player.Gear gear = new() { name = Account.Instance.Name };
-        if (index >= presets.Length || GameDataConfig.Instance.GetHero(presets[index].hero) is not { } hero)
-            return gear;
-        gear.hero = new()
+        Account account = Account.Instance;
+        HeroId hero = account.GetPresetHero(index);
+        BattleManager.Player.Gear gear = new()
         {
-            id = hero.id,
-            level = 1,
-            skinId = hero.GetDefaultHeroSkin(),
+            name = account.FormattedName,
+            primaryWeapon = MakeWeapon(account.GetPresetPrimaryWeapon(index)),
+            secondaryWeapon = MakeWeapon(account.GetPresetSecondaryWeapon(index)),
+            hero = new()
+            {
+                id = hero,
+                level = account.GetHeroLevel(hero),
+                skinId = account.GetSelectedHeroSkin(hero),
+            },
+            firstAbility = MakeAbility(account.GetPresetFirstAbility(index)),
+            secondAbility = MakeAbility(account.GetPresetSecondAbility(index)),
         };
-        gear.primaryWeapon = hero.GetPrimaryHeroWeapon();
-        gear.secondaryWeapon = hero.GetSecondaryHeroWeapon();
-        gear.firstAbility = hero.GetFirstAbility();
-        gear.secondAbility = hero.GetSecondAbility();
+        gear.PickWeaponsConfiguredForHero();
         return gear;
+
+        CharacterSpawnData.Weapon MakeWeapon(WeaponId id) =>
+            id.value == 0
+                ? default
+                : new()
+                {
+                    id = id,
+                    level = account.GetWeaponLevel(id),
+                    skinId = account.GetSelectedWeaponSkin(id),
+                };
+
+        CharacterSpawnData.Ability MakeAbility(AbilityId id) =>
+            new()
+            {
+                id = id,
+                upgrades =
+                [
+                    .. account
+                        .GetAbilityUpgrades(id)
+                        .Select(upgrade => new CharacterSpawnData.Ability.Upgrade
+                        {
+                            id = upgrade.id,
+                            level = upgrade.level,
+                        }),
+                ],
+            };
     }
 }

@@ -2,6 +2,7 @@ namespace Game;
 
 public sealed partial class ClanMissionData
 {
+    public ClanMissionId id;
     public float levelBonusPowFactor;
     public int clanReward;
     public int hardCurrencyPersonalRewardValue;

@@ -4,5 +4,7 @@ namespace Game;
 [Pending("the model")]
 public partial class Group
 {
-    public static void HandleMetaServerEvent(Meta.Event message) { }
+    public static void HandleMetaServerEvent(Meta.AbstractEvent message) { }
+
+    public static void Clear() { }
 }

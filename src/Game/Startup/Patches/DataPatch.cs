@@ -210,9 +210,14 @@ public static partial class DataUpdateManager
             foreach (var pool in config.questsPools)
             foreach (var quest in pool.quests)
             {
-                patch.Byte(ref quest.QuestScreen);
+                var screen = (int)quest.QuestScreen;
+                patch.Byte(ref screen);
+                quest.QuestScreen = (UIScreens)screen;
                 patch.Bool(ref quest.OpenScreen);
-                patch.Id(ref quest.questRewardKit);
+                var reward = quest.QuestRewardKit;
+                patch.Id(ref reward);
+                if (patch.Applies)
+                    quest.questRewardKit = reward;
                 patch.Bool(ref quest.getRewardFromPool);
                 var target = quest.counters.Sum(counter => counter.threshold);
                 patch.I32(ref target);

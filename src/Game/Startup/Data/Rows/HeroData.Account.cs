@@ -30,7 +30,7 @@ public sealed partial class HeroData
             skinId = account.GetSelectedHeroSkin(hero.id);
             missionState = account.GetHeroMissionState(hero.id);
             missionRestTimeout = account.GetHeroMissionRestTimeout(hero.id);
-            missionId = account.GetHeroCurrentMission(hero.id);
+            missionId = account.GetHeroCurrentMission(hero.id).value;
         }
     }
 }

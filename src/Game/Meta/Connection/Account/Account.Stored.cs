@@ -1,0 +1,264 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Game;
+
+// How the account lives between two starts.
+public partial class Account
+{
+    private const string DamagedSuffix = ".damaged";
+
+    protected static readonly JsonSerializerOptions _json = new()
+    {
+        IncludeFields = true,
+        IgnoreReadOnlyProperties = true,
+        Converters = { new IdAsObject() },
+    };
+
+    /// <summary>What is stored, under these names and in this order.</summary>
+    protected sealed class Record
+    {
+        public long _premiumExpirationTicks;
+        public string _playerId = "";
+        public string _name = "";
+        public bool _hasPremium;
+        public long _softCurrency;
+        public long _hardCurrency;
+        public long _eventCurrency;
+        public long _weaponUpgradePoints;
+        public int _experience;
+        public bool _rateUsEnabled;
+        public bool _customRateUsEnabled;
+        public ushort[] _claimedLevelupRewards = [];
+        public int _victoryChests;
+        public int _victoryPoints;
+        public List<Shop.SlotData> _shopSlots = [];
+        public List<ShopOfferOverride> _shopOfferOverrides = [];
+        public List<ShopOfferNotificationsInfo> _shopOfferNotifications = [];
+        public int _videoAdBonusProgress;
+        public bool _canClaimVideoAdBonus;
+        public long _nextShopNotificationsUpdateTicks;
+        public int _shopNotificationsUpdateCounter;
+        public long _nextDisplayOfferUpdateTicks;
+        public int _displayOfferUpdateCounter;
+        public long _nextDailyOfferUpdateTicks;
+        public int _dailyOfferUpdateCounter;
+        public long _serverUtcDateTimeSavedAt;
+        public long _serverUtcTimeStampSeconds;
+        public int _rating;
+        public bool _hasNewsToRead;
+        public bool _isTutorialScenePassed;
+        public bool _isMetaTutorialFinished;
+        public long _nextPeriodicRewardTimeTicks;
+        public long _nextDailyRewardTimeTicks;
+        public long _nextDailyMarathonRewardTimeTicks;
+        public long _nextEventRewardTimeTicks;
+        public long _nextKeysResetTimeTicks;
+        public int _keys;
+        public string _countryCode = "00";
+        public AvatarId _avatar;
+        public string[] _manualPriorityRegions = [];
+        public int _roundsCount;
+        public int _matchesCount;
+        public int _winsCount;
+        public int _losesCount;
+        public int _totalKills;
+        public int _primaryWeaponKills;
+        public int _secondaryWeaponKills;
+        public int _explosiveKills;
+        public int _physicsKills;
+        public int _meleeKills;
+        public int _vehicleKills;
+        public int _assists;
+        public int _moneySpent;
+        public int _moneySpentDynamic;
+        public long _softCurrencySpent;
+        public long _hardCurrencySpent;
+        public long _eventCurrencySpent;
+        public long _totalSoftCurrency;
+        public long _totalHardCurrency;
+        public long _totalEventCurrency;
+        public string _installTime = "";
+        public int _accountAgeDays;
+        public int _realPurchasesCount;
+        public int _claimedPeriodicRewards;
+        public int _claimedDailyRewards;
+        public int _claimedDailyMarathonRewards;
+        public int _claimedFirstDailyRewards;
+        public int _claimedEventRewards;
+        public int _claimedVideoRewards;
+        public int _nameChanges;
+        public long _leagueSeasonEndTime;
+        public long _leagueSeasonStartTime;
+        public List<WeaponStats> _weaponStats = [];
+        public List<Weapon> _weapons = [];
+        public List<WeaponSkin> _weaponSkins = [];
+        public List<Ability> _abilities = [];
+        public List<Hero> _heroes = [];
+        public List<HeroSkin> _heroSkins = [];
+        public int _activePreset;
+        public List<Preset> _presets = [];
+        public List<Avatar> _avatars = [];
+        public List<Flag> _flags = [];
+        public List<Kit> _kits = [];
+        public List<Patch> _patches = [];
+        public List<Quest> _quests = [];
+        public List<Medal> _medals = [];
+
+        [JsonConverter(typeof(AbsentAsDefaults<Medal>))]
+        public Medal? _medalDemoSlot1;
+
+        [JsonConverter(typeof(AbsentAsDefaults<Medal>))]
+        public Medal? _medalDemoSlot2;
+
+        [JsonConverter(typeof(AbsentAsDefaults<Medal>))]
+        public Medal? _medalDemoSlot3;
+        public List<EquipItem> _equipItems = [];
+        public List<QuestGroup> _questGroups = [];
+        public List<int> _completedQuests = [];
+        public long _lastClaimInstantAdsRewardTicks;
+        public int _shownInstantAdsCounter;
+        public int _winStreak;
+    }
+
+    private static Account? _instance;
+
+    public static event Action? OnChanged;
+    public static event Action? OnPlayerIdChanged;
+
+    /// <summary>Loaded or made on first use. Published before it is filled, because what fills it asks for it.</summary>
+    public static Account Instance
+    {
+        get
+        {
+            if (_instance != null)
+                return _instance;
+            Record? loaded = Load();
+            _instance = LaunchParams.Offline ? new OfflineAccount() : new Account();
+            if (loaded != null)
+            {
+                _instance.stored = loaded;
+                _instance.Restore();
+            }
+            _instance.InitCaches();
+            if (loaded != null)
+                _instance.GiveFreeItems();
+            else
+                _instance.Fill();
+            _instance.MarkUselessWeapons();
+            _instance.Begin();
+            if (loaded == null)
+                _instance.Save();
+            return _instance;
+        }
+    }
+
+    public static bool IsInstanceCreated => _instance != null;
+
+    /// <summary>Offline and online accounts never share a record.</summary>
+    public static string PREF_KEY => (LaunchParams.Offline ? "Offline" : "") + "Account0.994";
+
+    public void Save()
+    {
+        Store();
+        Prefs.Save();
+    }
+
+    protected virtual void Store() => Prefs.Set(PREF_KEY, JsonSerializer.Serialize(stored, _json));
+
+    /// <summary>The record has been read; what it doesn't hold can follow.</summary>
+    protected virtual void Restore() { }
+
+    /// <summary>The account is whole.</summary>
+    protected virtual void Begin() { }
+
+    /// <summary>Saves, and tells all who show the account.</summary>
+    public void Update()
+    {
+        Save();
+        OnChanged?.Invoke();
+    }
+
+    public static void ForceOnChangedFromOfferView() => OnChanged?.Invoke();
+
+    public static void ForceOnChangedFromEquipNow() => OnChanged?.Invoke();
+
+    public static void ForceOnChangedFromClan() => OnChanged?.Invoke();
+
+    /// <summary>For tests, which start the game more than once in a process.</summary>
+    internal static void Forget() => _instance = null;
+
+    private static Record? Load()
+    {
+        if (!Prefs.Has(PREF_KEY))
+            return null;
+        string text = Prefs.GetString(PREF_KEY);
+        try
+        {
+            return Mend(
+                JsonSerializer.Deserialize<Record>(text, _json)
+                    ?? throw new JsonException("There is nothing in it")
+            );
+        }
+        catch (JsonException e)
+        {
+            Logger.LogError($"The stored account can't be read, a new one begins: {e.Message}");
+            Prefs.Set(PREF_KEY + DamagedSuffix, text);
+            return null;
+        }
+    }
+
+    /// <summary>A text that was changed by hand may say "null" where a list belongs.</summary>
+    private static Record Mend(Record record)
+    {
+        Record whole = new();
+        foreach (var field in typeof(Record).GetFields())
+            if (field.GetValue(record) is null && field.GetValue(whole) is { } value)
+                field.SetValue(record, value);
+        return record;
+    }
+
+    /// <summary>Ids are written as objects here, unlike everywhere else.</summary>
+    private sealed class IdAsObject : JsonConverterFactory
+    {
+        public override bool CanConvert(Type type) => type.IsValueType && type.IsAssignableTo(typeof(IId));
+
+        public override JsonConverter CreateConverter(Type type, JsonSerializerOptions options) =>
+            (JsonConverter)Activator.CreateInstance(typeof(Converter<>).MakeGenericType(type))!;
+
+        private sealed class Converter<T> : JsonConverter<T>
+            where T : IId, new()
+        {
+            public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+            {
+                using JsonDocument found = JsonDocument.ParseValue(ref reader);
+                return
+                    found.RootElement.ValueKind == JsonValueKind.Object
+                    && found.RootElement.TryGetProperty("value", out JsonElement value)
+                    && value.TryGetInt32(out int id)
+                    ? new() { value = id }
+                    : throw new JsonException($"{found.RootElement} is no {type.Name}");
+            }
+
+            public override void Write(Utf8JsonWriter writer, T id, JsonSerializerOptions options)
+            {
+                writer.WriteStartObject();
+                writer.WriteNumber("value", id.value);
+                writer.WriteEndObject();
+            }
+        }
+    }
+
+    /// <summary>The stored form knows no missing records.</summary>
+    private sealed class AbsentAsDefaults<T> : JsonConverter<T>
+        where T : class, new()
+    {
+        public override bool HandleNull => true;
+
+        public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            JsonSerializer.Deserialize<T>(ref reader, options) ?? new();
+
+        public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) =>
+            JsonSerializer.Serialize(writer, value ?? new(), options);
+    }
+}

@@ -1,0 +1,9 @@
+namespace Game.Meta;
+
+/// <summary>The player is no longer in this squad.</summary>
+public sealed class GroupKickEvent() : AbstractEvent(EventType.GroupKick)
+{
+    public string groupId = "";
+
+    public override void List(Wire w) => w.Str(ref groupId);
+}

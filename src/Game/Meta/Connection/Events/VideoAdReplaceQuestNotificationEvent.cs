@@ -1,0 +1,10 @@
+namespace Game.Meta;
+
+public sealed class VideoAdReplaceQuestNotificationEvent()
+    : VideoAdEvent<VideoAdReplaceQuestNotificationEvent.Status>(EventType.VideoAdQuestReplacedNotification)
+{
+    public enum Status
+    {
+        Ok,
+    }
+}

@@ -1,0 +1,64 @@
+namespace Game;
+
+// Seasons and star points.
+internal sealed partial class OfflineOffice
+{
+    /// <summary>Begins a season when the last one is over, one league lower.</summary>
+    private void RenewSeason()
+    {
+        LeagueSeasonData[] seasons = LeagueSeasonConfig.Instance.seasons;
+        if (account.currentLeagueSeasonTimeLeft > 0 || seasons.Length == 0)
+            return;
+        if (account.currentLeagueSeason != 0 && account.leagueStarPoints > 0)
+        {
+            account.seasonFinishedRewardSeason = account.currentLeagueSeason;
+            account.seasonFinishedRewardLeague = account.currentLeague;
+            account.seasonFinishedRewardSubLeague = account.currentSubLeague;
+            SubLeagueData? last = LeagueConfig.Instance.GetSubLeague(new(account.currentSubLeague));
+            account.leagueStarPoints = LeagueConfig
+                .Instance.BuildLeagueStateData(true)
+                .Find(state => state.subLeagueId == last?.subLeagueInNextSeason)
+                ?.starPointsFrom
+                ?? 0;
+        }
+        int next = Array.FindIndex(seasons, season => season.id.value == account.currentLeagueSeason) + 1;
+        LeagueSeasonData started = seasons[next % seasons.Length];
+        account.currentLeagueSeason = started.id.value;
+        account.currentLeagueSeasonTimeLeft = (uint)started.durationSeconds;
+        account.currentLeagueSeasonTimeStartedUTC = (uint)UnixTime.UnixTimeNow();
+        account.leagueReachedRewardsAvailable = [];
+        account.leagueReachedRewardsClaimed = [];
+        FindLeague();
+    }
+
+    /// <returns>Points won or lost.</returns>
+    private int CountLeaguePoints(bool hasWon)
+    {
+        if (LeagueConfig.Instance.GetSubLeague(new(account.currentSubLeague)) is not { } place)
+            return 0;
+        int before = account.leagueStarPoints;
+        account.leagueStarPoints = Math.Max(
+            0,
+            before + (hasWon ? place.numPointsAddedOnVictory : -place.numPointsRemovedOnDefeat)
+        );
+        FindLeague();
+        int reached = account.currentSubLeague;
+        if (
+            reached != place.id.value
+            && hasWon
+            && !account.leagueReachedRewardsAvailable.Contains(reached)
+            && !account.leagueReachedRewardsClaimed.Contains(reached)
+        )
+            account.leagueReachedRewardsAvailable = [.. account.leagueReachedRewardsAvailable, reached];
+        return account.leagueStarPoints - before;
+    }
+
+    private void FindLeague()
+    {
+        LeagueConfig.LeagueStateData? state = LeagueConfig.Instance.GetLastSubLeagueState(
+            account.leagueStarPoints
+        );
+        account.currentLeague = state?.leagueId.value ?? 0;
+        account.currentSubLeague = state?.subLeagueId.value ?? 0;
+    }
+}

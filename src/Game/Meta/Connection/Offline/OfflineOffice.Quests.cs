@@ -1,0 +1,187 @@
+using static Game.QuestsPoolData;
+using Counter = Game.QuestData.Counter;
+using Reward = Game.KitItemsListData.Reward;
+
+namespace Game;
+
+// Quests are given by period, and counted when a match or a purchase is over.
+internal sealed partial class OfflineOffice
+{
+    private static QuestsConfig Config => QuestsConfig.Instance;
+
+    private bool IsTutorialOver =>
+        Config.GetQuestPool(TutorialConfig.Instance.UnlockRegularQuestsAfterPool) is not { } pool
+        || pool.quests.All(quest => account.completedQuests.Contains(quest.id.value));
+
+    /// <summary>Groups that have run out, or were never given, begin with new quests.</summary>
+    private void RenewQuests()
+    {
+        DateTime now = Clock.Local.DateTime;
+        bool isTutorialOver = IsTutorialOver;
+        foreach (QuestsPeriodData period in Config.questsPeriods)
+        {
+            bool isTutorial = period.type == QuestPeriod.Tutorial;
+            Meta.Account.QuestGroup? group = Array.Find(account.questGroups, known =>
+                known.period == period.type
+            );
+            if (isTutorial == isTutorialOver)
+            {
+                if (isTutorial && group != null)
+                    Drop(group);
+                continue;
+            }
+            if (group != null && (isTutorial || group.finishTimestamp > now))
+                continue;
+            if (group != null)
+                Drop(group);
+            group = new()
+            {
+                period = period.type,
+                finishTimestamp = now.AddMinutes(period.timeoutMinutes),
+                allQuestIds = [.. Choose(period).Take(period.numQuests)],
+            };
+            account.questGroups = [.. account.questGroups, group];
+            account.quests =
+            [
+                .. account.quests,
+                .. group.allQuestIds.Select(id => new Meta.Account.Quest { id = id, period = period.type }),
+            ];
+        }
+    }
+
+    private void Drop(Meta.Account.QuestGroup group)
+    {
+        account.questGroups = Array.FindAll(account.questGroups, other => other != group);
+        account.quests = Array.FindAll(account.quests, quest => !group.allQuestIds.Contains(quest.id));
+    }
+
+    /// <summary>The tutorial's in order, others by chance.</summary>
+    private static IEnumerable<int> Choose(QuestsPeriodData period)
+    {
+        int[] ids =
+        [
+            .. period
+                .questPoolGroups.Select(Config.GetQuestPool)
+                .OfType<QuestsPoolData>()
+                .SelectMany(pool => pool.quests)
+                .Select(quest => quest.id.value),
+        ];
+        return period.type == QuestPeriod.Tutorial ? ids : RandomUtils.Shuffle(ids);
+    }
+
+    private bool ReplaceQuest(int id)
+    {
+        Meta.Account.QuestGroup? group = Array.Find(account.questGroups, known =>
+            known.allQuestIds.Contains(id)
+        );
+        if (group == null || Config.GetQuestPeriodData(group.period) is not { } period)
+            return false;
+        int other = Choose(period).FirstOrDefault(next => !group.allQuestIds.Contains(next));
+        if (other == 0)
+            return false;
+        group.allQuestIds[Array.IndexOf(group.allQuestIds, id)] = other;
+        Meta.Account.Quest quest = Array.Find(account.quests, known => known.id == id)!;
+        (quest.id, quest.progress, quest.ready, quest.completed) = (other, 0, false, false);
+        return true;
+    }
+
+    private Meta.ClaimQuestRewardRequest.ResultType ClaimQuest(QuestId id, out Reward[] rewards)
+    {
+        rewards = [];
+        Meta.Account.Quest? quest = Array.Find(account.quests, known => known.id == id.value);
+        if (quest is not { ready: true, completed: false } || Config.GetQuest(id) is not { } data)
+            return Meta.ClaimQuestRewardRequest.ResultType.QuestNotReady;
+        if (Config.IsPremiumQuest(id) && !account.hasPremium)
+            return Meta.ClaimQuestRewardRequest.ResultType.PremiumRequired;
+        quest.completed = true;
+        KitId kit = data.QuestRewardKit;
+        rewards = Open(kit.value != 0 ? kit : Config.DefaultRewardKitId);
+        if (quest.period == QuestPeriod.Tutorial)
+        {
+            account.completedQuests = [.. account.completedQuests, id.value];
+            account.isMetaTutorialFinished = IsTutorialOver;
+            RenewQuests();
+        }
+        Count(counter =>
+            counter.type == Counter.Type.QuestPeriodCompleted
+            && counter.questPeriodCompletedModifier.type == quest.period
+                ? 1
+                : 0
+        );
+        return Meta.ClaimQuestRewardRequest.ResultType.Success;
+    }
+
+    /// <param name="howMany">Events that a counter saw.</param>
+    private void Count(Func<Counter, int> howMany)
+    {
+        foreach (Meta.Account.Quest quest in account.quests)
+        {
+            if (quest.ready || Config.GetQuest(new QuestId(quest.id)) is not { } data)
+                continue;
+            int target = data.GetQuestTargetCounter();
+            quest.progress = Math.Min(target, quest.progress + data.counters.Sum(howMany));
+            quest.ready = quest.progress >= target;
+        }
+    }
+
+    private void CountPurchase(KitId kit) =>
+        Count(counter =>
+            counter.type == Counter.Type.BuyItem
+            && !counter.buyItemModifier.upgradeItem
+            && (counter.buyItemModifier.anyItem || counter.buyItemModifier.kitId == kit)
+                ? 1
+                : 0
+        );
+
+    /// <summary>A hero or weapon was raised by a level.</summary>
+    public void CountUpgrade() =>
+        Count(counter => counter.type == Counter.Type.BuyItem && counter.buyItemModifier.upgradeItem ? 1 : 0);
+
+    private void CountMatch(BattleManager battle, string playerId, bool hasWon)
+    {
+        List<BattleHistory.Record> log = battle.History.log;
+        Count(counter =>
+            counter.type == Counter.Type.OnlineMatchFinished
+                ? hasWon || !counter.onlineMatchFinishedModifier.win
+                    ? 1
+                    : 0
+                : log.Sum(record => CountEvent(counter, record, playerId))
+        );
+    }
+
+    private static int CountEvent(Counter counter, BattleHistory.Record record, string playerId) =>
+        (counter.type, record) switch
+        {
+            (Counter.Type.Kill, BattleHistory.Kill kill) => IsWanted(counter.killModifier, kill, playerId),
+            (Counter.Type.Assist, BattleHistory.Assist assist) => Is(assist.assistant_id == playerId),
+            (Counter.Type.AbilityUsed, BattleHistory.AbilityUsed used) => Is(used.target_id == playerId),
+            (Counter.Type.ItemDelivered, BattleHistory.ItemDelivered item) => Is(item.target_id == playerId),
+            (Counter.Type.ControlPointSideChanged, BattleHistory.ControlPointSideChanged point) => Is(
+                point.target_id == playerId
+            ),
+            (Counter.Type.ZoneControl, BattleHistory.ZoneControl zone) when zone.target_id == playerId =>
+                zone.time_spent,
+            (Counter.Type.MoneyCaseHoldTime, BattleHistory.MoneyCaseHeld held)
+                when held.holder_id == playerId => held.duration / 1000,
+            _ => 0,
+        };
+
+    private static int Is(bool test) => test ? 1 : 0;
+
+    private static int IsWanted(Counter.KillModifier wanted, BattleHistory.Kill kill, string playerId) =>
+        Is(
+            kill.killer_id == playerId
+                && kill.killer_team_id != kill.target_team_id
+                && Fits(wanted.heroId.value, kill.killer_hero_id)
+                && Fits(wanted.weaponClass.value, kill.killer_weapon_class)
+                && Fits(wanted.playerHeroClass.value, kill.killer_hero_class)
+                && Fits(wanted.enemyHeroId.value, kill.target_hero_id)
+                && Fits(wanted.enemyHeroClass.value, kill.target_hero_class)
+                && Fits((int)wanted.damageType, (int)kill.damage_type)
+                && (!wanted.moneyCase || kill.killer_money_case)
+                && (!wanted.enemyMoneyCase || kill.target_money_case)
+        );
+
+    /// <summary>0 accepts everything.</summary>
+    private static bool Fits(int wanted, int value) => wanted == 0 || wanted == value;
+}

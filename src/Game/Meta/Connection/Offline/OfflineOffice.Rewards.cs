@@ -1,0 +1,321 @@
+using Game.Meta;
+using Reward = Game.KitItemsListData.Reward;
+
+namespace Game;
+
+// Kits are drawn from their lists and given out.
+internal sealed partial class OfflineOffice
+{
+    private const int DaysOfWeek = 7;
+
+    /// <summary>Lists lead to other lists; not for ever.</summary>
+    private const int MaxDepth = 8;
+
+    private int Level => PlayerProgressionConfig.Instance.GetLevel(account.experience);
+
+    private void Earn(int soft, int hard)
+    {
+        account.softCurrency += soft;
+        account.totalSoftCurrency += soft;
+        account.hardCurrency += hard;
+        account.totalHardCurrency += hard;
+    }
+
+    private Reward[] Open(KitId id) =>
+        KitsConfig.Instance.GetKit(id) is { } kit
+            ? [.. kit.additionalListIds.Prepend(kit.itemsListId).SelectMany(list => Draw(list))]
+            : [];
+
+    /// <summary>Draws and gives.</summary>
+    private IEnumerable<Reward> Draw(KitItemsListId id, int depth = 0)
+    {
+        if (KitsConfig.Instance.GetKitItemsListData(id) is not { items.Length: > 0 } list || depth > MaxDepth)
+            return [];
+        List<Reward> rewards = [];
+        for (int i = 0; i < Math.Max(1, list.resultCount); i++)
+        {
+            KitItemsListData.Item item = Pick(list.items);
+            if (item.type == KitRewardType.ItemsList)
+                rewards.AddRange(Draw(item.itemsList, depth + 1));
+            else
+                rewards.Add(Give(MakeReward(item)));
+        }
+        return rewards;
+    }
+
+    private static KitItemsListData.Item Pick(KitItemsListData.Item[] items)
+    {
+        float drawn = RandomUtils.Next(items.Sum(item => item.weight));
+        foreach (KitItemsListData.Item item in items)
+            if ((drawn -= item.weight) < 0)
+                return item;
+        return items[^1];
+    }
+
+    private static Reward MakeReward(KitItemsListData.Item item)
+    {
+        int value = RandomUtils.Next(item.minValue, Math.Max(item.minValue, item.maxValue) + 1);
+        HeroId hero = item.heroId;
+        KitRewardType type = item.type;
+        if (type == KitRewardType.HeroRarityShards)
+        {
+            HeroData[] heroes = Array.FindAll(GameDataConfig.Instance.heroes, row =>
+                row.rarity == item.rarity
+            );
+            hero = heroes.Length > 0 ? RandomUtils.PickRandom(heroes).id : GameConfig.AnyValidHeroId;
+            type = KitRewardType.HeroShards;
+        }
+        return new()
+        {
+            type = type,
+            value = value,
+            heroId = hero,
+            count = item.count,
+            flagId = item.flagId,
+            weaponId = item.weaponId,
+            weaponShards = item.weaponShards,
+            abilityId = item.abilityId,
+            skinId = item.weaponSkinId,
+            heroSkinId = item.heroSkinId,
+            avatarId = item.avatarId,
+            equipItemId = item.equipItemId,
+            vanityItemId = item.vanityId,
+            emojiItemId = item.emojiId,
+            weaponBlueprintId = item.weaponBlueprint,
+            premiumPassMinutes = item.premiumPassMinutes,
+            premiumPassRarity = item.premiumPassRarity,
+        };
+    }
+
+    private Reward Give(Reward reward)
+    {
+        switch (reward.type)
+        {
+            case KitRewardType.SoftCurrency:
+                Earn(reward.value, 0);
+                break;
+            case KitRewardType.HardCurrency:
+                Earn(0, reward.value);
+                break;
+            case KitRewardType.EventCurrency:
+                account.eventCurrency += reward.value;
+                account.totalEventCurrency += reward.value;
+                break;
+            case KitRewardType.HeroShards:
+                GetHero(reward.heroId.value).shards += reward.value;
+                break;
+            case KitRewardType.Weapon:
+                account.weaponUpgradePoints += reward.weaponShards;
+                break;
+            case KitRewardType.Avatar:
+                Unlock(ref account.avatars, reward.avatarId.value);
+                break;
+            case KitRewardType.Flag:
+                Unlock(ref account.flags, reward.flagId.value);
+                break;
+            case KitRewardType.Emoji:
+                Unlock(ref account.emojiItems, reward.emojiItemId.value);
+                break;
+            case KitRewardType.VanityItem:
+                Unlock(ref account.vanityItems, reward.vanityItemId.value);
+                break;
+            case KitRewardType.WeaponSkin:
+                Unlock(ref account.weaponSkins, reward.skinId.value);
+                break;
+            case KitRewardType.HeroSkin:
+                Unlock(ref account.heroSkins, reward.heroSkinId.value);
+                break;
+            case KitRewardType.EquipItem:
+                if (Array.Find(account.equipItems, item => item.id == reward.equipItemId.value) is { } known)
+                    known.count++;
+                else
+                    account.equipItems =
+                    [
+                        .. account.equipItems,
+                        new() { id = reward.equipItemId.value, count = 1 },
+                    ];
+                break;
+            case KitRewardType.PremiumPass:
+                account.hasPremium = true;
+                account.premiumExpirationTimerSeconds += (uint)reward.premiumPassMinutes * 60;
+                break;
+        }
+        return reward;
+    }
+
+    private static void Unlock<T>(ref T[] items, int id)
+        where T : Meta.Account.Unlockable, new()
+    {
+        if (Array.Find(items, item => item.id == id) is { } known)
+            known.isUnlocked = true;
+        else
+            items = [.. items, new() { id = id, isUnlocked = true }];
+    }
+
+    private Meta.Account.Hero GetHero(int id)
+    {
+        if (Array.Find(account.heroes, hero => hero.id == id) is { } known)
+            return known;
+        Meta.Account.Hero added = new() { id = id };
+        account.heroes = [.. account.heroes, added];
+        return added;
+    }
+
+    /// <summary>None when it isn't time yet.</summary>
+    private Reward[]? GetFreeReward(AbstractRequest request)
+    {
+        switch (request)
+        {
+            case ClaimDailyMarathonRewardRequest
+                when account.secondsUntilDailyMarathonReward == 0
+                    && FreeRewardsConfig.Instance.dailyMarathonRewards is { Length: > 0 } days:
+                DailyBonusItemListData day = days[account.claimedDailyMarathonRewards % days.Length];
+                // Whole weeks, because the counter travels as a byte.
+                account.claimedDailyMarathonRewards =
+                    (account.claimedDailyMarathonRewards + 1) % (DaysOfWeek * 36);
+                account.secondsUntilDailyMarathonReward = (uint)
+                    FreeRewardsConfig.Instance.dailyMarathonPeriodSeconds;
+                return [.. Draw(day.id)];
+            case ClaimVictoryChestRewardRequest when account.numVictoryChests > 0:
+                account.numVictoryChests--;
+                CountPurchase(FreeRewardsConfig.Instance.victoryChestKit);
+                return Open(FreeRewardsConfig.Instance.victoryChestKit);
+            default:
+                return null;
+        }
+    }
+
+    private bool TryBuy(AbstractRequest request)
+    {
+        switch (request)
+        {
+            case BuyKitForVirtual purchase:
+                BuyKitForVirtual.Response answer = Answer(purchase);
+                answer.result = Pay(purchase);
+                answer.account = account;
+                if (answer.IsSuccess)
+                {
+                    CountPurchase(purchase.kitId);
+                    answer.rewards = Open(purchase.kitId);
+                }
+                return true;
+            case OpenKitRequest open:
+                RewardsResponse<OpenKitRequest.ResultType> opened = Answer(open);
+                opened.account = account;
+                if (Array.Find(account.kits, kit => kit.id == open.kitId.value) is not { count: > 0 } held)
+                {
+                    opened.result = OpenKitRequest.ResultType.NoAvailableKits;
+                    return true;
+                }
+                held.count--;
+                opened.rewards = Open(open.kitId);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private BuyResultType Pay(BuyKitForVirtual purchase)
+    {
+        if (KitsConfig.Instance.GetKit(purchase.kitId) is not { } kit)
+            return BuyResultType.ItemNotPurchasable;
+        if (kit.type is not (KitData.Type.Soft or KitData.Type.Hard or KitData.Type.Event))
+            return BuyResultType.ItemNotPurchasable;
+        if (kit.isOneTime && Array.Exists(account.kits, held => held.id == kit.id.value && held.wasPurchased))
+            return BuyResultType.AlreadyPurchased;
+        if (Level < kit.minPlayerLevel)
+            return BuyResultType.NotEnoughPlayerLevel;
+        int price = kit.GetActualVirtualPrice();
+        if (price != purchase.price)
+            return BuyResultType.WrongPriceType;
+        ref long balance = ref account.hardCurrency;
+        ref long spent = ref account.hardCurrencySpent;
+        if (kit.type == KitData.Type.Soft)
+        {
+            balance = ref account.softCurrency;
+            spent = ref account.softCurrencySpent;
+        }
+        else if (kit.type == KitData.Type.Event)
+        {
+            balance = ref account.eventCurrency;
+            spent = ref account.eventCurrencySpent;
+        }
+        if (balance < price)
+            return kit.type == KitData.Type.Soft
+                ? BuyResultType.NotEnoughSoftCurrency
+                : BuyResultType.NotEnoughHardCurrency;
+        balance -= price;
+        spent += price;
+        if (Array.Find(account.kits, held => held.id == kit.id.value) is { } known)
+            known.wasPurchased = true;
+        else
+            account.kits = [.. account.kits, new() { id = kit.id.value, wasPurchased = true }];
+        return BuyResultType.Success;
+    }
+
+    private bool TryClaim(AbstractRequest request)
+    {
+        switch (request)
+        {
+            case ClaimLevelupRewardRequest levelUp:
+                var levelAnswer = Answer(levelUp);
+                levelAnswer.account = account;
+                levelAnswer.result = CanClaim(levelUp.levelNumber)
+                    ? default
+                    : ClaimLevelupRewardRequest.ResultType.NoReward;
+                if (levelAnswer.IsSuccess)
+                {
+                    account.claimedLevelupRewards = [.. account.claimedLevelupRewards, levelUp.levelNumber];
+                    levelAnswer.rewards = [.. Draw(GetRange(levelUp.levelNumber)!.kitItemsListId)];
+                }
+                return true;
+            case ClaimQuestRewardRequest quest:
+                var questAnswer = Answer(quest);
+                questAnswer.account = account;
+                questAnswer.result = ClaimQuest(quest.questId, out questAnswer.rewards);
+                return true;
+            case ClaimSubLeagueReachedRewardRequest league:
+                var leagueAnswer = Answer(league);
+                leagueAnswer.account = account;
+                int id = league.subLeagueId.value;
+                if (!account.leagueReachedRewardsAvailable.Contains(id))
+                {
+                    leagueAnswer.result = ClaimSubLeagueReachedRewardRequest.ResultType.NoReward;
+                    return true;
+                }
+                account.leagueReachedRewardsAvailable =
+                [
+                    .. account.leagueReachedRewardsAvailable.Where(other => other != id),
+                ];
+                account.leagueReachedRewardsClaimed = [.. account.leagueReachedRewardsClaimed, id];
+                leagueAnswer.rewards = Open(
+                    LeagueConfig.Instance.GetSubLeague(league.subLeagueId)?.leagueReachedReward ?? default
+                );
+                return true;
+            case ClaimLeagueSeasonEndRewardRequest season:
+                var seasonAnswer = Answer(season);
+                seasonAnswer.account = account;
+                SubLeagueId reached = new(account.seasonFinishedRewardSubLeague);
+                if (account.seasonFinishedRewardSeason == 0)
+                {
+                    seasonAnswer.result = ClaimLeagueSeasonEndRewardRequest.ResultType.NoReward;
+                    return true;
+                }
+                account.seasonFinishedRewardSeason = 0;
+                seasonAnswer.rewards = Open(
+                    LeagueConfig.Instance.GetSubLeague(reached)?.endSeasonReward ?? default
+                );
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private bool CanClaim(int level) =>
+        level <= Level && !account.claimedLevelupRewards.Contains(level) && GetRange(level) != null;
+
+    private static PlayerProgressionConfig.LevelupRangeRewardData? GetRange(int level) =>
+        Array.FindLast(PlayerProgressionConfig.Instance.LevelupReward.rewardRanges, range =>
+            range.minLevel <= level
+        );
+}

@@ -1,0 +1,15 @@
+namespace Game.Meta;
+
+/// <summary>What an account is to be brought up to date about.</summary>
+public enum AccountTimerType
+{
+    LeagueSeason = 0,
+    Shop = 1,
+    ResendMatchReadyEvent = 2,
+    TutorialSceneFinished = 3,
+    VideoAdItemNotificationReceived = 5,
+    SendVideoAdNotify = 6,
+    SetShopSlots = 7,
+    RateUs = 8,
+    RateUsCustom = 9,
+}

@@ -1,0 +1,14 @@
+namespace Game.Meta;
+
+/// <summary>New data for the catalogue or the texts.</summary>
+public sealed class Patch : IWired
+{
+    public string sha1 = "";
+    public byte[] data = [];
+
+    public void List(Wire w)
+    {
+        w.Str(ref sha1);
+        w.Bytes(ref data);
+    }
+}

@@ -1,0 +1,6 @@
+namespace Game.Meta;
+
+public sealed class EmptyResponse : AbstractResponse
+{
+    public override void List(Wire w) { }
+}

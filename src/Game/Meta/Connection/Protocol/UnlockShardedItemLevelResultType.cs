@@ -1,0 +1,12 @@
+namespace Game.Meta;
+
+public enum UnlockShardedItemLevelResultType
+{
+    Success,
+    NotEnoughShards,
+    AlreadyUnlocked,
+    NotEnoughItemLevel,
+    RequiredShardsChanged,
+    NotEnoughSoftCurrency,
+    SoftCurrencyChanged,
+}

@@ -1,0 +1,36 @@
+namespace Game.Meta;
+
+public sealed class ActivatePromocodeRequest()
+    : AbstractRequest<ActivatePromocodeRequest.Response>(RequestType.ActivatePromocode)
+{
+    public enum ResultType
+    {
+        Success,
+        InvalidPromocode,
+        PromocodeAlreadyActivated,
+        PromocodeIsExpired,
+    }
+
+    /// <summary>Nothing but the result unless it is success.</summary>
+    public sealed class Response : AbstractResponse
+    {
+        public ResultType result;
+        public Account account = new();
+        public KitItemsListData.Reward[] rewards = [];
+
+        public override void List(Wire w)
+        {
+            w.Enum(ref result);
+            if (result != ResultType.Success)
+                return;
+            w.Record(ref account);
+            w.Rewards(ref rewards);
+            if (w.Reads)
+                rewards = RewardsList.PostProcessRewards(rewards);
+        }
+    }
+
+    public string promoCode = "";
+
+    public override void List(Wire w) => w.Str(ref promoCode);
+}

@@ -1,0 +1,4 @@
+namespace Game.Meta;
+
+public sealed class ApplyPostMatchPremiumRequest()
+    : AbstractRequest<AccountResponse>(RequestType.ApplyPostMatchPremium);

@@ -1,0 +1,4 @@
+namespace Game.Meta;
+
+public sealed class ClaimDailyMarathonRewardRequest()
+    : AbstractRequest<AccountRewardsResponse>(RequestType.ClaimDailyMarathonReward);

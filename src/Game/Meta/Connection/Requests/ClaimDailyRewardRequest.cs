@@ -1,0 +1,4 @@
+namespace Game.Meta;
+
+public sealed class ClaimDailyRewardRequest()
+    : AbstractRequest<AccountRewardsResponse>(RequestType.ClaimDailyReward);

@@ -1,0 +1,4 @@
+namespace Game.Meta;
+
+public sealed class ClaimEventRewardRequest()
+    : AbstractRequest<AccountRewardsResponse>(RequestType.ClaimEventReward);

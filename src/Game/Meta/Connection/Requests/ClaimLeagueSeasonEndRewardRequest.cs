@@ -1,0 +1,13 @@
+namespace Game.Meta;
+
+public sealed class ClaimLeagueSeasonEndRewardRequest()
+    : AbstractRequest<RewardsResponse<ClaimLeagueSeasonEndRewardRequest.ResultType>>(
+        RequestType.ClaimLeagueSeasonEndReward
+    )
+{
+    public enum ResultType
+    {
+        Success,
+        NoReward,
+    }
+}

@@ -1,0 +1,4 @@
+namespace Game.Meta;
+
+public sealed class ClaimPeriodicRewardRequest()
+    : AbstractRequest<AccountResponse>(RequestType.ClaimPeriodicReward);

@@ -1,0 +1,4 @@
+namespace Game.Meta;
+
+public sealed class ClaimVictoryChestRewardRequest()
+    : AbstractRequest<AccountRewardsResponse>(RequestType.ClaimVictoryChestReward);

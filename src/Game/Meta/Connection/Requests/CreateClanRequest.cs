@@ -1,0 +1,33 @@
+namespace Game.Meta;
+
+public sealed class CreateClanRequest()
+    : AbstractRequest<ClanResponse<CreateClanRequest.ResultType>>(RequestType.CreateClan)
+{
+    public enum ResultType
+    {
+        Success,
+        AlreadyInClan,
+        InvalidInput,
+    }
+
+    public string country = "";
+    public string name = "";
+    public string tag = "";
+    public ClanIconId iconId;
+    public ClanFlagId flagId;
+    public ClanInfo.EntryPolicy entryPolicy;
+    public int minRating;
+    public string message = "";
+
+    public override void List(Wire w)
+    {
+        w.Str(ref country);
+        w.Str(ref name);
+        w.Str(ref tag);
+        w.Id(ref iconId);
+        w.Id(ref flagId);
+        w.Enum(ref entryPolicy);
+        w.U16(ref minRating);
+        w.Str(ref message);
+    }
+}

@@ -1,0 +1,4 @@
+namespace Game.Meta;
+
+public sealed class GetMyClanMissionsRequest()
+    : AbstractRequest<EmptyResponse>(RequestType.GetMyClanMissions);

@@ -1,0 +1,4 @@
+namespace Game.Meta;
+
+/// <summary>The clan itself comes as an event.</summary>
+public sealed class GetMyClanRequest() : AbstractRequest<EmptyResponse>(RequestType.GetMyClan);

@@ -1,0 +1,34 @@
+namespace Game.Meta;
+
+public sealed class SendGroupInviteRequest()
+    : AbstractRequest<SendGroupInviteRequest.Response>(RequestType.SendGroupInvite)
+{
+    public enum ResultType
+    {
+        Success,
+        GroupMembersLimitExceeded,
+        GroupInviteesLimitExceeded,
+        InviteeOlderVersion,
+        InviteeNewerVersion,
+    }
+
+    /// <summary>No squad if the invited one has another version.</summary>
+    public sealed class Response : AbstractResponse
+    {
+        public ResultType result;
+        public GroupInfo? groupInfo;
+
+        public override void List(Wire w)
+        {
+            w.Enum(ref result);
+            if (result > ResultType.GroupInviteesLimitExceeded)
+                return;
+            groupInfo ??= new();
+            w.Record(ref groupInfo);
+        }
+    }
+
+    public string playerId = "";
+
+    public override void List(Wire w) => w.Str(ref playerId);
+}

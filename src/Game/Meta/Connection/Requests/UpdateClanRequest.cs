@@ -1,0 +1,67 @@
+namespace Game.Meta;
+
+public sealed class UpdateClanRequest()
+    : AbstractRequest<ClanResponse<UpdateClanRequest.ResultType>>(RequestType.UpdateClan)
+{
+    public enum ResultType
+    {
+        Success,
+        UpdateDenied,
+        InvalidInput,
+    }
+
+    public enum Attribute
+    {
+        Country,
+        Name,
+        Tag,
+        IconId,
+        FlagId,
+        EntryPolicy,
+        MinRating,
+        Message,
+    }
+
+    /// <summary>Only this one is sent.</summary>
+    public Attribute attribute;
+    public string country = "";
+    public string name = "";
+    public string tag = "";
+    public ClanIconId iconId;
+    public ClanFlagId flagId;
+    public ClanInfo.EntryPolicy entryPolicy;
+    public int minRating;
+    public string message = "";
+
+    public override void List(Wire w)
+    {
+        w.Enum(ref attribute);
+        switch (attribute)
+        {
+            case Attribute.Country:
+                w.Str(ref country);
+                break;
+            case Attribute.Name:
+                w.Str(ref name);
+                break;
+            case Attribute.Tag:
+                w.Str(ref tag);
+                break;
+            case Attribute.IconId:
+                w.Id(ref iconId);
+                break;
+            case Attribute.FlagId:
+                w.Id(ref flagId);
+                break;
+            case Attribute.EntryPolicy:
+                w.Enum(ref entryPolicy);
+                break;
+            case Attribute.MinRating:
+                w.U16(ref minRating);
+                break;
+            case Attribute.Message:
+                w.Str(ref message);
+                break;
+        }
+    }
+}

@@ -1,0 +1,101 @@
+using System.Collections.Concurrent;
+using System.Net.WebSockets;
+
+namespace Game.Meta;
+
+/// <summary>
+/// One socket from its opening to its end. What it hears waits for the main thread, so nothing of a dropped socket can
+/// reach the next one.
+/// </summary>
+internal sealed class MetaSocket : IDisposable
+{
+    /// <summary>An account takes some kilobytes, a patch a few megabytes.</summary>
+    private const int MaxMessage = 64 << 20;
+
+    /// <param name="Message">None when the socket has opened or closed.</param>
+    /// <param name="Code">Of a close; 0 for an error.</param>
+    public readonly record struct Notice(byte[]? Message, int? Code, string Reason);
+
+    private readonly ClientWebSocket _socket = new();
+    private readonly CancellationTokenSource _stop = new();
+    private readonly ConcurrentQueue<Notice> _heard = new();
+    private Task _sending = Task.CompletedTask;
+
+    public MetaSocket(Uri address) => _ = Run(address);
+
+    public bool IsOpen => _socket.State == WebSocketState.Open;
+    public bool IsClosed => _socket.State is WebSocketState.Closed or WebSocketState.Aborted;
+
+    public bool TryHear(out Notice notice) => _heard.TryDequeue(out notice);
+
+    /// <summary>Frames leave in the order of the calls.</summary>
+    /// <param name="done">Called from another thread.</param>
+    public void Send(byte[] frame, Action<bool>? done) => _sending = SendAfter(_sending, frame, done);
+
+    private async Task SendAfter(Task before, byte[] frame, Action<bool>? done)
+    {
+        bool isSent = false;
+        try
+        {
+            await before.ConfigureAwait(false);
+            await _socket
+                .SendAsync(frame, WebSocketMessageType.Binary, true, _stop.Token)
+                .ConfigureAwait(false);
+            isSent = true;
+        }
+        catch (Exception e) when (IsExpected(e))
+        {
+            Hear(0, e.Message);
+        }
+        done?.Invoke(isSent);
+    }
+
+    private async Task Run(Uri address)
+    {
+        try
+        {
+            await _socket.ConnectAsync(address, _stop.Token).ConfigureAwait(false);
+            _heard.Enqueue(new(null, null, ""));
+            byte[] part = new byte[16 << 10];
+            using MemoryStream whole = new();
+            while (true)
+            {
+                ValueWebSocketReceiveResult got = await _socket
+                    .ReceiveAsync(part.AsMemory(), _stop.Token)
+                    .ConfigureAwait(false);
+                if (got.MessageType == WebSocketMessageType.Close)
+                {
+                    Hear((int?)_socket.CloseStatus ?? 0, _socket.CloseStatusDescription ?? "");
+                    return;
+                }
+                if (whole.Length + got.Count > MaxMessage)
+                    throw new InvalidDataException("A message without end");
+                whole.Write(part, 0, got.Count);
+                if (!got.EndOfMessage)
+                    continue;
+                _heard.Enqueue(new(whole.ToArray(), null, ""));
+                whole.SetLength(0);
+            }
+        }
+        catch (Exception e) when (IsExpected(e))
+        {
+            Hear(0, e.Message);
+        }
+    }
+
+    private static bool IsExpected(Exception e) =>
+        e
+            is WebSocketException
+                or OperationCanceledException
+                or InvalidOperationException
+                or InvalidDataException
+                or IOException;
+
+    private void Hear(int code, string reason) => _heard.Enqueue(new(null, code, reason));
+
+    public void Dispose()
+    {
+        _stop.Cancel();
+        _socket.Dispose();
+    }
+}

@@ -1,0 +1,248 @@
+namespace Game.Meta;
+
+/// <summary>
+/// The one connection to the server that keeps the accounts. Everything here runs on the main thread, once a frame.
+/// </summary>
+public sealed partial class ServerConnection : SingletonCrossScene<ServerConnection>
+{
+    public enum ConnectionState
+    {
+        Closed,
+        Connecting,
+        Connected,
+        Authing,
+        Authed,
+    }
+
+    /// <summary>A developers' server.</summary>
+    public sealed class ServerAddress
+    {
+        public EGameServer Server;
+        public string Address = "";
+        public string Comment = "";
+    }
+
+    public const float REQUEST_TIMEOUT = 10;
+    private const float ConnectTimeout = 5;
+    private const float ReconnectInterval = 2.5f;
+    private const string ProtocolVersion = "2020101900";
+
+    [Authored]
+    private ServerAddress[] SelectableDevServers = [];
+
+    /// <summary>Empty: there is no server, and the game is played without.</summary>
+    [Authored]
+    private string _address = "";
+
+    [Authored]
+    private float _pingInterval = 1;
+
+    private ConnectionState _state;
+    private MetaSocket? _webSocket;
+    private int _connectionId;
+    private bool _shouldReconnect;
+    private bool _forceReconnect;
+    private bool _draining;
+    private float _pingTimer;
+    private float _connectionTimer;
+
+    /// <summary>Why the socket closed, until it is dealt with; 0 for errors.</summary>
+    private int? _disconnectCode;
+    private string _disconnectMessage = "";
+
+    public static int numReconnectsToMeta { get; private set; }
+
+    public event Action? OnConnect;
+
+    /// <summary>With the code of <see cref="KickReason"/> or of the socket.</summary>
+    public event Action<int>? OnDisconnect;
+    public event Action<AbstractEvent>? OnEvent;
+
+    public ConnectionState State
+    {
+        get => _state;
+        private set
+        {
+            if (_state == value)
+                return;
+            Logger.LogFormat("Meta.ServerConnection state: {0} -> {1}", _state, value);
+            _state = value;
+        }
+    }
+
+    public bool IsAuthed => _state == ConnectionState.Authed;
+
+    /// <summary>Refuses requests until the next login.</summary>
+    public bool IsUseless => !IsAuthed && _pendingIsUseless;
+
+    /// <param name="address">Empty: the last one.</param>
+    public void Connect(int connectionId, string address)
+    {
+        Reset();
+        _connectionId = connectionId;
+        _connectionTimer = 0;
+        if (address.Length > 0)
+            _address = address;
+        if (PrelaunchScene.UsePrelaunchSceneParameters)
+            UseChosenServer();
+        _shouldReconnect = _address.Length > 0;
+        if (GetUrl() is not { } url)
+            return;
+        State = ConnectionState.Connecting;
+        _webSocket = new(url);
+    }
+
+    private void UseChosenServer()
+    {
+        EGameServer chosen = PrelaunchScene.GameServer;
+        if (Array.Find(SelectableDevServers, server => server.Server == chosen) is { } server)
+            _address = server.Address;
+        else if (SelectableDevServers.Length > 0)
+            Logger.LogError(
+                $"Prelaunch selected server ({chosen}) not found in LaunchData.ServerConnection settings!"
+            );
+    }
+
+    /// <summary>Accounts travel in the clear to this very machine alone.</summary>
+    private Uri? GetUrl()
+    {
+        string text = $"{_address.TrimEnd('/')}/{ProtocolVersion}";
+        if (!Uri.TryCreate(text, UriKind.Absolute, out Uri? url) || url.Scheme is not ("ws" or "wss"))
+        {
+            Logger.LogWarning($"There is no server at \"{_address}\"");
+            return null;
+        }
+        return url is { Scheme: "ws", IsLoopback: false }
+            ? new UriBuilder(url) { Scheme = "wss", Port = url.IsDefaultPort ? -1 : url.Port }.Uri
+            : url;
+    }
+
+    public void Disconnect(bool shouldReconnect)
+    {
+        _shouldReconnect = shouldReconnect;
+        Reset();
+    }
+
+    /// <summary>With the next frame.</summary>
+    public void Reconnect()
+    {
+        Reset();
+        _forceReconnect = true;
+    }
+
+    /// <summary>Fails what was on its way. What still waits to be sent goes on waiting.</summary>
+    private void Reset()
+    {
+        State = ConnectionState.Closed;
+        _pingTimer = 0;
+        _disconnectCode = null;
+        _webSocket?.Dispose();
+        _webSocket = null;
+        FailSentRequests();
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        Run(ReconnectLoop());
+    }
+
+    protected override void OnDestroyed() => Disconnect(false);
+
+    private IEnumerator<Wait> ReconnectLoop()
+    {
+        Wait interval = Wait.Seconds(ReconnectInterval);
+        while (true)
+        {
+            if (_shouldReconnect && _webSocket is null or { IsClosed: true } && _disconnectCode == null)
+            {
+                Logger.LogFormat("WebSocket with id = {0} reconnecting to {1}", _connectionId, _address);
+                Connect(0, "");
+            }
+            yield return interval;
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        Hear();
+        if (_state == ConnectionState.Connecting && (_connectionTimer += Clock.Delta) > ConnectTimeout)
+        {
+            Logger.LogWarningFormat("Didn't connect to meta in {0} seconds", _connectionTimer);
+            _forceReconnect = true;
+        }
+        if (_draining && !IsBusy)
+        {
+            _draining = false;
+            _forceReconnect = true;
+        }
+        HandleDisconnect();
+        if (_state == ConnectionState.Connected)
+            Authenticate();
+        else if (_state is ConnectionState.Authing or ConnectionState.Authed)
+            Ping();
+        if (HandOutTimeouts())
+            return;
+        HandOutResponses();
+        HandOutEvents();
+    }
+
+    private void Hear()
+    {
+        while (_webSocket is { } socket && socket.TryHear(out MetaSocket.Notice notice))
+        {
+            if (notice.Message != null)
+                HandleMessage(notice.Message);
+            else if (notice.Code is not { } code)
+            {
+                Logger.LogFormat("WebSocket with id = {0} successfully connected", _connectionId);
+                State = ConnectionState.Connected;
+            }
+            else if (_disconnectCode == null)
+            {
+                Logger.LogWarningFormat("WebSocket Closed: Code {0}, Reason {1}", code, notice.Reason);
+                (_disconnectCode, _disconnectMessage) = (code, notice.Reason);
+            }
+        }
+    }
+
+    private void HandleDisconnect()
+    {
+        if (_forceReconnect)
+        {
+            _forceReconnect = false;
+            numReconnectsToMeta++;
+            Connect(0, "");
+            OnDisconnect?.Invoke(0);
+        }
+        else if (_disconnectCode is { } code)
+        {
+            numReconnectsToMeta++;
+            if (code != 0)
+                AnalyticsManager.Instance.OnMetaDisconnected(code, _disconnectMessage);
+            else
+                AnalyticsManager.Instance.OnMetaError(_disconnectMessage);
+            _shouldReconnect = code is (int)KickReason.ServerIsUpdating or < (int)KickReason.Multilogin;
+            Reset();
+            OnDisconnect?.Invoke(code);
+        }
+    }
+
+    private void Ping()
+    {
+        _pingTimer += Clock.Delta;
+        if (_pingTimer <= _pingInterval)
+            return;
+        Send(new PingRequest(), answer => _draining |= answer.draining);
+        while (_pingInterval > 0 && _pingTimer > _pingInterval)
+            _pingTimer -= _pingInterval;
+    }
+
+    protected override void OnPaused(bool isPaused)
+    {
+        if (isPaused || !LaunchParams.IsInited || LaunchParams.Offline || HasImportantRequests)
+            return;
+        numReconnectsToMeta--;
+        _forceReconnect = true;
+    }
+}

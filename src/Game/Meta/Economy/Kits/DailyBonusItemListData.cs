@@ -1,0 +1,11 @@
+namespace Game;
+
+/// <summary>One day of the daily bonus or the marathon.</summary>
+public sealed class DailyBonusItemListData : ShopItemListData
+{
+    public Sprite? dailyBonusImage;
+    public string dailyBonusTextId = "";
+    public ItemRarity rarity;
+    public KitData.ChestVisualType chestVisualType = KitData.ChestVisualType.None;
+    public int amount;
+}

@@ -1,0 +1,51 @@
+namespace Game;
+
+/// <summary>What a kit may hold. The one who opens it draws; screens show it.</summary>
+public sealed partial class KitItemsListData
+{
+    public enum ListType
+    {
+        Dependent = 1,
+    }
+
+    /// <summary>Which fields count depends on the type.</summary>
+    public sealed class Item
+    {
+        public KitRewardType type;
+        public KitRewardImage uiRewardImage;
+        public float weight = 1;
+        public float fullnessMultiplier;
+        public float fullnessPower;
+        public float fullnessAddition;
+        public int count = 1;
+        public CountryCodeId flagId;
+        public WeaponBlueprintId weaponBlueprint;
+        public int premiumPassMinutes = 60;
+        public ItemRarity premiumPassRarity;
+        public int minValue;
+        public int maxValue;
+        public KitItemsListId itemsList;
+        public HeroId heroId;
+        public WeaponId weaponId;
+        public int weaponShards;
+        public VanityItemId vanityId;
+        public EmojiId emojiId;
+        public AbilityId abilityId;
+        public HeroSkinId heroSkinId;
+        public ItemRarity rarity;
+        public WeaponSkinId weaponSkinId;
+        public AvatarId avatarId;
+        public EquipItemId equipItemId;
+
+        /// <summary>The chance that the player is told.</summary>
+        public float chanceUI;
+    }
+
+    public KitItemsListId id;
+
+    /// <summary>How many results one opening gives.</summary>
+    public int resultCount;
+    public Item[] items = [];
+
+    public ListType type => ListType.Dependent;
+}

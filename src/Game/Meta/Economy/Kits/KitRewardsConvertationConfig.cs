@@ -1,0 +1,13 @@
+namespace Game;
+
+/// <summary>What rewards are worth in currency.</summary>
+public sealed class KitRewardsConvertationConfig : ConfigSingleton<KitRewardsConvertationConfig>
+{
+    public int abilityToCurrency;
+    public int weaponToCurrency;
+    public int weaponSkinToCurrency;
+    public int heroToCurrency;
+    public int heroSkinToCurrency;
+    public int avatarToCurrency;
+    public int hardToSoft;
+}

@@ -1,0 +1,8 @@
+namespace Game;
+
+/// <summary>A list of rewards and the card that shows it.</summary>
+public class ShopItemListData
+{
+    public KitItemsListId id;
+    public ShopItemCardId uiCardPreset;
+}

@@ -1,0 +1,13 @@
+namespace Game;
+
+public sealed class LeagueSeasonConfig : ConfigSingleton<LeagueSeasonConfig>
+{
+    public LeagueSeasonData[] seasons = [];
+
+    /// <summary>Seconds since 1970.</summary>
+    public int firstSeasonStartTime = 100;
+
+    private readonly ItemCache<LeagueSeasonData> _seasonsCache = new();
+
+    public LeagueSeasonData? GetSeason(LeagueSeasonId id) => _seasonsCache.GetObject(seasons, id.value);
+}

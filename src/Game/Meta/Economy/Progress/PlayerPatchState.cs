@@ -1,0 +1,105 @@
+using static Game.PatchCounterId;
+
+namespace Game;
+
+/// <summary>
+/// Counts what a player does in a match, on the side that decides, and gives the badges for it. A counter that has
+/// reached its highest badge begins again.
+/// </summary>
+public sealed partial class PlayerPatchState
+{
+    /// <summary>How many counters a new state needs.</summary>
+    public const int CountersCount = (int)Count;
+
+    /// <summary>The counter of kills in a row.</summary>
+    public const int KillStreak = (int)PatchCounterId.KillStreak;
+
+    private readonly string _playerId;
+    private readonly TeamId _team;
+    private readonly Action<PatchId>? _patchReceiveCallback;
+
+    /// <summary>By counter, the badges that can be earned with it, in the order of the catalogue.</summary>
+    private static PatchData[][] s_badges = [];
+    private static PatchesConfig? s_badgesOf;
+
+    /// <summary>By counter, the highest threshold of any badge.</summary>
+    private static readonly int[] _counterMaxValue = new int[CountersCount];
+
+    public PlayerPatchState(string playerId, TeamId team, int[] counters, Action<PatchId>? onReceived)
+    {
+        (_playerId, _team, Counters, _patchReceiveCallback) = (playerId, team, counters, onReceived);
+        PatchesConfig config = PatchesConfig.Instance;
+        if (config == s_badgesOf)
+            return;
+        s_badgesOf = config;
+        HashSet<PatchId> given = [.. GameConfig.Instance.patchGroups.SelectMany(group => group.patchIds)];
+        s_badges = new PatchData[CountersCount][];
+        for (int counter = 0; counter < CountersCount; counter++)
+        {
+            PatchData[] all = Array.FindAll(config.patches, patch => (int)patch.counterId == counter);
+            _counterMaxValue[counter] = all.Length == 0 ? 0 : all.Max(patch => patch.counterThresholdValue);
+            s_badges[counter] = Array.FindAll(all, patch => given.Contains(patch.id));
+        }
+    }
+
+    public int[] Counters { get; }
+
+    /// <summary>All badges earned, in order.</summary>
+    public List<PatchId> Patches { get; } = [];
+
+    public int GetCounter(PatchCounterId counter) => Counters[(int)counter];
+
+    public int GetNumPatchesReceived() => Counters.Skip(1).Sum();
+
+    private void Reset(PatchCounterId counter) => Counters[(int)counter] = 0;
+
+    public bool IncrementCounter(PatchCounterId counter, PatchEventContext? context = null)
+    {
+        bool scored = false;
+        return IncrementCounter(counter, null, ref scored, context);
+    }
+
+    /// <param name="filter">Only badges of these counters count as scored; none: of all.</param>
+    /// <returns>A badge was earned.</returns>
+    private bool IncrementCounter(
+        PatchCounterId counter,
+        List<PatchCounterId>? filter,
+        ref bool scored,
+        PatchEventContext? context = null
+    )
+    {
+        int old = Counters[(int)counter]++;
+        bool earned = false;
+        foreach (PatchData badge in s_badges[(int)counter])
+            earned |= badge.CheckEventContext(context) && TryGive(badge, old, old + 1, true);
+        scored |= earned && filter?.Contains(counter) != false;
+        return earned;
+    }
+
+    private bool TryGive(PatchData badge, int old, int reached, bool tells)
+    {
+        int counter = (int)badge.counterId;
+        if (old >= badge.counterThresholdValue || badge.counterThresholdValue > Counters[counter])
+            return false;
+        Patches.Add(badge.id);
+        if (reached >= _counterMaxValue[counter])
+            Counters[counter] -= _counterMaxValue[counter];
+        if (tells)
+            _patchReceiveCallback?.Invoke(badge.id);
+        return true;
+    }
+
+    /// <summary>For developers.</summary>
+    public void DebugIncrementCounter(PatchCounterId counter) => IncrementCounter(counter);
+
+    /// <summary>For developers.</summary>
+    public void DebugAddAllPatches(int countPerPatch, bool sendCallbackToClient)
+    {
+        foreach (PatchData badge in s_badges.SelectMany(badges => badges))
+        {
+            int old = Counters[(int)badge.counterId];
+            Counters[(int)badge.counterId] += countPerPatch;
+            TryGive(badge, old, old + countPerPatch, sendCallbackToClient);
+        }
+    }
+}

@@ -1,0 +1,33 @@
+namespace Game;
+
+public sealed class SubLeagueData : ItemWithId<SubLeagueIdEnum, SubLeagueId>
+{
+    public sealed class ItemPreview
+    {
+        /// <summary>Shown from 1 on.</summary>
+        public float Amount;
+        public Sprite? Image;
+        public bool UseRarity;
+        public ItemRarity Rarity;
+    }
+
+    public string name = "";
+    public Sprite? icon;
+    public int rating = 100;
+    public int numStars = 1;
+    public int numPointsForStar;
+
+    /// <summary>For getting here.</summary>
+    public KitId leagueReachedReward;
+
+    /// <summary>For being here when the season ends.</summary>
+    public KitId endSeasonReward;
+    public KitId[] premiumEndSeasonRewards = [];
+    public SubLeagueId subLeagueInNextSeason;
+    public int numStarsInSubLeagueInNextSeason;
+    public int numPointsRemovedOnDefeat;
+    public int numPointsAddedOnVictory;
+    public ItemPreview[] itemsPreview = [];
+
+    public LeagueConfig.RangeInt StarRange => LeagueConfig.Instance.GetSubLeagueStarRange(this);
+}

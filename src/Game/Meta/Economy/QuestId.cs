@@ -1,4 +1,0 @@
-namespace Game;
-
-/// <summary>The number of a quest; 0 is none.</summary>
-public record struct QuestId(int value);

@@ -1,0 +1,16 @@
+namespace Game;
+
+/// <summary>A value for each of some heroes.</summary>
+public sealed class OVMListData
+{
+    public struct OVM
+    {
+        public HeroId heroId;
+        public float value;
+    }
+
+    public OVMListId id;
+    public OVM[] ovms = [];
+
+    public string? GetName() => id.GetName();
+}

@@ -1,0 +1,7 @@
+namespace Game;
+
+public enum QuestConditionType
+{
+    Any,
+    All,
+}

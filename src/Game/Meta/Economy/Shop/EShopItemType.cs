@@ -1,0 +1,8 @@
+namespace Game;
+
+public enum EShopItemType
+{
+    Default,
+    VideoAd,
+    DailyBonus,
+}

@@ -1,0 +1,115 @@
+namespace Game;
+
+// Where cards come from.
+public sealed partial class ShopConfig
+{
+    public abstract class ShopItemSetBase
+    {
+        public EShopCategory ItemCategory;
+        public int orderInCategory;
+        public bool doNotAddAnyItems;
+
+        /// <param name="canBeCached">They are always the same.</param>
+        public virtual ShopItemData[] GetItems(out bool canBeCached)
+        {
+            canBeCached = true;
+            return [];
+        }
+
+        public virtual void ProcessCard(ShopItem card, int index) => card.hasTimeout = false;
+    }
+
+    /// <summary>Always there.</summary>
+    public sealed class ShopItemSet : ShopItemSetBase
+    {
+        public ShopItemData[] items = [];
+
+        public override ShopItemData[] GetItems(out bool canBeCached)
+        {
+            canBeCached = !Array.Exists(items, item => item.kitsByPurchaseCount);
+            return GetItemsWithoutDisabledOnes(items);
+        }
+    }
+
+    /// <summary>Some of many items, others after a while.</summary>
+    public class ShopItemRotatedSlot : ShopItemSetBase
+    {
+        private const string Purchased = "purchased";
+
+        public ShopItemData[] items = [];
+
+        /// <summary>Shown at once.</summary>
+        public int numItems = 1;
+
+        /// <summary>Unique in the category.</summary>
+        public int slotId = 1;
+        public int slotGroupResetPeriodSeconds = 86400;
+
+        /// <summary>The key of the slot's record.</summary>
+        public string GetSlotDataId() => $"{ItemCategory.ToString().ToLowerInvariant()}_{slotId}";
+
+        public ShopItemData[] GetAllItems() => GetItemsWithoutDisabledOnes(items);
+
+        public override ShopItemData[] GetItems(out bool canBeCached)
+        {
+            canBeCached = false;
+            return ShopManager.GetSavedSlotItemsAndReRollIfNeeded(this, out _);
+        }
+
+        public override void ProcessCard(ShopItem card, int index)
+        {
+            Belong(card, index);
+            card.hasTimeout = true;
+            card.timeoutEndTimeUtc = Clock.Utc.UtcDateTime + ShopManager.GetSlotTimeUntilReRoll(this);
+        }
+
+        protected void Belong(ShopItem card, int index)
+        {
+            card.itemRotatedSlot = this;
+            card.itemRotatedSlotIndex = index;
+            card.showAlreadyPurchasedOverlay = IsItemPurchased(index);
+        }
+
+        public virtual bool IsItemPurchased(int index) =>
+            ShopManager.GetSlotData(this).GetListOfInts(Purchased).Contains(index);
+
+        public virtual void ResetListOfPurchasedItems() => SetPurchased([]);
+
+        public virtual void AddPurchasedItem(int index)
+        {
+            List<int> purchased = ShopManager.GetSlotData(this).GetListOfInts(Purchased);
+            if (purchased.Contains(index))
+                return;
+            purchased.Add(index);
+            SetPurchased(purchased);
+        }
+
+        private void SetPurchased(List<int> purchased)
+        {
+            Shop.SlotData data = ShopManager.GetSlotData(this);
+            data.SetListOfInts(Purchased, purchased);
+            ShopManager.OnShopSlotDataChanged(GetSlotDataId(), data);
+        }
+    }
+
+    /// <summary>Each item once.</summary>
+    public sealed class ShopItemOneTimeSlot : ShopItemRotatedSlot
+    {
+        public override ShopItemData[] GetItems(out bool canBeCached)
+        {
+            canBeCached = true;
+            return GetAllItems();
+        }
+
+        public override void ProcessCard(ShopItem card, int index) => Belong(card, index);
+    }
+
+    public sealed class ShopItemDailyBonus : ShopItemSetBase
+    {
+        /// <summary>Whole weeks, the first day first.</summary>
+        public DailyBonusItemListData[] dailyBonusRewards = [];
+        public ShopItemUiData[] uiItemPreviewList = [];
+        public int dailyBonusPeriodSeconds;
+        public KitData.ChestVisualType chestVisualType = KitData.ChestVisualType.None;
+    }
+}

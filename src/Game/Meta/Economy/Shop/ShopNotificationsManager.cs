@@ -1,0 +1,191 @@
+namespace Game;
+
+/// <summary>Which offer the lobby shows by itself, and how often. What it remembers travels with the shop's slots.</summary>
+public sealed class ShopNotificationsManager : SingletonCrossSceneAutoCreate<ShopNotificationsManager>
+{
+    private const string SlotKey = "offer_notifications";
+    private const string LastUpdateDay = "lastUpdateDay";
+    private const string OffersShown = "_offersShown";
+    private const string NumOffersShown = "_numDailyOffersShown";
+    private const string OneTimeOfferShown = "_oneTimeOfferShown";
+    private const string LastOfferTime = "_lastOfferTime";
+    private const string NextOneTimeOfferDay = "_nextOneTimeOfferDay";
+    private const string LastOneTimeOfferShown = "_lastOneTimeOfferShown";
+    private const string MatchesToPlay = "_oneTimeOfferMatchesToPlay";
+    private const string MatchesPlayed = "_numMatchesPlayed";
+
+    /// <summary>For developers: whom an offer suits doesn't matter.</summary>
+    public static bool IgnoreOfferConditions;
+
+    private static int UpdateCounter => Account.Instance.ShopNotificationsUpdateCounter;
+
+    public static Shop.SlotData GetData() => ShopManager.GetCustomSlotData(SlotKey);
+
+    public static int UnixTimeNow() => ShopManager.UnixTimeNow();
+
+    protected override void OnWake() => Account.OnChanged += OnAccountUpdated;
+
+    protected override void OnDestroyed() => Account.OnChanged -= OnAccountUpdated;
+
+    private static void OnAccountUpdated()
+    {
+        if (!Account.Instance.IsMetaTutorialFinished)
+            return;
+        Shop.SlotData data = GetData();
+        int last = data.GetInt(LastUpdateDay, -1);
+        if (last == UpdateCounter)
+            return;
+        if (last == -1)
+            DrawMatchesToPlay(data);
+        data.SetInt(LastUpdateDay, UpdateCounter);
+        data.SetInt(NumOffersShown, 0);
+        data.SetListOfInts(OffersShown, []);
+        data.SetInt(OneTimeOfferShown, 0);
+        data.SaveChanges();
+    }
+
+    private static void DrawMatchesToPlay(Shop.SlotData data)
+    {
+        ShopOfferConfig config = ShopOfferConfig.Instance;
+        data.SetInt(
+            MatchesToPlay,
+            RandomUtils.Next(
+                config.activateOneTimerOfferAfterNumBattlesMin,
+                config.activateOneTimerOfferAfterNumBattlesMax
+            )
+        );
+        data.SetInt(MatchesPlayed, Account.Instance.MatchesCount);
+        data.SaveChanges();
+    }
+
+    public static bool CanShowOneTimeOffer()
+    {
+        Shop.SlotData data = GetData();
+        if (data.GetInt(OneTimeOfferShown) == 1)
+            return false;
+        int played = data.GetInt(MatchesPlayed);
+        if (data.GetInt(MatchesToPlay) == 0)
+        {
+            DrawMatchesToPlay(data);
+            data.SetInt(MatchesPlayed, played);
+            data.SaveChanges();
+        }
+        return Account.Instance.MatchesCount - played
+            >= Math.Max(
+                data.GetInt(MatchesToPlay),
+                ShopOfferConfig.Instance.activateOneTimerOfferAfterNumBattlesMin
+            );
+    }
+
+    public ShopOfferConfig.Item? GetOneTimeOfferToShow()
+    {
+        if (!Account.Instance.IsMetaTutorialFinished || !CanShowOneTimeOffer())
+            return null;
+        Shop.SlotData data = GetData();
+        if (data.GetInt(NextOneTimeOfferDay) is var next and not 0 && UpdateCounter < next)
+            return null;
+        List<ShopOfferConfig.Item> offers = GetAvailableOffers(
+            "one_time",
+            false,
+            data.GetInt(LastOneTimeOfferShown, -1)
+        );
+        if (offers.Count == 0)
+            return null;
+        ShopOfferConfig.Item chosen = RandomUtils.PickRandom(offers);
+        data.SetInt(LastOneTimeOfferShown, chosen.id.value);
+        data.SaveChanges();
+        return chosen;
+    }
+
+    /// <summary>The highest discount first, each once in an interval.</summary>
+    public ShopOfferConfig.Item? GetUsualOfferToShow()
+    {
+        ShopOfferConfig config = ShopOfferConfig.Instance;
+        Shop.SlotData data = GetData();
+        if (
+            !Account.Instance.IsMetaTutorialFinished
+            || data.GetInt(NumOffersShown) >= config.numSpecialOrDisplayOffersToShowPerInterval
+            || UnixTimeNow() - data.GetInt(LastOfferTime) < config.showNextOfferInListAfterSeconds
+        )
+            return null;
+        List<int> shown = data.GetListOfInts(OffersShown);
+        return GetAvailableOffers("daily_and_display", true, -1)
+            .Where(offer => !shown.Contains(offer.id.value))
+            .MaxBy(offer => offer.discountPercent);
+    }
+
+    private static List<ShopOfferConfig.Item> GetAvailableOffers(string list, bool checkActive, int except) =>
+        [
+            .. (Account.Instance.ShopOfferNotifications.Find(told => told.id == list)?.itemIds ?? [])
+                .Where(id => id != except)
+                .Select(ShopOfferConfig.Instance.GetItem)
+                .OfType<ShopOfferConfig.Item>()
+                .Where(offer => CanShowShopNotification(offer, checkActive)),
+        ];
+
+    /// <param name="checkActive">Only while the shop shows it too.</param>
+    public static bool CanShowShopNotification(ShopOfferConfig.Item? offer, bool checkActive) =>
+        offer?.offerItems is [var first, ..]
+        && KitsConfig.Instance.GetKit(first.id) != null
+        && (!checkActive || ShopManager.Instance.IsActiveOffer(offer.id.value))
+        && (IgnoreOfferConditions || first.CheckRequirements());
+
+    public void OnOfferNotificationShown(ShopOfferConfig.Item offer, Action? done)
+    {
+        Shop.SlotData data = GetData();
+        if (offer.isOneTimeOffer)
+            data.SetInt(NextOneTimeOfferDay, UpdateCounter + 1);
+        else
+        {
+            data.SetInt(LastOfferTime, UnixTimeNow());
+            data.SetInt(NumOffersShown, data.GetInt(NumOffersShown) + 1);
+            data.SetListOfInts(OffersShown, [.. data.GetListOfInts(OffersShown), offer.id.value]);
+        }
+        SaveThen(data, done);
+    }
+
+    /// <summary>The player doesn't want it.</summary>
+    public void SkipOneTimeOffer(Action? done)
+    {
+        Shop.SlotData data = GetData();
+        DrawMatchesToPlay(data);
+        data.SetInt(NextOneTimeOfferDay, UpdateCounter + 1);
+        SaveThen(data, done);
+    }
+
+    public void OnOneTimeOfferPurchased(Action? done) => SkipOneTimeOffer(done);
+
+    private static void SaveThen(Shop.SlotData data, Action? done)
+    {
+        data.SaveChanges();
+        UIManager.Instance.OrNull()?.ShowPerformingOperationMessage();
+        ShopManager.Instance.SaveShopDataChanges(Finish, Finish);
+
+        void Finish()
+        {
+            UIManager.Instance.OrNull()?.HideDialogMessage();
+            done?.Invoke();
+        }
+    }
+
+    public static int GetDiscountPercent(ShopOfferConfig.Item offer) => offer.discountPercent;
+
+    // For developers.
+
+    public void CheatNextDay()
+    {
+        Shop.SlotData data = GetData();
+        data.SetInt(LastUpdateDay, UpdateCounter - 1);
+        data.SetInt(NextOneTimeOfferDay, UpdateCounter);
+        data.SetInt(LastOfferTime, UnixTimeNow() - 86400);
+        data.SaveChanges();
+        OnAccountUpdated();
+    }
+
+    public void CheatAddBattleCount()
+    {
+        Shop.SlotData data = GetData();
+        data.SetInt(MatchesPlayed, data.GetInt(MatchesPlayed) - 1);
+        data.SaveChanges();
+    }
+}

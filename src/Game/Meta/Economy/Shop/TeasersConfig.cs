@@ -1,0 +1,36 @@
+namespace Game;
+
+/// <summary>Banners of the older lobby.</summary>
+public sealed class TeasersConfig : ConfigSingleton<TeasersConfig>
+{
+    public enum ScreenToGo
+    {
+        None,
+        Friends,
+        Feedback,
+        Clans,
+    }
+
+    public sealed class TeaserData
+    {
+        public float weight = 1;
+        public int levelFrom;
+        public int levelTo;
+        public bool hasClanRestriction;
+        public bool inClan;
+        public string caption = "";
+        public string bottomCaption = "";
+        public string popup = "";
+        public Sprite? image;
+        public string recommendationDescription = "";
+
+        [Authored]
+        public ScreenToGo _screenToGo;
+        public bool hasLanguageRestriction;
+        public TextsManager.Language[] languageRestrictions = [];
+    }
+
+    /// <summary>Seconds; −1 keeps the first.</summary>
+    public int teaserShowTime = 10;
+    public TeaserData[] data = [];
+}
