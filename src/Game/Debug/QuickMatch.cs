@@ -89,7 +89,8 @@ public static class QuickMatch
             if (!battle.Exists() || battle.LocalCharacter is not { } character)
                 return;
             if (IsBot && character.Player is { } player)
-                player.forceAiControlled = true;
+                // Bots don't linger over the death screen.
+                player.forceAiControlled = player.playerWantsRespawn = true;
             if (UIManager.Instance.Exists())
                 return;
             bool isNew = !_camera.Exists();

@@ -58,7 +58,7 @@ public sealed class DeathmatchBagObjectiveContext
             default:
                 BotBehaviour.FollowItemCarrierOrItemLocation(context);
                 if (hint == AiHint.AttackBagCarrier)
-                    context.lookAt = FindTargetOnTheWay(context);
+                    Attack(context);
                 break;
         }
     }
@@ -73,14 +73,16 @@ public sealed class DeathmatchBagObjectiveContext
         context.ignoreScanRadiusWhenMovingToObjective = true;
     }
 
-    /// <summary>Whoever hurries to the carrier doesn't stop to fight, but shoots at him and at who is in the way.</summary>
-    private static Vector3? FindTargetOnTheWay(AIContext context)
+    /// <summary>
+    /// Until it sees the carrier the bot doesn't stop for anybody, but shoots at who is in the way. From then on it
+    /// fights.
+    /// </summary>
+    private static void Attack(AIContext context)
     {
-        AITarget? target =
-            context.owner.CanSee(context.bagCarier) ? context.bagCarier
-            : context.owner.CanSee(context.selectedEnemy) ? context.selectedEnemy
-            : null;
-        return target?.GetEnemyAimTarget()?.Position;
+        if (context.owner.CanSee(context.bagCarier))
+            context.objectiveIsActive = context.objectiveIsReachable = false;
+        else if (context.owner.CanSee(context.selectedEnemy))
+            context.lookAt = context.selectedEnemy!.GetEnemyAimTarget()?.Position;
     }
 
     /// <summary>From one point of the own base to the next, for as long as the bot has the case.</summary>
