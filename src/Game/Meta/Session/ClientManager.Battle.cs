@@ -37,7 +37,11 @@ public sealed partial class ClientManager
         private set
         {
             if (value != _state)
+            {
+                if (_state != ClientState.Idle)
+                    SendMatchMakingLog($"New client state: {value}");
                 _timer = 0;
+            }
             _state = value;
             Logger.LogFormat("New client state = {0}", value);
         }
@@ -59,6 +63,12 @@ public sealed partial class ClientManager
         _fpsMeterDeltaTime += (Clock.RealDelta - _fpsMeterDeltaTime) * 0.1f;
         _timer += Clock.Delta;
         CheckTimeouts();
+        if (_state == ClientState.WaitingMatchSession)
+            UpdateWaitingForSession();
+        else if (_state == ClientState.WaitingGameResult)
+            UpdateWaitingForResult();
+        if (_matchmakingStartedEvent is { } started)
+            HandleMatchmakingStarted(started);
         if (!NetworkEnviroment.IsActive || NetworkEnviroment.IsServer)
             return;
         NetworkEnviroment.TimeManager.Update();
@@ -101,9 +111,21 @@ public sealed partial class ClientManager
             : config.finishedMatchDuration;
         if (_state != ClientState.PlayingFinishedGame || _timer <= duration)
             return;
-        if (NetworkEnviroment.IsOffline)
-            LeaveMatch(false);
-        else
+        if (!NetworkEnviroment.IsOffline)
+        {
+            _matchResultWaitTimeExtended = false;
             State = ClientState.WaitingGameResult;
+            return;
+        }
+        bool isTutorial = BattleManager.IsTutorial;
+        TeamId winner = battle.WinnerTeam;
+        LevelId level = battle.LevelId;
+        LeaveMatch(false);
+        if (!isTutorial)
+            return;
+        if (winner == TeamId.SWAT)
+            EnterOfflineMatch(level, TeamId.GANG, false);
+        else
+            Account.Instance.SetTutorialSceneFinished(null, null);
     }
 }

@@ -97,6 +97,14 @@ public sealed partial class ClientManager
                 if (NetworkEnviroment.IsActive)
                     NetworkEnviroment.Shutdown();
                 return;
+            case ClientState.ConnectingToGameServer
+                when !_shouldConnectViaProxy && _matchSession is { proxyHost.Length: > 0 }:
+                Logger.Log("Trying to connect via proxy...");
+                _shouldConnectViaProxy = true;
+                if (NetworkEnviroment.IsActive)
+                    NetworkEnviroment.Shutdown();
+                ConnectViaProxy();
+                return;
             case ClientState.ConnectingToGameServer:
                 Logger.LogWarning("Didn't connect to gameServer");
                 LeaveWith("dialog_message_cant_connect_to_game_server");
@@ -116,7 +124,10 @@ public sealed partial class ClientManager
         if (NetworkEnviroment.IsActive)
             NetworkEnviroment.Shutdown();
         UIManager.Instance.OrNull()?.ShowPerformingOperationMessage();
-        Connect(_playerSessionId, LastUsedIpAddress, LastUsedPortAddress);
+        if (_matchInfo != null)
+            Run(PrepareMatch(false));
+        else
+            Connect(_playerSessionId, LastUsedIpAddress, LastUsedPortAddress);
     }
 
     private void LeaveWith(string message)

@@ -32,7 +32,7 @@ public sealed partial class ClientManager
             case GameMessageType.GameResult:
                 return Take<GameResultMessage>(data, HandleGameResult);
             case GameMessageType.Patch:
-                return Take<PatchMessage>(data, msg => OnPatchRecieved?.Invoke(msg.patchId));
+                return Take<PatchMessage>(data, msg => TellBadge(msg.patchId));
             case GameMessageType.PlayerStateValue:
                 return Take<PlayerStateValueMessage>(data, LocalPlayerState.Instance!.HandleUpdate);
             case GameMessageType.DebugResponse:
@@ -67,6 +67,14 @@ public sealed partial class ClientManager
                 );
                 return true;
         }
+    }
+
+    /// <summary>Won and lost matches have a screen of their own.</summary>
+    private void TellBadge(PatchId id)
+    {
+        PatchCounterId? counter = PatchesConfig.Instance.GetPatchForBattle(id)?.patchData.counterId;
+        if (counter is not (PatchCounterId.Victory or PatchCounterId.Defeat))
+            OnPatchRecieved?.Invoke(id);
     }
 
     private static bool Take<T>(MessageReceivedData data, Action<T> handle)

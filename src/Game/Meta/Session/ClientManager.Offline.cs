@@ -48,7 +48,12 @@ public sealed partial class ClientManager
             name = account.Name,
             teamId = team,
             rating = account.Rating,
-            patchState = new(account.PlayerId, team, new int[PlayerPatchState.CountersCount], null),
+            patchState = new(
+                account.PlayerId,
+                team,
+                new int[PlayerPatchState.CountersCount],
+                LaunchParams.Offline ? TellBadge : null
+            ),
             metaPresets = [.. Enumerable.Range(0, presets).Select(_ => new PlayerData.Preset())],
             presets = [.. Enumerable.Range(0, presets).Select(GetPreset)],
             isPresetBlocked = new bool[presets],
@@ -100,21 +105,14 @@ public sealed partial class ClientManager
         State = ClientState.Playing;
     }
 
-    /// <summary>Asks first.</summary>
-    public void TryLeaveMatch()
-    {
-        if (_state != ClientState.Idle)
-            UI2.DialogMessageScreen.ShowOkCancelPrompt(
-                "dialog_message_confirmation",
-                "dialog_message_leave_match",
-                () => LeaveMatch(false)
-            );
-    }
-
     /// <summary>Back to where matches are started.</summary>
     public void LeaveMatch(bool ignoreNextScreenTransition)
     {
         StopTasks();
+        _matchmakingStartedEvent = null;
+        _matchInfo = null;
+        _matchSession = null;
+        _isStartingMatchmaking = false;
         if (!ignoreNextScreenTransition && UIManager.Instance.Exists())
             UIManager.Instance.ActivateStartScreen();
         if (NetworkEnviroment.World.IsActive)
@@ -128,8 +126,13 @@ public sealed partial class ClientManager
         LocalSettings.Instance.IsSpectator = false;
     }
 
-    [Pending("leaves the match and begins the tutorial again")]
-    public void RestartTutorial(TeamId team) { }
+    /// <summary>Leaves the match and begins the tutorial again.</summary>
+    public void RestartTutorial(TeamId team)
+    {
+        LeaveMatch(true);
+        UIManager.Instance.OrNull()?.ShowPerformingOperationMessage();
+        EnterOfflineMatch(LevelsConfig.Instance.TutorialLevelId, team, false);
+    }
 
     /// <summary>What the account takes into battle as its preset of this number.</summary>
     public BattleManager.Player.Gear GetPreset(int index)
@@ -146,6 +149,7 @@ public sealed partial class ClientManager
                 id = hero,
                 level = account.GetHeroLevel(hero),
                 skinId = account.GetSelectedHeroSkin(hero),
+                vanityItemId = account.GetHeroVanity_Hat(hero),
             },
             firstAbility = MakeAbility(account.GetPresetFirstAbility(index)),
             secondAbility = MakeAbility(account.GetPresetSecondAbility(index)),

@@ -1,12 +1,29 @@
+using Game.Meta;
+
 namespace Game;
 
-/// <summary>The match that this device takes part in.</summary>
-[Pending("the service itself")]
+/// <summary>The match that this device takes part in: from the search to the result, one at a time.</summary>
 public sealed partial class ClientManager : SingletonCrossSceneAutoCreate<ClientManager>
 {
-    public bool DisconnectedWithOldGameVersion => false;
+    private MatchInfo? _matchInfo;
 
-    public void ClearMaterialCache() { }
+    /// <summary>Where the match runs; none until the server says so.</summary>
+    private MatchSession? _matchSession;
 
-    public void ClearLoadedBattleSkinAssets() { }
+    /// <summary>The result, once it has come.</summary>
+    private MatchDoneEvent? _matchDoneEvent;
+
+    public static bool IsCreated => Exists;
+
+    public MatchInfo? GetMatchInfo() => _matchInfo;
+
+    public string? PlayerSessionId => _matchSession?.playerSessionId;
+    public int FinishedMatchesCount { get; set; }
+    public static MatchDoneEvent? LastMatchResult => Instance._matchDoneEvent;
+
+    public bool IsPlayingOnlineMatch() =>
+        !_isOfflineMatch && _state is >= ClientState.PreparingMatch and <= ClientState.WaitingGameResult;
+
+    private static void LogWrongState(object what, ClientState state) =>
+        Logger.LogErrorFormat("Received {0} event in wrong state = {1}", what, state);
 }

@@ -1,4 +1,5 @@
 using Game.Meta;
+using Utils.GameLift;
 
 namespace Game;
 

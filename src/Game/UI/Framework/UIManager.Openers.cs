@@ -32,4 +32,16 @@ public sealed partial class UIManager
     /// <summary>Shows that a match is being looked for.</summary>
     public void SetEstimatedMatchmakingTime(int estimatedWaitTime) =>
         DialogMessageScreen.ShowPerformingOperationMessage();
+
+    [Pending("shows both teams before the match")]
+    public void ActivateGameInfoScreen(Meta.MatchInfo matchInfo, bool canSelectPresets, bool offline) { }
+
+    [Pending("shows what the match brought")]
+    public void ActivateGameResultScreen(Meta.MatchDoneEvent data, int tabIndex, bool fromFakeScreen) { }
+
+    [Pending("shows what the match brought")]
+    public void ActivateFakeGameResultScreen(Meta.MatchDoneEvent data) { }
+
+    [Pending("shows that a match is being looked for")]
+    public void ActivateMatchmakingScreen(string matchmakingSecret) { }
 }

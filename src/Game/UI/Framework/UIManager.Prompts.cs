@@ -91,8 +91,8 @@ public sealed partial class UIManager
 
     private const float TimeToSee = 0.25f;
 
-    [Pending("asks the matchmaker for a match")]
-    private static void EnterOnlineMatch(string customMatchmaking) { }
+    private static void EnterOnlineMatch(string customMatchmaking) =>
+        ClientManager.Instance.EnterOnlineMatch(customMatchmaking);
 
     /// <summary>Steps back, leaves the match if the player agrees, or returns to the lobby.</summary>
     public void HomeButtonClick()

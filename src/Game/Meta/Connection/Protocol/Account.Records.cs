@@ -204,7 +204,8 @@ public sealed partial class Account
         {
             w.Enum(ref period);
             DateTime now = Clock.Local.DateTime;
-            uint seconds = (uint)Math.Clamp((finishTimestamp - now).TotalSeconds, 0, uint.MaxValue);
+            uint seconds = (uint)
+                Math.Clamp(Math.Ceiling((finishTimestamp - now).TotalSeconds), 0, uint.MaxValue);
             w.U32(ref seconds);
             if (w.Reads)
                 finishTimestamp = now.AddSeconds(seconds);

@@ -1,0 +1,185 @@
+using Game.Meta;
+using Game.UI2;
+
+namespace Game;
+
+// How a match is found.
+public sealed partial class ClientManager
+{
+    /// <summary>The search that follows the tutorial.</summary>
+    private const string TutorialSecret = "tutorial";
+
+    private string _matchmakingSecret = "";
+
+    /// <summary>Asked and not yet answered.</summary>
+    private bool _isStartingMatchmaking;
+
+    /// <param name="matchmakingSecret">Of a private match; empty for any other.</param>
+    public void EnterOnlineMatch(string matchmakingSecret)
+    {
+        if (_state != ClientState.Idle)
+        {
+            SendMatchMakingLog("EnterOnlineMatch received in wrong state");
+            LogWrongState(nameof(EnterOnlineMatch), _state);
+            return;
+        }
+        State = ClientState.SearchingMatch;
+        BeginOnlineMatch();
+        _shouldConnectViaProxy = Prefs.GetInt("force_proxy") == 1;
+        if (LaunchParams.Offline)
+            ConnectToTestServer();
+        else
+            StartMatchmaking(matchmakingSecret == TutorialSecret, matchmakingSecret);
+    }
+
+    private void BeginOnlineMatch()
+    {
+        _matchSession = null;
+        _matchDoneEvent = null;
+        _isOfflineMatch = false;
+        _isReconnecting = false;
+        _successiveReconnectsCount = 0;
+    }
+
+    public void StartMatchmaking(bool changeScreenOnFailure, string matchmakingSecret)
+    {
+        AfkWarningActive = false;
+        if (_isStartingMatchmaking)
+            return;
+        _isStartingMatchmaking = true;
+        _matchmakingSecret = matchmakingSecret;
+        UIManager.Instance.OrNull()?.ShowPerformingOperationMessage();
+        StartMatchmakingRequest request = new()
+        {
+            secret = matchmakingSecret == TutorialSecret ? "" : matchmakingSecret,
+        };
+        Ask(
+            request,
+            answer =>
+            {
+                _isStartingMatchmaking = false;
+                HandleMatchmakingAnswer(answer);
+            },
+            () =>
+            {
+                _isStartingMatchmaking = false;
+                SendMatchMakingLog("Start match making failed");
+                State = ClientState.Idle;
+                if (changeScreenOnFailure)
+                    UIManager.Instance.OrNull()?.ActivateStartScreen();
+                UIManager.Instance.OrNull()?.ShowDisconnectMessage();
+            }
+        );
+    }
+
+    private static void Ask<T>(AbstractRequest<T> request, Action<T> answered, Action failed)
+        where T : AbstractResponse, new()
+    {
+        if (ServerConnection.Instance.OrNull() is { } server)
+            server.Send(request, answered, failed);
+        else
+            failed();
+    }
+
+    private void HandleMatchmakingAnswer(StartMatchmakingRequest.Response answer)
+    {
+        UIManager? screens = UIManager.Instance.OrNull();
+        switch (answer.state)
+        {
+            case StartMatchmakingRequest.State.Queue:
+                SendMatchMakingLog("MatchMaking started. Showing match making screen");
+                screens?.SetEstimatedMatchmakingTime(answer.estimatedWaitTime);
+                screens?.ActivateMatchmakingScreen(_matchmakingSecret);
+                break;
+            case StartMatchmakingRequest.State.Placing:
+                SendMatchMakingLog(
+                    "MatchMaking is ready to connect player to map! Looks like group leader have started MM"
+                );
+                _matchInfo = answer.matchInfo;
+                Run(PrepareMatch(true));
+                break;
+            case StartMatchmakingRequest.State.Match:
+                SendMatchMakingLog("MatchMaking tells that match is already playing, reconnecting!");
+                _matchInfo = answer.matchInfo;
+                _matchSession = answer.matchSession;
+                Run(PrepareMatch(false));
+                break;
+            case StartMatchmakingRequest.State.NotALeader:
+                Refuse("friends_screen_only_leader_can_start");
+                return;
+            case StartMatchmakingRequest.State.GroupMembersOffline:
+                Refuse("friends_screen_group_members_offline", answer.names);
+                return;
+            case StartMatchmakingRequest.State.GroupMembersInMatch:
+                Refuse("friends_screen_group_members_in_match", answer.names);
+                return;
+            case StartMatchmakingRequest.State.GroupIsTooBig:
+                Refuse("friends_screen_group_is_too_big");
+                return;
+            case StartMatchmakingRequest.State.ObsoleteGameVersion:
+                SendMatchMakingLog("StartMatchMaking failed - obsolete game version");
+                State = ClientState.Idle;
+                screens?.ShowUpdateGameDialog(requiredToPlayOnline: true);
+                return;
+        }
+        screens?.HideDialogMessage();
+    }
+
+    private void Refuse(string textKey, string[]? names = null)
+    {
+        SendMatchMakingLog($"StartMatchMaking failed - {textKey}");
+        State = ClientState.Idle;
+        UIManager
+            .Instance.OrNull()
+            ?.ShowDialogMessage(
+                names == null
+                    ? TextsManager.GetText(textKey)
+                    : TextsManager.GetTextFormat(
+                        textKey,
+                        ClansConfig.FixString(string.Join(", ", names)),
+                        UIConfig.Instance.RedColorHex
+                    )
+            );
+    }
+
+    /// <summary>Asks first.</summary>
+    public void TryLeaveMatch()
+    {
+        if (_state == ClientState.Idle)
+            return;
+        bool isSearching = _state == ClientState.SearchingMatch;
+        DialogMessageScreen.ShowOkCancelPrompt(
+            "dialog_message_confirmation",
+            isSearching ? "matchmaking_stop_dialog" : "dialog_message_leave_match",
+            () =>
+            {
+                if (isSearching && !LaunchParams.Offline)
+                    StopMatchmaking();
+                else
+                    LeaveMatch(false);
+            }
+        );
+    }
+
+    private void StopMatchmaking()
+    {
+        UIManager? screens = UIManager.Instance.OrNull();
+        screens?.ShowPerformingOperationMessage();
+        Ask(
+            new StopMatchmakingRequest(),
+            answer =>
+            {
+                if (answer.type == StopMatchmakingRequest.ResponseType.Success)
+                    LeaveMatch(false);
+                screens?.HideDialogMessage();
+            },
+            LeaveDisconnected
+        );
+    }
+
+    public void EnterOnlineMatchAsSpectator(MatchInfo matchInfo, MatchSession matchSession)
+    {
+        (_matchInfo, _matchSession) = (matchInfo, matchSession);
+        Run(PrepareMatch(false));
+    }
+}

@@ -1,0 +1,300 @@
+using Game.Meta;
+using Game.UI2;
+
+namespace Game;
+
+// What the meta server tells about matches, squads and advertisements.
+public sealed partial class ClientManager
+{
+    private const float InviteTime = 15;
+
+    /// <summary>A search that the squad's leader began at a bad moment.</summary>
+    private MatchmakingStartedEvent? _matchmakingStartedEvent;
+
+    /// <summary>The connection was lost since, so the server has to be asked.</summary>
+    private bool _isMatchmakingStartedEventObsolete;
+    private GameTask? _repeatedInvite;
+
+    public event Action<
+        VideoAdItemNotificationEvent.Status,
+        KitItemsListData.Reward[]
+    >? OnVideoAdItemNotification;
+    public event Action<VideoAdPostMatchNotificationEvent.Status>? OnVideoAdPostMatchNotification;
+    public event Action<VideoAdAddQuestNotificationEvent.Status>? OnVideoAdQuestAddedNotification;
+    public event Action<VideoAdReplaceQuestNotificationEvent.Status>? OnVideoAdQuestReplacedNotification;
+
+    /// <summary>The server speaks with newer games only.</summary>
+    public bool DisconnectedWithOldGameVersion { get; private set; }
+
+    protected override void OnWake()
+    {
+        if (LaunchParams.Offline || ServerConnection.Instance.OrNull() is not { } server)
+            return;
+        server.OnConnect += OnMetaConnect;
+        server.OnDisconnect += OnMetaDisconnect;
+        server.OnEvent += HandleMetaEvent;
+    }
+
+    private void OnMetaConnect() => _isMatchmakingStartedEventObsolete = true;
+
+    private void OnMetaDisconnect(int code)
+    {
+        UIManager? screens = UIManager.Instance.OrNull();
+        switch ((KickReason)code)
+        {
+            case KickReason.ServerIsUpdating:
+                screens?.ShowServerUpdatingMessage();
+                break;
+            case KickReason.UpdateRequired:
+                DisconnectedWithOldGameVersion = true;
+                break;
+            case KickReason.Multilogin:
+                screens?.ShowDialogMessage(TextsManager.GetText("dialog_message_kick_multilogin"), () =>
+                {
+                    screens.HideDialogMessage();
+                    ServerConnection.Instance.OrNull()?.Connect(0, "");
+                });
+                break;
+            default:
+                if (_state == ClientState.SearchingMatch)
+                    StartMatchmaking(true, _matchmakingSecret);
+                return;
+        }
+        if (_state == ClientState.Idle || _isOfflineMatch)
+            return;
+        LeaveMatch(false);
+        if ((KickReason)code != KickReason.Multilogin)
+            screens?.ShowDisconnectMessage();
+    }
+
+    private void HandleMetaEvent(AbstractEvent told)
+    {
+        switch (told)
+        {
+            case MatchmakingStartedEvent started:
+                HandleMatchmakingStarted(started);
+                break;
+            case PotentialMatchCreatedEvent potential:
+                HandlePotentialMatch(potential);
+                break;
+            case MatchReadyEvent ready:
+                HandleMatchReady(ready);
+                break;
+            case MatchDoneEvent done:
+                _matchDoneEvent = MatchDoneEvent.LatestMatchResult = done;
+                FinishedMatchesCount++;
+                break;
+            case MatchmakingFailedEvent:
+                HandleMatchmakingFailed();
+                break;
+            case MatchmakingCancelledEvent cancelled:
+                HandleMatchmakingCancelled(cancelled);
+                break;
+            case GroupInviteEvent invite:
+                HandleGroupInvite(invite);
+                break;
+            case GroupKickEvent kick:
+                Group.OnKicked(kick.groupId);
+                UIManager.Instance.OrNull()?.ShowDialogMessage(TextsManager.GetText("friends_screen_kicked"));
+                break;
+            case AccountChangedEvent changed:
+                Account.Instance.Init(changed.account, true);
+                break;
+            case VideoAdItemNotificationEvent ad:
+                if (ad.status == VideoAdItemNotificationEvent.Status.Ok)
+                {
+                    Account.Instance.SendVideoAdItemNotificationReceived(ad.id, null, null);
+                    Account.Instance.Init(ad.account, true);
+                }
+                OnVideoAdItemNotification?.Invoke(ad.status, ad.rewards);
+                break;
+            case VideoAdPostMatchNotificationEvent ad:
+                if (ad.status == VideoAdPostMatchNotificationEvent.Status.Ok)
+                    Account.Instance.Init(ad.account, true);
+                OnVideoAdPostMatchNotification?.Invoke(ad.status);
+                break;
+            case VideoAdAddQuestNotificationEvent ad:
+                if (ad.status == VideoAdAddQuestNotificationEvent.Status.Ok)
+                    Account.Instance.Init(ad.account, true);
+                OnVideoAdQuestAddedNotification?.Invoke(ad.status);
+                break;
+            case VideoAdReplaceQuestNotificationEvent ad:
+                if (ad.status == VideoAdReplaceQuestNotificationEvent.Status.Ok)
+                    Account.Instance.Init(ad.account, true);
+                OnVideoAdQuestReplacedNotification?.Invoke(ad.status);
+                break;
+            case DevMatchMakingUpdateEvent lobby:
+                lobby.data.lastUpdateTimeUTC = Clock.Utc.UtcDateTime;
+                if (lobby.data.allReady)
+                    lobby.data.startMatchAtTimeUTC = Clock.Utc.UtcDateTime.AddSeconds(
+                        lobby.data.startMatchInSec
+                    );
+                break;
+        }
+    }
+
+    private void HandleMatchmakingStarted(MatchmakingStartedEvent started)
+    {
+        if (
+            ServerConnection.Instance.OrNull() is { IsBusy: true }
+            || _state is ClientState.WatchingGameResult or ClientState.EnteringOfflineMatch
+        )
+        {
+            if (_matchmakingStartedEvent != started)
+                _isMatchmakingStartedEventObsolete = false;
+            _matchmakingStartedEvent = started;
+            return;
+        }
+        bool isFresh = _matchmakingStartedEvent == null || !_isMatchmakingStartedEventObsolete;
+        _matchmakingStartedEvent = null;
+        if (_state != ClientState.Idle)
+        {
+            if (_state == ClientState.SearchingMatch || !_isOfflineMatch)
+                return;
+            LeaveMatch(true);
+        }
+        if (!isFresh)
+        {
+            EnterOnlineMatch("");
+            return;
+        }
+        State = ClientState.SearchingMatch;
+        BeginOnlineMatch();
+        UIManager.Instance.OrNull()?.ActivateMatchmakingScreen("");
+    }
+
+    private void HandlePotentialMatch(PotentialMatchCreatedEvent potential)
+    {
+        if (_state is not (ClientState.SearchingMatch or ClientState.WatchingGameResult))
+        {
+            if (_isOfflineMatch)
+                return;
+            LogWrongState(potential.Type, _state);
+            LeaveMatch(false);
+            return;
+        }
+        SendMatchMakingLog($"PotentialMatchCreated received, client state: {_state}");
+        PreloadCharacters(potential.matchInfo);
+        ApplyMatchInfo(potential.matchInfo);
+        _matchmakingStartedEvent = null;
+        _matchInfo = potential.matchInfo;
+        _matchSession = null;
+        Run(PrepareMatch(true));
+    }
+
+    private void HandleMatchReady(MatchReadyEvent ready)
+    {
+        if (
+            _state
+            is ClientState.SearchingMatch
+                or ClientState.PreparingMatch
+                or ClientState.WaitingMatchSession
+        )
+        {
+            _matchmakingStartedEvent = null;
+            _matchSession = ready.matchSession;
+        }
+        else
+            LogWrongState(ready.Type, _state);
+        ApplyMatchInfo(ready.matchInfo);
+        UIManager.Instance.OrNull()?.HideDialogMessage();
+    }
+
+    private void HandleMatchmakingFailed()
+    {
+        ClientState state = _state;
+        LogWrongState(EventType.MatchmakingFailed, state);
+        if (
+            state
+            is not (
+                ClientState.SearchingMatch
+                or ClientState.PreparingMatch
+                or ClientState.WaitingMatchSession
+            )
+        )
+            return;
+        LeaveWith(
+            state == ClientState.SearchingMatch
+                ? "dialog_cant_create_match"
+                : "dialog_no_free_servers_for_match"
+        );
+    }
+
+    private void HandleMatchmakingCancelled(MatchmakingCancelledEvent cancelled)
+    {
+        if (_state != ClientState.SearchingMatch)
+            return;
+        State = ClientState.Idle;
+        UIManager? screens = UIManager.Instance.OrNull();
+        screens?.ActivateStartScreen();
+        if (cancelled.playerId.Length == 0 || cancelled.playerId == Account.Instance.PlayerId)
+            screens?.HideDialogMessage();
+        else
+            screens?.ShowDialogMessage(
+                TextsManager.GetTextFormat(
+                    "matchmaking_stopped_by_squad_member",
+                    ClansConfig.FixString(cancelled.name),
+                    UIConfig.Instance.RedColorHex
+                )
+            );
+    }
+
+    /// <summary>Asked again every few seconds until the player has time for it.</summary>
+    private void HandleGroupInvite(GroupInviteEvent invite)
+    {
+        _repeatedInvite?.Stop();
+        _repeatedInvite = null;
+        if (_state != ClientState.Idle)
+        {
+            _repeatedInvite = Run(RepeatInvite(invite));
+            return;
+        }
+        DialogMessageScreen.ShowTemporaryOkCancelPrompt(
+            "dialog_message_confirmation",
+            TextsManager.GetTextFormat("friends_squad_invite", invite.inviter.name),
+            () => AcceptInvite(invite),
+            () => Group.RespondToInvite(invite.group.groupId, false, null, null),
+            "dialog_message_ok",
+            false,
+            InviteTime
+        );
+    }
+
+    private IEnumerator<Wait> RepeatInvite(GroupInviteEvent invite)
+    {
+        yield return Wait.Seconds(InviteTime);
+        HandleGroupInvite(invite);
+    }
+
+    private static void AcceptInvite(GroupInviteEvent invite)
+    {
+        UIManager? screens = UIManager.Instance.OrNull();
+        screens?.ShowPerformingOperationMessage();
+        Ask(
+            new StopMatchmakingRequest(),
+            answer =>
+            {
+                screens?.HideDialogMessage();
+                if (answer.type == StopMatchmakingRequest.ResponseType.Success)
+                    Group.RespondToInvite(invite.group.groupId, true, Tell, null);
+            },
+            () =>
+            {
+                Group.RespondToInvite(invite.group.groupId, false, null, null);
+                screens?.ShowDisconnectMessage();
+            }
+        );
+
+        void Tell(RespondToGroupInviteRequest.ResultType result)
+        {
+            if (result != RespondToGroupInviteRequest.ResultType.Success)
+                screens?.ShowDialogMessage(
+                    TextsManager.GetText(
+                        result == RespondToGroupInviteRequest.ResultType.GroupIsFull
+                            ? "friends_screen_group_is_full"
+                            : "friends_screen_group_invite_expired"
+                    )
+                );
+        }
+    }
+}

@@ -1,0 +1,143 @@
+using Game.Meta;
+using KNet;
+
+namespace Game;
+
+// From the description of a match to the connection with its server.
+public sealed partial class ClientManager
+{
+    private const float TimeToSeeTeams = 0.5f;
+
+    /// <summary>For the rest of the match, once the direct way has failed.</summary>
+    private bool _shouldConnectViaProxy;
+
+    /// <summary>The answer to an older question does no harm.</summary>
+    private Guid _proxyCallbackGUID;
+    private bool _requestMatchReadyEventAfterMapLoad;
+
+    private IEnumerator<Wait> PrepareMatch(bool canSelectPresets)
+    {
+        MatchInfo match = _matchInfo!;
+        _isReadyToShowClientMatchTimer = false;
+        _requestMatchReadyEventAfterMapLoad = false;
+        State = ClientState.PreparingMatch;
+        UIManager.Instance.OrNull()?.ActivateGameInfoScreen(match, canSelectPresets, false);
+        yield return Wait.Seconds(TimeToSeeTeams);
+
+        if (!NetworkEnviroment.IsActive)
+            NetworkEnviroment.Init(NetworkType.Client, NetworkConfig.Instance);
+        _activeLevel = LevelsConfig.Instance.GetLevel(new LevelId(match.levelId));
+        if (_activeLevel == null)
+        {
+            Logger.LogError($"There is no level {match.levelId}");
+            LeaveDisconnected();
+            yield break;
+        }
+        double start = Clock.Real;
+        SendMatchMakingLog($"Loading level {match.levelId}");
+        yield return Wait.For(Scenes.Load(_activeLevel.sceneName));
+        SendMatchMakingLog(
+            $"Level loaded in {Clock.Real - start:0.##} sec. Device: {UserUtils.GetPerformaceDeviceType()}"
+        );
+
+        WorldState world = NetworkEnviroment.World;
+        if (world.IsActive)
+            world.Shutdown();
+        world.Init(false);
+        world.onPreparation += OnMatchPrepared;
+        world.CountdownUntilPreparation++;
+        yield return Wait.For(ClientSpawnCharacters(match));
+        world.CountdownUntilPreparation--;
+        _requestMatchReadyEventAfterMapLoad = _matchSession == null;
+    }
+
+    private void OnMatchPrepared()
+    {
+        NetworkEnviroment.World.PrepareComponents();
+        if (_state == ClientState.PreparingMatch)
+            State = ClientState.WaitingMatchSession;
+    }
+
+    private void UpdateWaitingForSession()
+    {
+        if (
+            _requestMatchReadyEventAfterMapLoad
+            && ServerConnection.Instance.OrNull() is { IsUseless: false, IsBusy: false }
+        )
+        {
+            _requestMatchReadyEventAfterMapLoad = false;
+            Account.Instance.GetMatchReadyEventData(
+                ready => (_matchSession, _matchInfo) = (ready.matchSession, ready.matchInfo),
+                () => _requestMatchReadyEventAfterMapLoad = true
+            );
+        }
+        if (_matchSession is not { } session || _state != ClientState.WaitingMatchSession)
+            return;
+        if (_shouldConnectViaProxy)
+            ConnectViaProxy();
+        else
+            Connect(session.playerSessionId, session.host, session.port);
+    }
+
+    private void ConnectViaProxy()
+    {
+        State = ClientState.ConnectingToGameServer;
+        MatchSession session = _matchSession!;
+        Guid question = _proxyCallbackGUID = Guid.NewGuid();
+        GameServerProxy.Instance.RetrieveProxyPort(
+            session.host,
+            session.port,
+            session.proxyHost,
+            session.proxyPort,
+            (address, port) =>
+            {
+                if (question == _proxyCallbackGUID && _state == ClientState.ConnectingToGameServer)
+                    Connect(session.playerSessionId, address, port);
+            },
+            () =>
+            {
+                if (question != _proxyCallbackGUID || _state != ClientState.ConnectingToGameServer)
+                    return;
+                Logger.LogError("Can't retreive proxy port");
+                LeaveDisconnected();
+            }
+        );
+    }
+
+    /// <summary>A start with -offline plays on the server of the settings. Its name is looked up in the background.</summary>
+    private void ConnectToTestServer()
+    {
+        GameServerConfig config = GameServerConfig.Instance;
+        UIManager.Instance.OrNull()?.ActivateMatchmakingScreen("");
+        if (config.offlineServerAddress.Length == 0)
+        {
+            Logger.LogWarning("There is no test server in the settings");
+            LeaveDisconnected();
+            return;
+        }
+        Task.Run(() =>
+        {
+            string? address = null;
+            try
+            {
+                address = System
+                    .Net.Dns.GetHostAddresses(config.offlineServerAddress)
+                    .FirstOrDefault()
+                    ?.ToString();
+            }
+            catch (Exception e) when (e is System.Net.Sockets.SocketException or ArgumentException)
+            {
+                Logger.LogError(e.Message);
+            }
+            App.Post(() =>
+            {
+                if (_state != ClientState.SearchingMatch)
+                    return;
+                if (address == null)
+                    LeaveWith("dialog_message_cant_connect_to_game_server");
+                else
+                    StartClient("", address, config.offlineSeverPort);
+            });
+        });
+    }
+}

@@ -1,0 +1,22 @@
+namespace Game;
+
+/// <summary>Keeps messages on this device, a line each, as long as they are few.</summary>
+public sealed class FileQueue : IMessageQueue
+{
+    private const int MaxSize = 4 << 20;
+
+    public void Send(string queue, string body, Action<string?>? done)
+    {
+        string path = Path.Combine(Files.Data, MessageQueue.GetName(queue) + ".log");
+        try
+        {
+            if (!File.Exists(path) || new FileInfo(path).Length + body.Length < MaxSize)
+                File.AppendAllText(path, body.ReplaceLineEndings(" ") + "\n");
+            done?.Invoke(null);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            done?.Invoke(e.Message);
+        }
+    }
+}

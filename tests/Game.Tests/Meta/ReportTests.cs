@@ -1,0 +1,138 @@
+using System.Net;
+using System.Net.Sockets;
+using AwsTools;
+using Engine;
+using Utils.GameLift;
+
+namespace Game.Tests.Meta;
+
+public class ReportTests : GameTest
+{
+    [Fact]
+    public void Regions_are_ranked_in_bands()
+    {
+        var ranked = RegionPrioritiesCalculator.CalculatePriorities([
+            ("d", 200),
+            ("a", 50),
+            ("b", 90),
+            ("c", 91),
+        ]);
+        Assert.Equal([1, 1, 2, 4], new[] { "a", "b", "c", "d" }.Select(name => ranked[name]));
+    }
+
+    [Fact]
+    public void Commands_are_put_together_by_sender()
+    {
+        List<string> heard = [];
+        bool stops = false;
+        bool Hear(string command, IPEndPoint _)
+        {
+            heard.Add(command);
+            return stops;
+        }
+        IPEndPoint here = new(IPAddress.Loopback, 1);
+        CmdCollector collector = new();
+        collector.AddString("]x[he", here, Hear);
+        collector.AddString("lp]", here, Hear);
+        stops = true;
+        collector.AddString("x[a][b]y", here, Hear);
+        Assert.Equal(["help", "a"], heard);
+        collector.AddString("", here, Hear);
+        Assert.Equal("b", heard[^1]);
+    }
+
+    [Fact]
+    public void A_proxy_tells_its_port()
+    {
+        using TcpListener proxy = new(IPAddress.Loopback, 0);
+        proxy.Start();
+        byte[] asked = new byte[6];
+        Task served = Task.Run(async () =>
+        {
+            using TcpClient client = await proxy.AcceptTcpClientAsync();
+            await client.GetStream().ReadExactlyAsync(asked);
+            // In two pieces, as networks do.
+            await client.GetStream().WriteAsync(new byte[] { 0x90 });
+            await Task.Delay(30);
+            await client.GetStream().WriteAsync(new byte[] { 0x1F });
+        });
+        (string, int)? got = null;
+        GameServerProxy.Instance.RetrieveProxyPort(
+            "10.1.2.3",
+            7777,
+            "127.0.0.1",
+            ((IPEndPoint)proxy.LocalEndpoint).Port,
+            (address, port) => got = (address, port),
+            () => Assert.Fail("refused")
+        );
+        for (int i = 0; got == null && i < 500; i++)
+        {
+            App.Frame(0.01f);
+            Thread.Sleep(5);
+        }
+        Assert.Equal(("127.0.0.1", 8080), got);
+        Assert.Equal("0A010203611E", Convert.ToHexString(asked));
+    }
+
+    [Fact]
+    public void A_result_is_written_as_the_backend_reads_it()
+    {
+        MatchResultsData result = new()
+        {
+            PlayerPatches = [],
+            BattleHistory = [],
+            MatchId = "m",
+            MatchMakerConfig = "",
+            Winners = TeamId.SWAT,
+            Rounds =
+            [
+                new()
+                {
+                    Winners = TeamId.SWAT,
+                    Players =
+                    [
+                        new()
+                        {
+                            PlayerId = "p",
+                            Tag = "",
+                            Name = "n",
+                            CountryCode = "00",
+                            Lifes = [new() { Preset = Loadout(), DamageIncome = 12 }],
+                        },
+                    ],
+                },
+            ],
+        };
+        string json = result.ToJson();
+        Assert.StartsWith(
+            "{\"player_patches\":[],\"battle_history\":[],\"match_id\":\"m\",\"match_maker_config\":\"\",\"level_id\":0,\"secret\":null,\"winners\":\"swat\"",
+            json
+        );
+        Assert.Contains("\"damage_income\":12.0,", json);
+        Assert.Contains("\"group_id\":null", json);
+        result.MatchId = null;
+        Assert.Throws<System.Text.Json.JsonException>(result.ToJson);
+
+        static PlayerData.Preset Loadout() =>
+            new()
+            {
+                Hero = new(),
+                PrimaryWeapon = new(),
+                SecondaryWeapon = new(),
+                FirstAbility = new(),
+                SecondAbility = new(),
+            };
+    }
+
+    [Fact]
+    public void Errors_are_written_ever_more_seldom()
+    {
+        using ErrorDebugContext trail = new();
+        trail.Start(true);
+        for (int i = 0; i < 5; i++)
+            Log.Error("same");
+        Log.Warning("nothing");
+        Assert.Equal(3, trail.ResultLog.Split('|').Length);
+        Assert.StartsWith("[0s, Idle] Error: Error: same", trail.ResultLog);
+    }
+}
