@@ -91,12 +91,13 @@ internal sealed class UiBrush
         if (_faces.Count >= MostKept)
             Drop(_faces);
         var (top, bottom) = (ToSkia(style.Top), ToSkia(style.Bottom));
+        var isRim = style.IsSoft && style.Top.A == 0;
         shader = style.IsSoft
             ? SKShader.CreateRadialGradient(
                 new(key.Item2 / 2f, key.Item2 / 2f),
-                MathF.Max(0.5f, key.Item2 / 2f),
-                style.Top.A > 0 ? [top, bottom.WithAlpha(0)] : [top, bottom.WithAlpha(0), bottom],
-                style.Top.A > 0 ? null : [0, 0.6f, 1.15f],
+                MathF.Max(0.5f, key.Item2 * (isRim ? 0.72f : 0.5f)),
+                isRim ? [top, bottom.WithAlpha(0), bottom] : [top, bottom.WithAlpha(0)],
+                isRim ? [0, 0.56f, 1] : null,
                 SKShaderTileMode.Clamp
             )
             : SKShader.CreateLinearGradient(

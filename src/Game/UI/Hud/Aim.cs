@@ -31,6 +31,10 @@ public sealed class Aim : GameScreenComponent
     [Authored]
     private Arc _rightArc = new();
 
+    /// <summary>Of the view, from its middle up: weapons reach farther than one sees.</summary>
+    [Authored]
+    private float _highest = 0.5f;
+
     [Authored]
     private float _arcsSmoothTime = 0.1f;
 
@@ -161,7 +165,7 @@ public sealed class Aim : GameScreenComponent
         float x = camera.ToView(_helper.ToWorld(ahead)).X - 0.5f;
         _helper.Angles = new(0, targetDirection, 0);
         Vector3 point = target.aim.sync.aimTarget.Exists() ? target.aim.AimTarget : _helper.ToWorld(ahead);
-        float y = camera.ToView(point).Y - 0.5f;
+        float y = MathF.Min(camera.ToView(point).Y - 0.5f, _highest);
 
         arc.fill.FillAmount = (1 - cooldown) * (1 - cooldown);
         Vector2 goal = _canvasRectTransform.Rect.Size * new Vector2(x, y);
