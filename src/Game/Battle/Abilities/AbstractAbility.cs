@@ -59,14 +59,6 @@ public abstract partial class AbstractAbility : Component
     /// <summary>The row of the owner's level, -1 for none.</summary>
     public int upgradeIndex = -1;
 
-    /// <summary>One level of an ability.</summary>
-    public abstract class AbilityUpgradeData
-    {
-        public virtual int GetNumParameters(AbstractAbility owner) => 0;
-
-        public virtual float GetParameterValue(int index) => 0;
-    }
-
     /// <summary>The levels chosen one by one, for abilities without rows of their own.</summary>
     private readonly List<AbilityData.Upgrade.Level> _upgrades = [];
     private NetworkIdentity? _networkIdentity;
@@ -102,9 +94,6 @@ public abstract partial class AbstractAbility : Component
     protected static int After(int start, float seconds) =>
         NetworkEnviroment.TimeManager.ConvertToGameTime(start, seconds);
 
-    public virtual string GetUpgradeParameterEditorName(int index) => "";
-
-    public virtual bool UsesNewUpgradeSystem => false;
     public virtual bool CanTurnWhileActive => _canTurnWhileActive;
     public virtual bool CanMoveWhileActive => _canMoveWhileActive;
     public virtual DamageType DamageType => DamageType.None;
@@ -131,10 +120,6 @@ public abstract partial class AbstractAbility : Component
     public virtual float MissileGasCloudDuration => WeaponTemplate?.MissileGasCloudDuration ?? 0;
     public virtual float MissileGasCloudRadius => WeaponTemplate?.MissileGasCloudRadius ?? 0;
     public virtual float MissileVehiclesDamage => WeaponTemplate?.MissileVehiclesDamage ?? 0;
-
-    public virtual IReadOnlyList<AbilityUpgradeData>? GetAbilityUpgrades() => null;
-
-    public virtual void ApplyAbilityUpgradeParameters(AbilityUpgradeData row) { }
 
     /// <summary>The ability's weapon takes effect.</summary>
     public virtual void OnExternalUsageCall() { }
@@ -186,9 +171,13 @@ public abstract partial class AbstractAbility : Component
     }
 
     public virtual bool CanUseAbstractAbility(Character owner) =>
-        syncData is { hasCooldown: false, currentCount: not 0 };
+        syncData is { hasCooldown: false, currentCount: not 0 }
+        && (!UsesNewUpgradeSystem || upgradeIndex >= 0);
 
     public virtual bool CanUse(Character owner) => CanUseAbstractAbility(owner);
+
+    /// <summary>On foot, with the last use over.</summary>
+    protected bool IsFree(Character owner) => !owner.IsInsideVehicle() && !syncData.isActive;
 
     /// <summary>Spends a charge; starts cooldown, animation and effect. Whether it may be used is asked before.</summary>
     public virtual void Use(Character owner, float cooldownMultiplier)
@@ -267,20 +256,6 @@ public abstract partial class AbstractAbility : Component
             )
                 _upgrades.Add(found.levels[upgrade.level - 1]);
     }
-
-    /// <summary>The hero's level chooses the row.</summary>
-    public void HandleUpgradesOnSpawn(int ownerLevel)
-    {
-        IReadOnlyList<AbilityUpgradeData>? rows = GetAbilityUpgrades();
-        upgradeIndex = rows is { Count: > 0 } ? Math.Clamp(ownerLevel, 0, rows.Count - 1) : -1;
-        if (upgradeIndex >= 0)
-            ApplyAbilityUpgradeParameters(rows![upgradeIndex]);
-    }
-
-    /// <summary>The row of the owner's level.</summary>
-    public T? GetCurrentAbilityUpgrade<T>(T[]? rows)
-        where T : AbilityUpgradeData =>
-        rows != null && upgradeIndex >= 0 && upgradeIndex < rows.Length ? rows[upgradeIndex] : null;
 
     /// <summary>Without spending a charge.</summary>
     public void RestartCooldown()

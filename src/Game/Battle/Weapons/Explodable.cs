@@ -1,3 +1,5 @@
+using KNet;
+
 namespace Game;
 
 /// <summary>An explosion: damage, force and buffs around a point, with its effect, mark, shake and sound.</summary>
@@ -84,6 +86,23 @@ public sealed class Explodable : Component
     [Authored]
     private float _castRadius;
 
+    /// <summary>Passes can nest: a barrel that a blast breaks goes off inside of it.</summary>
+    private static readonly Stack<Pass> s_passes = new();
+
+    private Collider? _triggeredByCollider;
+    private bool _dealDamageOnlyToTriggerSource;
+    private SceneObject? _visualEffectInstance;
+    private SceneObject? _logicEffectInstance;
+    private SceneObject? _decalInsntance;
+    private GasGrenadePoison? _poison;
+    private AbstractAbility? _abilityOwner;
+
+    private sealed class Pass
+    {
+        public readonly Collider[] Colliders = new Collider[2048];
+        public readonly HashSet<object> Used = new(100);
+    }
+
     public DamageType DamageType
     {
         get => _damageType;
@@ -108,31 +127,217 @@ public sealed class Explodable : Component
     }
     public ref AuraBuffSettings BuffsToApply => ref _buffsToApply;
     public bool IsInited { get; private set; }
+    public AbstractAbility? AbilityOwner => _abilityOwner.OrNull();
 
-    [Pending("of the area it leaves")]
-    public float LogicEffectRadius => 0;
+    /// <summary>Of the area it leaves.</summary>
+    public float LogicEffectRadius => _logicEffectTemplate?.GetBelow<Sphere>(true)?.Radius ?? 0;
 
-    [Pending("of the area it leaves")]
-    public float LogicEffectDuration => 0;
+    /// <summary>Of the area it leaves.</summary>
+    public float LogicEffectDuration => _logicEffectTemplate?.GetBelow<DisableOnFinish>(true)?.LifeTime ?? 0;
 
-    [Pending("goes off")]
-    public void Explode(Vector3 position, Quaternion rotation, Character? owner) { }
+    /// <summary>Goes off: hurts, pushes and buffs around the point, and is seen and heard where somebody plays.</summary>
+    /// <param name="owner">Who gets the credit; nobody for a hazard.</param>
+    public void Explode(Vector3 position, Quaternion rotation, Character? owner)
+    {
+        owner = owner.OrNull();
+        Init();
+        Object.Position = position;
+        Object.Rotation = rotation;
+        DealDamage(owner);
+        DealForce(owner);
+        ApplyBuffs(owner);
+        LeaveArea(position, owner);
+        if (!NetworkEnviroment.IsClientOrOffline)
+            return;
+        ShowEffect(position, rotation);
+        ShowDecal();
+        UIManager.Instance.OrNull()?.ShakeCamera(position, _cameraShakePower);
+        HapticsConfig.Instance.PlayExplosionHapticEffect(position);
+        _audioPlayer.OrNull()?.Play();
+    }
 
-    [Pending("makes or hides the effects")]
-    public void Init() { }
+    /// <summary>For events of animations and scenes.</summary>
+    public void Exploded() => Explode(Object.Position, Quaternion.Identity, null);
 
-    [Pending("takes the ability it belongs to")]
-    public void OnSpawn(AbstractAbility? abilityOwner, bool isMissile) { }
+    /// <summary>Makes the effects, the first time; then hides those of the last explosion.</summary>
+    public void Init()
+    {
+        if (!IsInited)
+        {
+            IsInited = true;
+            if (NetworkEnviroment.IsClientOrOffline && App.Desktop != null)
+            {
+                _visualEffectInstance = Make(_explosionEffectTemplate);
+                _decalInsntance = Make(_explosionDecalTemplate);
+            }
+            _logicEffectInstance = Make(_logicEffectTemplate);
+            _poison = _logicEffectInstance?.GetBelow<GasGrenadePoison>(true);
+            return;
+        }
+        Hide(_visualEffectInstance);
+        Hide(_logicEffectInstance);
+        Hide(_decalInsntance);
 
-    [Pending("hurts nothing but this collider")]
-    public void DamageOnlySpecifiedCollider(Collider collider) { }
+        static SceneObject? Make(SceneObject? template) =>
+            template.Exists() ? SceneObjectUtils.Instantiate(template, null, false) : null;
 
-    [Pending("replaces damage, force and type")]
-    public void OverrideDamageParameters(int damage, int force, DamageType damageType) { }
+        static void Hide(SceneObject? instance)
+        {
+            if (instance.Exists())
+                instance.IsActive = false;
+        }
+    }
 
-    [Pending("replaces damage, also that to vehicles")]
-    public void OverrideDamageParametersExt(int damage, int damageForVehicles) { }
+    public void OnSpawn(AbstractAbility? abilityOwner, bool isMissile) => _abilityOwner = abilityOwner;
 
-    [Pending("takes a weapon's figures")]
-    public void OverrideDamageByMissileWeaponSettings(MissileWeapon.MissileDamageSettings settings) { }
+    /// <summary>Hurts nothing but this collider; with none, everybody again.</summary>
+    public void DamageOnlySpecifiedCollider(Collider? collider) =>
+        (_triggeredByCollider, _dealDamageOnlyToTriggerSource) = (collider, collider != null);
+
+    public void OverrideDamageParameters(int damage, int force, DamageType damageType) =>
+        (_damage, _force, _damageType) = (damage, force, damageType);
+
+    public void OverrideDamageParametersExt(int damage, int damageForVehicles)
+    {
+        _damage = damage;
+        _damageForVehicles = damageForVehicles;
+        _useSpecialDamageForVehicles |= damageForVehicles > 0;
+    }
+
+    public void OverrideDamageByMissileWeaponSettings(MissileWeapon.MissileDamageSettings settings)
+    {
+        _damage = (int)settings.Damage;
+        _radius = _castRadius = settings.CastRadius;
+        _damageForVehicles = (int)settings.VehiclesDamage;
+    }
+
+    protected override void OnDestroyed()
+    {
+        _visualEffectInstance.OrNull()?.Destroy();
+        _logicEffectInstance.OrNull()?.Destroy();
+        _decalInsntance.OrNull()?.Destroy();
+    }
+
+    private void DealDamage(Character? owner)
+    {
+        if (
+            NetworkEnviroment.IsClient
+            || owner != null && NetworkEnviroment.IsClientBehaviour(owner.NetworkIdentity)
+            || _damage == 0 && _persentDamage == 0
+            || _radius == 0
+        )
+            return;
+        Vector3 centre = Object.ToWorld(_explosionCenter);
+        ImpactDealer dealer = new(owner, null, _damageType);
+        Pass pass = Find(out int count);
+        for (int i = 0; i < count; i++)
+        {
+            Collider collider = pass.Colliders[i];
+            if (_dealDamageOnlyToTriggerSource && collider != _triggeredByCollider)
+                continue;
+            if (collider.GetMaterial() is not { } material)
+                continue;
+            if (owner != null && material.character.OrNull() is { } target)
+                if (target == owner ? !_ownerDamage : !_friendlyFire && target.IsFriend(owner))
+                    continue;
+            bool isVehicle =
+                _useSpecialDamageForVehicles && collider.Body?.GetMaterial()?.Vehicle.Exists() == true;
+            material.HandleExplosionDamage(
+                centre,
+                isVehicle ? _damageForVehicles : _damage,
+                _radius,
+                pass.Used,
+                dealer,
+                _skipArmorWhileDamaging,
+                _minDamage,
+                _persentDamage
+            );
+        }
+        Return(pass, count);
+    }
+
+    private void DealForce(Character? owner)
+    {
+        if (_force == 0 || _radius == 0)
+            return;
+        Vector3 centre = Object.ToWorld(_explosionCenter);
+        ImpactDealer dealer = new(owner, null, _damageType);
+        Pass pass = Find(out int count);
+        for (int i = 0; i < count; i++)
+            pass.Colliders[i].GetMaterial()?.HandleExplosionForce(centre, _force, _radius, pass.Used, dealer);
+        Return(pass, count);
+    }
+
+    private Pass Find(out int count)
+    {
+        if (!s_passes.TryPop(out Pass? pass))
+            pass = new();
+        Probe ball = Probe.Sphere(Object.ToWorld(_castCenter), _castRadius);
+        count = Math.Min(Physics.Overlap(ball, _mask, true, pass.Colliders), pass.Colliders.Length);
+        return pass;
+    }
+
+    private static void Return(Pass pass, int count)
+    {
+        Array.Clear(pass.Colliders, 0, count);
+        pass.Used.Clear();
+        s_passes.Push(pass);
+    }
+
+    /// <summary>Buffs lent to one explosion are gone after it.</summary>
+    private void ApplyBuffs(Character? owner)
+    {
+        if (
+            NetworkEnviroment.IsClient
+            || _buffsToApply is not ({ buffsToApply.Count: > 0 } or { buffsToApplyOverride.Count: > 0 })
+        )
+            return;
+        AuraBuffCaster.ApplyBuffsInRadius(
+            Object.Position,
+            owner,
+            owner?.GetTeamId() ?? TeamId.NONE,
+            _buffsToApply
+        );
+        if (!_dontClearBuffs)
+            _buffsToApply.buffsToApply?.Clear();
+    }
+
+    private void LeaveArea(Vector3 position, Character? owner)
+    {
+        if (!_logicEffectInstance.Exists())
+            return;
+        _logicEffectInstance.Position = position;
+        _logicEffectInstance.Rotation = Quaternion.Identity;
+        if (_poison.Exists())
+            _poison.Owner = owner;
+        _logicEffectInstance.IsActive = true;
+    }
+
+    private void ShowEffect(Vector3 position, Quaternion rotation)
+    {
+        if (!_visualEffectInstance.Exists())
+            return;
+        const float deepest = 10;
+        LayerMask ground = GameplayConfig.Instance.projectileWeaponRaycastLayer;
+        if (_fromGroundEffect && Physics.Ray(position, -Vector3.UnitY, deepest, ground, false, out Hit hit))
+            position = hit.Point;
+        _visualEffectInstance.Position = position;
+        _visualEffectInstance.Rotation = rotation;
+        if (ScaleEffectWithRadius)
+            _visualEffectInstance.LocalScale = new(_radius);
+        _visualEffectInstance.IsActive = true;
+    }
+
+    private void ShowDecal()
+    {
+        if (!_decalInsntance.Exists())
+            return;
+        Vector3 up = Object.Up;
+        Vector3 start = Object.Position + up * _rayStartOffset;
+        if (!Physics.Ray(start, -up, _rayLength, _decalsLayerMask, false, out Hit hit))
+            return;
+        _decalInsntance.Position = hit.Point;
+        _decalInsntance.Rotation = Ease.FromTo(Vector3.UnitZ, hit.Normal);
+        _decalInsntance.IsActive = true;
+    }
 }

@@ -88,7 +88,8 @@ public sealed partial class WeaponData
 
     internal void Grow(LevelGrowth growth)
     {
-        if (upgrades.Length > 0)
+        // What abilities hand out takes its figures from them.
+        if (upgrades.Length > 0 || power == 0)
             return;
         upgrades = new UpgradeData[growth.levels];
         for (var level = 1; level <= upgrades.Length; level++)

@@ -2,7 +2,10 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A body in flight that explodes by itself. Lives in its weapon's pool.</summary>
+/// <summary>
+/// A body in flight that explodes by itself. Lives in its weapon's pool, switched off between two flights. Who decides
+/// simulates it; the others hear when and where it goes off.
+/// </summary>
 public abstract class AbstractMissile : FastBehaviour
 {
     [Authored]
@@ -14,6 +17,7 @@ public abstract class AbstractMissile : FastBehaviour
     [Authored]
     protected GasCloud? _gasCloudTemplate;
 
+    /// <summary>What is seen when it vanishes without going off.</summary>
     [Authored]
     protected Explodable? _destroyEffectExplodable;
 
@@ -31,50 +35,225 @@ public abstract class AbstractMissile : FastBehaviour
 
     public MissileWeapon.GasCloudOverrideData? gasCloudDataOverride;
 
+    private static readonly List<Joint> s_joints = [];
+
+    private NetworkIdentity? _networkIdentity;
+    private Health? _health;
+    private Body? _rigidbody;
+    private MissileTrail? _trail;
+    private GasCloud? _gasCloudInstance;
+    private bool _isSubscribed;
+    private bool _isArmed;
+
+    /// <summary>Seconds since the flight began.</summary>
+    protected float _liveTime;
+
     public Explodable Explodable => _explodable;
-
-    [Pending("found on first use")]
-    public NetworkIdentity NetworkIdentity => Object.Get<NetworkIdentity>()!;
-
-    [Pending("found on first use")]
-    public Health? Health => Object.Get<Health>();
-
-    [Pending("found on first use")]
-    public Body? Body => Object.Get<Body>();
+    public NetworkIdentity NetworkIdentity => _networkIdentity ??= Object.Get<NetworkIdentity>()!;
+    public Health? Health => _health ??= Object.Get<Health>();
+    public Body? Body => _rigidbody ??= Object.Get<Body>();
     public Character? Owner { get; protected set; }
 
     public virtual float ActivationRadius => _activationCollider.OrNull()?.Radius ?? 0;
-
-    [Pending("of the explosion's area")]
-    public virtual float ExplodableLogicRadius => 0;
-
-    [Pending("of the explosion's area")]
-    public virtual float ExplodableLogicDuration => 0;
-
-    [Pending("of the cloud")]
-    public virtual float GasCloudDuration => 0;
-
-    [Pending("of the cloud")]
-    public virtual float GasCloudRadius => 0;
+    public virtual float ExplodableLogicRadius => _explodable.LogicEffectRadius;
+    public virtual float ExplodableLogicDuration => _explodable.LogicEffectDuration;
+    public virtual float GasCloudDuration => _gasCloudTemplate?.Duration ?? 0;
+    public virtual float GasCloudRadius => _gasCloudTemplate?.Radius ?? 0;
     public virtual int ShotCount => _rocketCount;
+
+    protected bool IsPresenting => NetworkEnviroment.IsClientBehaviour(NetworkIdentity);
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (!IsPresenting)
+            AddEvent(EventType.OnFixedUpdate);
+        if (Body is { } body)
+            body.IsContinuous = true;
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        _isArmed = true;
+        if (!NetworkEnviroment.IsClientOrOffline)
+            return;
+        Init();
+        _onActivatePlayer.OrNull()?.Play();
+        _trail.OrNull()?.Show();
+    }
 
     public virtual void SetOwner(Character? owner) => Owner = owner;
 
-    [Pending("the missile has been made for a pool")]
-    public virtual void OnSpawn(AbstractAbility? abilityOwner, Character owner) { }
+    /// <summary>The missile has been made for a pool, and has its id.</summary>
+    public virtual void OnSpawn(AbstractAbility? abilityOwner, Character owner)
+    {
+        Owner = owner;
+        _explodable.OnSpawn(abilityOwner, true);
+        if (_gasCloudTemplate.Exists())
+        {
+            _gasCloudInstance = _gasCloudTemplate.Clone();
+            _gasCloudInstance.Object.IsActive = true;
+            _gasCloudInstance.NetworkIdentity.objectId = NetworkIdentity.objectId + 1;
+            _gasCloudInstance.OnSpawn(abilityOwner, owner);
+            NetworkEnviroment.World.RegisterObject(_gasCloudInstance.Object);
+        }
+        if (_trailTemplate.Exists() && App.Desktop != null)
+        {
+            _trail = _trailTemplate.Clone();
+            _trail.OnSpawn(Object);
+        }
+    }
 
-    [Pending("prepares a flight")]
-    public virtual void Init() { }
+    /// <summary>Prepares a flight.</summary>
+    public virtual void Init()
+    {
+        if (IsPresenting)
+        {
+            ListenToTriggers();
+            return;
+        }
+        _liveTime = 0;
+        _isArmed = true;
+        if (Body is { IsKinematic: false } body)
+            body.Velocity = body.AngularVelocity = Vector3.Zero;
+        if (Health is { } health)
+        {
+            health.Revive();
+            health.onDeath -= OnShotDown;
+            health.onDeath += OnShotDown;
+        }
+        _explodable.Init();
+        _explodable.DamageOnlySpecifiedCollider(null);
+        if (_destroyEffectExplodable is { IsInited: false } effect)
+            effect.Init();
+        DestroyJoints();
+        if (gasCloudDataOverride != null)
+            _gasCloudInstance.OrNull()?.OverrideData(gasCloudDataOverride);
+    }
 
-    [Pending("lets clients jump to the new place")]
-    public void Teleport() { }
+    /// <summary>Lets clients jump to the new place instead of sliding there.</summary>
+    public void Teleport()
+    {
+        if (_syncTransformComponent.Exists())
+            _syncTransformComponent.ServerTeleporatationBit ^= true;
+    }
 
-    [Pending("goes off")]
-    public void Explode(Vector3? position = null, Quaternion? rotation = null, Character? owner = null) { }
+    /// <summary>Goes off, once a flight, to its thrower's credit whoever asks.</summary>
+    public void Explode(Vector3? position = null, Quaternion? rotation = null, Character? owner = null)
+    {
+        if (!_isArmed)
+            return;
+        _isArmed = false;
+        Vector3 at = position ?? Object.Position;
+        Quaternion turn = rotation ?? Object.Rotation;
+        Object.IsActive = false;
+        _explodable.Explode(at, turn, Owner);
+        if (Health is { IsDead: false } health)
+        {
+            health.onDeath -= OnShotDown;
+            health.SetValue(0, ImpactDealer.empty);
+            health.onDeath += OnShotDown;
+        }
+        _gasCloudInstance.OrNull()?.Enable(at, Owner);
+        if (
+            NetworkEnviroment.IsServerBehaviour(NetworkIdentity)
+            && NetworkIdentity.TriggerComponents[GameMessageType.TriggerExplodable]
+                is TriggerExplodableComponent trigger
+        )
+        {
+            (trigger.position, trigger.rotation) = (at, turn);
+            trigger.Trigger();
+        }
+        DestroyJoints();
+    }
 
-    [Pending("vanishes without going off")]
-    public void Destroy() { }
+    /// <summary>Vanishes without going off.</summary>
+    public void Destroy()
+    {
+        _isArmed = false;
+        Vector3 at = Object.Position;
+        Quaternion turn = Object.Rotation;
+        Object.IsActive = false;
+        if (_destroyEffectExplodable.Exists())
+        {
+            _destroyEffectExplodable.Init();
+            _destroyEffectExplodable.Explode(at, turn, Owner);
+        }
+        if (
+            NetworkEnviroment.IsServerBehaviour(NetworkIdentity)
+            && NetworkIdentity.TriggerComponents[GameMessageType.TriggerDestroy]
+                is TriggerDestroyComponent trigger
+        )
+        {
+            (trigger.position, trigger.rotation) = (at, turn);
+            trigger.Trigger();
+        }
+        DestroyJoints();
+    }
 
-    [Pending("comes loose")]
-    public void DestroyJoints() { }
+    /// <summary>Comes loose from what it was planted on.</summary>
+    public void DestroyJoints()
+    {
+        Object.GetAll(s_joints, Search.Here, true);
+        foreach (Joint joint in s_joints)
+            joint.Remove();
+        s_joints.Clear();
+    }
+
+    protected internal override void OnFixedUpdateEvent() => _liveTime += fixedDeltaTime;
+
+    /// <summary>Whether touching this sets missiles off.</summary>
+    public static bool IsObstacle(Collider other) =>
+        other.GetMaterial() is { } material ? material.CanAffectOthers : !other.IsTrigger;
+
+    /// <summary>For friends of the thrower, who know what is theirs only when the battle begins.</summary>
+    protected void WhenFriendsAreKnown(Action<Character> show)
+    {
+        if (!NetworkEnviroment.IsClientOrOffline || App.Desktop == null)
+            return;
+        BattleManager battle = BattleManager.Instance;
+        if (battle.IsGameStarted)
+            Look();
+        else
+            battle.OnGameStart += Look;
+
+        void Look()
+        {
+            if (
+                this.Exists()
+                && Owner.Exists()
+                && battle.LocalCharacter is { } viewer
+                && viewer.GetTeamId() == Owner.GetTeamId()
+            )
+                show(viewer);
+        }
+    }
+
+    private void OnShotDown(Health.DeathInfo info) => Explode();
+
+    private void ListenToTriggers()
+    {
+        if (_isSubscribed)
+            return;
+        _isSubscribed = true;
+        NetworkIdentity.InitTriggerComponents();
+        if (NetworkIdentity.TriggerComponents[GameMessageType.TriggerExplodable] is { } exploded)
+            exploded.OnTrigger += msg =>
+            {
+                if (msg is TriggerExplodableComponent.TriggerExplodableMessage m)
+                    _explodable.Explode(m.position, m.rotation, Owner);
+            };
+        if (
+            _destroyEffectExplodable.Exists()
+            && NetworkIdentity.TriggerComponents[GameMessageType.TriggerDestroy] is { } destroyed
+        )
+            destroyed.OnTrigger += msg =>
+            {
+                if (msg is not TriggerDestroyComponent.TriggerDestroyMessage m)
+                    return;
+                _destroyEffectExplodable.Init();
+                _destroyEffectExplodable.Explode(m.position, m.rotation, Owner);
+            };
+    }
 }

@@ -1,7 +1,12 @@
+using KNet;
+
 namespace Game;
 
-/// <summary>Throws bodies from a pool of its own: grenades, rockets, mines.</summary>
-public class MissileWeapon : AbstractWeapon
+/// <summary>
+/// Throws bodies from a pool of its own: grenades, rockets, mines. Who decides throws; clients see the missile by its
+/// replicated place.
+/// </summary>
+public partial class MissileWeapon : AbstractWeapon
 {
     public sealed class GasCloudOverrideData
     {
@@ -28,6 +33,7 @@ public class MissileWeapon : AbstractWeapon
     [Authored]
     protected AbstractMissile _missileTemplate = null!;
 
+    /// <summary>Throws straight ahead, else in a fan.</summary>
     [Authored]
     protected bool _blockRelativeForce = true;
 
@@ -48,13 +54,28 @@ public class MissileWeapon : AbstractWeapon
     public int maxShotCount;
     public int missileShotCounter;
 
+    private GasCloudOverrideData? _gasCloudOverrideData;
+    private float? _overrideGrenadeDelayTo;
+    private MissileDamageSettings? missileDamageSettings;
+
+    // Where the next throw plants its missile.
+    private Hit? connectionCast;
+    private Vector3 _attachPosition;
+    private Quaternion _rotation = Quaternion.Identity;
+
     public event Action<AbstractMissile>? OnThrow;
 
-    [Pending("missiles in flight or planted")]
-    public int ActiveMissilesLength => 0;
-
-    [Pending("throws")]
-    public override void MakeAttack(Character owner, int time) { }
+    public override DamageType DamageType => _missileTemplate.Explodable.DamageType;
+    public AbstractMissile MissileTemplate => _missileTemplate;
+    public override float MissileExplodableRadius => GetDamageSettings().CastRadius;
+    public override float MissileExplodableForce => GetDamageSettings().Force;
+    public override float MissileExplodableDamage => GetDamageSettings().Damage;
+    public override float MissileActivationRadius => GetDamageSettings().ActivationRadius;
+    public override float MissileExplodableLogicRadius => GetDamageSettings().ExplodableLogicRadius;
+    public override float MissileExplodableLogicDuration => GetDamageSettings().ExplodableLogicDuration;
+    public override float MissileGasCloudDuration => GetDamageSettings().GasCloudDuration;
+    public override float MissileGasCloudRadius => GetDamageSettings().GasCloudRadius;
+    public override float MissileVehiclesDamage => GetDamageSettings().VehiclesDamage;
 
     public override bool CheckCanAttack(Character owner) => true;
 
@@ -64,30 +85,182 @@ public class MissileWeapon : AbstractWeapon
 
     public override BuffId[] GetUseBuff() => throw new NotSupportedException();
 
-    [Pending("fills the pool")]
-    public void SetupMissileWeapon(Character owner, AbstractAbility? abilityOwner) { }
+    public override void OnSpawn(
+        Character owner,
+        AbstractAbility? abilityOwner,
+        WeaponData? data,
+        int upgradeLevel,
+        bool attached
+    )
+    {
+        base.OnSpawn(owner, abilityOwner, data, upgradeLevel, attached);
+        SetupMissileWeapon(owner, abilityOwner);
+    }
 
-    [Pending("takes the next missile of the pool")]
-    public AbstractMissile? GetNextMissile() => null;
+    public override void MakeAttack(Character owner, int time)
+    {
+        if (NetworkEnviroment.IsClient)
+            return;
+        if (GetSettings(owner) is MissileWeaponSettings settings)
+            owner.Run(
+                Throw(owner, settings, null, settings.delay * owner.weapon.GetMustUseWeaponRemainingShots())
+            );
+        else
+            Logger.LogError("Before throw missile create settings!");
+        makeAttackAction?.Invoke();
+    }
 
-    [Pending("the first missile that is out")]
-    public AbstractMissile? GetActiveMissile() => null;
+    /// <summary>One throw. The settings are read before the wait, as others use them meanwhile.</summary>
+    protected virtual IEnumerator<Wait> Throw(
+        Character owner,
+        MissileWeaponSettings settings,
+        SceneObject? transformOverride,
+        float delay
+    )
+    {
+        var (start, force) = (settings.throwStartPoint, settings.throwForce);
+        if (settings.delay > 0)
+            yield return Wait.Seconds(delay);
+        if (!owner.IsDead && GetNextMissile() is { } missile)
+        {
+            missile.SetOwner(owner);
+            if (_gasCloudOverrideData != null)
+                missile.gasCloudDataOverride = _gasCloudOverrideData;
+            missile.Object.IsActive = true;
+            Prepare(missile, owner);
+            if (connectionCast is { } hit)
+                Plant(missile, hit);
+            else
+                Launch(missile, owner, transformOverride, start, force);
+            OnThrow?.Invoke(missile);
+        }
+        connectionCast = null;
+    }
 
-    [Pending("plants the next missile where a ray hit")]
-    public void SetupMissilePlantPoint(Character owner, in Hit hit) { }
+    /// <summary>A fresh flight with this weapon's figures, to the owner's credit.</summary>
+    protected void Prepare(AbstractMissile missile, Character owner)
+    {
+        missile.Init();
+        missile.Teleport();
+        if (_overrideGrenadeDelayTo is { } fuse && missile is Grenade grenade)
+            grenade.ActivationTime = fuse;
+        if (_overrideDamageByMaxOwnerHealth)
+        {
+            int health = owner.Health.GetMaxValue();
+            missile.Explodable.OverrideDamageParametersExt(
+                (int)(_baseDamageOverrideRatio * health),
+                (int)(_vehicleDamageOverrideRatio * health)
+            );
+        }
+        if (_overrideDamageByMissileWeapon)
+            missile.Explodable.OverrideDamageByMissileWeaponSettings(GetDamageSettings());
+        Credit(missile, owner);
+    }
 
-    [Pending("sets the fuse")]
-    public void SetOverrideGrenadeActivationTime(float delay) { }
+    /// <summary>What the flying body hits is the thrower's doing.</summary>
+    protected void Credit(AbstractMissile missile, Character owner)
+    {
+        if (missile.Body?.Object.Get<RigidbodyMaterial>() is { } material)
+            material.ImpactDealer = new(owner, null, DamageType);
+    }
 
-    [Pending("sets what the clouds do")]
-    public void SetOverrideGasCloud(AbilityId ability, BuffData[] buffData, float duration, float radius) { }
+    private void Launch(
+        AbstractMissile missile,
+        Character owner,
+        SceneObject? from,
+        Vector3 start,
+        Vector3 force
+    )
+    {
+        missile.Body!.IsKinematic = false;
+        missile.Object.Position = from?.Position ?? owner.Object.ToWorld(start);
+        missile.Object.Rotation = (from ?? owner.Object).Rotation;
+        Vector3 push = owner.Object.DirectionToWorld(force);
+        if (!_blockRelativeForce)
+        {
+            float angle = (float)GetAngleToPart(force.Y, maxShotCount, missileShotCounter, 15);
+            push = Vector3.Transform(push, Ease.FromAngles(0, angle, 0));
+            missileShotCounter = missileShotCounter < maxShotCount - 1 ? missileShotCounter + 1 : 0;
+        }
+        missile.Body.Push(push, PushKind.Force);
+    }
 
-    [Pending("the template's figures")]
-    public MissileDamageSettings GetDefaultDamageSettings() => new();
+    private void Plant(AbstractMissile missile, in Hit hit)
+    {
+        Body? ground = hit.Body.OrNull();
+        missile.Object.Position = ground == null ? _attachPosition : ground.Object.ToWorld(_attachPosition);
+        missile.Object.Rotation = _rotation;
+        missile.Body!.IsKinematic = ground == null;
+        if (ground != null && ground != missile.Body)
+            missile.Object.Add<FixedJoint>().Other = ground;
+    }
 
-    [Pending("the figures in force")]
-    public MissileDamageSettings GetDamageSettings() => new();
+    /// <summary>Directions of a fan, in degrees, from the left edge to the right.</summary>
+    public static double GetAngleToPart(float vectorY, int part, int counter, float angle)
+    {
+        if (part < 2)
+            return 0;
+        double side = Math.Sin(double.DegreesToRadians(angle)) * (1 - 2.0 * counter / (part - 1));
+        return double.RadiansToDegrees(Math.Asin(Math.Sin(side)));
+    }
 
-    [Pending("replaces the figures")]
-    public void OverrideDamageSettings(MissileDamageSettings settings) { }
+    /// <summary>The next throw plants its missile where a ray hit.</summary>
+    public void SetupMissilePlantPoint(Character owner, in Hit hit)
+    {
+        connectionCast = hit;
+        _attachPosition = hit.Body.OrNull() is { } ground ? ground.Object.ToLocal(hit.Point) : hit.Point;
+        Vector3 forward = owner.Object.Forward;
+        const float facing = -0.5f; // 120 degrees
+        if (Vector3.Dot(forward, hit.Normal) > facing)
+        {
+            _rotation = Ease.Look(OnPlane(forward, hit.Normal), hit.Normal);
+            return;
+        }
+        Vector3 turn = (GetSettings(owner) as MissileWeaponSettings)?.throwStartRotation ?? default;
+        _rotation =
+            Ease.Look(hit.Normal, OnPlane(Vector3.UnitY, hit.Normal))
+            * Ease.FromAngles(turn.X, turn.Y, turn.Z);
+
+        static Vector3 OnPlane(Vector3 v, Vector3 normal) => v - normal * Vector3.Dot(v, normal);
+    }
+
+    public void SetOverrideGrenadeActivationTime(float delay) => _overrideGrenadeDelayTo = delay;
+
+    public void SetOverrideGasCloud(AbilityId ability, BuffData[] buffData, float duration, float radius) =>
+        _gasCloudOverrideData = new()
+        {
+            GasCloudOverrideAbility = ability,
+            BuffData = buffData,
+            GasCloudOverrideDuration = duration,
+            GasCloudOverrideRadius = radius,
+        };
+
+    /// <summary>The template's figures.</summary>
+    public MissileDamageSettings GetDefaultDamageSettings()
+    {
+        AbstractMissile template = _missileTemplate;
+        return new()
+        {
+            CastRadius = template.Explodable.CastRadius,
+            Force = template.Explodable.Force,
+            Damage = template.Explodable.Damage,
+            VehiclesDamage = template.Explodable.DamageForVehicles,
+            ActivationRadius = template.ActivationRadius,
+            ExplodableLogicRadius = template.ExplodableLogicRadius,
+            ExplodableLogicDuration = template.ExplodableLogicDuration,
+            GasCloudDuration = template.GasCloudDuration,
+            GasCloudRadius = template.GasCloudRadius,
+            ShotCount = template.ShotCount,
+        };
+    }
+
+    /// <summary>The figures in force.</summary>
+    public MissileDamageSettings GetDamageSettings() => missileDamageSettings ??= GetDefaultDamageSettings();
+
+    /// <summary>Every missile from now on takes these figures.</summary>
+    public void OverrideDamageSettings(MissileDamageSettings settings)
+    {
+        missileDamageSettings = settings;
+        _overrideDamageByMissileWeapon = true;
+    }
 }

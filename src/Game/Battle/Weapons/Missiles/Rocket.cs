@@ -3,6 +3,60 @@ namespace Game;
 /// <summary>A missile that flies by its own force.</summary>
 public sealed class Rocket : AbstractMissile
 {
-    [Pending("flies where it looks")]
-    public void UseDirectionFromObject() { }
+    [Authored]
+    private float _forceMult = 100;
+
+    /// <summary>In the rocket's own frame.</summary>
+    [Authored]
+    private Vector3 _direction = Vector3.UnitZ;
+
+    /// <summary>Goes off on the ground below what it touches.</summary>
+    [Authored]
+    private bool _explodeToGround;
+
+    private Vector3? _prevPosition;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (!IsPresenting)
+            AddEvent(EventType.OnTriggerEnter);
+    }
+
+    public override void Init()
+    {
+        base.Init();
+        _prevPosition = null;
+    }
+
+    /// <summary>Flies where it looks.</summary>
+    public void UseDirectionFromObject() => _direction = Vector3.UnitZ;
+
+    /// <summary>Over a deep drop it flies on.</summary>
+    public void ExplodeToGround(Vector3 position)
+    {
+        const float deepest = 10;
+        LayerMask ground = GameplayConfig.Instance.projectileWeaponRaycastLayer;
+        if (Physics.Ray(position, -Vector3.UnitY, deepest, ground, false, out Hit hit))
+            Explode(hit.Point);
+    }
+
+    protected internal override void OnTriggerEnterEvent(Collider other)
+    {
+        // It leaves from among its thrower's own capsules.
+        if (!IsObstacle(other) || Owner.Exists() && other.GetMaterial()?.character == Owner)
+            return;
+        if (!_explodeToGround)
+            Explode(_prevPosition);
+        else if (_prevPosition is { } last)
+            ExplodeToGround(last);
+    }
+
+    protected internal override void OnFixedUpdateEvent()
+    {
+        base.OnFixedUpdateEvent();
+        if (_direction != Vector3.Zero)
+            Body!.Push(Object.DirectionToWorld(Vector3.Normalize(_direction)) * _forceMult, PushKind.Force);
+        _prevPosition = Object.Position;
+    }
 }

@@ -1,0 +1,70 @@
+using KNet;
+
+namespace Game;
+
+/// <summary>Heals its owner and every friend around at once.</summary>
+public sealed class HitHealthAbility : AbstractAbility
+{
+    public sealed class UpgradeData : AbilityUpgradeData
+    {
+        public float Cooldown = 10;
+        public float Radius = 3;
+        public float HealPercent = 20;
+    }
+
+    [Authored]
+    public UpgradeData[] AbilityUpgrades = [];
+
+    [Authored]
+    private FxId _targetEffect;
+
+    [Authored]
+    private int _targetEffectTime = 1;
+
+    /// <summary>Bots use it after losing so many hundredths of their health in so many seconds.</summary>
+    [Authored]
+    private float _healthDropIntervalSec = 3;
+
+    [Authored]
+    private float _healthDropPercentMax100 = 20;
+
+    [Authored]
+    private float _useProbability = 0.3f;
+
+    private readonly List<Character> _around = [];
+    private HealthDiffTracker? HealthDiffSensor;
+
+    public override IReadOnlyList<AbilityUpgradeData> GetAbilityUpgrades() => Grow(ref AbilityUpgrades);
+
+    public override bool CanUse(Character owner) => base.CanUse(owner) && IsFree(owner);
+
+    public override void OnSpawn(Character owner, ref int freeNetworkId, List<SceneObject> skins) { }
+
+    public override void UpdateLogic(Character owner)
+    {
+        base.UpdateLogic(owner);
+        HealthDiffSensor ??= new(_healthDropIntervalSec);
+    }
+
+    public override bool ShouldBeUsedByAI(Character owner, AITarget? attackTarget) =>
+        CanUse(owner)
+        && BotUtil.CheckChance(_useProbability)
+        && BotUtil.IsHealthDroppedByPercent(owner, HealthDiffSensor, _healthDropPercentMax100);
+
+    public override void Use(Character owner, float cooldownMultiplier)
+    {
+        base.Use(owner, cooldownMultiplier);
+        if (NetworkEnviroment.IsClient || GetCurrentAbilityUpgrade(AbilityUpgrades) is not { } level)
+            return;
+        CharactersAround.Find(owner.Object.Position, level.Radius, _around);
+        foreach (Character friend in _around)
+        {
+            if (friend.IsDead || !friend.IsFriend(owner))
+                continue;
+            Health health = friend.Health;
+            float healed = health.GetMaxValue() / 100f * level.HealPercent + health.GetValue();
+            health.SetValue(Math.Min((int)MathF.Round(healed), health.GetMaxValue()), ImpactDealer.empty);
+            PlayOn(friend, _targetEffect, _targetEffectTime);
+        }
+    }
+}

@@ -1,0 +1,107 @@
+using KNet;
+
+namespace Game;
+
+/// <summary>A zone that an ability puts down: buffs those inside until its time is up or somebody shoots it.</summary>
+public sealed class ProtectiveZoneEffectArea : SpawnableObject
+{
+    private readonly AuraBuffCaster _buffAura = new();
+
+    [Authored]
+    private AudioClipPlayer? _audioClipActivate;
+
+    [Authored]
+    private AudioClipPlayer? _audioClipDeactivate;
+
+    [Authored]
+    private AudioClipPlayer? _audioClipLoop;
+
+    /// <summary>Where the zone ends.</summary>
+    [Authored]
+    private FxId _endFx;
+
+    /// <summary>Its first switch: the zone is active.</summary>
+    [Authored]
+    public SyncBoolVarComponent syncBool = null!;
+
+    /// <summary>Its first number: the zone's radius.</summary>
+    [Authored]
+    public SyncFloatVarComponent syncFloatRadius = null!;
+
+    [Authored]
+    public SceneObject Visuals = null!;
+
+    /// <summary>As wide as the zone; a part of the visuals.</summary>
+    [Authored]
+    private SceneObject? _ground;
+
+    private Health? _health;
+
+    public Health? Health => _health ??= Object.Get<Health>();
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        AddEvent(EventType.OnFixedUpdate);
+        AddEvent(EventType.OnUpdate);
+    }
+
+    /// <param name="timeout">Seconds that the zone lasts.</param>
+    /// <param name="cast">Where the buffs spread from.</param>
+    public void Init(Character? character, in AuraBuffSettings settings, float timeout, SceneObject cast)
+    {
+        syncFloatRadius.SetValue(0, settings.radius);
+        if (!character.Exists())
+            return;
+        _buffAura.Settings = settings;
+        _buffAura.SetTimeToApplyEffect(timeout);
+        _buffAura.SetCaster(character);
+        _buffAura.SetCastOrigin(cast);
+    }
+
+    public override void OnSpawned()
+    {
+        _buffAura.ResetTimer(false);
+        Visuals.IsActive = false;
+        Health?.Revive();
+        syncBool.SetValue(0, true);
+    }
+
+    public override void Hide() => syncBool.SetValue(0, false);
+
+    protected internal override void OnFixedUpdateEvent()
+    {
+        if (NetworkEnviroment.IsClient || !syncBool.GetValue(0))
+            return;
+        if (!_buffAura.IsDisabledByTimeout() && Health is not { IsDead: true })
+        {
+            _buffAura.Update(fixedDeltaTime);
+            return;
+        }
+        _buffAura.ResetTimer(true);
+        if (_endFx.value != 0)
+            BattleManager.Instance.GlobalPlayNetworkFx(_endFx, Object.Position, Object.Rotation, 1);
+        Hide();
+    }
+
+    protected internal override void OnUpdateEvent()
+    {
+        bool isShown = syncBool.GetValue(0);
+        if (isShown && _ground.Exists())
+        {
+            float size = syncFloatRadius.GetValue(0);
+            _ground.LocalScale = new(size, 1, size);
+        }
+        if (isShown == Visuals.IsActive)
+            return;
+        Visuals.IsActive = isShown;
+        if (isShown)
+        {
+            _audioClipActivate.OrNull()?.Play();
+            _audioClipLoop.OrNull()?.Play();
+            return;
+        }
+        _audioClipLoop.OrNull()?.Stop();
+        _audioClipDeactivate.OrNull()?.Play();
+    }
+}

@@ -1,0 +1,54 @@
+using KNet;
+
+namespace Game;
+
+/// <summary>Puts a zone down at its owner's feet that buffs whom the aura's rules admit.</summary>
+public abstract class ZoneAbility : AbstractAbility
+{
+    [Authored]
+    private float _useProbability = 0.3f;
+
+    /// <summary>Bots use it when somebody who hurt them is as near.</summary>
+    [Authored]
+    private float _maxDistanceToEnemy = 30;
+
+    /// <summary>What the zone gives. The ability fills in the figures.</summary>
+    [Authored]
+    public BuffData ZoneBuff = new();
+
+    [Authored]
+    private AuraBuffSettings _auraSettings;
+
+    [Authored]
+    private DynamicObjectSpawner _areaObjectSpawner = null!;
+
+    public override bool CanUse(Character owner) => base.CanUse(owner) && owner.CurrentControllable == null;
+
+    public override void OnSpawn(Character owner, ref int freeNetworkId, List<SceneObject> skins) =>
+        _areaObjectSpawner.Init(NetworkIdentity, owner.GetTeamId());
+
+    public override bool ShouldBeUsedByAI(Character owner, AITarget? attackTarget) =>
+        CanUse(owner)
+        && BotUtil.CheckChance(_useProbability)
+        && BotUtil.GetClosestEnemyWhoDamagedOwner(owner, out float distance) != null
+        && distance <= _maxDistanceToEnemy;
+
+    protected void PlaceZone(Character owner, float radius, float duration, int health)
+    {
+        if (
+            NetworkEnviroment.IsClient
+            || _areaObjectSpawner.SpawnObject() is not ProtectiveZoneEffectArea zone
+        )
+            return;
+        ZoneBuff.duration = 1;
+        _auraSettings.buffsToApply?.Clear();
+        _auraSettings.buffsToApplyOverride = [new() { abilityId = Id, buffData = ZoneBuff }];
+        _auraSettings.radius = radius;
+        _auraSettings.useCasterAsOrigin = false;
+        if (health > 0)
+            zone.Health?.SetMaxValue(health);
+        zone.Object.Position = owner.Object.Position;
+        zone.Init(owner, _auraSettings, duration, zone.Object);
+        zone.OnSpawned();
+    }
+}

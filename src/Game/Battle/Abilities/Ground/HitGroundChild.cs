@@ -1,0 +1,19 @@
+namespace Game;
+
+/// <summary>Charges up when its effect appears.</summary>
+public sealed class HitGroundChild : Component
+{
+    [Authored]
+    private Emitter[] _chargeEffects = [];
+
+    protected override void OnStart() => PlayChargeEffect(true);
+
+    public void PlayChargeEffect(bool plays)
+    {
+        foreach (Emitter emitter in _chargeEffects)
+            if (plays)
+                emitter.Play();
+            else
+                emitter.Stop(true, false);
+    }
+}

@@ -1,0 +1,110 @@
+using KNet;
+
+namespace Game;
+
+/// <summary>Carries its owner forward over whatever stands in the way, to the farthest free spot.</summary>
+public class TeleportAbility : AbstractAbility
+{
+    public class UpgradeData : AbilityUpgradeData
+    {
+        public float Cooldown = 10;
+        public float Distance = 3;
+        public float Height = 1.5f;
+    }
+
+    private const float SearchStep = 0.5f;
+
+    [Authored]
+    public UpgradeData[] AbilityUpgrades = [];
+
+    [Authored]
+    private FxId _effectBeforeUse,
+        _effectAfterUse;
+
+    [Authored]
+    private float _immuneTime = 0.5f;
+
+    /// <summary>What takes up room.</summary>
+    [Authored]
+    private LayerMask _layerMask;
+
+    private Capsule? _capsule;
+
+    protected virtual UpgradeData? Level => GetCurrentAbilityUpgrade(AbilityUpgrades);
+
+    public override IReadOnlyList<AbilityUpgradeData> GetAbilityUpgrades() => Grow(ref AbilityUpgrades);
+
+    public override bool CanUse(Character owner) => base.CanUse(owner) && IsFree(owner);
+
+    public override void OnSpawn(Character owner, ref int freeNetworkId, List<SceneObject> skins) =>
+        _capsule = owner.controllerLogic.OuterCapsule.Object.Get<Capsule>();
+
+    public override bool ShouldBeUsedByAI(Character owner, AITarget? attackTarget) => false;
+
+    public override void Use(Character owner, float cooldownMultiplier)
+    {
+        base.Use(owner, cooldownMultiplier);
+        if (NetworkEnviroment.IsClient || Level is not { } level || !_capsule.Exists())
+            return;
+        Vector3? landing = FindLanding(_capsule, level);
+        PlayAt(_effectBeforeUse, owner);
+        if (landing is { } spot)
+        {
+            owner.Controller.IsEnabled = false;
+            owner.Object.Position = spot;
+            owner.SyncTransformComponent.ServerTeleporatationBit ^= true;
+            owner.Controller.IsEnabled = true;
+        }
+        PlayAt(_effectAfterUse, owner);
+        owner.Health.SetImmune(_immuneTime);
+        OnLanded(owner);
+    }
+
+    protected virtual void OnLanded(Character owner) { }
+
+    /// <summary>Lifted, the body is tried ever nearer until nothing is in its way, and then put down.</summary>
+    private Vector3? FindLanding(Capsule capsule, UpgradeData level)
+    {
+        SceneObject at = capsule.Object;
+        Vector3 forward = at.Forward,
+            lift = Vector3.UnitY * level.Height;
+        float radius = capsule.Radius;
+        // The ends of the capsule's axis, so that the probe is as tall as the body.
+        Vector3 half = Vector3.UnitY * MathF.Max(0, capsule.Height / 2 - radius);
+        Vector3 middle = at.Position + capsule.Centre + lift;
+        float distance = level.Distance;
+        while (distance > -SearchStep && Physics.Touches(At(distance), _layerMask, false))
+            distance -= SearchStep;
+        if (distance <= -SearchStep)
+            return null;
+        float feet = capsule.Centre.Y - capsule.Height / 2;
+        Vector3 spot = at.Position + forward * distance;
+        return Physics.Sweep(
+            At(distance),
+            -Vector3.UnitY,
+            2 * level.Height,
+            _layerMask,
+            false,
+            out Hit ground
+        )
+            ? spot with
+            {
+                Y = at.Position.Y + level.Height - ground.Distance - feet,
+            }
+            : spot;
+
+        Probe At(float way) =>
+            Probe.Capsule(middle - half + forward * way, middle + half + forward * way, radius);
+    }
+
+    private static void PlayAt(FxId effect, Character owner)
+    {
+        if (effect.value != 0)
+            BattleManager.Instance.GlobalPlayNetworkFx(
+                effect,
+                owner.Object.Position,
+                owner.Object.Rotation,
+                1
+            );
+    }
+}

@@ -1,0 +1,92 @@
+using KNet;
+
+namespace Game;
+
+/// <summary>Puts a weapon of its own into its owner's hand for some shots.</summary>
+public class UseWeaponAbility : AbstractAbility
+{
+    [Authored]
+    protected WeaponId _weaponId;
+
+    [Authored]
+    protected float _usePropability = 0.3f;
+
+    /// <summary>Bots look for an enemy this far to each side.</summary>
+    [Authored]
+    protected float _activationAngle = 75;
+
+    [Authored]
+    protected float _minUseRadius = 5;
+
+    [Authored]
+    protected float _maxUseDistance = 30;
+
+    /// <summary>Shots a use.</summary>
+    [Authored]
+    protected int _fireRate = 1;
+
+    protected AbstractWeapon? _weaponInstance;
+
+    protected virtual int Shots => _fireRate;
+    public override DamageType DamageType => WeaponTemplate?.DamageType ?? DamageType.None;
+    public override AbstractWeapon? WeaponTemplate => GameDataConfig.Instance.GetWeapon(_weaponId)?.asset;
+    public override float Duration => (WeaponTemplate as GasEmitterWeapon)?.Duration ?? 0;
+
+    public override bool CanUse(Character owner) =>
+        base.CanUse(owner)
+        && owner.CurrentControllable == null
+        && _weaponInstance.OrNull()?.CanAttack(owner) == true;
+
+    public override void OnSpawn(Character owner, ref int freeNetworkId, List<SceneObject> skins)
+    {
+        _weaponInstance = SpawnWeapon(owner, _weaponId, ref freeNetworkId, skins);
+        _fireRate = Math.Max(1, _fireRate);
+    }
+
+    public override bool ShouldBeUsedByAI(Character owner, AITarget? attackTarget) =>
+        CanUse(owner)
+        && BotUtil.CheckChance(_usePropability)
+        && BotUtil.IsThereEnemyInCone(
+            owner,
+            _minUseRadius,
+            _maxUseDistance,
+            -_activationAngle,
+            _activationAngle
+        );
+
+    public override void UpdateLogic(Character owner)
+    {
+        base.UpdateLogic(owner);
+        if (!NetworkEnviroment.IsClient)
+            syncData.isActive = _weaponInstance.Exists() && owner.weapon.MustUseWeapon == _weaponInstance;
+    }
+
+    public override void Use(Character owner, float cooldownMultiplier)
+    {
+        Prepare(owner);
+        base.Use(owner, cooldownMultiplier);
+        owner.weapon.SetMustUseWeapon(_weaponInstance, true, Shots, false);
+        syncData.isActive = true;
+    }
+
+    /// <summary>Gives the weapon the figures of the owner's level.</summary>
+    protected virtual void Prepare(Character owner) { }
+
+    public override void ResetAmmo(Character owner)
+    {
+        base.ResetAmmo(owner);
+        _weaponInstance.OrNull()?.ResetAmmo(owner);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (_weaponInstance.Exists())
+            _weaponInstance.Object.IsActive = true;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (_weaponInstance.Exists())
+            _weaponInstance.Object.IsActive = false;
+    }
+}

@@ -1,0 +1,86 @@
+using KNet;
+
+namespace Game;
+
+/// <summary>Sets its mine off when an enemy comes near.</summary>
+public sealed class MineActivationTrigger : FastBehaviour
+{
+    [Authored]
+    private bool _damageOnlyActivator;
+
+    [Authored]
+    private bool _disableVehicleMovement;
+
+    [Authored]
+    private int _disableVehicleMovementDurationSeconds;
+
+    /// <summary>What marks itself as an obstacle for bots doesn't set it off.</summary>
+    [Authored]
+    private bool _ignoreCarve;
+
+    [Authored]
+    private Mine _mine = null!;
+
+    /// <summary>On a vehicle that it stops.</summary>
+    [Authored]
+    private FxId _vehicleEffect;
+
+    public int DisableVehicleMovementDurationSeconds
+    {
+        get => _disableVehicleMovementDurationSeconds;
+        set => _disableVehicleMovementDurationSeconds = value;
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (NetworkEnviroment.IsClientBehaviour(_mine.NetworkIdentity))
+            return;
+        Object.Add<Body>().IsKinematic = true;
+        AddEvent(EventType.OnTriggerEnter);
+    }
+
+    protected internal override void OnTriggerEnterEvent(Collider other)
+    {
+        Vehicle? vehicle = other.Body?.GetMaterial()?.Vehicle.OrNull();
+        if (vehicle is { Health.IsDead: true })
+            vehicle = null;
+        Character? owner = _mine.Owner.OrNull();
+        if (IsFriendly(other, vehicle, owner) || !_mine.IsActivated || !AbstractMissile.IsObstacle(other))
+            return;
+        if (_ignoreCarve && other.Object.GetAbove<AI.Carve>(true).Exists())
+            return;
+        if (_disableVehicleMovement && vehicle != null)
+            Stop(vehicle);
+        if (_damageOnlyActivator)
+            _mine.Explodable.DamageOnlySpecifiedCollider(other);
+        _mine.Explode(_mine.Object.Position);
+    }
+
+    private static bool IsFriendly(Collider other, Vehicle? vehicle, Character? owner)
+    {
+        if (owner == null)
+            return false;
+        TeamId team = owner.GetTeamId();
+        if (other.Object.Get<Mine>() is { Owner: { } planter } && planter.GetTeamId() == team)
+            return true;
+        foreach (Controllable seat in vehicle?.Seats ?? [])
+            if (seat.PrevCharacter.OrNull()?.GetTeamId() == team)
+                return true;
+        // The capsules of a character sit right below it.
+        return other.Object.Parent?.Get<Character>()?.GetTeamId() == team;
+    }
+
+    private void Stop(Vehicle vehicle)
+    {
+        vehicle.Controller.DisableMovementForDuration(_disableVehicleMovementDurationSeconds * 1000);
+        if (_vehicleEffect.value != 0)
+            vehicle.Effect?.Play(
+                _vehicleEffect,
+                _disableVehicleMovementDurationSeconds,
+                1,
+                Vector3.Zero,
+                Quaternion.Identity
+            );
+    }
+}
