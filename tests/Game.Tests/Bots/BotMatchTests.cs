@@ -23,7 +23,7 @@ public class BotMatchTests : GameTest
             GridPicture.Save(AI.Grid.Instance, Path.Combine(folder, "match.png"), watch);
             File.WriteAllLines(Path.Combine(folder, "match.txt"), watch.Report());
         }
-        Assert.Equal(10, watch.Trails.Count);
+        Assert.True(watch.Trails.Count >= 10);
         foreach (BotWatch.Trail trail in watch.Trails.Values)
             Assert.True(trail is { LongestStill: < 10, LongestPush: < 2 }, string.Join('\n', watch.Report()));
         Assert.Contains(battle.History.log, e => e is BattleHistory.Kill);

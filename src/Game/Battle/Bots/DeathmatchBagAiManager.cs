@@ -6,6 +6,10 @@ namespace Game.AI;
 /// </summary>
 public sealed class DeathmatchBagAiManager : AiManager
 {
+    /// <summary>Others who storm along, and the metres by which one may be ahead of them.</summary>
+    private const int Company = 2;
+    private const float MostLead = 12;
+
     public enum AiHint
     {
         /// <summary>Fights as it likes.</summary>
@@ -46,6 +50,23 @@ public sealed class DeathmatchBagAiManager : AiManager
             return;
         foreach (AIContext context in RegisteredContexts)
             _aiHints[context] = SelectHint(context);
+    }
+
+    /// <summary>Nobody storms alone: some others must be about as near to the carrier.</summary>
+    public bool HasCompany(AIContext attacker)
+    {
+        if (_bagCarrier == null)
+            return true;
+        Vector3 carrier = _bagCarrier.Object.Position;
+        float lead = attacker.owner.DistanceTo(carrier) + MostLead;
+        int needed = Math.Min(
+            Company,
+            NavigationManager.Instance.Settings.DeathmatchSettings.attackersCount - 1
+        );
+        foreach (AIContext other in _bagAttackers)
+            if (other != attacker && !other.owner.IsDead && other.owner.DistanceTo(carrier) < lead)
+                needed--;
+        return needed <= 0;
     }
 
     private static bool IsProtected(DeathmatchGameLogic mode) =>

@@ -74,12 +74,12 @@ public sealed class DeathmatchBagObjectiveContext
     }
 
     /// <summary>
-    /// Until it sees the carrier the bot doesn't stop for anybody, but shoots at who is in the way. From then on it
-    /// fights.
+    /// Together with others it hurries to the carrier, stops for nobody, but shoots at who is in the way. Alone, and as
+    /// soon as it sees the carrier, it fights as it likes.
     /// </summary>
-    private static void Attack(AIContext context)
+    private void Attack(AIContext context)
     {
-        if (context.owner.CanSee(context.bagCarier))
+        if (context.owner.CanSee(context.bagCarier) || !_aiManager!.HasCompany(context))
             context.objectiveIsActive = context.objectiveIsReachable = false;
         else if (context.owner.CanSee(context.selectedEnemy))
             context.lookAt = context.selectedEnemy!.GetEnemyAimTarget()?.Position;

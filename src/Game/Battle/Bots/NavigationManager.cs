@@ -38,10 +38,13 @@ public sealed partial class NavigationManager : Singleton<NavigationManager>
     /// <summary>Collects the level's points.</summary>
     public void Init()
     {
-        List<NavigationPoint> points = [];
+        List<NavigationPoint> points = [],
+            found = [];
         foreach (SceneObject root in _navigationPointsRoots)
-            if (root.Exists())
-                root.GetAll(points, Search.Below);
+        {
+            root.GetAll(found, Search.Below);
+            points.AddRange(found);
+        }
         _navigationPoints = [.. points];
         _basePoints = Array.FindAll(_navigationPoints, point => point.TeamId is TeamId.GANG or TeamId.SWAT);
         _controlPoints =
