@@ -33,6 +33,9 @@ public static class QuickMatch
         LevelData found = Array.Find(LevelsConfig.Instance.levels, l =>
             l.missionType == mission && (level == null || l.id.GetName() == level)
         ) ?? throw new FormatException($"There is no level {level} for {mission}");
+        // The launch would have brought the sounds.
+        if (App.Desktop != null && !Utils.AudioManager.Instance.Exists())
+            Scenes.Load("LaunchData", true);
         ClientManager.Instance.EnterOfflineMatch(found.id, TeamId.GANG, false);
         if (isSeen)
             Assets.Get<SceneObject>("screens/Frame").Clone();

@@ -7,6 +7,9 @@ public sealed class AimLogic : AbstractLogic
 {
     private const float EyeRadius = 0.1f;
 
+    /// <summary>No point of a body is farther from its object.</summary>
+    private const float BodyRadius = 3;
+
     public SyncData sync;
 
     [Authored]
@@ -57,16 +60,23 @@ public sealed class AimLogic : AbstractLogic
         if (state.disableAbilitiesAndWeapons && !state.enableAimWhenWeaponsAreDisabled)
             return;
         Vector3 eye = viewCone.Object.Position;
-        if (Physics.Touches(Probe.Sphere(eye, EyeRadius), _aimLayer, false))
-            return;
+        bool isEyeChecked = false;
         float best = 0;
         float reach = _c.modificators.FireRangeMult;
+        float farthest = viewCone.Height * reach + BodyRadius;
         foreach (BattleEntity entity in BattleManager.Instance.GetBEnemies(_c.GetTeamId()))
         {
             if (!entity.Exists() || !entity.IsEnabled)
                 continue;
             Character? character = entity.GetCharacter().OrNull();
-            if (character != null && !character.Object.IsActive)
+            // Where the bones are takes longer to find out than where the body is.
+            if (
+                character != null
+                && (
+                    !character.Object.IsActive
+                    || Vector3.DistanceSquared(eye, character.Object.Position) > farthest * farthest
+                )
+            )
                 continue;
             int count = FilterOutAimTargetCount(_c, entity, entity.GetAimTargetsCount(false));
             for (int i = 0; i < Math.Min(count, SyncData.MAX_AIM_TARGET_INDEX + 1); i++)
@@ -74,6 +84,9 @@ public sealed class AimLogic : AbstractLogic
                 Vector3 point = entity.GetAimTarget(i).Position;
                 if (!viewCone.IsInside(point, 1, 1, reach))
                     break;
+                if (!isEyeChecked && Physics.Touches(Probe.Sphere(eye, EyeRadius), _aimLayer, false))
+                    return;
+                isEyeChecked = true;
                 float distance = Vector3.Distance(eye, point);
                 // What is farther than the best needs no look.
                 if (sync.aimTarget != null && distance >= best || !IsInSight(eye, point, character))
