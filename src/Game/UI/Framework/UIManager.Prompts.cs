@@ -210,6 +210,20 @@ public sealed partial class UIManager
             TextsManager.GetTextFormat("dialog_message_buy_currency", sign, color)
         );
 
-    [Pending("an offer that fits what the player could not afford")]
-    public void TryToShowOffer(bool isUpgrade, WeaponId weaponId, AbilityId abilityId, HeroId heroId) { }
+    /// <summary>Something that suits what the player could not afford.</summary>
+    public void TryToShowOffer(bool isUpgrade, WeaponId weaponId, AbilityId abilityId, HeroId heroId)
+    {
+        if (LaunchParams.Offline || Meta.ServerConnection.Instance.OrNull() is { IsAuthed: true })
+            OffersConfig.Instance.TryShowOffer(
+                new()
+                {
+                    type = isUpgrade
+                        ? OffersConfig.Offer.Context.Type.NotEnoughCurrencyToUpgrade
+                        : OffersConfig.Offer.Context.Type.NotEnoughCurrencyToBuy,
+                    weaponId = weaponId,
+                    abilityId = abilityId,
+                    heroId = heroId,
+                }
+            );
+    }
 }

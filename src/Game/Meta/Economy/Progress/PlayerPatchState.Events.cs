@@ -200,7 +200,7 @@ public sealed partial class PlayerPatchState
         if ((killerPoint ?? targetPoint) is not { } point)
             return;
         _pointContext.controlPoint = point;
-        _pointContext.controlPointState = point.GetStateForPatches(self?.ActiveAvatar);
+        _pointContext.controlPointState = point.GetStateForPatches(AvatarOf(self));
         _pointContext.isKillerOnPoint = killerPoint != null;
         _pointContext.isTargetOnPoint = targetPoint != null;
         IncrementFiltered(KillEnemyOnCapturePoint, _pointContext, ref scored);
@@ -256,13 +256,17 @@ public sealed partial class PlayerPatchState
 
     private static ControlPoint? IsOnCapturePoint(BattleManager.Player? player)
     {
-        if (player?.ActiveAvatar.OrNull() is not { } avatar)
+        if (AvatarOf(player) is not { } avatar || !NetworkEnviroment.World.IsActive)
             return null;
         foreach (ControlPoint point in NetworkEnviroment.World.GetComponents<ControlPoint>() ?? [])
-            if (point.Entrance.IsInside(avatar))
+            if (point.Exists() && point.Entrance.IsInside(avatar))
                 return point;
         return null;
     }
+
+    /// <summary>None for a player whose characters have not been created.</summary>
+    private static Character? AvatarOf(BattleManager.Player? player) =>
+        player?.avatars.ElementAtOrDefault(player.activeAvatar).OrNull();
 
     public void CTF_FlagReturned() => IncrementCounter(FlagReturned);
 

@@ -1,13 +1,121 @@
 namespace Game;
 
-/// <summary>Which offers may pop up.</summary>
+/// <summary>Which kit is offered when something happens, by rules and with pauses that this device keeps.</summary>
 public sealed partial class OffersConfig : ConfigSingleton<OffersConfig>
 {
-    public sealed partial class Offer
+    /// <summary>A pause for some situations.</summary>
+    public sealed class Cooldown
     {
-        public bool enabled;
-        public bool showFullscreen;
+        public int id;
+
+        /// <summary>Seconds.</summary>
+        public int cooldown;
+        public Offer.Context.Type[] types = [];
+
+        private string Key => $"OfferContextCooldown {id}";
+
+        public bool HasCooldown => IsRunning(Key);
+
+        public void Start() => Begin(Key, cooldown);
     }
 
+    /// <summary>So many offers of a type in so much time.</summary>
+    public sealed class SaleOffersCooldown
+    {
+        public Offer.Type offerType;
+        public int maxNumberOfOffers;
+        public Cooldown cooldown = new();
+
+        private string Key => $"Number of {offerType} offers";
+
+        public bool HaveSlotForOffer() => !cooldown.HasCooldown || Prefs.GetInt(Key) < maxNumberOfOffers;
+
+        public void TakeCooldownSlot()
+        {
+            if (!cooldown.HasCooldown)
+            {
+                cooldown.Start();
+                Prefs.Set(Key, 1);
+            }
+            else if (Prefs.GetInt(Key) is var count && count < maxNumberOfOffers)
+                Prefs.Set(Key, count + 1);
+            Prefs.Save();
+        }
+    }
+
+    public Cooldown[] cooldowns = [];
+    public SaleOffersCooldown[] saleOffersCooldowns = [];
     public Offer[] offers = [];
+
+    private static bool IsRunning(string key) => Prefs.GetInt(key) > UnixTime.UnixTimeNow();
+
+    private static void Begin(string key, int seconds)
+    {
+        Prefs.Set(key, UnixTime.UnixTimeNow() + seconds);
+        Prefs.Save();
+    }
+
+    public Offer? GetOffer(int id) => Array.Find(offers, offer => offer.id == id);
+
+    /// <summary>Also one whose kit holds this kit.</summary>
+    public Offer? GetOffer(KitId kit) =>
+        Array.Find(offers, offer => offer.rewardKitId == kit)
+        ?? Array.Find(offers, offer =>
+            KitsConfig.Instance.GetKit(offer.rewardKitId)?.groupKits.Contains(kit) == true
+        );
+
+    public Cooldown[] GetCooldowns(Offer.Context.Type type) =>
+        Array.FindAll(cooldowns, cooldown => cooldown.types.Contains(type));
+
+    private SaleOffersCooldown? GetWindow(Offer offer, Offer.Context context) =>
+        context.type == Offer.Context.Type.Everywhere
+            ? null
+            : Array.Find(saleOffersCooldowns, window => window.offerType == offer.type);
+
+    /// <summary>Without rules and pauses.</summary>
+    public void ShowOffer(int offerId)
+    {
+        if (GetOffer(offerId) is { type: not Offer.Type.Default } offer)
+            offer.StartSale();
+    }
+
+    public void TryShowOffer(Offer.Context context)
+    {
+        if (context.type != Offer.Context.Type.Everywhere)
+            TryShowOffer(new() { type = Offer.Context.Type.Everywhere });
+        Cooldown[] pauses = GetCooldowns(context.type);
+        if (
+            Array.Exists(pauses, pause => pause.HasCooldown)
+            || context.type == Offer.Context.Type.StartScreen
+                && ClientManager.Instance.FinishedMatchesCount == 0
+        )
+            return;
+        HashSet<string> blocked =
+        [
+            .. offers.Where(offer => offer.groupId.Length > 0 && offer.HasCooldown).Select(o => o.groupId),
+        ];
+        Offer[] candidates = Array.FindAll(offers, offer =>
+            !blocked.Contains(offer.groupId)
+            && offer.Suits(context)
+            && GetWindow(offer, context)?.HaveSlotForOffer() != false
+        );
+        if (Pick(candidates) is not { } drawn || drawn.propability <= RandomUtils.Next(1f))
+            return;
+        drawn.StartCooldown();
+        foreach (Cooldown pause in pauses)
+            pause.Start();
+        if (drawn.type != Offer.Type.Default)
+        {
+            GetWindow(drawn, context)?.TakeCooldownSlot();
+            drawn.StartSale();
+        }
+        if (drawn.showFullscreen)
+            GameUI.OpenScreen(UIScreens.ShopScreen);
+    }
+
+    private static Offer? Pick(Offer[] candidates)
+    {
+        float drawn = RandomUtils.Next(candidates.Sum(offer => offer.weight));
+        return Array.Find(candidates, offer => (drawn -= offer.weight) <= 0);
+    }
 }

@@ -1,0 +1,49 @@
+namespace Game;
+
+// Whether a kit is worth showing to this player.
+public sealed partial class KitData
+{
+    /// <param name="inShop">The shop itself asks.</param>
+    public bool ShouldShow(bool inShop = false)
+    {
+        Account account = Account.Instance;
+        if (type == Type.GroupHeroShards)
+            return account.IsHeroUnlocked(heroId) && !account.IsHeroUseless(heroId);
+        return !(isOneTime && account.WasKitPurchased(id))
+            && !isDisabledBySale
+            && account.AccountLevel >= minPlayerLevel
+            && !IsUseless(itemsListId, inShop);
+    }
+
+    /// <summary>Nothing in the list would add anything. The first weapon decides for all.</summary>
+    public static bool IsUseless(KitItemsListId listId, bool inShop, int depth = 0)
+    {
+        const int MaxDepth = 8;
+        if (KitsConfig.Instance.GetKitItemsListData(listId) is not { } list || depth > MaxDepth)
+            return true;
+        Account account = Account.Instance;
+        foreach (KitItemsListData.Item item in list.items)
+        {
+            if (item.type == KitRewardType.Weapon)
+                return GameConfig.Instance.GetWeapon(item.weaponId) == null
+                    || account.IsWeaponUnlocked(item.weaponId)
+                    || account.IsWeaponUseless(item.weaponId);
+            bool isUseless = item.type switch
+            {
+                KitRewardType.ItemsList => IsUseless(item.itemsList, inShop, depth + 1),
+                KitRewardType.Ability => account.IsAbilityUnlocked(item.abilityId),
+                KitRewardType.Hero or KitRewardType.HeroShards => account.IsHeroUseless(item.heroId),
+                KitRewardType.WeaponSkin => account.IsWeaponSkinUseless(item.weaponSkinId),
+                KitRewardType.Avatar => account.IsAvatarUseless(item.avatarId),
+                KitRewardType.HeroSkin => account.IsHeroSkinUseless(item.heroSkinId),
+                KitRewardType.HeroRarityShards => account.AreAllHeroesUseless(item.rarity),
+                KitRewardType.ClubPass => !inShop && account.HasPremium,
+                KitRewardType.ClanPointDoublers => true,
+                _ => false,
+            };
+            if (!isUseless)
+                return false;
+        }
+        return true;
+    }
+}
