@@ -183,10 +183,7 @@ public abstract class AbstractScreen2 : AbstractScreen
 
     public void ShopButtonClicked() => GameUI.OpenScreen(UIScreens.ShopScreen);
 
-    public void HardCurrencyButtonClicked() => OpenShop(EShopCategory.Ionites);
+    public void HardCurrencyButtonClicked() => ShopScreenMainTab.OpenAndShow(EShopCategory.Ionites);
 
-    public void SoftCurrencyButtonClicked() => OpenShop(EShopCategory.Gold);
-
-    [Pending("opens the shop at a category")]
-    private static void OpenShop(EShopCategory category) => GameUI.OpenScreen(UIScreens.ShopScreen);
+    public void SoftCurrencyButtonClicked() => ShopScreenMainTab.OpenAndShow(EShopCategory.Gold);
 }

@@ -82,7 +82,8 @@ public sealed partial class UIConfig
     private static string WithSign(long value, PriceType type, string colorHex, string sign) =>
         $"{FormatCurrency(value, type)}<color={colorHex}>{sign}</color>";
 
-    private static string Delimit(long value)
+    /// <summary>With a sign between thousands.</summary>
+    public static string Delimit(long value)
     {
         string text = value.ToString(System.Globalization.CultureInfo.InvariantCulture);
         string delimiter = Instance.currencyDelimiterSign;

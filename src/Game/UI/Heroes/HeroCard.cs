@@ -115,6 +115,7 @@ public sealed partial class HeroCard : Component
         _heroName.Value = TextsManager.GetText(data.name).ToUpperInvariant();
         int level = Account.Instance.GetHeroLevel(data.id);
         _level.Value = level < 1 ? "" : level.ToString();
+        Part.Show(_levelFrame, level > 0);
         cooldown = (int)data.GetHeroRespawnCooldown(level);
         if (_cooldown.Exists())
         {

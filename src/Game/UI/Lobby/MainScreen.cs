@@ -2,54 +2,171 @@ using Game.UI;
 
 namespace Game.UI2;
 
-/// <summary>The lobby.</summary>
+/// <summary>The lobby: who the player is, with whom he plays, and the ways to everything else.</summary>
 public sealed partial class MainScreen : AbstractScreen2
 {
-    /// <summary>Where the heroes stand.</summary>
     [Authored]
-    private Picture _heroes = null!;
+    private Image _avatar = null!;
 
-    private RenderTexture? _heroesTexture;
+    [Authored]
+    private Text _name = null!;
+
+    [Authored]
+    private Text _level = null!;
+
+    [Authored]
+    private Text _experience = null!;
+
+    [Authored]
+    private Slider _experienceBar = null!;
+
+    [Authored]
+    private Text _softCurrency = null!;
+
+    [Authored]
+    private Text _hardCurrency = null!;
+
+    [Authored]
+    private Text? _currentLeagueTitle;
+
+    [Authored]
+    private Image? _currentLeagueImage;
+
+    /// <summary>From one star to the next.</summary>
+    [Authored]
+    private Slider? _starBar;
+
+    [Authored]
+    private SceneObject? _shopButton;
+
+    /// <summary>In its place while a free chest waits.</summary>
+    [Authored]
+    private SceneObject? _chestButton;
+
+    [Authored]
+    private SceneObject? _fxSmoke;
+
+    /// <summary>They run only while the lobby is shown.</summary>
+    [Authored]
+    private Animator[] _animators = [];
+
+    [Authored]
+    private PremiumPlate? _premiumPlate;
 
     public override UIScreens GetScreenType() => UIScreens.MainScreen;
+
+    protected override void AwakeEvent()
+    {
+        base.AwakeEvent();
+        ToggleAnimated(false);
+    }
+
+    public override void MandatoryInit()
+    {
+        base.MandatoryInit();
+        InitPreview();
+        HideWaysToNowhere();
+    }
 
     public override void Enable()
     {
         base.Enable();
-        if (UIManager.Instance.CharacterRenderer3 is not { } stage)
-            return;
-        stage.ToggleEnvironmentProps(true);
-        Rect size = _heroes.Rect.Rect;
-        stage.Init(
-            () =>
-            {
-                stage.PlaceCharacters();
-                stage.StartAnimation();
-            },
-            EAssetGroup.PlayerActiveHeroesUiCharacterRenderers,
-            (int)size.Width,
-            (int)size.Height,
-            Array.ConvertAll(PresetsConfig.Instance.DefaultPresets, Show)
-        );
+        ShowPreview();
+        ToggleAnimated(true);
     }
 
-    private static CharacterRenderer.Character? Show(PresetsConfig.DefaultPreset preset) =>
-        GameDataConfig.Instance.GetHero(preset.hero) is not { } hero
-            ? null
-            : new()
-            {
-                heroId = hero.id,
-                heroSkinId = hero.GetDefaultHeroSkin(),
-                primaryWeaponId = hero.firstWeapon,
-                secondaryWeaponId = hero.secondWeapon,
-                firstAbilityId = hero.firstAbility,
-                secondAbilityId = hero.secondAbility,
-            };
+    public override void Disable()
+    {
+        base.Disable();
+        _stage.OrNull()?.Disable();
+        ToggleAnimated(false);
+    }
+
+    private void ToggleAnimated(bool on)
+    {
+        Part.Show(_fxSmoke, on);
+        foreach (Animator animator in _animators)
+            animator.IsEnabled = on;
+    }
+
+    public override void UpdateScreenData()
+    {
+        Account account = Account.Instance;
+        _avatar.Sprite = AvatarConfig.Instance.GetAvatar(account.AvatarCurrent)?.icon;
+        _name.Value = account.Name;
+        ShowLevel(account);
+        _softCurrency.Value = UIConfig.Delimit(account.SoftCurrency);
+        _hardCurrency.Value = UIConfig.Delimit(account.HardCurrency);
+        ShowLeague(account);
+        ShowNames(account);
+        foreach (AlertAction alert in _alerts)
+            alert.UpdateNotification();
+    }
+
+    private void ShowLevel(Account account)
+    {
+        PlayerProgressionConfig rules = PlayerProgressionConfig.Instance;
+        int level = rules.GetLevel(account.Experience),
+            from = level,
+            have = account.Experience,
+            next = rules.GetExperience(level + 1);
+        if (account.IsMaximumAccountLevel())
+        {
+            // The bar keeps the last step, and it is full.
+            level = rules.MaxPlayerLevel;
+            from = level - 1;
+            have = next = rules.GetExperience(level);
+        }
+        // The wider range first: a bar never holds more than it can.
+        _experienceBar.Max = next;
+        _experienceBar.Min = rules.GetExperience(from);
+        _experienceBar.Value = have;
+        _experience.Value = $"{account.Experience}/{next}";
+        _level.Value = level.ToString();
+    }
+
+    private void ShowLeague(Account account)
+    {
+        SubLeagueData? league = LeagueConfig.Instance.GetSubLeague(account.CurrentSubLeague);
+        if (_currentLeagueTitle.Exists() && league != null)
+            _currentLeagueTitle.Value = TextsManager.GetText(league.name) ?? "";
+        else
+            Logger.LogWarning(
+                "_currentLeagueTitle is null or can't get account league! Plaese assign _currentLeagueTitle in Inspector or check if the league is properly assigned."
+            );
+        if (_currentLeagueImage.Exists() && league != null)
+            _currentLeagueImage.Sprite = league.icon;
+        else
+            Logger.LogWarning(
+                "_currentLeagueImage is null or can't get account league! Please assign _currentLeagueImage in Inspector or check if the league is properly assigned."
+            );
+        if (_starBar.Exists())
+            _starBar.Value = LeagueConfig
+                .Instance.GetLastSubLeagueState()
+                ?.GetNormalizedProgressForCurrentStar(out _, out _)
+                ?? 0;
+    }
 
     public override void UpdateScreen()
     {
         base.UpdateScreen();
-        if (isScreenEnabled)
-            UIManager.Instance.CharacterRenderer3?.UpdateRenderTexture(_heroes, ref _heroesTexture);
+        if (!isScreenEnabled)
+            return;
+        UpdatePreview();
+        _premiumPlate.OrNull()?.UpdateTimer();
+        bool isChestReady =
+            TutorialConfig.IsMetaTutorialFinished
+            && Account.Instance.NextDailyRewardTime <= Clock.Utc.UtcDateTime
+            && CanOpen(UIScreens.ShopScreen);
+        Part.Show(_chestButton, isChestReady);
+        Part.Show(_shopButton, !isChestReady && CanOpen(UIScreens.ShopScreen));
     }
+
+    /// <summary>Asks each time that the player wants to go further back than the lobby.</summary>
+    public override void OnBackButtonClicked() =>
+        DialogMessageScreen.ShowOkCancelPrompt(
+            "dialog_message_quit",
+            "dialog_message_quit_the_game",
+            App.Quit
+        );
 }

@@ -1,0 +1,206 @@
+namespace Game.UI2;
+
+/// <summary>One hero: looks, numbers, abilities, equipment, and his next level.</summary>
+public sealed class CharacterCustomizationScreenNew : AbstractScreen2
+{
+    private static HeroData? _heroData;
+
+    public static event Action? ActionUpdateChildCharaters;
+    public static event Action? RunUpdateAnimation;
+    public static event Action? ClosedUpdateAnimation;
+    public static event Action? UpdateStatsUi;
+
+    [Authored]
+    private Text _softCurrency = null!;
+
+    [Authored]
+    private Text _hardCurrency = null!;
+
+    [Authored]
+    private SceneObject? _lockedRoot;
+
+    [Authored]
+    private SceneObject? _lockedMessageRoot;
+
+    /// <summary>Answers who wants to upgrade a hero that he hasn't got.</summary>
+    [Authored]
+    private SceneObject? _lockedPopupRoot;
+
+    [Authored]
+    private Material? _greyscaleMaterial;
+
+    [Authored]
+    private HeroComponent _hero = null!;
+
+    [Authored]
+    private WeaponMiniComponent _weapon = null!;
+
+    [Authored]
+    private StatComponent _stat = null!;
+
+    [Authored]
+    private AbilityComponent _ability = null!;
+
+    [Authored]
+    private EquipmentComponent? _equipment;
+
+    [Authored]
+    private LevelUpComponent _levelUp = null!;
+
+    /// <summary>Of numbers in descriptions.</summary>
+    [Authored]
+    public string AbilityValuesColor = "#aad83e";
+
+    /// <param name="hero">None for the one looked at last.</param>
+    public static void Open(HeroData? hero = null)
+    {
+        _heroData = hero ?? _heroData;
+        GameUI.OpenScreen(UIScreens.CharacterCustomizationScreen);
+    }
+
+    public override UIScreens GetScreenType() => UIScreens.CharacterCustomizationScreen;
+
+    private static HeroData? Hero =>
+        _heroData ??= GameDataConfig.Instance.GetHero(Account.Instance.GetPresetHero(0));
+
+    public override void UpdateScreenData()
+    {
+        if (Hero is not { } hero)
+            return;
+        Account account = Account.Instance;
+        bool isUnlocked = account.IsHeroUnlocked(hero.id);
+        hero.accountData = new(hero);
+        _levelUp.HideAll();
+        _softCurrency.Value = account.SoftCurrency.ToString();
+        _hardCurrency.Value = account.HardCurrency.ToString();
+        _hero.RenderInit(hero);
+        int level = Upgrades.ShownLevel(hero);
+        BindUpgrade(hero);
+        _weapon.RenderInit(hero, hero.firstWeapon, isUnlocked ? null : _greyscaleMaterial);
+        _stat.RenderInit(hero);
+        _ability.RenderInit(0, hero.secondWeapon);
+        _ability.RenderInit(1, hero.firstAbility, level, false);
+        if (hero.secondAbility.value != 0)
+            _ability.RenderInit(2, hero.secondAbility, level, false);
+        else
+            _ability.RenderInit(2, hero.perk);
+        ShowEquipment(hero);
+        Part.Show(_lockedRoot, !isUnlocked);
+        Part.Show(_lockedMessageRoot, !isUnlocked);
+        Part.Show(_lockedPopupRoot, false);
+    }
+
+    private void BindUpgrade(HeroData hero)
+    {
+        if (_hero.UpgradeButton is not { } button)
+            return;
+        int level = Account.Instance.GetHeroLevel(hero.id);
+        HeroData.UpgradeData next = Upgrades.Next(hero, level);
+        bool hasShards = Account.Instance.GetHeroShards(hero.id) >= next.requiredShards;
+        button.Clicked.Clear();
+        // Enough shards open a locked hero; too few tell where they come from.
+        if (level > 0 || hasShards)
+            button.Clicked.Add(() => TryToBuy(hero, next));
+        else
+        {
+            button.Clicked.Add(() => Part.Show(_lockedPopupRoot, true));
+            button.IsInteractable = true;
+        }
+    }
+
+    private void ShowEquipment(HeroData hero)
+    {
+        if (!_equipment.Exists() || Account.Instance.Heroes.Find(h => h.id == hero.id) is not { } worn)
+            return;
+        _equipment.RenderInit(0, worn.item_slot1);
+        _equipment.RenderInit(1, worn.item_slot2);
+        _equipment.RenderInit(2, worn.item_slot3);
+        _equipment.RenderInit(3, worn.item_slot4);
+    }
+
+    public override void UpdateScreen()
+    {
+        if (!isScreenEnabled)
+            return;
+        base.UpdateScreen();
+        _hero.RenderUpdate();
+    }
+
+    public override void Disable()
+    {
+        base.Disable();
+        if (_heroData is { } hero && !Account.Instance.IsHeroUnlocked(hero.id))
+            _hero.UpgradeButton?.Clicked.Clear();
+    }
+
+    public override void OnBackButtonClicked() => GameUI.OpenScreen(UIScreens.CollectionScreen);
+
+    /// <param name="index">0 for the first weapon.</param>
+    public void OpenWeaponScreen(int index)
+    {
+        if (
+            _heroData is { } hero
+            && GameDataConfig.Instance.GetWeapon(index == 0 ? hero.firstWeapon : hero.secondWeapon)
+                is { } weapon
+        )
+            WeaponScreenNew.Open(hero, weapon);
+    }
+
+    public void OpenSkinsScreen()
+    {
+        if (_heroData is { } hero && GameDataConfig.Instance.GetWeapon(hero.firstWeapon) is { } weapon)
+            SkinsScreen.Open(hero, weapon);
+    }
+
+    public void OpenEquipmentScreen(int slot)
+    {
+        if (_heroData is { } hero)
+            EquipmentScreen.Open(hero, slot);
+    }
+
+    public void CloseLockedPopup() => Part.Show(_lockedPopupRoot, false);
+
+    public void TryToBuy(HeroData hero, HeroData.UpgradeData next)
+    {
+        Account account = Account.Instance;
+        long missing = next.requiredSoftCurrency - account.SoftCurrency;
+        if (missing > 0)
+        {
+            DialogMessageScreen.ShowNotEnough((int)missing, KitData.Type.Soft, () =>
+                ShopScreenMainTab.OpenAndShow(EShopCategory.Gold)
+            );
+            return;
+        }
+        _levelUp.RenderInit(hero);
+        DialogMessageScreen.ShowPerformingOperationMessage();
+        account.UnlockHero(
+            hero.id,
+            next.requiredShards,
+            next.requiredSoftCurrency,
+            () =>
+            {
+                SendStats(next);
+                DialogMessageScreen.HideDialogMessage();
+                _levelUp.Object.IsActive = true;
+            },
+            result =>
+            {
+                Logger.LogError($"Cannot upgrade hero {result}");
+                UIManager.Instance.ShowErrorDuringPerformOperationMessage();
+            },
+            hero.isRecommendation
+        );
+    }
+
+    [Pending("tells the services of the upgrade")]
+    private static void SendStats(HeroData.UpgradeData entry) { }
+
+    // For whoever accompanies the screen from its template.
+    public static void RaiseUpdateChildCharaters() => ActionUpdateChildCharaters?.Invoke();
+
+    public static void RaiseRunUpdateAnimation() => RunUpdateAnimation?.Invoke();
+
+    public static void RaiseClosedUpdateAnimation() => ClosedUpdateAnimation?.Invoke();
+
+    public static void RaiseUpdateStatsUi() => UpdateStatsUi?.Invoke();
+}

@@ -1,0 +1,19 @@
+namespace Game.UI2;
+
+/// <summary>New equipment has come and was not looked at.</summary>
+public sealed class EquipmentNotification : AlertAction
+{
+    private static bool _newEquipment;
+
+    [Authored]
+    private ButtonComponent _buttonComponent = null!;
+
+    public static void NewEquipmentNotify(bool isNew) => _newEquipment = isNew;
+
+    public override void UpdateNotification() =>
+        _buttonComponent.SetType(
+            _newEquipment && TutorialConfig.IsMetaTutorialFinished
+                ? ButtonComponent.ButtonType.Alerted
+                : ButtonComponent.ButtonType.Enabled
+        );
+}

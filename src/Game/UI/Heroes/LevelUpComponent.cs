@@ -1,0 +1,303 @@
+using Game.UI;
+
+namespace Game.UI2;
+
+/// <summary>
+/// A hero or weapon has risen: the level counts up, the shards are spent, then what has changed comes line by line.
+/// It is prepared before the upgrade is asked for, and plays when its object is shown.
+/// </summary>
+public sealed class LevelUpComponent : Component
+{
+    [Authored]
+    private Text _name = null!;
+
+    [Authored]
+    private Text _level = null!;
+
+    [Authored]
+    private ProgressBarComponent? _progressBar;
+
+    [Authored]
+    private StatComponent _stats = null!;
+
+    [Authored]
+    private AbilityComponent? _abilities;
+
+    /// <summary>Closes the view.</summary>
+    [Authored]
+    private CanvasGroup _button = null!;
+
+    [Authored]
+    private Image? _image;
+
+    [Authored]
+    private Picture? _rawImage;
+
+    /// <summary>What comes up first.</summary>
+    [Authored]
+    private AnimatedRectTransform? _entrance;
+
+    [Authored]
+    private float _statItemDelay = 0.5f;
+
+    [Authored]
+    private ScrollView? _scrollRect;
+
+    [Authored]
+    private AudioClipPlayer? _audioPortraitShowUp;
+
+    [Authored]
+    private AudioClipPlayer? _audioLevelChangeSound;
+
+    [Authored]
+    private AudioClipPlayer? _audioProgressBarSound;
+
+    [Authored]
+    private AudioClipPlayer? _audioStatShowUp;
+
+    [Authored]
+    private AudioClipPlayer? _audioPerkShowUp;
+
+    [Authored]
+    private AudioClipPlayer? _audioButtonShowUp;
+
+    private const float Pause = 1;
+    private const float CountTime = 2;
+
+    private HeroData? _heroData;
+    private WeaponData? _weaponData;
+    private Action? _disableAction;
+    private bool _isPlaying;
+    private int _playerShards;
+    private int _requiredShards;
+    private int _requiredShardsNext;
+    private RenderTexture? _texture;
+
+    public void RenderInit(HeroData hero)
+    {
+        (_heroData, _weaponData) = (hero, null);
+        int level = Account.Instance.GetHeroLevel(hero.id);
+        Prepare(
+            TextsManager.GetText(hero.name) ?? "",
+            level,
+            Account.Instance.GetHeroShards(hero.id),
+            Upgrades.Next(hero, level).requiredShards,
+            Upgrades.Next(hero, level + 1).requiredShards
+        );
+        _stats.RenderInit(hero);
+        if (_abilities.Exists())
+        {
+            _abilities.ClearStats();
+            _abilities.RenderInit(0, hero.secondWeapon);
+            _abilities.RenderInit(1, hero.firstAbility, level, true);
+            _abilities.RenderInit(2, hero.secondAbility, level, true);
+        }
+        if (_image.Exists())
+            _image.Sprite = GameDataConfig
+                .Instance.GetHeroSkin(Account.Instance.GetSelectedHeroSkin(hero.id))
+                ?.sprite
+                ?? hero.portrait;
+        MakeInvisible();
+    }
+
+    /// <param name="closed">Whenever the view is hidden again.</param>
+    public void RenderInit(WeaponData weapon, Action? closed)
+    {
+        (_heroData, _weaponData, _disableAction) = (null, weapon, closed);
+        int level = Account.Instance.GetWeaponLevel(weapon.id);
+        Prepare(
+            Upgrades.Name(weapon),
+            level,
+            (int)Account.Instance.WeaponUpgradePoints,
+            (int)Upgrades.Next(weapon, level).requiredShards,
+            (int)Upgrades.Next(weapon, level + 1).requiredShards
+        );
+        _stats.RenderInit(weapon);
+        MakeInvisible();
+    }
+
+    private void Prepare(string name, int level, int shards, int price, int nextPrice)
+    {
+        _name.Value = name.ToUpperInvariant();
+        _level.Value = level.ToString();
+        (_playerShards, _requiredShards, _requiredShardsNext) = (shards, price, nextPrice);
+        ShowShards(shards);
+    }
+
+    private void ShowShards(int left)
+    {
+        if (!_progressBar.Exists())
+            return;
+        _progressBar.Object.IsActive = _requiredShardsNext > 0;
+        _progressBar.SetValue(left, _requiredShardsNext);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (_heroData == null && _weaponData == null)
+            return;
+        _isPlaying = true;
+        _audioPortraitShowUp.OrNull()?.Play();
+        if (_weaponData != null)
+            ShowWeapon(_weaponData);
+        _entrance.OrNull()?.InitAll();
+        Run(Count());
+        Run(Reveal());
+    }
+
+    protected override void OnDisabled()
+    {
+        Action? action = _disableAction;
+        _disableAction = null;
+        _isPlaying = false;
+        action?.Invoke();
+    }
+
+    private void ShowWeapon(WeaponData weapon)
+    {
+        if (!_rawImage.Exists())
+            return;
+        _rawImage.IsEnabled = false;
+        if (GameDataConfig.Instance.GetWeaponGeometry(weapon.geometryId) == null)
+        {
+            Logger.LogError($"[WeaponSkinsRenderer] Weapon {weapon.id.value} missing geometry or an asset");
+            return;
+        }
+        WeaponSkinsRenderer? renderer = UIManager.Instance.WeaponSkinsRenderer;
+        Rect size = _rawImage.Rect.Rect;
+        renderer?.GetWeaponSkinTexture(
+            weapon.geometryId,
+            Account.Instance.GetSelectedWeaponSkin(weapon.id),
+            (int)size.Width,
+            (int)size.Height,
+            texture =>
+            {
+                renderer.ReleaseTexture(_texture);
+                _rawImage.Texture = _texture = texture;
+                _rawImage.IsEnabled = true;
+            }
+        );
+    }
+
+    /// <summary>The level rises, and the shards are paid.</summary>
+    private IEnumerator<Wait> Count()
+    {
+        yield return Wait.Seconds(Pause);
+        _audioLevelChangeSound.OrNull()?.Play();
+        _level.Value = (int.Parse(_level.Value) + 1).ToString();
+        yield return Wait.Seconds(Pause);
+        if (_playerShards < _requiredShards || _requiredShards < 1)
+            yield break;
+        _audioProgressBarSound.OrNull()?.Play();
+        for (float passed = 0; passed < CountTime; passed += Clock.Delta)
+        {
+            ShowShards(_playerShards - (int)(_requiredShards * passed / CountTime));
+            yield return Wait.Frame;
+        }
+        ShowShards(_playerShards - _requiredShards);
+        _audioProgressBarSound.OrNull()?.Stop(0.3f);
+    }
+
+    private IEnumerator<Wait> Reveal()
+    {
+        if (_entrance.Exists())
+            yield return _entrance.PlayAll();
+        foreach (StatItem row in _stats.StatItems)
+        {
+            if (!row.Object.IsActive)
+                continue;
+            Show(row, _audioStatShowUp);
+            yield return Wait.Seconds(_statItemDelay);
+        }
+        foreach (AbilityItem tile in _abilities.OrNull()?.AbilityItems ?? [])
+        {
+            if (!tile.Object.IsActive)
+                continue;
+            Show(tile, _audioPerkShowUp);
+            yield return Wait.Seconds(_statItemDelay);
+            foreach (StatItemLevelUp row in tile.StatItems)
+            {
+                Show(row, _audioStatShowUp);
+                yield return Wait.Seconds(_statItemDelay);
+            }
+        }
+        _audioButtonShowUp.OrNull()?.Play();
+        Finish();
+    }
+
+    private static void Show(Component part, AudioClipPlayer? sound)
+    {
+        SetAlpha(part, 1);
+        sound.OrNull()?.Play();
+    }
+
+    /// <summary>Skips to the end.</summary>
+    public void StopAll()
+    {
+        if (!_isPlaying)
+            return;
+        StopTasks();
+        _audioProgressBarSound.OrNull()?.Stop(0.3f);
+        _level.Value = (
+            _heroData != null
+                ? Account.Instance.GetHeroLevel(_heroData.id)
+                : Account.Instance.GetWeaponLevel(_weaponData!.id)
+        ).ToString();
+        ShowShards(_playerShards - _requiredShards);
+        _entrance.OrNull()?.PlayAll(0);
+        foreach (Component part in Parts())
+            SetAlpha(part, 1);
+        Finish();
+    }
+
+    private void Finish()
+    {
+        _isPlaying = false;
+        SetClosable(true);
+    }
+
+    private void SetClosable(bool can)
+    {
+        _button.Alpha = can ? 1 : 0;
+        _button.Blocks = can;
+    }
+
+    /// <summary>Back to before it was shown.</summary>
+    public void HideAll()
+    {
+        StopTasks();
+        MakeInvisible();
+        Object.IsActive = false;
+    }
+
+    /// <summary>Of the close button.</summary>
+    public void Close()
+    {
+        if (!_isPlaying)
+            HideAll();
+    }
+
+    private void MakeInvisible()
+    {
+        foreach (Component part in Parts())
+            SetAlpha(part, 0);
+        SetClosable(false);
+        if (_scrollRect.Exists())
+            _scrollRect.Normalized = Vector2.One;
+    }
+
+    private IEnumerable<Component> Parts()
+    {
+        foreach (StatItem row in _stats.StatItems)
+            yield return row;
+        foreach (AbilityItem tile in _abilities.OrNull()?.AbilityItems ?? [])
+        {
+            yield return tile;
+            foreach (StatItemLevelUp row in tile.StatItems)
+                yield return row;
+        }
+    }
+
+    private static void SetAlpha(Component part, float alpha) =>
+        (part.Object.Get<CanvasGroup>() ?? part.Object.Add<CanvasGroup>()).Alpha = alpha;
+}

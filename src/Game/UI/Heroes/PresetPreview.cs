@@ -1,0 +1,86 @@
+using Game.UI;
+
+namespace Game.UI2;
+
+/// <summary>The heroes of the player's presets before the camera of a stage. They are built anew only when they differ.</summary>
+internal sealed class PresetPreview
+{
+    private readonly record struct Look(HeroId Hero, HeroSkinId Skin, VanityItemId Hat);
+
+    private Look[] _last = [];
+    private RenderTexture? _texture;
+
+    public void Forget() => _last = [];
+
+    /// <param name="force">Builds them in any case.</param>
+    /// <param name="ready">Once they stand there.</param>
+    public void Show(CharacterRenderer stage, Picture view, bool force, Action? ready = null)
+    {
+        if (!HasChanged() && !force)
+        {
+            Place();
+            return;
+        }
+        stage.CircleAngle = 0;
+        stage.ReleaseTexture(_texture);
+        _texture = null;
+        view.Object.IsActive = false;
+        Rect size = view.Rect.Rect;
+        stage.Init(
+            () =>
+            {
+                ready?.Invoke();
+                Place();
+                Update(stage, view);
+            },
+            EAssetGroup.PlayerActiveHeroesUiCharacterRenderers,
+            (int)size.Width,
+            (int)size.Height,
+            [.. Enumerable.Range(0, _last.Length).Select(Describe)]
+        );
+
+        void Place()
+        {
+            stage.PlaceCharacters();
+            stage.StartAnimation();
+        }
+    }
+
+    public void Update(CharacterRenderer stage, Picture view) =>
+        stage.UpdateRenderTexture(view, ref _texture);
+
+    private bool HasChanged()
+    {
+        Account account = Account.Instance;
+        Look[] now =
+        [
+            .. account.Presets.Select(preset => new Look(
+                preset.heroId,
+                account.GetSelectedHeroSkin(preset.heroId),
+                account.GetHeroVanity_Hat(preset.heroId)
+            )),
+        ];
+        bool hasChanged = !now.AsSpan().SequenceEqual(_last);
+        _last = now;
+        return hasChanged;
+    }
+
+    private CharacterRenderer.Character Describe(int index)
+    {
+        Account account = Account.Instance;
+        WeaponId first = account.GetPresetPrimaryWeapon(index),
+            second = account.GetPresetSecondaryWeapon(index);
+        return new()
+        {
+            heroId = _last[index].Hero,
+            heroSkinId = _last[index].Skin,
+            hatSkinId = _last[index].Hat,
+            primaryWeaponId = first,
+            primaryWeaponSkinId = account.GetSelectedWeaponSkin(first),
+            secondaryWeaponId = second,
+            secondaryWeaponSkinId = account.GetSelectedWeaponSkin(second),
+            firstAbilityId = account.GetPresetFirstAbility(index),
+            secondAbilityId = account.GetPresetSecondAbility(index),
+        };
+    }
+}

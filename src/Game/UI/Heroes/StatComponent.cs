@@ -1,0 +1,57 @@
+namespace Game.UI2;
+
+/// <summary>The numbers of a hero or a weapon, and how they change with the next level if it can be had.</summary>
+public sealed class StatComponent : Component
+{
+    [Authored]
+    private List<StatItem> _statItems = [];
+
+    public List<StatItem> StatItems => _statItems;
+
+    public void RenderInit(HeroData hero)
+    {
+        int level = Upgrades.ShownLevel(hero);
+        var worn = Upgrades.Worn(hero);
+        bool canRise =
+            Account.Instance.GetHeroShards(hero.id) >= Upgrades.Next(hero, level).requiredShards
+            && level < hero.upgrades.Length;
+        Show(
+            UIStatsLogic.GetHeroStats(hero, worn, level),
+            canRise ? UIStatsLogic.GetHeroStats(hero, worn, level + 1) : null
+        );
+    }
+
+    public void RenderInit(WeaponData weapon)
+    {
+        Account account = Account.Instance;
+        int level = account.GetWeaponLevel(weapon.id);
+        bool canRise =
+            level < weapon.upgrades.Length
+            && account.GetWeaponShards(weapon.id) >= weapon.upgrades[level].requiredShards
+            && account.GetHeroLevel(GameConfig.Instance.GetWeaponOwner(weapon)) >= level + 1;
+        Show(
+            UIStatsLogic.GetWeaponStats(weapon, level),
+            canRise ? UIStatsLogic.GetWeaponStats(weapon, level + 1) : null
+        );
+    }
+
+    private void Show(Dictionary<UIStat, float> stats, Dictionary<UIStat, float>? next)
+    {
+        foreach (StatItem item in _statItems)
+            SetStatValue(item, item.StatType, stats, next);
+    }
+
+    public static void SetStatValue(
+        StatItem item,
+        UIStat stat,
+        Dictionary<UIStat, float> stats,
+        Dictionary<UIStat, float>? next
+    ) => item.Set(stats, next);
+
+    public void UpdateStats()
+    {
+        foreach (StatItem item in _statItems)
+            if (item.Object.IsActive)
+                item.TryToUpdate();
+    }
+}

@@ -1,0 +1,97 @@
+using System.Globalization;
+
+namespace Game.UI2;
+
+/// <summary>One number of a hero or weapon, and what the next level adds to it.</summary>
+public sealed class StatItem : AbstractStatItem
+{
+    [Authored]
+    private Text _value = null!;
+
+    [Authored]
+    private Text? _addValue;
+
+    [Authored]
+    private UIStat _stat;
+
+    /// <summary>Points the way of the change.</summary>
+    [Authored]
+    private Image? _arrow;
+
+    /// <summary>Gone where the stat means nothing.</summary>
+    [Authored]
+    private bool _hideEmpty;
+
+    private float _delta;
+    private float _valueDelta;
+
+    public UIStat StatType => _stat;
+
+    /// <summary>From a map of numbers, and one of those to come.</summary>
+    public void Set(Dictionary<UIStat, float> stats, Dictionary<UIStat, float>? next)
+    {
+        if (stats.TryGetValue(_stat, out float value))
+            SetValue(value, next?.GetValueOrDefault(_stat, value) ?? value);
+        else
+            SetEmpty();
+    }
+
+    public void SetValue(float value, float newValue)
+    {
+        _valueDelta = value;
+        Object.IsActive = true;
+        _value.Value = FormatValue(value, false);
+        if (!_addValue.Exists())
+            return;
+        _delta = GetDelta(value, newValue);
+        ShowChange(_delta != 0);
+        if (_delta != 0)
+            _addValue.Value = FormatValue(_delta, true);
+    }
+
+    public void SetEmpty()
+    {
+        Object.IsActive = !_hideEmpty;
+        _value.Value = "0";
+        ShowChange(false);
+    }
+
+    private void ShowChange(bool show)
+    {
+        Part.Show(_addValue, show);
+        Part.Show(_arrow, show);
+    }
+
+    public void TryToUpdate()
+    {
+        if (!_addValue.Exists() || _delta == 0 && !_addValue.Object.IsActive)
+            return;
+        PlayAddValueAnimation(_addValue, _delta);
+        PlayValueAnimation(_value, _delta, _valueDelta);
+    }
+
+    /// <summary>The change as the player sees it: between the rounded numbers.</summary>
+    public float GetDelta(float value, float newValue)
+    {
+        if (value == newValue)
+            return 0;
+        string format = UIConfig.Instance.GetUIStatFormat(_stat);
+        int point = format.IndexOf('.'),
+            places = point < 0 ? 0 : format[(point + 1)..].TakeWhile(c => c == '#').Count();
+        double unit = Math.Pow(10, places);
+        return (float)(Math.Round(newValue * unit) / unit - Math.Round(value * unit) / unit);
+    }
+
+    public string FormatValue(float value, bool sign)
+    {
+        if (value == 0)
+            return "0";
+        string text = value.ToString(UIConfig.Instance.GetUIStatFormat(_stat), CultureInfo.CurrentCulture);
+        if (text is "" or "-")
+            text = "0";
+        if (!_arrow.Exists())
+            return sign && value > 0 ? "+" + text : text;
+        _arrow.Object.LocalAngles = new(0, 0, value < 0 ? 180 : 0);
+        return text.Trim('-');
+    }
+}

@@ -1,0 +1,21 @@
+/// <summary>What the hero, weapon and equipment screens show in numbers.</summary>
+public enum UIStat
+{
+    DPSPrimary,
+    DPSPrimaryMelee,
+    DPSSecondary,
+    DPSSecondaryMelee,
+    Speed,
+    Health,
+    Regeneration,
+    Respawn,
+    DashCooldown,
+    RegenerationSpeed,
+    Damage,
+    DamageMelee,
+    Capacity,
+    Accuracy,
+    FireRate,
+    ReloadTime,
+    Range,
+}

@@ -1,0 +1,84 @@
+using Game.UI;
+
+namespace Game.UI2;
+
+/// <summary>A hero's weapon as a tile: a picture, its level and the way to the next one.</summary>
+public sealed class WeaponMiniComponent : Component
+{
+    private static bool _notifyWeaponUpgrade = true;
+
+    [Authored]
+    private Text _title = null!;
+
+    [Authored]
+    private Text _level = null!;
+
+    [Authored]
+    private ProgressBarComponent? _progressBar;
+
+    [Authored]
+    private ButtonComponent _upgradeButton = null!;
+
+    [Authored]
+    private Picture _rawImage = null!;
+
+    private WeaponSkinsRenderer? _renderer;
+    private RenderTexture? _texture;
+
+    /// <summary>There is something new for weapons; not for those who are still led.</summary>
+    public static void NotifyWeaponUpgrade(bool isNew) =>
+        _notifyWeaponUpgrade = isNew && TutorialConfig.IsMetaTutorialFinished;
+
+    public void RenderInit(HeroData hero, WeaponId id, Material? material)
+    {
+        if (id.value == 0 || GameDataConfig.Instance.GetWeapon(id) is not { } weapon)
+        {
+            _rawImage.IsEnabled = false;
+            _title.Value = _level.Value = "";
+            return;
+        }
+        Account account = Account.Instance;
+        int level = account.GetWeaponLevel(id);
+        WeaponData.UpgradeData next = Upgrades.Next(weapon, level);
+        long points = account.WeaponUpgradePoints,
+            price = next.softPrice != 0 ? next.softPrice : next.hardPrice,
+            balance = next.softPrice != 0 ? account.SoftCurrency : account.HardCurrency;
+        _progressBar.OrNull()?.SetValue(points, next.requiredShards, material);
+        bool canRise =
+            level < weapon.upgrades.Length
+            && balance >= price
+            && level < account.GetHeroLevel(hero.id)
+            && points >= next.requiredShards;
+        _upgradeButton.SetType(
+            canRise ? ButtonComponent.ButtonType.Custom
+            : _notifyWeaponUpgrade && account.IsHeroUnlocked(hero.id) ? ButtonComponent.ButtonType.Alerted
+            : ButtonComponent.ButtonType.Enabled
+        );
+        Upgrades.ShowPrice(_upgradeButton, price);
+        _title.Value = Upgrades.Name(weapon);
+        _level.Value = level.ToString();
+        ShowPicture(weapon, material);
+    }
+
+    private void ShowPicture(WeaponData weapon, Material? material)
+    {
+        _rawImage.IsEnabled = false;
+        _rawImage.Material = material;
+        if (GameDataConfig.Instance.GetWeaponGeometry(weapon.geometryId) == null)
+            return;
+        _renderer = UIManager.Instance.WeaponSkinsRenderer;
+        Rect size = _rawImage.Rect.Rect;
+        _renderer?.GetWeaponSkinTexture(
+            weapon.geometryId,
+            Account.Instance.GetSelectedWeaponSkin(weapon.id),
+            (int)size.Width,
+            (int)size.Height,
+            texture =>
+            {
+                _renderer.ReleaseTexture(_texture);
+                _rawImage.Texture = _texture = texture;
+                _rawImage.IsEnabled = true;
+            }
+        );
+    }
+}

@@ -1,0 +1,23 @@
+namespace Game.UI2;
+
+/// <summary>A reward of the leagues waits.</summary>
+public sealed class LeaguesAlertAction : AlertAction
+{
+    private static bool _canShow = true;
+
+    public static void CanShow(bool show) => _canShow = show;
+
+    public override void UpdateNotification() => Toggle(_canShow && HasRewards());
+
+    private static bool HasRewards()
+    {
+        Account account = Account.Instance;
+        return account.IsThereActivePvpLeagueSeason
+            && LeagueConfig
+                .Instance.leagues.SelectMany(league => league.SubLeagues)
+                .Any(part =>
+                    LeagueConfig.Instance.GetSubLeagueStars(part.id) >= part.numStars
+                    && !account.LeagueReachedRewardsClaimed.Contains(part.id)
+                );
+    }
+}

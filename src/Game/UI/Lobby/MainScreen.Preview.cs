@@ -1,0 +1,60 @@
+using Game.UI;
+
+namespace Game.UI2;
+
+// The player's heroes on their stands.
+public sealed partial class MainScreen
+{
+    [Authored]
+    private Picture _heroes = null!;
+
+    /// <summary>Under the stands, by preset.</summary>
+    [Authored]
+    private Text[] _heroNames = [];
+
+    [Authored]
+    private Text[] _heroLevels = [];
+
+    private readonly PresetPreview _preview = new();
+    private CharacterRenderer? _stage;
+
+    private void InitPreview() => _preview.Forget();
+
+    private void ShowPreview()
+    {
+        _stage = UIManager.Instance.CharacterRenderer3;
+        if (!_stage.Exists())
+            return;
+        _stage.Object.IsActive = true;
+        _stage.ToggleEnvironmentProps(true);
+        _preview.Show(_stage, _heroes, true, ShowFlag);
+    }
+
+    private void UpdatePreview()
+    {
+        if (_stage.Exists())
+            _preview.Update(_stage, _heroes);
+    }
+
+    [Pending("the flag of the player's clan between the heroes")]
+    private static void ShowFlag() { }
+
+    private void ShowNames(Account account)
+    {
+        for (int i = 0; i < _heroNames.Length; i++)
+        {
+            HeroData? hero =
+                i < account.Presets.Count ? GameDataConfig.Instance.GetHero(account.GetPresetHero(i)) : null;
+            _heroNames[i].Value = TextsManager.GetText(hero?.name ?? "") ?? "";
+            _heroLevels[i].Value =
+                hero == null ? "" : TextsManager.GetTextFormat("hero_level", account.GetHeroLevel(hero.id));
+        }
+    }
+
+    /// <summary>The skins of weapons were changed behind the screen's back.</summary>
+    public void UpdateCharacterSkins() => _stage.OrNull()?.UpdatePlayerAccountWeaponSkins();
+
+    public void DebugShowNewscast() { }
+
+    public void DebugShowNewscastUTO() { }
+}

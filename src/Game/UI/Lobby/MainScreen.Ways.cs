@@ -1,0 +1,74 @@
+namespace Game.UI2;
+
+// The buttons.
+public sealed partial class MainScreen
+{
+    /// <summary>A button that is only there if the screen behind it is.</summary>
+    public sealed class Way
+    {
+        public UIScreens screen;
+        public SceneObject button = null!;
+    }
+
+    [Authored]
+    private Way[] _ways = [];
+
+    [Authored]
+    private AlertAction[] _alerts = [];
+
+    /// <summary>Where players of the game talk.</summary>
+    [Authored]
+    private string _community = "";
+
+    private void HideWaysToNowhere()
+    {
+        foreach (Way way in _ways)
+            way.button.IsActive = CanOpen(way.screen);
+    }
+
+    private static bool CanOpen(UIScreens screen) => GameUI.GetScreen(screen).Exists();
+
+    public void PlayerProfileButtonClicked() => GameUI.OpenScreen(UIScreens.PlayerScreen);
+
+    public void LevelUpRoadmapScreenButtonClicked()
+    {
+        GameUI.OpenScreen(UIScreens.RoadmapScreen);
+        ClaimAction.CanShow(false);
+    }
+
+    public void StartGameButtonClicked() => UIManager.Instance.PlayButtonClick();
+
+    public void TasksScreenButtonClicked() => GameUI.OpenScreen(UIScreens.QuestScreen);
+
+    public void ClanButtonClicked() => DialogMessageScreen.ShowOkPrompt("menu_clan", "comingsoon_line");
+
+    public void HeroesScreenButtonClicked()
+    {
+        GameUI.OpenScreen(UIScreens.CollectionScreen);
+        CharactersAlertAction.Reset();
+    }
+
+    public void SelectOfflineMapButtonClicked() => GameUI.OpenScreen(UIScreens.IntelScreen);
+
+    public void SettingsButtonClicked() => SettingsScreen.Open();
+
+    public void CallKillScreen() => GameUI.OpenScreen(UIScreens.KillScreen);
+
+    public void FriendsScreenButtonClicked() => GameUI.OpenScreen(UIScreens.FriendsScreen);
+
+    public void LeaguesButtonClicked()
+    {
+        GameUI.OpenScreen(UIScreens.LeaguesScreen);
+        LeaguesAlertAction.CanShow(false);
+    }
+
+    public void DiscordButtonClicked() => App.OpenAddress(_community);
+
+    public void ShopChestButtonClicked()
+    {
+        if (_chestButton is { IsActive: true })
+            ShopScreen.FocusChest();
+        else
+            ShopButtonClicked();
+    }
+}

@@ -1,0 +1,24 @@
+using Game.UI2;
+
+namespace Game;
+
+/// <summary>The free chest of the day waits in the shop.</summary>
+public sealed class DailyAlertAction : AlertAction
+{
+    private static bool _canTakeReward;
+    private static bool _available = true;
+
+    /// <summary>The player has seen the shop.</summary>
+    public static void Reset() => _available &= !_canTakeReward;
+
+    public override void UpdateNotification()
+    {
+        _canTakeReward = ShopConfig.Instance.shopItemCategories.Any(category =>
+            ShopManager.GetItemsOfCategory(category, out List<ShopItem> items)
+            && items.Exists(item =>
+                item is { canTakeReward: true, uiLayoutPreset.type: ShopItemCard.Type.FreeChest }
+            )
+        );
+        Toggle(_canTakeReward && _available);
+    }
+}
