@@ -132,6 +132,17 @@ public static class MatchHost
 
     public static void Finish() => s_battle.DebugFinishBattle(TeamId.GANG);
 
+    public static void Buff(int id) =>
+        s_battle
+            .Players[0]
+            .ActiveAvatar.buffLogic.ApplyBuff(new(id), NetworkEnviroment.TimeManager.CurrentTime, default);
+
+    public static void Kill()
+    {
+        global::Game.Character victim = s_battle.Players[0].ActiveAvatar;
+        victim.Health.SetValue(0, ImpactDealer.Physics);
+    }
+
     public static float[] Describe() => Describe(s_battle);
 
     /// <summary>What both sides must agree on: the scores; who is where and how healthy.</summary>

@@ -122,4 +122,31 @@ public sealed class OnlineMatchTests : IDisposable
         Assert.True(RunUntil(() => session.State == ClientState.Playing), $"still {session.State}");
         AssertAgreement();
     }
+
+    [Fact]
+    public void What_befalls_somebody_shows_on_clients()
+    {
+        ClientManager session = ClientManager.Instance;
+        session.StartClient("secret", "127.0.0.1", _port);
+        Assert.True(RunUntil(() => session.State == ClientState.Playing), $"still {session.State}");
+        global::Game.Character own = BattleManager.Instance.LocalCharacter!;
+        BuffData sprint = AbilitiesConfig.Instance.buffs.First(b => b.EffectType.value != 0 && b.type == 0);
+        Host<Action<int>>(nameof(MatchHost.Buff))(sprint.id.value);
+        string effect = FXConfig.Instance.GetItem(sprint.EffectType)!.name;
+        Assert.True(RunUntil(() => own.buffLogic.GetBuff(sprint.id) != null), "no buff");
+        Assert.True(RunUntil(() => own.Object.Find(effect) is { IsActive: true }), "no effect");
+
+        // Whoever has just come is protected.
+        Assert.True(
+            RunUntil(() =>
+            {
+                Host<Action>(nameof(MatchHost.Kill))();
+                return own.IsDead;
+            }),
+            "lives on"
+        );
+        SceneObject body = own.visual.Ragdoll!.Object;
+        Assert.True(RunUntil(() => body.IsActive && own.visual.Ragdoll.spine2.Position.Y < 0.5f), "stands");
+        Assert.True(Vector3.Distance(own.Object.Position, own.visual.Ragdoll.hips.Position) < 4);
+    }
 }

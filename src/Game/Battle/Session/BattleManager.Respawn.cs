@@ -80,14 +80,16 @@ public sealed partial class BattleManager
         CharacterSpawnData.Hero hero = preset < player.presets.Length ? player.presets[preset].hero : default;
         float heroCooldown = GameDataConfig.Instance.GetHero(hero.id)?.GetHeroRespawnCooldown(hero.level)
             ?? 0;
-        int cooldown = (int)MathF.Ceiling(heroCooldown * 1000);
+        int cooldown = InWholeTicks(heroCooldown);
         player.lastPlayerDeathTime = sync.LastPlayerDeathTime = death;
         player.playerWantsRespawn = false;
         if (preset < Player.SyncData.MaxPresets)
         {
             int deaths = ++sync.deathCountPerPreset[preset];
             if (!player.isBot)
-                cooldown += deaths * GameplayConfig.Instance.NumRespawnSecondsToAddOnDeath * 1000;
+                cooldown = InWholeTicks(
+                    heroCooldown + deaths * GameplayConfig.Instance.NumRespawnSecondsToAddOnDeath
+                );
             sync.respawnTimePerPreset[preset] = death + cooldown;
         }
 
@@ -95,11 +97,18 @@ public sealed partial class BattleManager
         for (int i = 0; i < player.presets.Length; i++)
             wait = Math.Min(wait, Math.Max(0, player.GetPresetCooldownEndTime(i) - death));
         float modeDelay = GameplayConfig.Instance.GetModeSettings(MissionType)?.respawnDelay ?? 0;
-        wait = Math.Max(wait, (int)(modeDelay * 1000));
+        wait = Math.Max(wait, InWholeTicks(modeDelay));
         sync.RespawnButtonActivationTime = death + wait;
         sync.ForcedRespawnTime = death + wait + ForcedRespawnDelay;
         sync.SelectedPresetRespawnTime = death + cooldown;
         return wait;
+    }
+
+    /// <summary>Milliseconds as the battle clock counts them; others don't travel.</summary>
+    private static int InWholeTicks(float seconds)
+    {
+        int tick = NetworkEnviroment.Settings.MsInFixedUpdate;
+        return (int)MathF.Ceiling(seconds * 1000 / tick) * tick;
     }
 
     private void ShowKillScreen(Player player, Character? killer, DamageType damageType)
