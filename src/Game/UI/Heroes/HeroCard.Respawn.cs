@@ -65,5 +65,5 @@ public sealed partial class HeroCard
     }
 
     private bool HoldsHero(int presetIndex) =>
-        HeroData != null && KillInfoScreen.GetPresetHero(presetIndex) == HeroData.id;
+        HeroData != null && Account.Instance.GetPresetHero(presetIndex) == HeroData.id;
 }

@@ -20,6 +20,9 @@ public sealed partial class HUDScreen : AbstractScreen2
     [Authored]
     private Button? _homeButton;
 
+    [Authored]
+    private SpectatorController? _spectatorController;
+
     private bool _isGameFinished;
 
     public ScreenJoystick[] ScreenJoysticks => [.. _screenJoysticks];
@@ -71,7 +74,10 @@ public sealed partial class HUDScreen : AbstractScreen2
 
     public void UpdateWithLocalCharacter()
     {
-        if (BattleManager.Instance.OrNull()?.LocalCharacter.OrNull() is not { } character)
+        if (!BattleManager.Instance.Exists())
+            return;
+        _spectatorController.OrNull()?.OnScreenEnable(null);
+        if (PickTarget() is not { } character)
             return;
         UIManager screens = UIManager.Instance;
         if (screens.GameScreen.Exists())
@@ -100,11 +106,8 @@ public sealed partial class HUDScreen : AbstractScreen2
         base.LateUpdateScreen();
         if (ClientManager.Instance.State is not (ClientState.Playing or ClientState.PlayingFinishedGame))
             return;
-        BattleManager battle = BattleManager.Instance;
-        bool isOver =
-            battle.IsGameFinished
-            && _disableDelay * 1000 < KNet.NetworkEnviroment.TimeManager.CurrentTime - battle.FinishTime;
-        Character? target = battle.LocalCharacter.OrNull();
+        bool isOver = IsOverFor(_disableDelay);
+        Character? target = PickTarget();
         UpdateGameCamera(target, false);
         foreach (GameScreenComponent component in _components)
             if (!isOver || component.UpdateWhenScreenDisabled)
@@ -119,7 +122,18 @@ public sealed partial class HUDScreen : AbstractScreen2
         ShowVictoryScreen();
     }
 
-    private static void UpdateGameCamera(Character? target, bool immediately) =>
+    /// <summary>A spectator chooses whom he sees.</summary>
+    private Character? PickTarget() =>
+        LocalSettings.Instance.IsSpectator && _spectatorController.Exists()
+            ? UIManager.Instance.SpectatorTarget = _spectatorController.PickTarget()
+            : BattleManager.Instance.LocalCharacter.OrNull();
+
+    /// <summary>The battle ended more than so many seconds ago.</summary>
+    internal static bool IsOverFor(float seconds) =>
+        BattleManager.Instance is { IsGameFinished: true } battle
+        && seconds * 1000 < KNet.NetworkEnviroment.TimeManager.CurrentTime - battle.FinishTime;
+
+    internal static void UpdateGameCamera(Character? target, bool immediately) =>
         UIManager
             .Instance.GameCamera.OrNull()
             ?.UpdateCamera(

@@ -122,7 +122,7 @@ public sealed partial class KillInfoScreen : AbstractScreen2
         _selectData = CastData<ScreenData>()!.Data;
         for (int i = 0; i < _presets.Length; i++)
         {
-            HeroData? hero = GameDataConfig.Instance.GetHero(GetPresetHero(i));
+            HeroData? hero = GameDataConfig.Instance.GetHero(Account.Instance.GetPresetHero(i));
             _slots[i].IsActive = hero != null;
             if (hero != null)
                 _presets[i].SetHeroData(hero, OnCardClick, true, false);
@@ -142,9 +142,6 @@ public sealed partial class KillInfoScreen : AbstractScreen2
         UpdateScreenAction?.Invoke();
         FocusPresetForCooldown();
     }
-
-    /// <summary>Who goes into battle by this preset.</summary>
-    internal static HeroId GetPresetHero(int preset) => ClientManager.Instance.GetPreset(preset).hero.id;
 
     public void FocusPreset(int index)
     {

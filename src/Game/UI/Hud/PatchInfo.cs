@@ -181,8 +181,18 @@ public sealed class PatchInfo : GameScreenComponent
         float Choose(float fast, float normal) => _patches.Count > 0 ? fast : normal;
     }
 
-    [Pending("shows name and icons of a badge; false for one that is not known")]
-    private static bool SetContent(PatchId id) => false;
+    /// <returns>False for a badge that is not known.</returns>
+    private bool SetContent(PatchId id)
+    {
+        if (PatchesConfig.Instance.GetPatchForBattle(id) is not { } patch)
+            return false;
+        _patchInfoLabel.Value = patch.localizedName;
+        _patchIcon.Sprite = patch.patchData.PatchIcon;
+        _patchIconBack.Sprite = patch.patchData.patchIconBack;
+        _iconCount.Object.IsActive = patch.patchData.IconCount.Exists();
+        _iconCount.Sprite = patch.patchData.IconCount;
+        return true;
+    }
 
     private void OnKill(AbstractTriggerMessage msg)
     {

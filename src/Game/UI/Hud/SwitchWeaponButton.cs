@@ -12,6 +12,7 @@ public sealed class SwitchWeaponButton : ActionButton
     }
 
     /// <summary>Of the player, for a second weapon.</summary>
-    [Pending("asks the account's level when a server is there")]
-    internal static bool IsLevelReached => true;
+    internal static bool IsLevelReached =>
+        PlayerProgressionConfig.Instance is { } progression
+        && progression.GetLevel(Account.Instance.Experience) >= progression.MinLevelForSwitchButton;
 }

@@ -1,0 +1,50 @@
+using Game.UI2;
+
+namespace Game.UI;
+
+/// <summary>The medals that whoever beat the player likes to show.</summary>
+public sealed class MedalKillScreen : Component
+{
+    [Authored]
+    private Image[] medalsImage = [];
+
+    /// <summary>Of the grades, one behind each medal.</summary>
+    [Authored]
+    private Image[] medalsBackImage = [];
+
+    [Authored]
+    private KillInfoScreen _killInfoScreen = null!;
+
+    private readonly Dictionary<Image, Sprite?> _defaultImages = [];
+
+    protected override void OnWake() => _killInfoScreen.UpdateScreenAction += InitMedals;
+
+    public void InitMedals()
+    {
+        PrepareBackgrounds();
+        if (_killInfoScreen.SelectData.killerData.killerPlayerId is not { } killer)
+            return;
+        var medals = ClientManager.Instance.GetPlayerKillScreenData(killer).medals;
+        for (int i = 0; i < Math.Min(medals.Count, Math.Min(medalsImage.Length, medalsBackImage.Length)); i++)
+            UpdateMedalImage(medals[i].medal, medals[i].medalGrade, medalsImage[i], medalsBackImage[i]);
+    }
+
+    /// <summary>Places without a medal look as they were made.</summary>
+    private void PrepareBackgrounds()
+    {
+        if (_defaultImages.Count == 0)
+            foreach (Image image in (IEnumerable<Image>)[.. medalsImage, .. medalsBackImage])
+                _defaultImages[image] = image.Sprite;
+        foreach (var (image, sprite) in _defaultImages)
+            image.Sprite = sprite;
+    }
+
+    private static void UpdateMedalImage(MedalId id, MedalGradeId grade, Image medalImage, Image backImage)
+    {
+        if (MedalsConfig.Instance.GetMedal(id) is not { } medal)
+            return;
+        if (medal.Icon.Exists())
+            medalImage.Sprite = medal.Icon;
+        backImage.Sprite = medal.GetGrade(grade)?.icon;
+    }
+}

@@ -1,0 +1,66 @@
+namespace Game.UI.GameScreenComponents;
+
+/// <summary>Lets what matters more show alone: the rest stops, and starts again after it.</summary>
+public sealed class PriorityGroup : Component
+{
+    public sealed class PriorityGroupElement
+    {
+        public GameScreenComponent component = null!;
+
+        /// <summary>The lower goes first.</summary>
+        public uint priority;
+    }
+
+    [Authored]
+    private PriorityGroupElement[] _components = [];
+
+    /// <summary>By priority, and then by who came first.</summary>
+    private readonly List<PriorityGroupElement> _showingElements = [];
+
+    protected override void OnWake()
+    {
+        foreach (PriorityGroupElement element in _components)
+        {
+            element.component.OnShowStarted += OnShowStarted;
+            element.component.OnShowEnded += OnShowEnded;
+        }
+    }
+
+    private void OnShowStarted(GameScreenComponent component)
+    {
+        if (_showingElements.Exists(e => e.component == component))
+            return;
+        PriorityGroupElement started = new()
+        {
+            component = component,
+            priority = Array.Find(_components, e => e.component == component)?.priority ?? 0,
+        };
+        int at = _showingElements.FindIndex(e => e.priority > started.priority);
+        uint first = _showingElements.Count > 0 ? _showingElements[0].priority : started.priority;
+        _showingElements.Insert(at < 0 ? _showingElements.Count : at, started);
+        if (first != started.priority)
+            ForAll(Math.Max(first, started.priority), StopGameScreenComponent);
+    }
+
+    private void OnShowEnded(GameScreenComponent component)
+    {
+        int at = _showingElements.FindIndex(e => e.component == component);
+        if (at < 0)
+            return;
+        uint priority = _showingElements[at].priority;
+        _showingElements.RemoveAt(at);
+        if (_showingElements.Count > 0 && _showingElements[0].priority != priority)
+            ForAll(_showingElements[0].priority, StartGameScreenComponent);
+    }
+
+    /// <summary>Who is started or stopped may change the list.</summary>
+    private void ForAll(uint priority, Action<GameScreenComponent> action)
+    {
+        foreach (PriorityGroupElement element in _showingElements.FindAll(e => e.priority == priority))
+            action(element.component);
+    }
+
+    public void StartGameScreenComponent(GameScreenComponent component) => component.OnScreenEnable(null);
+
+    public void StopGameScreenComponent(GameScreenComponent component) => component.OnScreenDisable();
+}
