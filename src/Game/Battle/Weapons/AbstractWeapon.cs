@@ -211,6 +211,12 @@ public abstract partial class AbstractWeapon : FastBehaviour
     public NetworkIdentity NetworkIdentity => _networkIdentity ??= Object.Get<NetworkIdentity>()!;
     public AbstractWeapon? MeleeWeapon { get; set; }
 
+    /// <summary>The companion's ids come before the weapon's own.</summary>
+    protected int FirstReservedId =>
+        NetworkIdentity.objectId
+        + 1
+        + (MeleeWeapon.Exists() ? MeleeWeapon.NetworkIdentity.reservedIdsCount + 1 : 0);
+
     /// <summary>Battle time of the last attack.</summary>
     public int LastShotTiming { get; set; }
     public AbstractAbility? ParentAbility { get; set; }

@@ -43,7 +43,7 @@ public partial class MissileWeapon
             isRecorded ? owner!.Object.Parent : null
         );
         int step = _missileTemplate.NetworkIdentity.reservedIdsCount + 1;
-        int id = NetworkIdentity.objectId + 1;
+        int id = FirstReservedId;
         _missiles = new PriorityMissile[NetworkIdentity.reservedIdsCount / IdsPerMissile];
         for (int i = 0; i < _missiles.Length; i++, id += step)
         {

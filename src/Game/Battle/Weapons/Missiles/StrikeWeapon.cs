@@ -23,7 +23,7 @@ public abstract class StrikeWeapon : MissileWeapon
     )
     {
         base.OnSpawn(owner, abilityOwner, data, upgradeLevel, attached);
-        int id = NetworkIdentity.objectId + 1 + Pool.Length * base.IdsPerMissile;
+        int id = FirstReservedId + Pool.Length * base.IdsPerMissile;
         _targetsEffects = new SceneObject[Pool.Length];
         for (int i = 0; i < _targetsEffects.Length; i++)
         {
