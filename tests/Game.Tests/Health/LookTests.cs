@@ -57,6 +57,16 @@ public sealed class LookTests : IDisposable
         Run(() => enemy.visual.Ragdoll.spine2.Position.Y < 0.5f, 3);
         Assert.InRange(Vector3.Distance(stood, enemy.visual.Ragdoll.hips.Position), 0.5f, 5);
 
+        // One trait takes those along who stand near.
+        Character next = battle.Characters.First(c =>
+            c.battleLogic.sync.isActiveAvatar && !c.IsDead && c.GetTeamId() == enemy.GetTeamId()
+        );
+        next.Object.Position = enemy.Object.Position + new Vector3(0.5f, 0, 0);
+        me.LastKilledCharacter = enemy;
+        int health = next.Health.GetValue();
+        Assets.Get<Perk>("perks/ChainReaction").ApplyPerk(me, PerkActivationType.KillEnemy);
+        Assert.InRange(health - next.Health.GetValue(), 100, 260);
+
         static Color ColorOf(Character c) =>
             c.visual.HeroSkin!.mesh!.Materials[CharacterHeroSkin.ColoredPartOf(c.visual.HeroSkin.mesh)].Color;
     }
