@@ -331,7 +331,7 @@ internal sealed class TreeReader
             { } owner
         )
             Put(owner, steps[^1..]);
-        else
+        else if (!Basics(at, new Node(steps[^1], node.Line) { Text = node.Text }))
             _scope.Report(node, $"nothing on '{at.Name}' has an authored '{steps[^1]}'");
 
         void Put(Component c, string[] way)
