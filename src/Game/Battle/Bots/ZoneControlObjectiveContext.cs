@@ -2,7 +2,7 @@ using Node = Game.AI.Grid.Node;
 
 namespace Game.AI;
 
-/// <summary>Sends a bot to the first zone that doesn't have enough of its side, and there from place to place.</summary>
+/// <summary>Sends a bot to a zone that doesn't have enough of its side, and there from place to place.</summary>
 public sealed class ZoneControlObjectiveContext
 {
     /// <summary>So many more than the enemies are still welcome in a zone.</summary>
@@ -14,6 +14,9 @@ public sealed class ZoneControlObjectiveContext
     private readonly AreaPointSelectorHelper _areaPointSelector = new();
     private readonly AiTimer _nextRandomPoint = new();
     private int _selectedPointIndex = -1;
+
+    /// <summary>The zone that it looks at first, so that not all crowd in one.</summary>
+    private readonly int _preference = RandomUtils.Next(0, 64);
 
     public void UpdateAIObjective(AIContext context, ZoneControlGameLogic mode)
     {
@@ -44,7 +47,7 @@ public sealed class ZoneControlObjectiveContext
         Roam(context, points, attackersOnPoints);
     }
 
-    private static int SelectZoneControlPoint(
+    private int SelectZoneControlPoint(
         AIContext context,
         NavigationManager.ObjectivePoint[] points,
         out int attackersOnPoints
@@ -52,10 +55,12 @@ public sealed class ZoneControlObjectiveContext
     {
         attackersOnPoints = 0;
         bool isAttacker = context.owner.GetTeamId() == TeamId.GANG;
-        for (int i = 0; i < points.Length; i++)
+        foreach (NavigationManager.ObjectivePoint point in points)
+            attackersOnPoints += point.ControlPoint.AttackersInside;
+        for (int tries = 0; tries < points.Length; tries++)
         {
+            int i = (_preference + tries) % points.Length;
             ControlPointEntrance zone = points[i].ControlPoint.Entrance;
-            attackersOnPoints += zone.AttackersInside;
             int allies = isAttacker ? zone.AttackersInside : zone.DefendersInside;
             int enemies = isAttacker ? zone.DefendersInside : zone.AttackersInside;
             if (zone.IsInside(context.owner))
