@@ -77,6 +77,8 @@ public sealed partial class ClientManager
             NetworkEnviroment.Client.ReceiveData();
             if (IsInBattle)
                 SendLatencyInfo();
+            if (_state == ClientState.Playing)
+                LogFps();
         }
         if (IsInBattle)
         {

@@ -1,4 +1,5 @@
 using Game.Meta;
+using Game.UI;
 
 namespace Game;
 
@@ -19,6 +20,42 @@ public sealed partial class ClientManager
     }
 
     private readonly Dictionary<string, PlayerKillScreenData> _killScreenData = [];
+
+    /// <summary>The enemies, by their place in the battle; none for everybody else.</summary>
+    public event Action<CharacterRenderer.Character?[]> OnInitKillScreen = static _ => { };
+
+    public CharacterRenderer.Character?[]? KillScreenCharacters { get; private set; }
+
+    /// <summary>Waits for the player's own character, who tells friend from enemy.</summary>
+    public IEnumerator<Wait> PrepareKillScreenCharacters()
+    {
+        if (BattleManager.IsTutorial)
+            yield break;
+        while (!BattleManager.Instance.LocalCharacter.Exists())
+            yield return Wait.Frame;
+        BattleManager battle = BattleManager.Instance;
+        TeamId own = battle.LocalCharacter!.GetTeamId();
+        KillScreenCharacters =
+        [
+            .. battle.Characters.Select(character =>
+                character.GetTeamId() == own || character.GetTeamId() == TeamId.ZOMBIE
+                    ? null
+                    : MakeKillScreenCharacter(character.battleLogic.spawnData)
+            ),
+        ];
+        OnInitKillScreen(KillScreenCharacters);
+    }
+
+    private static CharacterRenderer.Character MakeKillScreenCharacter(CharacterSpawnData data) =>
+        new()
+        {
+            heroId = data.hero.id,
+            heroSkinId = data.hero.skinId,
+            primaryWeaponId = data.primaryWeapon.id,
+            primaryWeaponSkinId = data.primaryWeapon.skinId,
+            secondaryWeaponId = data.secondaryWeapon.id,
+            secondaryWeaponSkinId = data.secondaryWeapon.skinId,
+        };
 
     private void ApplyMatchInfo(MatchInfo match)
     {

@@ -1,4 +1,5 @@
 using Game.CharacterLogic;
+using Game.UI2;
 using KNet;
 
 namespace Game;
@@ -46,9 +47,9 @@ public sealed partial class ClientManager
                     EffectLogic.Play(msg.fxId, msg.location, msg.quaternion, msg.scale)
                 );
             case GameMessageType.ServerPlayerStats:
-                return Take<ServerPlayerStatsMessage>(data, static _ => { });
+                return Take<ServerPlayerStatsMessage>(data, LogPingStats);
             case GameMessageType.AfkWarningState:
-                return Take<AfkWarningStateMessage>(data, msg => AfkWarningActive = msg.AfkWarningActive);
+                return Take<AfkWarningStateMessage>(data, HandleAfkWarningMessage);
             case >= GameMessageType.SyncCharacterBasic and <= MessageType.SyncEffect:
                 return NetworkEnviroment.Client.HandleSyncMessage(data.stream, data.msgType, data.packetTime);
             case >= GameMessageType.TriggerWeaponShot and <= GameMessageType.TriggerExplodeDestructibleObject:
@@ -101,11 +102,14 @@ public sealed partial class ClientManager
     private void HandleWaitGameStart(WaitGameStartMessage message)
     {
         Logger.LogFormat("Received request to wait game start for {0} seconds", message.duration);
+        string received = $"Received HandleWaitGameStart (for {message.duration} sec)";
         if (_state != ClientState.WaitingGameServerCommand)
         {
+            SendMatchMakingLog($"{received} in wrong state: {_state}");
             Logger.LogErrorFormat("HandleWaitGameStart called in wrong state = {0}", _state);
             return;
         }
+        SendMatchMakingLog(received);
         TryStartMatchTimer(message.duration);
         State = ClientState.WaitingGameStart;
     }
@@ -125,9 +129,11 @@ public sealed partial class ClientManager
         Logger.LogFormat("Received request to start game at time = {0}", message.serverTime);
         if (_state is not (ClientState.WaitingGameServerCommand or ClientState.WaitingGameStart))
         {
+            SendMatchMakingLog($"Received HandleStartGame in wrong state: {_state}");
             Logger.LogErrorFormat("HandleStartGame called in wrong state = {0}", _state);
             return;
         }
+        SendMatchMakingLog($"Received HandleStartGame {_state}");
         NetworkEnviroment.TimeManager.Init(message.serverTime);
         State = ClientState.Playing;
         BattleManager.Instance.StartBattle();
@@ -137,6 +143,7 @@ public sealed partial class ClientManager
     private void HandleGameResult(GameResultMessage message)
     {
         Logger.LogFormat("Received gameResult = {0}", message.winnerTeam);
+        SendMatchMakingLog($"Game Server has finished game, winner team: {message.winnerTeam}");
         switch (_state)
         {
             case ClientState.Playing:
@@ -146,12 +153,42 @@ public sealed partial class ClientManager
             case ClientState.WaitingGameServerCommand
             or ClientState.SyncingWorld
             or ClientState.WaitingGameStart:
+                _matchResultWaitTimeExtended = false;
                 State = ClientState.WaitingGameResult;
                 break;
             default:
+                SendMatchMakingLog("HandleGameResult (server game result) called in wrong state");
                 Logger.LogErrorFormat("HandleGameResult called in wrong state = {0}", _state);
                 break;
         }
+    }
+
+    /// <summary>Whoever stands about too long is asked whether he is still there, and then removed.</summary>
+    private void HandleAfkWarningMessage(AfkWarningStateMessage message)
+    {
+        AfkWarningActive = message.AfkWarningActive;
+        if (message.AfkWarningActive)
+        {
+            SendMatchMakingLog(
+                $"AFK warning received! Server may disconnect player in {message.AfkWarningTimeLeft} seconds!"
+            );
+            DialogMessageScreen.ShowAfk(message.AfkWarningTimeLeft, ShowPresence);
+        }
+        else
+        {
+            SendMatchMakingLog("AFK warning cancelled, player input received");
+            DialogMessageScreen.HideDialogMessage();
+        }
+    }
+
+    /// <summary>A small step is input enough.</summary>
+    private void ShowPresence()
+    {
+        if (UIManager.Instance.OrNull() is not { } screens || !BattleManager.Instance.IsLocalPlayerAlive)
+            return;
+        PlayerInput input = screens.GetPlayerInput();
+        input.speed = 0.3f;
+        SendInput(input, screens.GetPlayerActionInput());
     }
 
     /// <summary>Movement each frame, buttons when one is pressed.</summary>
@@ -167,6 +204,8 @@ public sealed partial class ClientManager
         var buttons = AbstractMessage.GetMessage<PlayerActionInputMessage>(GameMessageType.PlayerActionInput);
         buttons.input = actionInput;
         client.SendMessage(buttons, UDPSendType.Reliable);
+        if (actionInput.firstAbilityButton && !BattleManager.IsTutorial)
+            AnalyticsManager.Instance.TrackUseAbilityInBattle(!NetworkEnviroment.IsOffline);
     }
 
     private void SendLatencyInfo()

@@ -114,7 +114,15 @@ public sealed partial class ClientManager
         _matchSession = null;
         _isStartingMatchmaking = false;
         if (!ignoreNextScreenTransition && UIManager.Instance.Exists())
-            UIManager.Instance.ActivateStartScreen();
+        {
+            if (
+                BattleManager.Instance.OrNull()?.TutorialState == TutorialState.Finish
+                && !LaunchParams.Offline
+            )
+                Run(TutorialMatchmaking());
+            else
+                UIManager.Instance.ActivateStartScreen();
+        }
         if (NetworkEnviroment.World.IsActive)
             NetworkEnviroment.World.Shutdown();
         if (NetworkEnviroment.IsActive)
@@ -132,6 +140,14 @@ public sealed partial class ClientManager
         LeaveMatch(true);
         UIManager.Instance.OrNull()?.ShowPerformingOperationMessage();
         EnterOfflineMatch(LevelsConfig.Instance.TutorialLevelId, team, false);
+    }
+
+    /// <summary>Who has finished the tutorial goes straight on to others.</summary>
+    private IEnumerator<Wait> TutorialMatchmaking()
+    {
+        while (_state != ClientState.Idle)
+            yield return Wait.Frame;
+        UIManager.Instance.PlayButtonClick(TutorialSecret, true);
     }
 
     /// <summary>What the account takes into battle as its preset of this number.</summary>

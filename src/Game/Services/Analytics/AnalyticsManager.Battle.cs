@@ -25,6 +25,9 @@ public sealed partial class AnalyticsManager
     [Pending("counts an assist")]
     public void TrackAssistInBattle() { }
 
+    [Pending("counts an ability and reports the first one")]
+    public void TrackUseAbilityInBattle(bool isOnline) { }
+
     [Pending("reports the event")]
     public void TrackBattleAttributes(int measurement, int remainingMs, bool isOnline) { }
 }

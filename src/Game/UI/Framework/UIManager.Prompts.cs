@@ -9,9 +9,6 @@ public sealed partial class UIManager
     private const string Error = "dialog_message_error";
     private const string Ok = "dialog_message_ok";
 
-    [Pending("the level that the account has reached")]
-    private static int PlayerLevel => 0;
-
     /// <summary>A message to be confirmed.</summary>
     public void ShowDialogMessage(string message, Action? okCallback = null, string okButtonLabel = Ok) =>
         DialogMessageScreen.ShowOkPrompt(Warning, message, okButtonLabel, onOk: okCallback);
@@ -66,7 +63,19 @@ public sealed partial class UIManager
         if (LaunchParams.Offline)
             EnterOfflineMatch();
         else
-            EnterOnlineMatch(customMatchmaking);
+            EnterOnlineMatch(customMatchmaking == "" ? GetTestedLevel() : customMatchmaking);
+    }
+
+    /// <summary>The code of the level that a developer wants to play.</summary>
+    private static string GetTestedLevel()
+    {
+        OfflineTestScenesConfig config = OfflineTestScenesConfig.Instance;
+        if (!config.usePlayButtonLevelOverride)
+            return "";
+        string code = LevelsConfig.Instance.GetLevel(config.playButtonLevel)?.customCode ?? "";
+        if (code == "")
+            Logger.LogError("Cannot use level override from OfflineTestScenesConfig: no code set for level!");
+        return code;
     }
 
     /// <summary>Against bots, in one of the levels meant for that.</summary>

@@ -69,7 +69,7 @@ public sealed partial class UIManager
     /// <summary>Tells the player if he has not reached the screen's level.</summary>
     public bool CheckScreenLevelDependency(AbstractScreen screen)
     {
-        if (LaunchParams.Offline || PlayerLevel >= screen.MinPlayerLevel)
+        if (LaunchParams.Offline || Account.Instance.AccountLevel >= screen.MinPlayerLevel)
             return true;
         string gold = UIConfig.Instance.GoldColorHex;
         string name =

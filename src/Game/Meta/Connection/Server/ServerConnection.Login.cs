@@ -7,12 +7,26 @@ public sealed partial class ServerConnection
 {
     private string _lastAuthedSocialId = "";
 
+    /// <summary>Of a robot: several play on one device, each with an account of its own.</summary>
+    private string _botDeviceIdSuffix = "";
+
+    private void ReadBotId()
+    {
+        const string file = "meta_bot_id.txt";
+        if (!File.Exists(file))
+            return;
+        if (int.TryParse(File.ReadAllText(file), out int id))
+            _botDeviceIdSuffix = $"_{id}";
+        else
+            Logger.LogError($"{file} holds no number");
+    }
+
     private void Authenticate()
     {
         Language language = LocalSettings.Instance.Language;
         AuthRequest request = new()
         {
-            deviceId = UserUtils.DeviceId,
+            deviceId = UserUtils.DeviceId + _botDeviceIdSuffix,
             patchSha1 = DataUpdateManager.dataPatch.SavedSha1,
             language = language.ToString().ToLowerInvariant(),
             localizationPatchSha1 = GetTexts(language)?.SavedSha1 ?? "",

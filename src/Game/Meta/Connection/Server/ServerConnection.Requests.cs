@@ -98,6 +98,7 @@ public sealed partial class ServerConnection
                 data.request.Type,
                 data.request.id
             );
+        Remember(LastMetaRequests, data.request.GetType().FullName!);
         _requests[data.request.id] = data;
         _webSocket!.Send(data.request.Serialize(), data.sendCallback);
     }
@@ -139,6 +140,7 @@ public sealed partial class ServerConnection
                 Logger.LogFormat("Received event with type = {0}", (EventType)type);
                 if (Events.Make((EventType)type) is not { } told)
                     return;
+                Remember(LastMetaRequestResults, (EventType)type);
                 told.List(w);
                 _events.Add(told);
                 return;

@@ -144,6 +144,7 @@ public sealed partial class ServerConnection : SingletonCrossScene<ServerConnect
     protected override void OnWake()
     {
         base.OnWake();
+        ReadBotId();
         Run(ReconnectLoop());
     }
 
@@ -169,10 +170,14 @@ public sealed partial class ServerConnection : SingletonCrossScene<ServerConnect
         if (_state == ConnectionState.Connecting && (_connectionTimer += Clock.Delta) > ConnectTimeout)
         {
             Logger.LogWarningFormat("Didn't connect to meta in {0} seconds", _connectionTimer);
+            AddTimedLog(
+                $"Did not connected to meta in {_connectionTimer} seconds. Setting force reconnect flag"
+            );
             _forceReconnect = true;
         }
         if (_draining && !IsBusy)
         {
+            AddTimedLog("Reconnecting after draining");
             _draining = false;
             _forceReconnect = true;
         }
@@ -201,6 +206,7 @@ public sealed partial class ServerConnection : SingletonCrossScene<ServerConnect
             else if (_disconnectCode == null)
             {
                 Logger.LogWarningFormat("WebSocket Closed: Code {0}, Reason {1}", code, notice.Reason);
+                AddTimedLog($"Socket closed: {code}; reason: {notice.Reason}");
                 (_disconnectCode, _disconnectMessage) = (code, notice.Reason);
             }
         }
@@ -210,6 +216,7 @@ public sealed partial class ServerConnection : SingletonCrossScene<ServerConnect
     {
         if (_forceReconnect)
         {
+            AddTimedLog("Disconnecting from meta (socket): force reconnect");
             _forceReconnect = false;
             numReconnectsToMeta++;
             Connect(0, "");
@@ -217,6 +224,7 @@ public sealed partial class ServerConnection : SingletonCrossScene<ServerConnect
         }
         else if (_disconnectCode is { } code)
         {
+            AddTimedLog($"Disconnecting from meta (socket): disconnect code {code}");
             numReconnectsToMeta++;
             if (code != 0)
                 AnalyticsManager.Instance.OnMetaDisconnected(code, _disconnectMessage);
@@ -242,6 +250,7 @@ public sealed partial class ServerConnection : SingletonCrossScene<ServerConnect
     {
         if (isPaused || !LaunchParams.IsInited || LaunchParams.Offline || HasImportantRequests)
             return;
+        AddTimedLog("Reconnecting on app resume (unpausing)");
         numReconnectsToMeta--;
         _forceReconnect = true;
     }

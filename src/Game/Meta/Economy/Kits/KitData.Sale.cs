@@ -63,6 +63,10 @@ public sealed partial class KitData
 
     public int GetActualVirtualPrice() => OnSale && salePrice > 0 ? salePrice : basePrice;
 
+    public string GetBasePriceString() => UIConfig.GetPriceString(type, basePrice);
+
+    public string GetSalePriceString() => UIConfig.GetPriceString(type, salePrice);
+
     /// <summary>In percent, rounded down.</summary>
     public int GetSalePercent()
     {

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The trail of one match: events, and errors the more seldom the more often they come.</summary>
-public sealed class ErrorDebugContext : IDisposable
+public class ErrorDebugContext : IDisposable
 {
     private readonly Dictionary<string, (int count, int interval)> _errors = [];
 
@@ -11,7 +11,7 @@ public sealed class ErrorDebugContext : IDisposable
     /// <summary>Entries with "|" between them.</summary>
     public string ResultLog { get; private set; } = "";
 
-    public void Start(bool logExceptions)
+    public virtual void Start(bool logExceptions)
     {
         TimeStarted = Clock.Real;
         ResultLog = "";
@@ -30,7 +30,7 @@ public sealed class ErrorDebugContext : IDisposable
 
     public bool IsCurrentlyActive() => IsActive;
 
-    public void LogEvent(string text)
+    public virtual void LogEvent(string text)
     {
         if (!IsActive)
             return;
@@ -69,5 +69,9 @@ public sealed class ErrorDebugContext : IDisposable
         Logger.LogWarning("-- End of " + info);
     }
 
-    public void Dispose() => Finish();
+    public void Dispose()
+    {
+        Finish();
+        GC.SuppressFinalize(this);
+    }
 }

@@ -1,0 +1,6 @@
+namespace Game;
+
+public sealed class MatchMakerData
+{
+    public string MatchId = "";
+}

@@ -1,0 +1,18 @@
+namespace Game;
+
+/// <summary>What there is to read while a match is looked for.</summary>
+public sealed class MatchmakerScreenConfig : ConfigSingleton<MatchmakerScreenConfig>
+{
+    public sealed class Technic
+    {
+        public string name = "";
+        public string details = "";
+        public string description = "";
+        public Sprite? portrait;
+    }
+
+    public HeroId[] heroes = [];
+    public Technic[] technic = [];
+    public LocationData[] locations = [];
+    public GameplayHintData[] hints = [];
+}

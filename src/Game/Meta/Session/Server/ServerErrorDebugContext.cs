@@ -1,0 +1,33 @@
+namespace Game;
+
+/// <summary>Counts a game server's errors without keeping their texts.</summary>
+public sealed class ServerErrorDebugContext : ErrorDebugContext
+{
+    /// <summary>Has a file of its own, empty at each start.</summary>
+    public bool SaveToPrefs { get; private set; }
+    public string PrefsId { get; private set; } = "";
+
+    private string LogPath => Path.Combine(Files.Data, "log_" + Path.GetFileName(PrefsId));
+
+    public override void Start(bool logExceptions) => Start(logExceptions, false, "", "");
+
+    public void Start(bool logExceptions, bool save, string key, string savedLogId)
+    {
+        (SaveToPrefs, PrefsId) = (save, key);
+        if (save && File.Exists(LogPath))
+            File.WriteAllText(LogPath, "");
+        base.Start(logExceptions);
+    }
+
+    public void Finish(bool resetSaved)
+    {
+        if (resetSaved && SaveToPrefs)
+            File.WriteAllText(LogPath, "");
+        SaveToPrefs = false;
+        Finish();
+    }
+
+    public override void LogEvent(string text) { }
+
+    public void SendServerLogToMeta(string command) { }
+}

@@ -1,0 +1,25 @@
+namespace Game;
+
+/// <summary>What a battle tells the program that runs its server. Nothing happens where nobody listens.</summary>
+public sealed class ServerManager
+{
+    public static ServerManager Instance { get; } = new();
+    public static event Action<string>? OnServerDebugInfo;
+
+    public static void OnlineServerLog(string text) => OnServerDebugInfo?.Invoke(text);
+
+    public static void OnlineServerMetaCmd(string text) => OnServerDebugInfo?.Invoke(text);
+
+    public static void StartMatchLog(string matchId) => OnServerDebugInfo?.Invoke(matchId);
+
+    public static void SendMatchLog(string text) => OnServerDebugInfo?.Invoke(text);
+
+    public static void LogDebugEvent(string text) => OnServerDebugInfo?.Invoke(text);
+
+    public static void RealtimeServerLog(string text) => OnServerDebugInfo?.Invoke(text);
+
+    public void SendMatchMakingLog(string playerId, string text) =>
+        OnServerDebugInfo?.Invoke($"{playerId}: {text}");
+
+    public void SendMatchMakingLog(string text) => OnServerDebugInfo?.Invoke(text);
+}
