@@ -28,12 +28,6 @@ sealed class ScreenStand : Component
     {
         while (!GameUI.Instance.IsInitialized)
             yield return Wait.Frame;
-        if (screen == UIScreens.DialogMessageScreen)
-            DialogMessageScreen.ShowOkCancelPrompt(
-                "dialog_message_confirmation",
-                "dialog_message_leave_match"
-            );
-        else if (screen != UIScreens.MainScreen)
-            GameUI.OpenScreen(screen);
+        ScreenSamples.Open(screen);
     }
 }

@@ -122,7 +122,10 @@ public sealed partial class ClientManager
         bool isTutorial = BattleManager.IsTutorial;
         TeamId winner = battle.WinnerTeam;
         LevelId level = battle.LevelId;
-        LeaveMatch(false);
+        bool hasResult = !isTutorial && ShowOfflineResult();
+        LeaveMatch(hasResult);
+        if (hasResult)
+            State = ClientState.WatchingGameResult;
         if (!isTutorial)
             return;
         if (winner == TeamId.SWAT)

@@ -134,6 +134,19 @@ public sealed partial class ClientManager
         LocalSettings.Instance.IsSpectator = false;
     }
 
+    /// <returns>False where nobody looks, or there is nothing to show.</returns>
+    private static bool ShowOfflineResult()
+    {
+        if (
+            UIManager.Instance.OrNull() is not { } screens
+            || !GameUI.GetScreen(UIScreens.PostmatchRewardsScreen).Exists()
+            || Meta.MatchDoneEvent.LatestMatchResult is not { players.Length: > 0 } result
+        )
+            return false;
+        screens.ActivateFakeGameResultScreen(result);
+        return true;
+    }
+
     /// <summary>Leaves the match and begins the tutorial again.</summary>
     public void RestartTutorial(TeamId team)
     {

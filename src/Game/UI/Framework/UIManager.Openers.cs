@@ -36,11 +36,18 @@ public sealed partial class UIManager
     [Pending("shows both teams before the match")]
     public void ActivateGameInfoScreen(Meta.MatchInfo matchInfo, bool canSelectPresets, bool offline) { }
 
-    [Pending("shows what the match brought")]
-    public void ActivateGameResultScreen(Meta.MatchDoneEvent data, int tabIndex, bool fromFakeScreen) { }
+    public void ActivateGameResultScreen(Meta.MatchDoneEvent data, int tabIndex, bool fromFakeScreen) =>
+        ActivateFakeGameResultScreen(data);
 
-    [Pending("shows what the match brought")]
-    public void ActivateFakeGameResultScreen(Meta.MatchDoneEvent data) { }
+    /// <summary>First the best players, then what the match brought.</summary>
+    public void ActivateFakeGameResultScreen(Meta.MatchDoneEvent data)
+    {
+        DialogMessageScreen.HideWait();
+        GameUI.OpenScreen(
+            UIScreens.PostmatchRewardsScreen,
+            new PostmatchScreen.ScreenData { MatchData = data }
+        );
+    }
 
     [Pending("shows that a match is being looked for")]
     public void ActivateMatchmakingScreen(string matchmakingSecret) { }

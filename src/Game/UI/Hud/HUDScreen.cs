@@ -119,7 +119,7 @@ public sealed partial class HUDScreen : AbstractScreen2
         _isGameFinished = true;
         foreach (GameScreenComponent component in _components)
             component.OnGameOver();
-        ShowVictoryScreen();
+        VictoryScreen.ShowVictoryScreen();
     }
 
     /// <summary>A spectator chooses whom he sees.</summary>
@@ -142,9 +142,6 @@ public sealed partial class HUDScreen : AbstractScreen2
                 BattleManager.Instance.EnableSkyBox,
                 BattleManager.Instance.LowestHeigth
             );
-
-    [Pending("tells who has won, and what it earned")]
-    internal static void ShowVictoryScreen() { }
 
     /// <summary>Asks first.</summary>
     public void BackButtonClicked() => ClientManager.Instance.TryLeaveMatch();

@@ -289,7 +289,7 @@ public sealed partial class KillInfoScreen : AbstractScreen2
         )
             return;
         _isGameFinished = true;
-        HUDScreen.ShowVictoryScreen();
+        VictoryScreen.ShowVictoryScreen();
     }
 
     public override void Disable()

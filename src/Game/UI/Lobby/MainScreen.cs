@@ -92,7 +92,7 @@ public sealed partial class MainScreen : AbstractScreen2
     public override void UpdateScreenData()
     {
         Account account = Account.Instance;
-        _avatar.Sprite = AvatarConfig.Instance.GetAvatar(account.AvatarCurrent)?.icon;
+        _avatar.Sprite = AvatarConfig.Instance.GetAvatar(account.AvatarCurrent)?.Icon;
         _name.Value = account.Name;
         ShowLevel(account);
         _softCurrency.Value = UIConfig.Delimit(account.SoftCurrency);

@@ -1,0 +1,113 @@
+using ChestVisual = Game.KitData.ChestVisualType;
+
+namespace Game.UI2;
+
+/// <summary>Reveals rewards of any origin, card by card, and shows them all at the end.</summary>
+public sealed partial class LootboxOpenScreen : AbstractScreen2
+{
+    public sealed class ScreenData(KitItemsListData.Reward[] rewards, bool showChest, Action? callback)
+        : UI2.ScreenData
+    {
+        public readonly KitItemsListData.Reward[] Rewards = rewards;
+        public readonly bool ShowChest = showChest;
+        public readonly Action? Callback = callback;
+    }
+
+    private static ChestVisual _chestVisual;
+
+    public override UIScreens GetScreenType() => UIScreens.LootboxOpenScreen;
+
+    public override UI2.ScreenData GetDefaultData() => new ScreenData([], false, null);
+
+    /// <param name="id">The chest that they come out of.</param>
+    /// <param name="soft">Balances from before, −1 for those of now.</param>
+    public static void ShowRewards(
+        IReadOnlyList<KitItemsListData.Reward> rewards,
+        KitId id,
+        bool showChest = true,
+        Action? callback = null,
+        long soft = -1,
+        long hard = -1
+    ) =>
+        ShowRewards(
+            rewards,
+            KitsConfig.Instance.GetKit(id)?.chestVisual ?? ChestVisual.lootbox_common,
+            showChest,
+            callback,
+            soft,
+            hard
+        );
+
+    public static void ShowRewards(
+        IReadOnlyList<KitItemsListData.Reward> rewards,
+        ChestVisual chestVisual,
+        bool showChest = true,
+        Action? callback = null,
+        long soft = -1,
+        long hard = -1
+    )
+    {
+        if (rewards.Count == 0)
+        {
+            Logger.LogError("[LootboxOpenScreen] No rewards provided");
+            return;
+        }
+        if (rewards[0].type == KitRewardType.KitRewardSource)
+        {
+            OpenMultiKitRecursively(
+                0,
+                KitItemsListData.GetKitItemSourceRewards(rewards),
+                GameUI.CurrentScreenType,
+                callback
+            );
+            return;
+        }
+        (_soft, _hard) = (soft, hard);
+        _chestVisual = chestVisual;
+        DialogMessageScreen.HideDialogMessage(true);
+        // What has no card is not shown.
+        GameUI.OpenScreen(
+            UIScreens.LootboxOpenScreen,
+            new ScreenData([.. rewards.Where(HasCard)], showChest, callback)
+        );
+    }
+
+    /// <summary>Several kits one after the other, then back to where the first was opened.</summary>
+    public static void OpenMultiKitRecursively(
+        int id,
+        List<KitItemsListData.KitReward> list,
+        UIScreens screen,
+        Action? callback
+    )
+    {
+        while (id < list.Count && list[id].Rewards.Count == 0)
+            id++;
+        if (id < list.Count)
+            ShowRewards(
+                list[id].Rewards,
+                list[id].KitId,
+                true,
+                () => OpenMultiKitRecursively(id + 1, list, screen, callback),
+                _soft,
+                _hard
+            );
+        else if (callback != null)
+            callback();
+        else
+            GameUI.OpenScreen(screen);
+    }
+
+    private static bool HasCard(KitItemsListData.Reward reward) =>
+        reward.type
+            is KitRewardType.SoftCurrency
+                or KitRewardType.HardCurrency
+                or KitRewardType.Flag
+                or KitRewardType.VanityItem
+                or KitRewardType.Emoji
+                or KitRewardType.HeroShards
+                or KitRewardType.WeaponSkin
+                or KitRewardType.Avatar
+                or KitRewardType.HeroSkin
+                or KitRewardType.EquipItem
+                or KitRewardType.WeaponBlueprint;
+}

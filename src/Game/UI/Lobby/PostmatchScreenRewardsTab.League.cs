@@ -1,0 +1,199 @@
+namespace Game.UI2;
+
+// Stars won and lost, and the chest for victories.
+public sealed partial class PostmatchScreenRewardsTab
+{
+    [Authored]
+    private ShardSlider _starPointsSlider = null!;
+
+    /// <summary>Of the bar, and of the message about a new league.</summary>
+    [Authored]
+    private Image[] _leagues = [];
+
+    [Authored]
+    private AnimatedRectTransform _leaguePopup = null!;
+
+    [Authored]
+    private AnimatedRectTransform[] _leagueStars = [];
+
+    [Authored]
+    private Text _leagueName = null!;
+
+    /// <summary>Of the league beside the bar.</summary>
+    [Authored]
+    private Text? _leagueTitle;
+
+    /// <summary>Seconds a point.</summary>
+    [Authored]
+    private float _starTime = 0.06f;
+
+    [Authored]
+    private Slider _victoryChestSlider = null!;
+
+    [Authored]
+    private Text? _victoryChestCount;
+
+    [Authored]
+    private float _chestTimeMult = 1;
+
+    [Authored]
+    private AudioClipPlayer? _audioStarGain;
+
+    [Authored]
+    private AudioClipPlayer? _audioStarLoss;
+
+    [Authored]
+    private AudioClipPlayer? _audioChestGain;
+
+    [Authored]
+    private AudioClipPlayer? _audioLeagueGain;
+
+    [Authored]
+    private AudioClipPlayer? _audioLeagueLoss;
+
+    private SubLeagueData? _previousLeague;
+    private LeagueConfig.LeagueStateData? _lastLeagueState;
+    private int _currentStars;
+
+    private void ResetLeague()
+    {
+        LeagueConfig config = LeagueConfig.Instance;
+        int points = Before.leagueStarPoints;
+        _previousLeague = config.GetSubLeague(new SubLeagueId(Before.currentSubLeague));
+        _lastLeagueState = config.GetLastSubLeagueState(points);
+        ShowStars(0, true);
+        if (_previousLeague != null)
+            SwitchLeague(_previousLeague, points);
+        ShowStarPoints(points);
+        _victoryChestSlider.Max = FreeRewardsConfig.Instance.numVictoryPointsForChest;
+        ShowChest(Before.numVictoryPoints);
+    }
+
+    private void ShowStarPoints(int points)
+    {
+        if (_lastLeagueState is not { } state)
+            return;
+        _starPointsSlider.maxValue = Math.Max(
+            LeagueConfig.Instance.GetSubLeague(state.subLeagueId)?.numPointsForStar ?? 1,
+            1
+        );
+        _starPointsSlider.value = points - state.starPointsFrom;
+    }
+
+    private IEnumerator<Wait> ProgressLeague()
+    {
+        int before = Before.leagueStarPoints,
+            after = After.leagueStarPoints,
+            points = before;
+        float whole = _starTime * Math.Abs(after - before),
+            left = whole;
+        do
+        {
+            left = Math.Max(left - Clock.Delta / Pace, 0);
+            points = left <= 0 ? after : (int)Ease.Lerp(before, after, 1 - left / whole);
+            if (LeagueConfig.Instance.GetLastSubLeagueState(points) is not { } state)
+            {
+                Logger.LogError(
+                    $"[PostmatchScreenRewardsTab] Couldn't find SubLeague with {points} star points"
+                );
+                yield break;
+            }
+            bool isOther = state.subLeagueId != _lastLeagueState?.subLeagueId,
+                isStar = state.numStarsInSubLeague != _currentStars;
+            _lastLeagueState = state;
+            ShowStarPoints(points);
+            if (isOther && LeagueConfig.Instance.GetSubLeague(state.subLeagueId) is { } league)
+                yield return Wait.For(ChangeLeague(league, points, before < after));
+            else if (isStar)
+            {
+                (state.numStarsInSubLeague > _currentStars ? _audioStarGain : _audioStarLoss)
+                    .OrNull()
+                    ?.Play();
+                ShowStars(state.numStarsInSubLeague, false);
+            }
+            if (points != after)
+                yield return Wait.Frame;
+        } while (points != after);
+    }
+
+    private IEnumerator<Wait> ChangeLeague(SubLeagueData league, int points, bool isRise)
+    {
+        if (!isRise)
+        {
+            _audioLeagueLoss.OrNull()?.Play();
+            SwitchLeague(league, points);
+            yield break;
+        }
+        _leagueName.Value = TextsManager.GetText(league.name) ?? "";
+        _leagues[1].Sprite = league.icon;
+        yield return WaitForFrames(_shortDelay);
+        _audioLeagueGain.OrNull()?.Play();
+        yield return PlayAll(_leaguePopup, _fadeTime);
+        SwitchLeague(league, points);
+        yield return WaitForFrames(_longDelay);
+        yield return PlayAll(_leaguePopup, _fadeTime, backwards: true);
+    }
+
+    private void SwitchLeague(SubLeagueData league, int points)
+    {
+        _leagues[0].Sprite = league.icon;
+        Part.Write(_leagueTitle, TextsManager.GetText(league.name));
+        for (int i = 0; i < _leagueStars.Length; i++)
+            _leagueStars[i].Object.Parent!.IsActive = i < league.numStars;
+        ShowStars(LeagueConfig.Instance.GetLastSubLeagueState(points)?.numStarsInSubLeague ?? 0, false);
+    }
+
+    private void ShowStars(int number, bool immediately)
+    {
+        for (int i = 0; i < _leagueStars.Length; i++)
+        {
+            AnimatedRectTransform star = _leagueStars[i];
+            bool isShown = i < number;
+            if (immediately)
+                star.InitAll();
+            else if (isShown != i < _currentStars)
+                star.PlayAll(backwards: !isShown);
+        }
+        _currentStars = number;
+    }
+
+    /// <summary>Who fills it gets the chest at once.</summary>
+    private IEnumerator<Wait> FillVictoryChest()
+    {
+        float from = Before.numVictoryPoints,
+            to = After.numVictoryPoints;
+        if (from > to && After.numVictoryChests != 0)
+            to = _victoryChestSlider.Max;
+        int steps = to > from ? (int)(_chestTimeMult * 20) : 0;
+        for (int i = 1; i <= steps; i++)
+        {
+            ShowChest(Ease.Lerp(from, to, (float)i / steps));
+            if (!_skip)
+                yield return Wait.Frame;
+        }
+        ShowChest(to);
+        if (steps > 0)
+            _audioChestGain.OrNull()?.Play();
+        bool canAsk = LaunchParams.Offline || Meta.ServerConnection.Instance.OrNull() is { IsUseless: false };
+        if (Account.Instance.VictoryChestsAvailable < 1 || !canAsk)
+            yield break;
+        _victoryChestContinue = false;
+        Account.Instance.ClaimVictoryChestReward(OpenChest, () => _victoryChestContinue = true);
+        yield return Wait.Until(() => _victoryChestContinue);
+        ShowChest(After.numVictoryPoints);
+    }
+
+    private void OpenChest(KitItemsListData.Reward[] rewards)
+    {
+        if (rewards.Length > 0)
+            LootboxOpenScreen.ShowRewards(rewards, FreeRewardsConfig.Instance.victoryChestKit);
+        else
+            _victoryChestContinue = true;
+    }
+
+    private void ShowChest(float points)
+    {
+        _victoryChestSlider.Value = points;
+        Part.Write(_victoryChestCount, $"{(int)points}/{(int)_victoryChestSlider.Max}");
+    }
+}

@@ -1,0 +1,187 @@
+using Game.UI;
+
+namespace Game.UI2;
+
+/// <summary>Ends a battle: the picture and its sounds fade, and the result stands there.</summary>
+public sealed class VictoryScreen : AbstractScreen2
+{
+    private const float SoundReturn = 2.5f;
+
+    private static VictoryScreen? _instance;
+
+    [Authored]
+    private SceneObject _victoryTemplate = null!;
+
+    [Authored]
+    private SceneObject _defeatTemplate = null!;
+
+    [Authored]
+    private SceneObject _tutorialTemplate = null!;
+
+    /// <summary>For the words above the scores.</summary>
+    [Authored]
+    private SceneObject _upRoot = null!;
+
+    /// <summary>For the words alone.</summary>
+    [Authored]
+    private SceneObject _middleRoot = null!;
+
+    [Authored]
+    private Text _allyScore = null!;
+
+    [Authored]
+    private Text _axisScore = null!;
+
+    [Authored]
+    private SceneObject _conditionalMiddle = null!;
+
+    [Authored]
+    private SceneObject? _fxSmoke;
+
+    [Authored]
+    private Image _fade = null!;
+
+    [Authored]
+    private CanvasGroup[] _canvasGroups = [];
+
+    [Authored]
+    private Curve? _fadeCurve;
+
+    [Authored]
+    private float _fadeTime = 2;
+
+    [Authored]
+    private float _showTime = 1;
+
+    [Authored]
+    private float _accentDelay = 1;
+
+    private Canvas _fadeInCanvas = null!;
+    private CanvasGroup[]? _fadeOutCanvases;
+    private float _soundVolume;
+    private float _musicVolume;
+
+    public static void ShowVictoryScreen()
+    {
+        if (_instance.Exists())
+            _instance.Run(_instance.Banner());
+    }
+
+    public override UIScreens GetScreenType() => UIScreens.VictoryScreen;
+
+    protected override void AwakeEvent()
+    {
+        base.AwakeEvent();
+        _instance = this;
+        _fadeInCanvas = _fade.Object.Get<Canvas>()!;
+        Part.Show(_fxSmoke, false);
+    }
+
+    public override void Enable()
+    {
+        base.Enable();
+        Part.Show(_fxSmoke, true);
+    }
+
+    public override void Disable()
+    {
+        base.Disable();
+        Run(ReturnSound());
+        Part.Show(_fxSmoke, false);
+    }
+
+    private IEnumerator<Wait> ReturnSound()
+    {
+        yield return Wait.Seconds(SoundReturn);
+        SetSoundAudioVolume();
+    }
+
+    public void SetSoundAudioVolume()
+    {
+        if (!AudioManager.Instance.Exists())
+            return;
+        AudioManager.Instance.SetSoundVolume(_soundVolume);
+        AudioManager.Instance.SetMusicVolume(_musicVolume);
+    }
+
+    private IEnumerator<Wait> Banner()
+    {
+        _fadeOutCanvases ??=
+        [
+            .. ((UIScreens[])[UIScreens.HUDScreen, UIScreens.KillScreen])
+                .Select(screen => GameUI.GetScreen(screen).OrNull()?.Object.Get<CanvasGroup>())
+                .OfType<CanvasGroup>(),
+        ];
+        AudioClipPlayer? accent = MakeCaption().GetBelow<AudioClipPlayer>(true);
+        _canvas!.IsEnabled = _fadeInCanvas.IsEnabled = true;
+        foreach (CanvasGroup group in _canvasGroups)
+            group.Alpha = 0;
+        _soundVolume = LocalSettings.Instance.SoundVolume;
+        _musicVolume = LocalSettings.Instance.MusicVolume;
+        Run(Accent(accent));
+        Run(SceneObjectUtils.CrossFade(_soundVolume, 0, _fadeTime, SetSound, 0));
+        Run(SceneObjectUtils.CrossFade(_musicVolume, 0, _fadeTime, SetMusic, 0));
+        Run(SceneObjectUtils.CrossFade(0, 1, _fadeTime, Fade, 0, _fadeCurve));
+        Run(SceneObjectUtils.CrossFade(0, 1, _showTime, Show, _fadeTime));
+        yield return Wait.Seconds(_fadeTime);
+        // Whoever left meanwhile is not called back.
+        if (ClientManager.Instance.State != ClientState.PlayingFinishedGame)
+        {
+            _canvas.IsEnabled = _fadeInCanvas.IsEnabled = false;
+            SetSoundAudioVolume();
+            yield break;
+        }
+        GameUI.OpenScreen(UIScreens.VictoryScreen);
+        Part.Show(UIManager.Instance.GameScreen, false);
+
+        static void SetSound(float volume) => AudioManager.Instance.OrNull()?.SetSoundVolume(volume);
+
+        static void SetMusic(float volume) => AudioManager.Instance.OrNull()?.SetMusicVolume(volume);
+
+        void Fade(float value)
+        {
+            _fade.Color = _fade.Color.WithAlpha(value);
+            foreach (CanvasGroup group in _fadeOutCanvases!)
+                group.Alpha = 1 - value;
+        }
+
+        void Show(float value)
+        {
+            foreach (CanvasGroup group in _canvasGroups)
+                group.Alpha = value;
+        }
+    }
+
+    private SceneObject MakeCaption()
+    {
+        BattleManager battle = BattleManager.Instance;
+        TeamId own = LocalPlayerState.Instance.OrNull()?.teamId ?? TeamId.GANG;
+        bool hasWon = battle.WinnerTeam == own,
+            hasScores =
+                battle.MissionType
+                is not (
+                    LevelData.MissionType.CapturePoints
+                    or LevelData.MissionType.Control
+                    or LevelData.MissionType.Tutorial
+                );
+        foreach (SceneObject old in (SceneObject[])[.. _upRoot.Children, .. _middleRoot.Children])
+            old.DestroyNow();
+        _conditionalMiddle.IsActive = hasScores;
+        bool isGang = own == TeamId.GANG;
+        _allyScore.Value = hasScores ? (isGang ? battle.GangScore : battle.SwatScore).ToString() : "";
+        _axisScore.Value = hasScores ? (isGang ? battle.SwatScore : battle.GangScore).ToString() : "";
+        SceneObject template =
+            BattleManager.IsTutorial ? _tutorialTemplate
+            : hasWon ? _victoryTemplate
+            : _defeatTemplate;
+        SceneObject caption = template.Clone(hasScores ? _upRoot : _middleRoot);
+        caption.IsActive = true;
+        return caption;
+    }
+
+    private IEnumerator<Wait> Accent(AudioClipPlayer? player)
+    {
+        yield return Wait.Seconds(_accentDelay);
+        player.OrNull()?.Play();
+    }
+}

@@ -1,0 +1,262 @@
+using System.Globalization;
+
+namespace Game.UI2;
+
+/// <summary>Shows one reward of any kind: something that was received, or that may be.</summary>
+public sealed partial class RewardCard : Component
+{
+    private const string QuantityFormat = "x{0}";
+
+    [Authored]
+    private Image _cardContent = null!;
+
+    /// <summary>Of what kind it is.</summary>
+    [Authored]
+    private Text? _cardName;
+
+    [Authored]
+    private Text _itemName = null!;
+
+    /// <summary>In the colour of the rarity.</summary>
+    [Authored]
+    private Image[] _itemRarity = [];
+
+    [Authored]
+    private Text? _itemAmount;
+
+    [Authored]
+    private Text? _itemChanceUI;
+
+    [Authored]
+    private SceneObject? _archetypeRoot;
+
+    [Authored]
+    private Image? _archetypeIcon;
+
+    /// <summary>Shards, or that the thing is new.</summary>
+    [Authored]
+    private Text? _progressBarInfo;
+
+    /// <summary>Shards for the next level.</summary>
+    [Authored]
+    private SceneObject? _progressBar;
+
+    [Authored]
+    private Image? _sliderImage;
+
+    [Authored]
+    private Text? _valueText;
+
+    /// <summary>The level that is within reach.</summary>
+    [Authored]
+    private ScrollCounter? _scrollCounter;
+
+    [Authored]
+    private SceneObject? _cardBack;
+
+    [Authored]
+    private Color _progressColor = Color.White;
+
+    [Authored]
+    private Color _readyColor = Color.White;
+
+    private HeroData? _heroData;
+
+    public SceneObject? ProgressBar => _progressBar;
+
+    /// <summary>One entry of a kit, with its chance.</summary>
+    public void SetData(KitItemsListData.Item? item)
+    {
+        Clear();
+        if (item == null)
+            return;
+        int amount = item.minValue != 0 ? item.minValue : item.count;
+        Tint(UIConfig.Instance.GetRarityColorSet(item.rarity).color);
+        Fill(
+            new()
+            {
+                type = item.type,
+                value = amount,
+                count = item.count,
+                flagId = item.flagId,
+                heroId = item.heroId,
+                skinId = item.weaponSkinId,
+                heroSkinId = item.heroSkinId,
+                avatarId = item.avatarId,
+                equipItemId = item.equipItemId,
+                vanityItemId = item.vanityId,
+                emojiItemId = item.emojiId,
+                weaponBlueprintId = item.weaponBlueprint,
+            }
+        );
+        if (
+            item.uiRewardImage != default
+            && ShopUiConfig.Instance.GetRewardSprite(item.uiRewardImage) is { } image
+        )
+            _cardContent.Sprite = image;
+        Part.Write(
+            _itemAmount,
+            item.maxValue > amount ? $"{amount}-{item.maxValue}"
+                : amount > 1 ? Quantity(amount)
+                : ""
+        );
+        Part.Write(
+            _itemChanceUI,
+            item.chanceUI > 0 ? TextsManager.GetTextFormat("shop_chance", item.chanceUI) : ""
+        );
+    }
+
+    /// <summary>Something that was received.</summary>
+    /// <returns>False for what has no card.</returns>
+    public bool SetReward(in KitItemsListData.Reward reward)
+    {
+        Clear();
+        return Fill(reward);
+    }
+
+    private void Clear()
+    {
+        _heroData = null;
+        Part.Show(_scrollCounter, false);
+        Part.Show(_progressBarInfo, false);
+        Part.Show(_progressBar, false);
+        Part.Show(_archetypeRoot, false);
+        Part.Show(_cardBack, false);
+        Part.Write(_itemAmount, "");
+        Part.Write(_itemChanceUI, "");
+        Tint(UIConfig.Instance.GetRarityColorSet(ItemRarity.Common).color);
+    }
+
+    private bool Fill(in KitItemsListData.Reward reward)
+    {
+        GameDataConfig data = GameDataConfig.Instance;
+        switch (reward.type)
+        {
+            case KitRewardType.SoftCurrency:
+                SetCurrency(reward.type, ShopUiConfig.Instance.SoftCurrencyIcon, UiKit.Coin, reward.value);
+                return true;
+            case KitRewardType.HardCurrency:
+                SetCurrency(reward.type, ShopUiConfig.Instance.HardCurrencyIcon, UiKit.Gem, reward.value);
+                return true;
+            case KitRewardType.HeroShards when data.GetHero(reward.heroId) is { } hero:
+                SetHero(hero, reward.value);
+                return true;
+            case KitRewardType.HeroSkin when data.GetHeroSkin(reward.heroSkinId) is { } skin:
+                Show(
+                    "lootbox_card_characterskin",
+                    Text(skin.name),
+                    skin.rarity,
+                    skin.sprite,
+                    "newcharacterskin"
+                );
+                return true;
+            case KitRewardType.WeaponSkin when data.GetWeaponSkin(reward.skinId) is { } skin:
+                Show("lootbox_card_weaponskin", Text(skin.name), skin.rarity, skin.Sprite, "newweaponskin");
+                return true;
+            case KitRewardType.Avatar when AvatarConfig.Instance.GetAvatar(reward.avatarId) is { } avatar:
+                Show(
+                    "lootbox_card_avatar",
+                    reward.avatarId.GetName() ?? "",
+                    avatar.rarity,
+                    avatar.icon,
+                    "lootbox_newavatar"
+                );
+                return true;
+            case KitRewardType.VanityItem
+                when VanityItemsConfig.Instance.GetItem(reward.vanityItemId) is { } hat:
+                Show("lootbox_card_hat", Text(hat.name), hat.rarity, hat.sprite, "lootbox_newhat");
+                return true;
+            case KitRewardType.Emoji when EmojiConfig.Instance.GetItem(reward.emojiItemId) is { } emoji:
+                Show("lootbox_card_emoji", Text(emoji.name), emoji.rarity, emoji.icon, "lootbox_newemoji");
+                return true;
+            case KitRewardType.Flag when FindFlag(reward.flagId) is { } flag:
+                Show(
+                    "lootbox_card_flag",
+                    (TextsManager.GetText(flag, TextsManager.CurrentLanguage) ?? "").ToUpperInvariant(),
+                    flag.rarity,
+                    flag.flagSprite,
+                    "lootbox_newflag"
+                );
+                return true;
+            case KitRewardType.EquipItem when EquipConfig.Instance.GetItem(reward.equipItemId) is { } item:
+                Show("equipment_item", Text(item.name), default, item.IconBig, "");
+                Tint(UIConfig.Instance.GetEquipmentRarityColor(item.rarity));
+                return true;
+            case KitRewardType.WeaponBlueprint
+                when WeaponBlueprintConfig.Instance.GetItem(reward.weaponBlueprintId.value) is { } plan:
+                Show("weapon_blueprint", Text(plan.name), plan.rarity, plan.icon, "");
+                Part.Write(_itemAmount, Quantity(reward.count));
+                return true;
+            default:
+                Logger.LogError($"Reward Card type {reward.type} is not implemented");
+                return false;
+        }
+    }
+
+    private static CountryCodes.LocalizationData? FindFlag(CountryCodeId id) =>
+        Array.Find(CountryCodes.Instance.data, country => country.id == id);
+
+    private void SetCurrency(KitRewardType type, Sprite? icon, Color color, int amount)
+    {
+        Show("lootbox_reward_currency", Text("Shop_" + type), ItemRarity.Common, icon, "");
+        _cardContent.Color = color;
+        Tint(color);
+        Part.Write(_itemAmount, Quantity(amount));
+    }
+
+    private void SetHero(HeroData hero, int count)
+    {
+        _heroData = hero;
+        Account account = Account.Instance;
+        int owned = account.GetHeroShards(hero.id),
+            level = account.GetHeroLevel(hero.id),
+            required = Upgrades.Next(hero, level).requiredShards;
+        Show(
+            "lootbox_reward_cards",
+            Text(hero.name),
+            hero.rarity,
+            GameDataConfig.Instance.GetHeroSkin(hero.GetDefaultHeroSkin())?.sprite ?? hero.portrait,
+            ""
+        );
+        Part.Write(_itemAmount, Quantity(count));
+        Part.Show(_archetypeRoot, true);
+        if (_archetypeIcon.Exists())
+            _archetypeIcon.Sprite = GameDataConfig.Instance.GetClassIcon(hero.heroClass.value);
+        Part.Show(_progressBar, true);
+        ShowShards(owned, required);
+        if (owned >= required && _scrollCounter.Exists())
+            Run(UpdateScroll(level + 1));
+    }
+
+    private void ShowShards(int owned, int required)
+    {
+        Part.Write(_valueText, $"{owned}/{required}");
+        if (!_sliderImage.Exists())
+            return;
+        _sliderImage.FillAmount = required > 0 ? Math.Min((float)owned / required, 1) : 1;
+        _sliderImage.Color = owned < required ? _progressColor : _readyColor;
+    }
+
+    private void Show(string kind, string name, ItemRarity rarity, Sprite? picture, string news)
+    {
+        Part.Write(_cardName, Text(kind));
+        _itemName.Value = name;
+        Tint(UIConfig.Instance.GetRarityColorSet(rarity).color);
+        _cardContent.Color = Color.White;
+        _cardContent.Sprite = picture;
+        _cardContent.IsEnabled = picture.Exists();
+        Part.Write(_progressBarInfo, Text(news));
+        Part.Show(_progressBarInfo, news != "");
+    }
+
+    private void Tint(Color color)
+    {
+        foreach (Image image in _itemRarity)
+            image.Color = color.WithAlpha(image.Color.A);
+    }
+
+    private static string Quantity(int amount) =>
+        string.Format(CultureInfo.InvariantCulture, QuantityFormat, amount);
+
+    private static string Text(string key) => TextsManager.GetText(key) ?? "";
+}
