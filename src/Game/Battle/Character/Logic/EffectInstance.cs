@@ -6,6 +6,8 @@ public sealed class EffectInstance : Component
     private Emitter? _particleSystem;
     private AudioClipPlayer? _player;
     private FxSound? _fxSound;
+    private double _endTime;
+    private GameTask? _ending;
 
     /// <summary>From the start of a sound to its end.</summary>
     public bool IsAudioBusy { get; private set; }
@@ -20,21 +22,30 @@ public sealed class EffectInstance : Component
         Object.IsActive = true;
         if (_particleSystem is { IsPlaying: false })
             _particleSystem.Play();
-        StopTasks();
-        // Nobody sees what hangs on somebody who is switched off.
-        if (Object.IsActiveInTree)
-            Run(StopAndHideLater(lifeTime));
+        _endTime = Clock.Now + lifeTime;
+        // Auras renew their effects several times a second. Nobody sees what hangs on somebody who is switched off.
+        if (_ending is not { IsDone: false } && Object.IsActiveInTree)
+            _ending = Run(StopAndHideLater());
     }
 
-    private IEnumerator<Wait> StopAndHideLater(float seconds)
+    private IEnumerator<Wait> StopAndHideLater()
     {
-        yield return Wait.Seconds(Math.Max(seconds, 0));
-        if (_particleSystem.Exists())
+        double fadeEnd = double.MaxValue;
+        while (Clock.Now < fadeEnd)
         {
-            _particleSystem.Stop();
-            double deadline = Clock.Now + FxPlayer.FadeSeconds;
-            while (_particleSystem.IsAlive && Clock.Now < deadline)
-                yield return Wait.Frame;
+            bool isOver = Clock.Now >= _endTime;
+            if (isOver && !_particleSystem.Exists())
+                break;
+            if (isOver && fadeEnd == double.MaxValue)
+            {
+                _particleSystem!.Stop();
+                fadeEnd = Clock.Now + FxPlayer.FadeSeconds;
+            }
+            else if (!isOver)
+                fadeEnd = double.MaxValue;
+            else if (!_particleSystem!.IsAlive)
+                break;
+            yield return Wait.Frame;
         }
         Object.IsActive = false;
     }
@@ -42,6 +53,7 @@ public sealed class EffectInstance : Component
     public void StopAndHide()
     {
         StopTasks();
+        _ending = null;
         Object.IsActive = false;
     }
 
