@@ -65,10 +65,13 @@ public sealed class AbilityTests : IDisposable
         int Hurt,
         int Healed,
         float Way,
+        Skill Skill,
         Game.Character Owner,
         Game.Character Enemy
     )
     {
+        public bool IsHidden => Owner.battleLogic.sync.IsHiddenByInvisibility;
+
         public bool OwnerHas(BuffData.Type type, float value) => Has(Owner, type, value);
 
         public bool EnemyHas(BuffData.Type type, float value) => Has(Enemy, type, value);
@@ -77,14 +80,15 @@ public sealed class AbilityTests : IDisposable
             MathF.Abs(who.buffLogic.GetBuffedValue(1, 10, type) - value) < 0.01f;
     }
 
-    private Outcome Use(string ability, float distance, float seconds)
+    /// <param name="then">Where the enemy goes half-way; mines want somebody to come.</param>
+    private Outcome Use(string ability, float distance, float seconds, float? then)
     {
         Stand(_owner, new(-32, 0, 6));
         Stand(_enemy, new(-32 + distance, 0, 6));
         Stand(_friend, new(-33, 0, 7));
         // Every character has more ids than it needs.
         Game.Character[] all = [.. NetworkEnviroment.World.GetComponents<Game.Character>()!];
-        int freeId = all[_uses++ % all.Length].NetworkIdentity.objectId + 60 + 30 * (_uses / all.Length);
+        int freeId = all[_uses++ % all.Length].NetworkIdentity.objectId + 40 + 20 * (_uses / all.Length);
         Skill skill = Skill.Spawn(
             _owner,
             new() { id = new(AbstractEnum.GetElementValueByName<AbilityIdEnum>(ability)) },
@@ -96,17 +100,18 @@ public sealed class AbilityTests : IDisposable
         Assert.True(skill.CanUse(_owner), ability);
         skill.Use(_owner, 1);
         Assert.False(skill.CanUse(_owner), ability);
-        Run(seconds);
-        Outcome outcome = new(
+        Run(seconds / 2);
+        if (then is { } near)
+            _enemy.Object.Position = new(-32 + near, 0, 6);
+        Run(seconds / 2);
+        return new(
             Health - _enemy.Health.GetValue(),
             _friend.Health.GetValue() - Health / 2,
             _owner.Object.Position.X + 32,
+            skill,
             _owner,
             _enemy
         );
-        skill.Object.IsActive = false;
-        return outcome;
-
         void Stand(Game.Character who, Vector3 at)
         {
             who.Object.Position = at;
@@ -150,13 +155,66 @@ public sealed class AbilityTests : IDisposable
         Check("DinnerGong", 4, 0.3f, o => o.Hurt == 1200);
         Check("PressureCooker", 3, 2.7f, o => o.Hurt is > 300 and < 1000);
         Check("Parasol", 8, 1, o => o.OwnerHas(BuffData.Type.ReceivedDamageMultiplier, 0.65f));
-        Assert.Empty(faults);
+        Check("OpenFlame", 6, 1, o => o.Hurt is >= 340 and <= 410);
+        Check("ExitLeft", 9, 1, o => o.IsHidden && !o.Owner.BattleEntity.isTarget);
+        Check(
+            "BearTrap",
+            9,
+            4.4f,
+            o => o.Hurt is > 100 and <= 325 && o.EnemyHas(BuffData.Type.Movement, 0.5f),
+            0.8f
+        );
+        Check("AnvilDrop", 3, 0.3f, o =>
+            o.Hurt is > 250 and < 620 && o.EnemyHas(BuffData.Type.Movement, 0.5f)
+        );
+        Check("Pickpocket", 3, 0.3f, o => o.Hurt == 700);
+        Check(
+            "CableRun",
+            9,
+            4.4f,
+            o => o.Hurt is > 150 and <= 320 && o.EnemyHas(BuffData.Type.Movement, 0.5f),
+            0.8f
+        );
+        Check("BassDrop", 3, 0.5f, o =>
+            o.Hurt is > 80 and <= 240 && o.EnemyHas(BuffData.Type.Movement, 0.75f)
+        );
+        Check("BugJar", 6, 0.6f, o =>
+            o.Hurt is >= 180 and <= 260 && o.EnemyHas(BuffData.Type.ReceivedDamageMultiplier, 1.2f)
+        );
+        Check("ThePiano", 9, 2, o => o.Hurt is > 500 and <= 1100);
+        Check("RomanCandle", 10, 1, o => o.Hurt is > 300 and <= 550);
+        Check("Applause", 8, 1, o => o.OwnerHas(BuffData.Type.FireRate, 1.35f));
+        Check("Confetti", 6, 2, o => o.Hurt > 150);
+        Check("GrandFinale", 3, 4, o => o.Hurt is > 400 and < 900);
+        Check("Doormat", 9, 4.4f, o => o.Hurt is > 300 and <= 560, 0.8f);
+        Check("InTheSoot", 8, 2, o => o.IsHidden);
+        // With somebody to aim at.
+        _enemy.BattleEntity.isTarget = true;
+        Check("OneGoodShot", 8, 0.8f, o => o.Hurt >= 200);
+        Check("Encore", 8, 0.8f, o => o.Hurt >= 200);
+        Check("ThreeStrikes", 8, 1.5f, o => o.Hurt >= 250);
+        Check("SpringClean", 4, 3.5f, o => o.Hurt >= 300);
+        Check("Overclock", 6, 1.5f, o => o.Owner.modificators.BulletDamageMult is > 1.3f and < 1.4f);
+        Check("Lighthouse", 8, 2, o => o.Hurt >= 400);
+        _enemy.BattleEntity.isTarget = false;
+        Check("StageFog", 9, 2, o => o.EnemyHas(BuffData.Type.AimTimeMultiplier, 2.2f));
+        Check("HotTar", 7, 2.5f, o => o.Hurt is > 70 and < 300 && o.EnemyHas(BuffData.Type.Movement, 0.6f));
+        Check("Fumigate", 10, 3.2f, o => o.Hurt is >= 95 and <= 380);
+        Check("SootTrail", 1, 3, o => o.Hurt >= 70);
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
 
-        void Check(string ability, float distance, float seconds, Func<Outcome, bool> isRight)
+        void Check(
+            string ability,
+            float distance,
+            float seconds,
+            Func<Outcome, bool> isRight,
+            float? then = null
+        )
         {
-            Outcome outcome = Use(ability, distance, seconds);
+            Outcome outcome = Use(ability, distance, seconds, then);
             if (!isRight(outcome))
-                faults.Add($"{ability}: {outcome}");
+                faults.Add($"{ability}: hurt {outcome.Hurt}, healed {outcome.Healed}, way {outcome.Way:0.0}");
+            outcome.Skill.Object.IsActive = false;
         }
     }
 }

@@ -61,4 +61,18 @@ public abstract partial class AbstractAbility
         if (effect.value != 0)
             target.effect.OrNull()?.Play(effect, seconds, 1, Vector3.Zero, Quaternion.Identity);
     }
+
+    /// <summary>Carries a weapon of the ability where everybody sees it, while there is somebody to carry it.</summary>
+    protected static void WearOnBack(Character owner, AbstractWeapon? weapon, int holder)
+    {
+        if (!weapon.Exists())
+            return;
+        weapon.Object.IsActive =
+            owner.battleLogic.sync.isActiveAvatar && !owner.IsDead && owner.CurrentControllable == null;
+        SceneObject[] bones = owner.weapon.WeaponSpineBones;
+        if (!weapon.Object.IsActive || (uint)holder >= bones.Length)
+            return;
+        weapon.Object.Position = bones[holder].Position;
+        weapon.Object.Rotation = bones[holder].Rotation;
+    }
 }

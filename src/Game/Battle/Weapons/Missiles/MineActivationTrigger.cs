@@ -25,11 +25,9 @@ public sealed class MineActivationTrigger : FastBehaviour
     [Authored]
     private FxId _vehicleEffect;
 
-    public int DisableVehicleMovementDurationSeconds
-    {
-        get => _disableVehicleMovementDurationSeconds;
-        set => _disableVehicleMovementDurationSeconds = value;
-    }
+    /// <summary>Vehicles that set it off stand still for so many seconds.</summary>
+    public void DisableVehicles(int seconds) =>
+        (_disableVehicleMovement, _disableVehicleMovementDurationSeconds) = (true, seconds);
 
     protected override void OnWake()
     {

@@ -17,6 +17,7 @@ public partial class MissileWeapon
         public int priority;
     }
 
+    public int PoolSize => _missiles.Length;
     protected ReadOnlySpan<PriorityMissile> Pool => _missiles;
 
     /// <summary>Ids that one missile takes, with all that belongs to it.</summary>

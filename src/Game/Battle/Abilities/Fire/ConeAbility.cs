@@ -1,0 +1,116 @@
+using KNet;
+
+namespace Game;
+
+/// <summary>A cone that grows ahead of its owner and hits every enemy that it reaches, once.</summary>
+public abstract class ConeAbility : AbstractAbility
+{
+    /// <summary>Seconds between two steps of growth.</summary>
+    [Authored]
+    private float Delay = 0.01f;
+
+    /// <summary>Metres a step.</summary>
+    [Authored]
+    private float HeightInDelay = 0.5f;
+
+    [Authored]
+    private float Height = 5;
+
+    [Authored]
+    private float HorizontalFlatness = 0.65f;
+
+    [Authored]
+    private float HorizontalAngle = 25;
+
+    [Authored]
+    private float VerticalAngle = 25;
+
+    /// <summary>Seen where the cone begins.</summary>
+    [Authored]
+    private FxId _coneEffect;
+
+    private readonly List<Character> _hit = [];
+    private EllipticCone? _cone;
+
+    /// <summary>It stays where it began while its owner moves on.</summary>
+    protected abstract bool IsFixed { get; }
+    protected abstract (float Delay, float Damage) Figures { get; }
+    protected List<AbilityGeneratedBuffInfo> Buffs { get; set; } = [];
+
+    public override bool CanUse(Character owner) => base.CanUse(owner) && IsFree(owner);
+
+    public override bool ShouldBeUsedByAI(Character owner, AITarget? attackTarget) => false;
+
+    public override void Use(Character owner, float cooldownMultiplier)
+    {
+        base.Use(owner, cooldownMultiplier);
+        if (!NetworkEnviroment.IsClient)
+            Run(CheckElliptickCone(owner));
+    }
+
+    private IEnumerator<Wait> CheckElliptickCone(Character owner)
+    {
+        syncData.isActive = true;
+        syncData.currentCount++;
+        _hit.Clear();
+        SceneObject target = owner.aim.EnemyAimTarget;
+        SceneObject place = new("FireWaveCone", IsFixed ? null : target)
+        {
+            Position = target.Position,
+            Rotation = owner.Object.Rotation,
+        };
+        _cone = place.Add<EllipticCone>();
+        _cone.Height = 1;
+        _cone.HorizontalFlatness = HorizontalFlatness;
+        _cone.HorizontalAngle = HorizontalAngle;
+        _cone.VerticalAngle = VerticalAngle;
+        yield return Wait.Seconds(Figures.Delay);
+        if (_coneEffect.value != 0)
+            BattleManager.Instance.GlobalPlayNetworkFx(_coneEffect, place.Position, place.Rotation, 1);
+        while (_cone.Height < Height)
+        {
+            _cone.Height += HeightInDelay;
+            HitNewcomers(owner, _cone);
+            yield return Wait.Seconds(Delay);
+        }
+        RemoveCone();
+        syncData.isActive = false;
+    }
+
+    private void HitNewcomers(Character owner, EllipticCone cone)
+    {
+        ImpactDealer dealer = new(owner, null, DamageType);
+        int now = NetworkEnviroment.TimeManager.CurrentTime;
+        foreach (Character enemy in BattleManager.Instance.Characters)
+        {
+            if (
+                !enemy.Exists()
+                || enemy.IsDead
+                || !enemy.Object.IsActive
+                || enemy.IsFriend(owner)
+                || _hit.Contains(enemy)
+            )
+                continue;
+            Vector3 at = enemy.Object.Position;
+            // Feet are as good as a chest.
+            if (
+                Vector3.Distance(at, owner.Object.Position) > Height
+                || !cone.IsInside(at with { Y = cone.Object.Position.Y })
+            )
+                continue;
+            _hit.Add(enemy);
+            enemy.Health.SetValue((int)MathF.Round(enemy.Health.GetValue() - Figures.Damage), dealer);
+            foreach (AbilityGeneratedBuffInfo buff in Buffs)
+                enemy.buffLogic.ApplyAbilityGeneratedBuff(buff.buffData, now, dealer, Id, 0);
+        }
+    }
+
+    private void RemoveCone()
+    {
+        if (_cone.Exists())
+            _cone.Object.Destroy();
+        _cone = null;
+    }
+
+    protected override void OnDisabled() => RemoveCone();
+}

@@ -1,0 +1,64 @@
+namespace Game;
+
+/// <summary>A mine that holds whom it catches, who then takes more damage.</summary>
+public sealed class TrapMineAbility : MineAbility
+{
+    public sealed class UpgradeData : AbilityUpgradeData
+    {
+        public float Damage = 1;
+        public float ReceivedDamageMult = 1;
+        public float SlowdownDuration = 1;
+        public float MovementSpeedMult = 1;
+        public float Cooldown = 1;
+        public int StackAmount = 1;
+        public float StackCooldown = 1;
+    }
+
+    [Authored]
+    public UpgradeData[] AbilityUpgrades = [];
+
+    /// <summary>Bots plant so long after their last return, with nobody in so many metres.</summary>
+    [Authored]
+    private float _timeSinceRespawn = 10,
+        _noEnemiesRange = 20;
+
+    [Authored]
+    public BuffData SlowdownDebuff = new();
+
+    [Authored]
+    public BuffData TuvekShotDebuff = new();
+
+    public override IReadOnlyList<AbilityUpgradeData> GetAbilityUpgrades() => Grow(ref AbilityUpgrades);
+
+    public override bool ShouldBeUsedByAI(Character owner, AITarget? attackTarget) =>
+        CanUse(owner)
+        && BotUtil.IsTimePassedSinceRespawn(owner, _timeSinceRespawn)
+        && !BotUtil.IsThereAnyEnemyInRange(owner, -1, _noEnemiesRange);
+
+    protected override void HandleOnThrow(AbstractMissile missile)
+    {
+        if (GetCurrentAbilityUpgrade(AbilityUpgrades) is { } level)
+        {
+            Write(SlowdownDebuff, BuffData.Type.Movement, level.MovementSpeedMult);
+            Write(TuvekShotDebuff, BuffData.Type.ReceivedDamageMultiplier, level.ReceivedDamageMult);
+            missile.Explodable.BuffsToApply.buffsToApplyOverride =
+            [
+                new() { abilityId = Id, buffData = SlowdownDebuff },
+                new()
+                {
+                    abilityId = Id,
+                    buffIndex = 1,
+                    buffData = TuvekShotDebuff,
+                },
+            ];
+            missile.Explodable.OverrideDamageParametersExt((int)level.Damage, 0);
+
+            void Write(BuffData buff, BuffData.Type type, float mult)
+            {
+                buff.modificationType = BuffData.ModificationType.MultAdd;
+                (buff.type, buff.mult, buff.add, buff.duration) = (type, mult, 0, level.SlowdownDuration);
+            }
+        }
+        base.HandleOnThrow(missile);
+    }
+}

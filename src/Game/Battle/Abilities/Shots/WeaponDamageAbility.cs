@@ -1,0 +1,69 @@
+namespace Game;
+
+/// <summary>For a while every bullet does more and none is used up.</summary>
+public sealed class WeaponDamageAbility : OwnWeaponAbility
+{
+    public sealed class UpgradeData : AbilityUpgradeData
+    {
+        public float DamageMult = 1;
+        public float Duration = 1;
+        public float Cooldown = 1;
+    }
+
+    [Authored]
+    public UpgradeData[] AbilityUpgrades = [];
+
+    [Authored]
+    private float _activationAngle = 75;
+
+    [Authored]
+    private float _maxUseDistance = 30;
+
+    [Authored]
+    private float _minUseRadius = 5;
+
+    [Authored]
+    private float _useProbability = 0.3f;
+
+    private bool _wasEmpty;
+
+    public override IReadOnlyList<AbilityUpgradeData> GetAbilityUpgrades() => Grow(ref AbilityUpgrades);
+
+    public override float Duration => GetCurrentAbilityUpgrade(AbilityUpgrades)?.Duration ?? 0;
+
+    public override bool ShouldBeUsedByAI(Character owner, AITarget? attackTarget) =>
+        CanUse(owner)
+        && BotUtil.CheckChance(_useProbability)
+        && BotUtil.IsThereEnemyInCone(
+            owner,
+            _minUseRadius,
+            _maxUseDistance,
+            -_activationAngle,
+            _activationAngle
+        );
+
+    public override void Use(Character owner, float cooldownMultiplier)
+    {
+        _effectTime = Duration;
+        base.Use(owner, cooldownMultiplier);
+    }
+
+    protected override IEnumerator<Wait> Shoot(Character owner, AbstractWeapon weapon)
+    {
+        UpgradeData? level = GetCurrentAbilityUpgrade(AbilityUpgrades);
+        MultiplyDamage(owner, level?.DamageMult ?? 2);
+        _wasEmpty = weapon.syncData.clipCapacity == 0;
+        if (_wasEmpty)
+            weapon.syncData.clipCapacity = -1;
+        owner.reload.OrNull()?.FinishReload();
+        weapon.syncData.superShotActive = true;
+        yield return Wait.Seconds(level?.Duration ?? 3.5f);
+    }
+
+    protected override void Undo(Character owner, AbstractWeapon weapon)
+    {
+        if (_wasEmpty && weapon.syncData.clipCapacity == -1)
+            weapon.syncData.clipCapacity = 0;
+        _wasEmpty = false;
+    }
+}

@@ -1,0 +1,37 @@
+using KNet;
+
+namespace Game;
+
+/// <summary>Hidden and unarmed until the cooldown is over.</summary>
+public sealed class InvisibilityAbility : StealthAbility
+{
+    public override float Duration => _cooldown;
+
+    public override bool CanUse(Character owner) =>
+        base.CanUse(owner) && owner.CurrentControllable == null && !syncData.isActive;
+
+    public override void Use(Character owner, float cooldownMultiplier)
+    {
+        base.Use(owner, cooldownMultiplier);
+        if (!NetworkEnviroment.IsClient)
+            Run(StayHidden(owner));
+    }
+
+    private IEnumerator<Wait> StayHidden(Character owner)
+    {
+        syncData.isActive = true;
+        int end = syncData.cooldownEndTime;
+        Hide(owner);
+        while (syncData.isActive && NetworkEnviroment.TimeManager.CurrentTime < end)
+            yield return Wait.Frame;
+        DropAbility();
+    }
+
+    protected override void DropAbility()
+    {
+        if (NetworkEnviroment.IsClient)
+            return;
+        syncData.isActive = false;
+        Show();
+    }
+}
