@@ -224,6 +224,12 @@ public static partial class UiKit
             Bottom = Color.White,
             Well = Hex("#FFFFFF3C"),
         },
+        ["RingBare"] = new()
+        {
+            Radius = 999,
+            Ring = 6,
+            Top = Color.White,
+        },
         ["RingWide"] = new()
         {
             Radius = 999,

@@ -176,8 +176,14 @@ public sealed partial class UIConfig : ConfigSingleton<UIConfig>
     public Color GetEquipmentModifierValueColor(EquipItemModifierType modifierType) =>
         Array.Find(_equipmentModifierValueColors, c => c.ModifierType == modifierType).Color;
 
-    public WeaponHUDImages? GetWeaponHUDImages(WeaponClass weaponClass) =>
-        Array.Find(_weaponHUDInfo, i => i.weaponClass == weaponClass).images;
+    /// <summary>Asked each frame.</summary>
+    public WeaponHUDImages? GetWeaponHUDImages(WeaponClass weaponClass)
+    {
+        foreach (WeaponHUDInfo info in _weaponHUDInfo)
+            if (info.weaponClass == weaponClass)
+                return info.images;
+        return null;
+    }
 
     public string GetWeaponHUDWeaponClassName(WeaponClass weaponClass) =>
         Array.Find(_weaponHUDInfo, i => i.weaponClass == weaponClass).weaponClassName ?? "";

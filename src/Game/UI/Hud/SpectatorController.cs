@@ -90,7 +90,9 @@ public sealed class SpectatorController : GameScreenComponent
         _fixedCameraButton.Object.IsActive = isSpectator;
         _fixedCameraIndicator.IsEnabled = IsCameraFixed;
         _manualCameraIndicator.IsEnabled = !IsCameraFixed;
-        foreach (SpectatorPlayerElement element in _controls ?? [])
+        if (_controls == null)
+            return;
+        foreach (SpectatorPlayerElement element in _controls)
             element.UpdateView(target);
     }
 
