@@ -10,6 +10,7 @@ public class BotMatchTests : GameTest
     [InlineData("Deathmatch", "NightMarket")]
     [InlineData("Domination", "OldTown")]
     [InlineData("ZoneControl", "NewYard")]
+    [InlineData("CaptureTheFlag", "FerryTerminal")]
     public void Bots_are_always_up_to_something(string mode, string level)
     {
         BotWatch watch = new();

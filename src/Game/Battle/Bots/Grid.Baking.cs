@@ -164,10 +164,10 @@ public sealed partial class Grid
         }
     }
 
-    /// <summary>Up no more than a step, down from any height, and nothing in between.</summary>
+    /// <summary>Up by steps, down from any height, and nothing in between.</summary>
     private bool CanWalk(Vector3 start, Vector3 end)
     {
-        if (start.Y + _stepSize < end.Y)
+        if (start.Y + _stepSize < end.Y || !CanClimb(start, end))
             return false;
         float radius = _characterController.Radius;
         float bottom = MathF.Max(start.Y, end.Y) + Lift;
@@ -180,6 +180,26 @@ public sealed partial class Grid
         for (int i = 0; i < Math.Min(count, hits.Length); i++)
             if (IsStatic(hits[i].Collider))
                 return false;
+        return true;
+    }
+
+    /// <summary>A ramp or stairs lead up there, not one high step.</summary>
+    private bool CanClimb(Vector3 start, Vector3 end)
+    {
+        const int parts = 4;
+        float highest = _characterController.StepHeight;
+        float height = start.Y;
+        if (end.Y - start.Y <= highest)
+            return true;
+        for (int i = 1; i <= parts; i++)
+        {
+            Vector3 above = Vector3.Lerp(start, end, (float)i / parts) with { Y = end.Y + highest };
+            if (!Physics.Ray(above, -Vector3.UnitY, 2 * _stepSize, _staticLayer, false, out Hit ground))
+                return false;
+            if (ground.Point.Y > height + highest)
+                return false;
+            height = ground.Point.Y;
+        }
         return true;
     }
 

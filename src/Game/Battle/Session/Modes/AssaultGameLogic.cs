@@ -49,5 +49,6 @@ public sealed class AssaultGameLogic : AbstractGameLogic
         return gang > swat ? TeamId.SWAT : TeamId.GANG;
     }
 
-    public override void UpdateAIObjective(AIContext context) { }
+    public override void UpdateAIObjective(AIContext context) =>
+        GetObjective<BunkerObjectiveContext>(context).UpdateAIObjective(context, this);
 }

@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>Each team has a flag that the other brings home.</summary>
 public sealed class CaptureTheFlagGameLogic : AbstractGameLogic
 {
+    private FlagDropoffZone[] _bases = [];
+
     private static CaptureTheFlagSettings Settings => GameplayConfig.Instance.captureTheFlagSettings;
 
     protected override void OnWake()
@@ -13,6 +15,9 @@ public sealed class CaptureTheFlagGameLogic : AbstractGameLogic
         Scenes.FindAll(flags);
         foreach (FlagItem flag in flags)
             flag.SetRespawnDelay(Settings.flagRespawnDelay);
+        List<FlagDropoffZone> bases = [];
+        Scenes.FindAll(bases);
+        _bases = [.. bases];
     }
 
     public override LevelData.MissionType GetExpectedMissionType() => LevelData.MissionType.CaptureTheFlag;
@@ -28,5 +33,10 @@ public sealed class CaptureTheFlagGameLogic : AbstractGameLogic
         BattleManager.Player? killerPlayer
     ) => ScoreKill(player, killerPlayer, Settings.scorePerKill, -1);
 
-    public override void UpdateAIObjective(AIContext context) { }
+    /// <summary>Where a team brings flags.</summary>
+    public Vector3? GetBase(TeamId team) =>
+        Array.Find(_bases, zone => zone.Exists() && zone.syncData.team == team)?.Object.Position;
+
+    public override void UpdateAIObjective(AIContext context) =>
+        GetObjective<FlagObjectiveContext>(context).UpdateAIObjective(context, this);
 }

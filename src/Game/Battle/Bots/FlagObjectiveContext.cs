@@ -1,0 +1,56 @@
+using KNet;
+
+namespace Game.AI;
+
+/// <summary>Sends a bot for the other side's flag and home with it, after who has taken the own one, or to guard that.</summary>
+public sealed class FlagObjectiveContext
+{
+    /// <summary>Metres from its base at which a flag counts as gone.</summary>
+    private const float AwayDistance = 3;
+    private const float GuardRadius = 8;
+
+    // Shares of the bots that stay at home, and that go after a stolen flag.
+    private const float Guards = 0.3f;
+    private const float Hunters = 0.7f;
+
+    /// <summary>Seconds until a bot changes its part.</summary>
+    private static readonly Vector2 PartTime = new(25, 50);
+
+    private readonly AiStayInsideArea _guard = new()
+    {
+        maxRadius = GuardRadius,
+        minPointStayTime = 2,
+        maxPointStayTime = 5,
+    };
+    private readonly AiTimer _partTimer = new();
+    private float _part;
+
+    public void UpdateAIObjective(AIContext context, CaptureTheFlagGameLogic mode)
+    {
+        TeamId team = context.owner.GetTeamId();
+        FlagItem? own = null,
+            prize = null;
+        foreach (PickableItem item in NetworkEnviroment.World.GetComponents<PickableItem>() ?? [])
+            if (item is FlagItem flag && flag.Exists())
+                if (flag.TeamRestriction == team)
+                    prize = flag;
+                else
+                    own = flag;
+        if (own == null || prize == null || mode.GetBase(team) is not { } home)
+            return;
+        if (_partTimer.IsFinished)
+        {
+            _partTimer.Start(PartTime);
+            _part = RandomUtils.Next(0f, 1f);
+        }
+        bool isAway = Vector3.Distance(own.Object.Position, home) > AwayDistance;
+        if (context.owner.picker.GetItem(PickableItemType.Flag) != null)
+            BotBehaviour.GoToPoint(context, home);
+        else if (isAway && _part < Hunters)
+            BotBehaviour.GoToPoint(context, own.Object.Position);
+        else if (_part < Guards)
+            _guard.Update(context, home);
+        else
+            BotBehaviour.GoToPoint(context, prize.Object.Position);
+    }
+}
