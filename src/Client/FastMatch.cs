@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine;
 using Game;
 
@@ -9,20 +8,40 @@ static class FastMatch
 {
     public static int Run(Options options, string[] args)
     {
-        App.Start(new AppOptions { Arguments = args, Seed = options.Seed });
-        var clock = Stopwatch.StartNew();
-        QuickMatch.Start(options.Match ?? "Deathmatch", options.Level, true);
-        var result = QuickMatch.Play();
+        // Nobody's account, so that a seed gives the same match everywhere.
+        var data = Directory.CreateTempSubdirectory("skirmaro");
+        try
+        {
+            App.Start(
+                new AppOptions
+                {
+                    Arguments = args,
+                    Seed = options.Seed,
+                    Data = data.FullName,
+                }
+            );
+            QuickMatch.Start(options.Match ?? "Deathmatch", options.Level, true);
+            return Tell(QuickMatch.Play(options.After ?? float.PositiveInfinity), options.After != null);
+        }
+        finally
+        {
+            data.Delete(true);
+        }
+    }
+
+    static int Tell(QuickMatch.Result result, bool isCutShort)
+    {
         Console.WriteLine($"winner: {result.Winner}");
         Console.WriteLine($"score: {result.GangScore} to {result.SwatScore}");
         Console.WriteLine($"kills: {result.Kills}");
         Console.WriteLine(
-            $"time: {result.Seconds:F0} s, {result.Seconds / clock.Elapsed.TotalSeconds:F0} times as fast as life"
+            $"time: {result.Seconds:F0} s, {result.Seconds / result.Effort:F0} times as fast as life on one core"
         );
-        Console.WriteLine($"garbage: {result.Garbage} bytes a frame");
+        Console.WriteLine($"garbage: {result.Garbage} bytes a step");
+        Console.WriteLine($"hash: {result.Hash:x16}");
         Console.WriteLine($"errors: {result.Errors.Count}");
         foreach (var error in result.Errors.Distinct().Take(20))
             Console.WriteLine("  " + error);
-        return result.Errors.Count == 0 && result.Winner != TeamId.NONE ? 0 : 1;
+        return result.Errors.Count == 0 && (isCutShort || result.Winner != TeamId.NONE) ? 0 : 1;
     }
 }

@@ -20,7 +20,7 @@ sealed record Options
 
     /// <summary>Where the picture of the window goes.</summary>
     public string? Shot { get; private set; }
-    public float After { get; private set; } = 1;
+    public float? After { get; private set; }
     public uint? Seed { get; private set; }
 
     /// <summary>A bot plays for the local player.</summary>
@@ -35,7 +35,7 @@ sealed record Options
     public const string Help = """
         ./play                          the game
         ./play --match MODE             straight into an offline match
-               [--level NAME] [--bot] [--seed N] [--fast]
+               [--level NAME] [--bot] [--seed N] [--fast [--after SECONDS]]
         ./play --screen NAME            straight to a screen
         ./play --level NAME             a level from above
                [--at X,Z,HEIGHT]

@@ -53,7 +53,7 @@ double drawing = 0;
 while (!App.IsQuitting)
 {
     var now = clock.Elapsed;
-    if (options.Shot != null && now.TotalSeconds >= options.After && frames > 2)
+    if (options.Shot != null && now.TotalSeconds >= (options.After ?? 1) && frames > 2)
     {
         window.Shoot(options.Shot);
         App.Quit();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using KNet;
 
 namespace Game;
@@ -7,16 +8,24 @@ public static class QuickMatch
 {
     /// <summary>Seconds of a frame when nobody looks.</summary>
     private const float FrameTime = 0.03f;
+    private const int StepsInFrame = 2;
+
+    /// <summary>Frames from one look at everybody to the next.</summary>
+    private const int HashInterval = 10;
 
     /// <param name="Seconds">Of battle time.</param>
-    /// <param name="Garbage">Bytes a frame.</param>
+    /// <param name="Effort">Seconds the processor worked for it, loading left out.</param>
+    /// <param name="Garbage">Bytes a physics step.</param>
+    /// <param name="Hash">Of where everybody was and how healthy, all along. The same seed gives the same.</param>
     public sealed record Result(
         TeamId Winner,
         int GangScore,
         int SwatScore,
         int Kills,
         float Seconds,
+        double Effort,
         long Garbage,
+        ulong Hash,
         IReadOnlyList<string> Errors
     );
 
@@ -42,8 +51,9 @@ public static class QuickMatch
         new SceneObject("QuickMatch").Add<Viewer>().IsBot = isBot;
     }
 
-    /// <summary>Plays the match that was started to its end, as fast as it goes.</summary>
-    public static Result Play()
+    /// <summary>Plays the match that was started, as fast as it goes, to its end or for some seconds.</summary>
+    /// <param name="look">Called after each frame of the battle.</param>
+    public static Result Play(float seconds = float.PositiveInfinity, Action? look = null)
     {
         List<string> errors = [];
         void Listen(LogEntry line)
@@ -54,28 +64,52 @@ public static class QuickMatch
 
         Log.Written += Listen;
         ClientManager session = ClientManager.Instance;
-        long allocated = 0;
-        int frames = 0;
-        for (; session.State is ClientState.EnteringOfflineMatch or ClientState.Playing; frames++)
-        {
-            if (session.State == ClientState.EnteringOfflineMatch)
-                (allocated, frames) = (GC.GetAllocatedBytesForCurrentThread(), 0);
+        seconds = Math.Min(seconds, NetworkEnviroment.Settings.MaxGameTime / 1000f);
+        while (session.State == ClientState.EnteringOfflineMatch)
             App.Frame(FrameTime);
-            if (frames * FrameTime > NetworkEnviroment.Settings.MaxGameTime / 1000f)
-                break;
-        }
-        allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
-        Log.Written -= Listen;
         BattleManager battle = BattleManager.Instance;
+        ulong hash = 14695981039346656037;
+        int frames = 0;
+        long allocated = -GC.GetAllocatedBytesForCurrentThread();
+        double effort = -ProcessorTime.Seconds;
+        while (session.State == ClientState.Playing && frames * FrameTime < seconds)
+        {
+            App.Frame(FrameTime);
+            if (frames++ % HashInterval == 0)
+                AddTo(ref hash, battle);
+            look?.Invoke();
+        }
+        effort += ProcessorTime.Seconds;
+        allocated += GC.GetAllocatedBytesForCurrentThread();
+        Log.Written -= Listen;
         return new(
             battle.Exists() && battle.IsGameFinished ? battle.WinnerTeam : TeamId.NONE,
             battle.OrNull()?.GangScore ?? 0,
             battle.OrNull()?.SwatScore ?? 0,
             battle.OrNull()?.History.log.Count(e => e is BattleHistory.Kill) ?? 0,
             NetworkEnviroment.TimeManager.CurrentTime / 1000f,
-            allocated / Math.Max(frames, 1),
+            effort,
+            allocated / Math.Max(frames * StepsInFrame, 1),
+            hash,
             errors
         );
+    }
+
+    private static void AddTo(ref ulong hash, BattleManager battle)
+    {
+        if (!battle.Exists())
+            return;
+        foreach (BattleManager.Player player in battle.Players)
+        {
+            Character avatar = player.ActiveAvatar;
+            Vector3 position = avatar.Object.Position;
+            Add(ref hash, position.X);
+            Add(ref hash, position.Z);
+            Add(ref hash, avatar.Health.GetValue());
+        }
+
+        static void Add(ref ulong hash, float number) =>
+            hash = (hash ^ BitConverter.SingleToUInt32Bits(number)) * 1099511628211;
     }
 
     /// <summary>Follows the local player while there is no screen that does.</summary>

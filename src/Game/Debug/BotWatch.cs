@@ -1,11 +1,8 @@
 using System.Numerics;
-using Engine;
 using Game.AI;
 using KNet;
 
-namespace Game.Tests.Bots;
-
-using Character = Game.Character;
+namespace Game;
 
 /// <summary>Follows all bots of a battle: where they go, how long they stand, and whether they push against walls.</summary>
 public sealed class BotWatch
@@ -25,6 +22,9 @@ public sealed class BotWatch
         public float LongestPush;
         public Vector3 LongestPushAt;
         public string Doing = "";
+
+        public override string ToString() =>
+            $"{Team} {Name}: still {LongestStill:0.0} s at {LongestStillAt:0.0} ({Doing}), against a wall {LongestPush:0.0} s at {LongestPushAt:0.0}";
     }
 
     public readonly Dictionary<Character, Trail> Trails = [];
@@ -69,7 +69,7 @@ public sealed class BotWatch
     public IEnumerable<string> Report()
     {
         foreach (Trail t in Trails.Values)
-            yield return $"{t.Team} {t.Name}: still {t.LongestStill:0.0} s at {t.LongestStillAt:0.0} ({t.Doing}), against a wall {t.LongestPush:0.0} s at {t.LongestPushAt:0.0}";
+            yield return t.ToString();
         foreach ((string deed, int count) in Deeds.OrderByDescending(d => d.Value))
             yield return $"{count * Pace:0} s {deed}";
     }

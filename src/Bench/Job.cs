@@ -1,0 +1,59 @@
+using System.Diagnostics;
+using System.Text.Json;
+
+namespace Bench;
+
+/// <summary>One measurement in a process of its own: nothing that ran before can speak into it.</summary>
+static class Job
+{
+    public const string Word = "--job";
+
+    /// <summary>Tells the answer from what the game logs.</summary>
+    const string Mark = "\u0002";
+
+    static readonly JsonSerializerOptions Form = new() { IncludeFields = true };
+
+    public static void Do(string name, string[] words)
+    {
+        var data = Directory.CreateTempSubdirectory("skirmaro");
+        try
+        {
+            IEnumerable<object> answers = name switch
+            {
+                nameof(Series) => words.Select(seed => Series.Play(uint.Parse(seed), data.FullName)),
+                nameof(MatchSpeed) => [MatchSpeed.Measure(data.FullName)],
+                _ => throw new ArgumentException($"There is no job {name}"),
+            };
+            foreach (object answer in answers)
+                Console.WriteLine("\n" + Mark + JsonSerializer.Serialize(answer, answer.GetType(), Form));
+        }
+        finally
+        {
+            data.Delete(true);
+        }
+    }
+
+    /// <summary>If the process fails, its last words go to the user.</summary>
+    public static async Task<List<T>> Ask<T>(string name, params IEnumerable<string> words)
+    {
+        var start = new ProcessStartInfo(Environment.ProcessPath!)
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
+        foreach (string word in (string[])[typeof(Job).Assembly.Location, Word, name, .. words])
+            start.ArgumentList.Add(word);
+        using var process = Process.Start(start)!;
+        var errors = process.StandardError.ReadToEndAsync();
+        List<T> answers = [];
+        while (await process.StandardOutput.ReadLineAsync() is { } line)
+            if (line.StartsWith(Mark))
+                answers.Add(JsonSerializer.Deserialize<T>(line[Mark.Length..], Form)!);
+        await process.WaitForExitAsync();
+        if (process.ExitCode != 0)
+            Console.Error.WriteLine($"{name} {string.Join(' ', words)} failed:\n{Tail(await errors)}");
+        return answers;
+    }
+
+    static string Tail(string text) => text.Length > 1500 ? text[^1500..] : text;
+}

@@ -1,0 +1,19 @@
+using System.Runtime.CompilerServices;
+using Bench;
+
+// Content names types of the game, which makes itself known when it is loaded.
+RuntimeHelpers.RunModuleConstructor(typeof(Game.AbstractEnum).Module.ModuleHandle);
+switch (args)
+{
+    case []:
+        Figures.Print();
+        return 0;
+    case ["--matches", var count] when int.TryParse(count, out int matches) && matches > 0:
+        return Series.Run(matches) ? 0 : 1;
+    case [Job.Word, var name, .. var words]:
+        Job.Do(name, words);
+        return 0;
+    default:
+        Console.Error.WriteLine("./bench [--matches N]");
+        return 2;
+}
