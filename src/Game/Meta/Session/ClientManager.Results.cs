@@ -35,7 +35,10 @@ public sealed partial class ClientManager
             screens?.ActivateFakeGameResultScreen(result);
         if (UIConfig.Instance.emptySceneName is not "" and var empty)
             Scenes.Load(empty);
-        AnalyticsManager.Instance.MatchFinished(result);
+        AnalyticsManager analytics = AnalyticsManager.Instance;
+        analytics.MatchOnlineFinished(result, result.customMatch);
+        analytics.MatchStats(result, result.customMatch, _shouldConnectViaProxy);
+        analytics.MatchStats_Vesk1(result, result.customMatch, _shouldConnectViaProxy);
         if (NetworkEnviroment.World.IsActive)
             NetworkEnviroment.World.Shutdown();
         if (NetworkEnviroment.IsActive)

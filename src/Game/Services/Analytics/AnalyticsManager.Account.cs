@@ -1,62 +1,116 @@
+using System.Net.Sockets;
 using Game;
 
 namespace Utils;
 
-// What the account reports.
+// The account, its server, and taps that tell what players look for.
 public sealed partial class AnalyticsManager
 {
-    [Pending("reports the event")]
-    public void OnLogin() { }
+    private bool _startScreenShowed;
 
-    [Pending("reports the event")]
-    public void OnMetaDisconnected(int code, string reason) { }
+    public void OnLogin()
+    {
+        HandleUniqueEvent("pref_first_login", () => Send("FirstLogin"));
+        Report(
+            "Login1",
+            EventParams.balances
+                | EventParams.graphicQuality
+                | EventParams.language
+                | EventParams.connectType
+                | EventParams.isMusicOn
+                | EventParams.isSoundOn
+        );
+    }
 
-    [Pending("reports the event")]
-    public void OnMetaError(string message) { }
+    /// <summary>The first call tells how long the start took.</summary>
+    public void LoadCompleted()
+    {
+        if (_startScreenShowed)
+            return;
+        _startScreenShowed = true;
+        Report(
+            "LoadCompleted",
+            ("durationMs", (int)(Clock.Utc.UtcDateTime - _appLaunchTime).TotalMilliseconds)
+        );
+    }
 
-    [Pending("reports the event")]
-    public void SetAvatar(AvatarId id) { }
+    public void OnMetaDisconnected(int code, string reason) =>
+        Report("MetaWebsocketDisconnect", EventParams.connectType, ("status", code), ("reason", reason));
 
-    [Pending("reports the event and books the currency")]
-    public void BuyWeaponLevel(
-        WeaponId id,
-        int level,
-        PriceType priceType,
-        int price,
-        bool isRecommendation
-    ) { }
+    public void OnMetaError(string error) =>
+        Report("MetaWebsocketError", EventParams.connectType, ("error", error));
 
-    [Pending("reports the event")]
-    public void UnlockHeroLevel(HeroId id, int level) { }
+    public void LatencyMeasurementError(
+        string region,
+        string endPoint,
+        SocketError? errorCode,
+        string errorMessage,
+        long latency,
+        int errorsCount
+    ) =>
+        Report(
+            "LatencyMeasurementError",
+            ("measuredRegion", region),
+            ("endPoint", endPoint),
+            ("errorCode", errorCode),
+            ("errorMessage", errorMessage),
+            ("latency", latency),
+            ("errorsCount", errorsCount)
+        );
 
-    [Pending("reports the event and books the currency")]
-    public void KitPurchasedForVirtual(
-        KitData? kit,
-        KitItemsListData.Reward[] rewards,
-        bool isRecommendation
-    ) { }
+    public void ChangeNameOpen() => Report("ChangeNameOpen");
 
-    [Pending("reports the event and books the rewards")]
-    public void PromocodeActivate(bool status, string code, KitItemsListData.Reward[] rewards) { }
+    /// <summary>The first change is free.</summary>
+    public void ChangeNameClose(bool closeStatus)
+    {
+        int changes = Account.Instance.NameChanges;
+        Report("ChangeNameClose", ("status", closeStatus ? 1 : 0), ("nameChanges", changes));
+        if (closeStatus && changes > 1)
+            CurrencySpent("Hard", AccountLimitationsConfig.Instance.nameChangePrice, "NameChange", "", "");
+    }
 
-    [Pending("reports the event and books the rewards")]
-    public void ClaimQuestReward(
-        QuestId id,
-        QuestsPoolData.QuestPeriod type,
-        int allQuestsCount,
-        int typeQuestsCount,
-        KitItemsListData.Reward[] rewards
-    ) { }
+    public void SetAvatar(AvatarId avatarId) => Report("AvatarSet", ("avatarId", avatarId.value));
 
-    [Pending("reports the event")]
-    public void ChangePeriodicQuest(QuestId id) { }
+    public void LocalPushOpened(string pushType, int pushId) =>
+        Report("LocalPushOpened", ("type", pushType), ("pushId", pushId));
 
-    [Pending("reports the event and books the compensation")]
-    public void RecycleWeaponUpgrades(WeaponId id, int level, KitItemsListData.Reward[] compensation) { }
+    public void ClaimPeriodicRewardPushOpened() =>
+        Report(
+            "PushOpened",
+            ("type", "claimPeriodicReward"),
+            ("claimedPeriodicRewards", Account.Instance.ClaimedPeriodicRewards),
+            ("division", Division)
+        );
 
-    [Pending("reports how the match went")]
-    public void MatchFinished(Game.Meta.MatchDoneEvent result) { }
+    public void DayXPushOpened(int dayNumber) => Report("PushOpened", ("type", $"day{dayNumber}"));
 
-    [Pending("reports that no result came")]
-    public void NoMatchDoneEvent() { }
+    public void FeedbackClick(string type) => Report("FeedClick", ("type", type));
+
+    public void ReviewRequest() => Report("ReviewRequest");
+
+    public void ReviewRequestClosed() => Report("ReviewRequestClosed");
+
+    public void ReviewRequestAccepted() => Report("ReviewRequestAccepted");
+
+    public void ReviewRequestLater() => Report("ReviewRequestLater");
+
+    /// <param name="reportReasons">Idle, rude, and a bad name.</param>
+    public void ReportPlayer(string playerId, string name, bool[] reportReasons, bool isBot) =>
+        Report(
+            "ReportPlayer",
+            ("reportedPlayerId", playerId),
+            ("reportedName", name),
+            ("inactivity", reportReasons.ElementAtOrDefault(0)),
+            ("toxicBehavior", reportReasons.ElementAtOrDefault(1)),
+            ("badNickname", reportReasons.ElementAtOrDefault(2)),
+            ("isBot", isBot)
+        );
+
+    /// <summary>Something in the menus was pressed.</summary>
+    public void UIElementClick(string eventName) => Report(eventName);
+
+    // Before there is an account.
+    public void PrivacyAgreed() => Try(() => CustomEvent("PrivacyAgreed", []));
+
+    public void DetectOBBBroken() => Try(() => CustomEvent("ObbBroken", []));
 }

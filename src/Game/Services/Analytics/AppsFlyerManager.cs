@@ -1,5 +1,7 @@
 namespace Game;
 
-/// <summary>Tells where installations come from.</summary>
-[Pending("the service itself")]
-public sealed partial class AppsFlyerManager : SingletonCrossSceneAutoCreate<AppsFlyerManager>;
+/// <summary>Would tell where installations come from. It takes events and keeps none.</summary>
+public sealed class AppsFlyerManager : SingletonCrossSceneAutoCreate<AppsFlyerManager>, IAnalyticsTransport
+{
+    public void TrackEvent(string eventName, Dictionary<string, object?> eventData) { }
+}

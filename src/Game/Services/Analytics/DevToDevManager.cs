@@ -1,21 +1,146 @@
+using KNet;
+
 namespace Game;
 
-/// <summary>An analytics service.</summary>
-[Pending("the service itself")]
-public sealed partial class DevToDevManager : SingletonCrossSceneAutoCreate<DevToDevManager>
+/// <summary>
+/// The analytics service that gets typed events from all over the game. Also measures frames and the way to the game
+/// server, for whoever asks.
+/// </summary>
+public sealed partial class DevToDevManager : AnalyticsWrapper<DevToDevManager>
 {
-    /// <summary>Tells how far the start has come.</summary>
-    public static void DebugBlackScreen2(string milestone) { }
+    /// <summary>Seconds over which the lowest rate is taken.</summary>
+    private const float DropInterval = 0.5f;
 
-    [Pending("reports the event")]
-    public void AddPlayerKillMetric(Character victim, ImpactDealer dealer) { }
+    /// <summary>What stays of the old value each frame.</summary>
+    private const float Smoothing = 0.9f;
 
-    [Pending("reports the event")]
-    public void AddPlayerAssistMetric(Character victim, ImpactDealer dealer, Character assistant) { }
+    private float _dropFpsHolder;
+    private float _dropIntervalAvgFpsHolder;
+    private int _dropFpsCounter;
+    private double _dropFpsLastMeasure;
 
-    [Pending("reports the event")]
-    public void AddAbilityActionMetric(Character character, AbilityId ability) { }
+    /// <summary>Of a frame, in seconds.</summary>
+    private float _avg;
 
-    [Pending("reports the event")]
-    public void AddVehicleActionMetric(int heroId, string vehicleId, string action, Vector3 position) { }
+    protected override ServicesConfig.Endpoint Endpoint => ServicesConfig.Instance.devToDev;
+    protected override string ServiceName => "DevToDev";
+
+    public float SmoothedFps { get; private set; }
+    public float AverageFps { get; private set; }
+    public float RawFps { get; private set; }
+
+    // Of the last half second.
+    public float DropFps { get; private set; }
+    public float DropIntervalAvgFps { get; private set; }
+
+    public float SmoothedPing { get; private set; }
+    public float RawPing { get; private set; }
+
+    /// <summary>The preset that the player last came back with.</summary>
+    public int LastSpawnedCharacterIndex { get; set; }
+
+    /// <summary>When the search for a match began, in real seconds.</summary>
+    public float MatchingQueueStartTime { get; set; }
+    public string LastPlayedMap { get; set; } = "";
+
+    protected override void OnOpened() => Account.OnChanged += UpdateLevel;
+
+    protected override void OnDestroyed()
+    {
+        Account.OnChanged -= UpdateLevel;
+        base.OnDestroyed();
+    }
+
+    protected override void SetUser()
+    {
+        base.SetUser();
+        AddMetric(
+            "Registration",
+            new() { ["PlayerId"] = Account.Instance.PlayerId, ["TimeSinceStartup"] = Clock.Real }
+        );
+        UpdateLevel();
+    }
+
+    private void UpdateLevel() => Service?.SetLevel(Account.Instance.AccountLevel);
+
+    protected override void OnFrame()
+    {
+        if (NetworkEnviroment.IsServer || Clock.RealDelta <= 0)
+            return;
+        MeasureFrames();
+        int ping = OnlineGameDebug.CurrentPing;
+        SmoothedPing = SmoothedPing * Smoothing + ping * (1 - Smoothing);
+        RawPing = ping;
+    }
+
+    private void MeasureFrames()
+    {
+        RawFps = 1 / Clock.RealDelta;
+        SmoothedFps = SmoothedFps * Smoothing + RawFps * (1 - Smoothing);
+        _dropIntervalAvgFpsHolder += Cap(RawFps);
+        _dropFpsCounter++;
+        if (Clock.Real > _dropFpsLastMeasure)
+        {
+            DropFps = Cap(_dropFpsHolder);
+            DropIntervalAvgFps = _dropIntervalAvgFpsHolder / _dropFpsCounter;
+            if (PrelaunchScene.WriteFpsDataIntoLog)
+                Logger.LogAnywayFormat(
+                    "FPS DATA: Average {0}; Lowest {1}; Time {2}",
+                    DropIntervalAvgFps,
+                    DropFps,
+                    Clock.Real
+                );
+            _dropIntervalAvgFpsHolder = _dropFpsCounter = 0;
+            _dropFpsHolder = RawFps;
+            _dropFpsLastMeasure = Clock.Real + DropInterval;
+        }
+        else
+            _dropFpsHolder = MathF.Min(_dropFpsHolder, RawFps);
+        if (Clock.Delta <= 0)
+            return;
+        _avg += (Clock.Delta / Clock.Scale - _avg) * 0.03f;
+        AverageFps = 1 / _avg;
+    }
+
+    /// <summary>A screen shows no more frames than are drawn for it.</summary>
+    private static float Cap(float fps) => Quality.FrameCap > 0 ? MathF.Min(fps, Quality.FrameCap) : fps;
+
+    private GameTask? _dynamicDataInBattleRoutine;
+
+    /// <summary>Tells every few seconds how the battle runs; a weak machine is spared it.</summary>
+    public void StartProcessDynamicDataInBattle()
+    {
+        if (
+            !IsSending
+            || GraphicsQualityManager.GetCurrentQualityPreset() == GraphicsQualityManager.Preset.Low
+        )
+            return;
+        StopProcessDynamicDataInBattle();
+        _dynamicDataInBattleRoutine = Run(ProcessDynamicDataInBattle());
+    }
+
+    public void StopProcessDynamicDataInBattle()
+    {
+        _dynamicDataInBattleRoutine?.Stop();
+        _dynamicDataInBattleRoutine = null;
+    }
+
+    private IEnumerator<Wait> ProcessDynamicDataInBattle()
+    {
+        while (ClientManager.Instance.State == ClientState.Playing && BattleManager.Instance.Exists())
+        {
+            OnlineGameDebug.RequestPingExt(1000);
+            Add("BattleDynamicLog", data =>
+            {
+                Vector3 place = BattleManager.Instance.LocalCharacter.OrNull()?.Object.Position ?? default;
+                data["RawFPS"] = (double)RawFps;
+                data["RawPing"] = (double)RawPing;
+                data["BattleIDMs"] = StatMatchId;
+                data["CharacterPositionX"] = (double)place.X;
+                data["CharacterPositionY"] = (double)place.Y;
+                data["BattleTotal"] = Account.Instance.MatchesCount;
+            });
+            yield return Wait.Seconds(5);
+        }
+    }
 }

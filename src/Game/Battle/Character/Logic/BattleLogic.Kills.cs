@@ -102,7 +102,7 @@ public sealed partial class BattleLogic
                 dealer.damageType,
                 weapon.Class,
                 isBot,
-                NetworkEnviroment.IsOffline
+                !NetworkEnviroment.IsOffline
             );
         if (isLocal)
             AnalyticsManager.Instance.TrackDeathInBattle();

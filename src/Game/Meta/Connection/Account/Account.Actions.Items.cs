@@ -215,6 +215,7 @@ public partial class Account
             $"BuyWeaponLevel({request.itemType}, {request.itemId.value}, {request.level})",
             () =>
                 Analytics.BuyWeaponLevel(
+                    request.itemType,
                     request.itemId,
                     request.level,
                     request.priceType,

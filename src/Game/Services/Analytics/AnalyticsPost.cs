@@ -1,0 +1,122 @@
+using System.Net.Http.Headers;
+using System.Text;
+using Ostrel.JSON;
+
+namespace Game;
+
+/// <summary>
+/// Sends events to a service as JSON, a few seconds' worth at a time, in the background. What it holds and what it
+/// sends are bounded: a service that can't be reached loses the oldest events.
+/// </summary>
+public sealed class AnalyticsPost : IAnalyticsService
+{
+    private const int MaxEvents = 200;
+    private const int MaxEventLength = 8192;
+    private static readonly TimeSpan _pause = TimeSpan.FromSeconds(5);
+
+    private static readonly HttpClient _http = new()
+    {
+        Timeout = TimeSpan.FromSeconds(15),
+        MaxResponseContentBufferSize = 65536,
+    };
+
+    private readonly Queue<string> _events = [];
+    private readonly Uri _address;
+    private readonly AuthenticationHeaderValue _key;
+    private string _user = "";
+    private int _level;
+    private bool _isPosting;
+
+    private AnalyticsPost(Uri address, string key)
+    {
+        _address = address;
+        _key = new("Bearer", key);
+    }
+
+    /// <summary>None without a key, without consent, or where the address would show the key to others.</summary>
+    public static IAnalyticsService? Open(ServicesConfig.Endpoint endpoint)
+    {
+        if (!endpoint.IsSet || !ServicesConfig.HasConsent)
+            return null;
+        if (IsSafe(endpoint.address, out Uri? address))
+            return new AnalyticsPost(address, endpoint.key);
+        Logger.LogErrorFormat("Events can't be sent to {0}: it needs https", endpoint.address);
+        return null;
+    }
+
+    internal static bool IsSafe(
+        string address,
+        [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out Uri? uri
+    ) =>
+        Uri.TryCreate(address, UriKind.Absolute, out uri)
+        && (uri.Scheme == Uri.UriSchemeHttps || uri is { IsLoopback: true, Scheme: "http" });
+
+    public void SetUser(string id) => _user = id;
+
+    public void SetLevel(int level) => _level = level;
+
+    public void Send(string eventName, Dictionary<string, object?>? parameters = null)
+    {
+        if (!ServicesConfig.HasConsent)
+            return;
+        string text = Json.Serialize(
+            new Dictionary<string, object?>
+            {
+                ["event"] = eventName,
+                ["user"] = _user,
+                ["level"] = _level,
+                ["time"] = Clock.Utc.ToUnixTimeMilliseconds(),
+                ["parameters"] = parameters,
+            },
+            false
+        );
+        if (text.Length > MaxEventLength)
+        {
+            Logger.LogWarningFormat("The event {0} is too long to be sent", eventName);
+            return;
+        }
+        lock (_events)
+        {
+            if (_events.Count == MaxEvents)
+                _events.Dequeue();
+            _events.Enqueue(text);
+            if (_isPosting)
+                return;
+            _isPosting = true;
+        }
+        _ = Task.Run(Post);
+    }
+
+    private async Task Post()
+    {
+        await Task.Delay(_pause).ConfigureAwait(false);
+        string[] batch;
+        lock (_events)
+        {
+            batch = [.. _events];
+            _events.Clear();
+            _isPosting = false;
+        }
+        try
+        {
+            using HttpRequestMessage request = new(HttpMethod.Post, _address)
+            {
+                Content = new StringContent(
+                    $"[{string.Join(',', batch)}]",
+                    Encoding.UTF8,
+                    "application/json"
+                ),
+            };
+            request.Headers.Authorization = _key;
+            using HttpResponseMessage answer = await _http.SendAsync(request).ConfigureAwait(false);
+            if (!answer.IsSuccessStatusCode)
+                Logger.LogWarning($"{_address.Host} refused {batch.Length} events: {(int)answer.StatusCode}");
+        }
+        catch (Exception e) when (e is HttpRequestException or OperationCanceledException)
+        {
+            Logger.LogWarning(
+                $"{_address.Host} can't be reached, {batch.Length} events are lost: {e.Message}"
+            );
+        }
+    }
+}

@@ -1,0 +1,43 @@
+namespace Game;
+
+/// <summary>One analytics service. Without a key in the settings it is off, and every call returns at once.</summary>
+public abstract class AnalyticsWrapper<T> : SingletonCrossSceneAutoCreate<T>
+    where T : Component, new()
+{
+    /// <summary>Another way out, for tests.</summary>
+    internal static Func<ServicesConfig.Endpoint, IAnalyticsService?> Open { get; set; } = AnalyticsPost.Open;
+
+    protected IAnalyticsService? Service { get; private set; }
+    public bool IsOn => Service != null;
+
+    protected abstract ServicesConfig.Endpoint Endpoint { get; }
+
+    /// <summary>What its lines in the log begin with.</summary>
+    protected abstract string ServiceName { get; }
+
+    protected override void OnWake()
+    {
+        Service = Open(Endpoint);
+        if (Service == null)
+            return;
+        Logger.Log($"{ServiceName}: Initialization process started");
+        OnOpened();
+        Logger.Log($"{ServiceName}: Initialization process completed");
+        Account.OnPlayerIdChanged += SetUser;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Service != null)
+            Account.OnPlayerIdChanged -= SetUser;
+    }
+
+    protected virtual void OnOpened() { }
+
+    protected virtual void SetUser()
+    {
+        string id = Account.Instance.PlayerId;
+        Logger.Log($"{ServiceName}: Set user ID: {id}");
+        Service?.SetUser(id);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Game;
+
+/// <summary>When each screen or step was last reached while the player is led through the menus. Never saved.</summary>
+public static class TutorialTimeHistory
+{
+    private static readonly Dictionary<string, float> _history = [];
+
+    public static void RecordTime(string screen) => _history[screen] = (float)Clock.Now;
+
+    public static void RecordTime(UIScreens screen) => RecordTime($"{screen}");
+
+    /// <summary>0 for what wasn't reached, and once the player knows his way.</summary>
+    public static float GetTime(string screen) =>
+        TutorialConfig.IsMetaTutorialFinished ? 0 : _history.GetValueOrDefault(screen);
+
+    public static float GetTime(UIScreens screen) => GetTime($"{screen}");
+
+    /// <summary>How long ago, roughly, in seconds.</summary>
+    public static string GetTimeGroup(string screen) =>
+        ((float)Clock.Now - GetTime(screen)) switch
+        {
+            <= 2 => "0-2",
+            <= 5 => "2-5",
+            <= 10 => "5-10",
+            _ => "∞",
+        };
+
+    public static string GetTimeGroup(UIScreens screen) => GetTimeGroup($"{screen}");
+}

@@ -1,0 +1,45 @@
+namespace Game;
+
+/// <summary>
+/// Addresses and keys of the outside services. One without an address and a key is off: nothing is collected,
+/// logged or sent.
+/// </summary>
+public sealed class ServicesConfig : ConfigSingleton<ServicesConfig>
+{
+    public sealed class Endpoint
+    {
+        /// <summary>https, or a machine of one's own for tests.</summary>
+        public string address = "";
+        public string key = "";
+        public string secret = "";
+
+        public bool IsSet => address.Length > 0 && key.Length > 0;
+
+        public override string ToString() => address;
+    }
+
+    public Endpoint devToDev = new();
+    public Endpoint appMetrica = new();
+    public Endpoint amplitude = new();
+    public Endpoint facebook = new();
+
+    /// <summary>Help for players: the page that answers, with the player's data behind it.</summary>
+    public Endpoint support = new();
+
+    /// <summary>The publisher's: the application's number and its secret.</summary>
+    public Endpoint publisher = new();
+    public string publisherPushSender = "";
+    public string publisherTrackerKey = "";
+    public string publisherAttributionKey = "";
+    public string publisherGamesClient = "";
+
+    /// <summary>Rewarded videos of released builds, and of those for tests.</summary>
+    public Endpoint ads = new();
+    public string adsTestKey = "";
+
+    /// <summary>A JSON document that switches features while the game runs. Empty for none.</summary>
+    public string remoteSettings = "";
+
+    /// <summary>Nothing leaves the machine before the player has agreed to the terms.</summary>
+    public static bool HasConsent => Prefs.Has(PrelaunchScene.ConsentKey);
+}
