@@ -48,6 +48,9 @@ static class ScreenSamples
                 HeroData hero = GameDataConfig.Instance.heroes[0];
                 WeaponScreenNew.Open(hero, GameDataConfig.Instance.GetWeapon(hero.firstWeapon)!);
                 break;
+            case UIScreens.EquipmentScreen:
+                EquipmentScreen.Open(GameDataConfig.Instance.heroes[0], 0);
+                break;
             default:
                 GameUI.OpenScreen(screen);
                 break;

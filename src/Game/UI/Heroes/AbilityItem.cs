@@ -109,7 +109,9 @@ public sealed partial class AbilityItem : Component
     private static string Describe(AbilityData ability, int upgradeIndex)
     {
         string text = Text(ability.description);
-        if (ability.asset is { } template && template.GetAbilityUpgrades() is { Count: > 0 } rows)
+        if (ability.asset is not { } template)
+            return Placeholder().Replace(text, "…");
+        if (template.GetAbilityUpgrades() is { Count: > 0 } rows)
         {
             var row = rows[Math.Clamp(upgradeIndex, 0, rows.Count - 1)];
             string color = (

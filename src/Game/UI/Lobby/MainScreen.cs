@@ -135,7 +135,7 @@ public sealed partial class MainScreen : AbstractScreen2
                 "_currentLeagueTitle is null or can't get account league! Plaese assign _currentLeagueTitle in Inspector or check if the league is properly assigned."
             );
         if (_currentLeagueImage.Exists() && league != null)
-            _currentLeagueImage.Sprite = league.icon;
+            LeagueLook.Show(_currentLeagueImage, league);
         else
             Logger.LogWarning(
                 "_currentLeagueImage is null or can't get account league! Please assign _currentLeagueImage in Inspector or check if the league is properly assigned."
@@ -157,6 +157,7 @@ public sealed partial class MainScreen : AbstractScreen2
         bool isChestReady =
             TutorialConfig.IsMetaTutorialFinished
             && Account.Instance.NextDailyRewardTime <= Clock.Utc.UtcDateTime
+            && ShopConfig.Instance.dailyBonus.dailyBonusRewards.Length > 0
             && CanOpen(UIScreens.ShopScreen);
         Part.Show(_chestButton, isChestReady);
         Part.Show(_shopButton, !isChestReady && CanOpen(UIScreens.ShopScreen));

@@ -125,7 +125,7 @@ public sealed partial class PostmatchScreenRewardsTab
             yield break;
         }
         _leagueName.Value = TextsManager.GetText(league.name) ?? "";
-        _leagues[1].Sprite = league.icon;
+        LeagueLook.Show(_leagues[1], league);
         yield return WaitForFrames(_shortDelay);
         _audioLeagueGain.OrNull()?.Play();
         yield return PlayAll(_leaguePopup, _fadeTime);
@@ -136,7 +136,7 @@ public sealed partial class PostmatchScreenRewardsTab
 
     private void SwitchLeague(SubLeagueData league, int points)
     {
-        _leagues[0].Sprite = league.icon;
+        LeagueLook.Show(_leagues[0], league);
         Part.Write(_leagueTitle, TextsManager.GetText(league.name));
         for (int i = 0; i < _leagueStars.Length; i++)
             _leagueStars[i].Object.Parent!.IsActive = i < league.numStars;

@@ -71,24 +71,32 @@ public sealed partial class RewardCard : Component
         if (item == null)
             return;
         int amount = item.minValue != 0 ? item.minValue : item.count;
-        Tint(UIConfig.Instance.GetRarityColorSet(item.rarity).color);
-        Fill(
-            new()
-            {
-                type = item.type,
-                value = amount,
-                count = item.count,
-                flagId = item.flagId,
-                heroId = item.heroId,
-                skinId = item.weaponSkinId,
-                heroSkinId = item.heroSkinId,
-                avatarId = item.avatarId,
-                equipItemId = item.equipItemId,
-                vanityItemId = item.vanityId,
-                emojiItemId = item.emojiId,
-                weaponBlueprintId = item.weaponBlueprint,
-            }
-        );
+        if (item.type == KitRewardType.HeroRarityShards)
+            Show(
+                "lootbox_reward_cards",
+                LocalizedEnumsConfig.Instance.GetLocalizedItemRarity(item.rarity),
+                item.rarity,
+                UiKit.Sprite("Person"),
+                ""
+            );
+        else
+            Fill(
+                new()
+                {
+                    type = item.type,
+                    value = amount,
+                    count = item.count,
+                    flagId = item.flagId,
+                    heroId = item.heroId,
+                    skinId = item.weaponSkinId,
+                    heroSkinId = item.heroSkinId,
+                    avatarId = item.avatarId,
+                    equipItemId = item.equipItemId,
+                    vanityItemId = item.vanityId,
+                    emojiItemId = item.emojiId,
+                    weaponBlueprintId = item.weaponBlueprint,
+                }
+            );
         if (
             item.uiRewardImage != default
             && ShopUiConfig.Instance.GetRewardSprite(item.uiRewardImage) is { } image

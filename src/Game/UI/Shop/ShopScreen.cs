@@ -1,26 +1,69 @@
 namespace Game.UI2;
 
-public static class ShopScreen
+/// <summary>Chests, gold and what is cheaper today.</summary>
+public sealed class ShopScreen : AbstractScreen2
 {
-    public static void FocusChest() => GameUI.OpenScreen(UIScreens.ShopScreen);
-}
+    public enum ShopScreenTab
+    {
+        MainTab,
+        InfoTab,
+    }
 
-public static class ShopScreenMainTab
-{
-    public static void OpenAndShow(EShopCategory category) => GameUI.OpenScreen(UIScreens.ShopScreen);
-}
+    [Authored]
+    private UiTabViewBase _tasksTabs = new();
 
-public static class SkinsScreen
-{
-    public static void Open(HeroData hero, WeaponData weapon) { }
-}
+    /// <summary>Gold, gems.</summary>
+    [Authored]
+    private Text[] _currencies = [];
 
-public static class EquipmentScreen
-{
-    public static void Open(HeroData hero, int slot) { }
-}
+    private readonly UiTabView<ShopScreenTab> _view = new();
+    private Dictionary<IUiTabOwner, UiTabViewBase>? _tabsCache;
 
-public static class SettingsScreen
-{
-    public static void Open() => GameUI.OpenScreen(UIScreens.SettingsScreen);
+    public override UIScreens GetScreenType() => UIScreens.ShopScreen;
+
+    public override Dictionary<IUiTabOwner, UiTabViewBase> GetTabs() =>
+        _tabsCache ??= new() { [_view] = _tasksTabs };
+
+    public override void UpdateScreenData()
+    {
+        _currencies[0].Value = Account.Instance.SoftCurrency.ToString();
+        _currencies[1].Value = Account.Instance.HardCurrency.ToString();
+        DailyAlertAction.Reset();
+    }
+
+    public void OpenTab1(bool open)
+    {
+        if (open)
+            OpenTab(ShopScreenTab.MainTab);
+    }
+
+    public void OpenTab2(bool open)
+    {
+        if (open)
+            OpenTab(ShopScreenTab.InfoTab);
+    }
+
+    /// <summary>What was looked at or bought is kept by the server.</summary>
+    public void BackButtonClicked()
+    {
+        if (!LaunchParams.Offline && ShopManager.Instance.GetNumberOfSlotsToSave() > 0)
+            ShopManager.Instance.SaveShopDataChanges(null, null);
+        GameUI.OpenScreen(UIScreens.MainScreen);
+    }
+
+    public override void OnBackButtonClicked() => BackButtonClicked();
+
+    /// <summary>Opens the shop with the contents of an item.</summary>
+    public static void WhatsInside(ShopItem item, Action<ShopItem>? buy, bool immediately = false) =>
+        Open(new() { ItemToShow = item, Immediately = immediately });
+
+    /// <summary>Opens the shop and points at the free chest.</summary>
+    public static void FocusChest() => Open(new() { FocusChest = true, Immediately = true });
+
+    private static void Open(ShopScreenMainTab.ShopTabData tab)
+    {
+        ScreenData data = new();
+        data.OpenTab(ShopScreenTab.MainTab, tab);
+        GameUI.OpenScreen(UIScreens.ShopScreen, data);
+    }
 }

@@ -17,5 +17,19 @@ internal static class TimeTexts
     public static string Clock(TimeSpan left) =>
         left < TimeSpan.Zero ? "0:00:00" : $"{(int)left.TotalHours}:{left.Minutes:00}:{left.Seconds:00}";
 
+    /// <summary>The two largest units that are left.</summary>
+    public static string Left(TimeSpan left)
+    {
+        if (left < TimeSpan.Zero)
+            left = TimeSpan.Zero;
+        string key =
+            left.Days > 7 ? "timer_days"
+            : left.Days > 0 ? "timer_days_hours"
+            : left.Hours > 0 ? "timer_hours_minutes"
+            : left.Minutes > 0 ? "timer_minutes_seconds"
+            : "timer_seconds";
+        return TextsManager.GetTextFormat(key, left.Days, left.Hours, left.Minutes, left.Seconds);
+    }
+
     private static string Unit(string name) => TextsManager.GetText("time_format_" + name) ?? "";
 }

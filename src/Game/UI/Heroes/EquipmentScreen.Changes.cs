@@ -1,0 +1,143 @@
+namespace Game.UI2;
+
+// Putting on, taking off and selling.
+public sealed partial class EquipmentScreen
+{
+    /// <summary>What lies in the bag: what the account says, and what was taken off or put on here since.</summary>
+    private void BuildList()
+    {
+        foreach (EquipmentScreenItem cell in _cells)
+            _itemPool.StoreItem(cell);
+        _cells.Clear();
+        _listItems.Clear();
+        Dictionary<EquipItemId, int> counts = Account.Instance.EquipItems.ToDictionary(
+            item => item.id,
+            item => item.count
+        );
+        foreach (EquipItemId id in Saved(_hero!))
+            counts[id] = counts.GetValueOrDefault(id) + 1;
+        foreach (EquipItemId id in _slots)
+            counts[id] = counts.GetValueOrDefault(id) - 1;
+        foreach (var (id, count) in counts.OrderBy(entry => entry.Key.value))
+        {
+            if (Item(id) is not { } item)
+                continue;
+            for (int i = 0; i < count; i++)
+            {
+                int index = _listItems.Count;
+                EquipmentScreenItem cell = AddCell();
+                _listItems.Add(cell);
+                cell.SetData(item, true, _hero!.level >= item.minHeroLevel, IsTypeFree(item), () =>
+                    SetSelectedItem(index)
+                );
+                cell.SetSelected(index == _selectedSlotId);
+            }
+        }
+        while (_cells.Count < LeastCells)
+            AddCell().SetEnabled(false);
+        if (_selectedSlotId >= _listItems.Count)
+            _selectedSlotId = -1;
+    }
+
+    private EquipmentScreenItem AddCell()
+    {
+        EquipmentScreenItem cell = _itemPool.GetItem(_itemsList.Content.Object);
+        cell.Object.Index = int.MaxValue;
+        _cells.Add(cell);
+        return cell;
+    }
+
+    public void OnEquipItem()
+    {
+        if (Selected is not { } item)
+            return;
+        _slots[_equippedSlotId] = item.id;
+        _heroItemsChanged = true;
+        int empty = Array.FindIndex(_slots, id => id.value == 0);
+        if (empty >= 0)
+            _equippedSlotId = empty;
+        _selectedSlotId = -1;
+        Invalidate();
+    }
+
+    public void OnTakeOffItem()
+    {
+        _slots[_equippedSlotId] = default;
+        _heroItemsChanged = true;
+        Invalidate();
+    }
+
+    public void OnSellWarning()
+    {
+        if (Selected is { } item)
+            DialogMessageScreen.ShowOkCancelPrompt(
+                "dialog_message_confirmation",
+                TextsManager.GetTextFormat(
+                    "equipment_sell",
+                    TextsManager.GetText(item.name),
+                    item.softSellPrice
+                ),
+                () => OnSellItem(item)
+            );
+    }
+
+    public void OnSellItem(EquipItemData item) =>
+        Send(() =>
+        {
+            DialogMessageScreen.ShowPerformingOperationMessage();
+            Account.Instance.SellEquipItems(
+                item.id,
+                item.softSellPrice,
+                () =>
+                {
+                    DialogMessageScreen.HideDialogMessage();
+                    _selectedSlotId = -1;
+                },
+                result =>
+                {
+                    UpdateScreenData();
+                    Logger.LogError($"[EquipmentScreen] Cannot sell item {item.id.value}: {result}");
+                    DialogMessageScreen.ShowErrorDuringPerformOperationMessage();
+                }
+            );
+        });
+
+    /// <summary>Gives the slots to the account before something else happens.</summary>
+    private void Send(Action next, Action? failed = null)
+    {
+        if (!_heroItemsChanged || _heroData == null)
+        {
+            next();
+            return;
+        }
+        DialogMessageScreen.ShowPerformingOperationMessage();
+        Account.Instance.ChangeHeroEquipItems(
+            _heroData.id,
+            _slots[0],
+            _slots[1],
+            _slots[2],
+            _slots[3],
+            () =>
+            {
+                _heroItemsChanged = false;
+                DialogMessageScreen.HideDialogMessage();
+                next();
+            },
+            error =>
+            {
+                Logger.LogError($"[EquipmentScreen] Cannot equip items: {error}");
+                failed?.Invoke();
+                DialogMessageScreen.ShowErrorDuringPerformOperationMessage();
+            }
+        );
+    }
+
+    public void BackButtonClicked()
+    {
+        Send(Leave, Leave);
+
+        void Leave() => CharacterCustomizationScreenNew.Open(_heroData);
+    }
+
+    public override void OnBackButtonClicked() => BackButtonClicked();
+}

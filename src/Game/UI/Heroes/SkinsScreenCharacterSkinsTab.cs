@@ -1,0 +1,36 @@
+namespace Game.UI2;
+
+/// <summary>The clothes of a hero.</summary>
+public sealed class SkinsScreenCharacterSkinsTab : SkinsTab
+{
+    private HeroId Hero => Screen.HeroData!.id;
+
+    protected override int Worn => Account.Instance.GetSelectedHeroSkin(Hero).value;
+
+    protected override void FillSkins()
+    {
+        ClearList();
+        Account account = Account.Instance;
+        foreach (
+            HeroSkinData skin in (GameConfig.Instance.GetHero(Hero)?.skins ?? [])
+                .Select(GameDataConfig.Instance.GetHeroSkin)
+                .OfType<HeroSkinData>()
+                .OrderByDescending(skin => account.IsHeroSkinUnlocked(skin.id))
+                .ThenBy(skin => skin.rarity)
+        )
+            AddCard(skin.id.value, skin.rarity, (card, clicked) =>
+                card.SetSkinData(skin, clicked, account.IsHeroSkinUnlocked(skin.id))
+            );
+    }
+
+    protected override void Preview(int id, bool isFirst)
+    {
+        if (isFirst)
+            Screen.SetSelectedHat(new(Worn), Account.Instance.GetHeroVanity_Hat(Hero), true);
+        else
+            Screen.SetSelectedHeroSkin(new(id));
+    }
+
+    protected override void Equip(int id, Action success, Action failure) =>
+        Account.Instance.ChangeHeroSkin(new(id), Hero, success, failure);
+}

@@ -1,0 +1,111 @@
+namespace Game.UI2;
+
+/// <summary>
+/// A page of things to wear. A press on one shows it on the hero, and a button over it puts it on.
+/// </summary>
+public abstract class SkinsTab : UiTab
+{
+    [Authored]
+    private SceneObject _availableSkinsRoot = null!;
+
+    [Authored]
+    private UiRect _contextMenu = null!;
+
+    [Authored]
+    private Image? _contextBorder;
+
+    [Authored]
+    private Button _contextAction = null!;
+
+    [Authored]
+    private HeroCard _cardTemplate = null!;
+
+    [Authored]
+    private AudioClipPlayer? _player;
+
+    [Authored]
+    private AudioClipPlayer? _player2;
+
+    private readonly List<HeroCard> _cards = [];
+    private PoolContainer<HeroCard> _pool = null!;
+
+    protected SkinsScreen Screen { get; private set; } = null!;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _pool = new(_cardTemplate, 10);
+    }
+
+    public override void UpdateTabData()
+    {
+        Screen = GetOwnerScreen<SkinsScreen>()!;
+        if (Screen.HeroData == null)
+            return;
+        ResetSelection();
+        Preview(0, true);
+        FillSkins();
+    }
+
+    /// <summary>Makes the cards, those that the player owns first.</summary>
+    protected abstract void FillSkins();
+
+    /// <summary>What is worn now.</summary>
+    protected abstract int Worn { get; }
+
+    /// <param name="id">0 for what is worn, or nothing.</param>
+    protected abstract void Preview(int id, bool isFirst);
+
+    protected abstract void Equip(int id, Action success, Action failure);
+
+    protected void ClearList()
+    {
+        foreach (HeroCard card in _cards)
+            _pool.StoreItem(card);
+        _cards.Clear();
+    }
+
+    protected void AddCard(int id, ItemRarity rarity, Action<HeroCard, Action<HeroCard>> fill)
+    {
+        HeroCard card = _pool.GetItem(_availableSkinsRoot);
+        card.Object.Index = int.MaxValue;
+        _cards.Add(card);
+        fill(card, clicked => OnHeroClick(clicked, id, rarity));
+        card.SetSelected(id == Worn);
+    }
+
+    private void ResetSelection() => _contextMenu.Object.IsActive = false;
+
+    private void OnHeroClick(HeroCard card, int id, ItemRarity rarity)
+    {
+        Preview(id, false);
+        ResetSelection();
+        if (id == Worn)
+            return;
+        _contextMenu.Object.IsActive = true;
+        _contextMenu.Object.Position = (card.ContextRoot ?? card.Object).Position;
+        if (_contextBorder.Exists())
+            _contextBorder.Color = UIConfig.Instance.GetRarityColorSet(rarity).color;
+        _player2.OrNull()?.Play();
+        _contextAction.Clicked.Clear();
+        _contextAction.Clicked.Add(() => OnSelectClick(id));
+    }
+
+    private void OnSelectClick(int id)
+    {
+        DialogMessageScreen.ShowPerformingOperationMessage();
+        _player.OrNull()?.Play();
+        Equip(
+            id,
+            () =>
+            {
+                ResetSelection();
+                FillSkins();
+                DialogMessageScreen.HideDialogMessage();
+            },
+            () => DialogMessageScreen.ShowErrorDuringPerformOperationMessage()
+        );
+    }
+
+    public override void OnTabDisabled() => ClearList();
+}

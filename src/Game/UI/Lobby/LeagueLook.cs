@@ -1,0 +1,31 @@
+namespace Game.UI2;
+
+/// <summary>Icons of leagues, in the colour of the league.</summary>
+internal static class LeagueLook
+{
+    public static void Show(Image? image, SubLeagueData? part)
+    {
+        if (!image.Exists() || part == null)
+            return;
+        image.Sprite = part.icon;
+        image.Color = ColorOf(part);
+    }
+
+    public static Color ColorOf(SubLeagueData part) =>
+        Array.Find(LeagueConfig.Instance.leagues, league => league.SubLeagues.Contains(part))?.color
+        ?? Color.White;
+
+    public static SubLeagueData? Current =>
+        LeagueConfig.Instance.GetSubLeague(Account.Instance.CurrentSubLeague)
+        ?? LeagueConfig.Instance.leagues.FirstOrDefault()?.SubLeagues.FirstOrDefault();
+
+    /// <summary>Until the season ends. After the end nothing is left.</summary>
+    public static string SeasonTimer
+    {
+        get
+        {
+            TimeSpan left = Account.Instance.LeagueSeasonEndTime - Clock.Utc.UtcDateTime;
+            return TextsManager.GetTextFormat("leagues_season_timer", TimeTexts.Left(left));
+        }
+    }
+}

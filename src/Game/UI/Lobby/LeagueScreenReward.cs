@@ -1,0 +1,64 @@
+namespace Game.UI2;
+
+/// <summary>What a league pays when the season ends. A press shows what is inside.</summary>
+public sealed class LeagueScreenReward : Component
+{
+    [Authored]
+    private Text _counter = null!;
+
+    [Authored]
+    private Image _league = null!;
+
+    [Authored]
+    private Image _reward = null!;
+
+    [Authored]
+    private Image _vipReward = null!;
+
+    /// <summary>Without premium.</summary>
+    [Authored]
+    private SceneObject _lockImage = null!;
+
+    [Authored]
+    private SceneObject _current = null!;
+
+    [Authored]
+    private Button _middleButton = null!;
+
+    [Authored]
+    private Button _bottomButton = null!;
+
+    private KitId _leagueReachedReward;
+
+    protected override void OnWake()
+    {
+        _middleButton.Clicked.Add(OnClickButton);
+        _bottomButton.Clicked.Add(OnClickButton);
+    }
+
+    public void SetData(SubLeagueData part, bool isCurrent)
+    {
+        LeagueLook.Show(_league, part);
+        _counter.Value = TextsManager.GetText(part.name) ?? "";
+        UIConfig.Instance.ShowChest(_reward, part.endSeasonReward);
+        UIConfig.Instance.ShowChest(_vipReward, part.premiumEndSeasonRewards.ElementAtOrDefault(0));
+        _lockImage.IsActive = !Account.Instance.HasPremium;
+        _current.IsActive = isCurrent;
+        _leagueReachedReward = part.endSeasonReward;
+    }
+
+    public void OnClickButton() => LeaguesScreen.ShowInside(GetShopItems(_leagueReachedReward));
+
+    public static ShopItem GetShopItems(KitId id)
+    {
+        KitData? kit = KitsConfig.Instance.GetKit(id);
+        return new()
+        {
+            currentKit = kit,
+            itemsList = kit == null ? null : KitsConfig.Instance.GetKitItemsListData(kit.itemsListId),
+            canTakeReward = Clock.Utc.UtcDateTime > Account.Instance.NextDailyRewardTime,
+            itemType = EShopItemType.DailyBonus,
+            itemData = new() { id = id, uiItemPreviewList = kit?.uiItemPreviewList ?? [] },
+        };
+    }
+}

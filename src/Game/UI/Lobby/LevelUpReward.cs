@@ -1,0 +1,73 @@
+using Range = Game.PlayerProgressionConfig.LevelupRangeRewardData;
+
+namespace Game.UI2;
+
+/// <summary>What a level of the player brings.</summary>
+public sealed class LevelUpReward : Component
+{
+    public enum State
+    {
+        Locked,
+        Available,
+        Claimed,
+    }
+
+    [Authored]
+    private Image _icon = null!;
+
+    [Authored]
+    private Text _header = null!;
+
+    [Authored]
+    private Text _description = null!;
+
+    [Authored]
+    private Text _level = null!;
+
+    [Authored]
+    private Button _claim = null!;
+
+    [Authored]
+    private SceneObject _claimed = null!;
+
+    /// <summary>The ground of each state.</summary>
+    [Authored]
+    private SceneObject[] _medals = [];
+
+    private UiRect? _rect;
+
+    public UiRect Rect => _rect ??= Object.Get<UiRect>()!;
+    public Button ClaimButton => _claim;
+    public int Level { get; private set; }
+
+    public void SetState(State state, Range range)
+    {
+        Level = range.minLevel;
+        _level.Value = range.minLevel.ToString();
+        for (int i = 0; i < _medals.Length; i++)
+            _medals[i].IsActive = i == (int)state;
+        _header.Value = TextsManager.GetText(range.header) ?? "";
+        _description.Value = TextsManager.GetText(range.description) ?? "";
+        _icon.Sprite = FindPortrait(range)
+            ?? UIConfig.Instance.GetChestPicture(range.chestVisual)
+            ?? range.rewardIcon;
+        _icon.Color = range.DescIcon switch
+        {
+            Range.Icon.SoftCurrency => UIConfig.Instance.softCurrencyColor,
+            Range.Icon.HardCurrency => UIConfig.Instance.hardCurrencyColor,
+            _ => Color.White,
+        };
+        _claim.Object.IsActive = _claim.IsInteractable = state == State.Available;
+        _claimed.IsActive = state == State.Claimed;
+    }
+
+    /// <summary>Shards show whose they are.</summary>
+    private static Sprite? FindPortrait(Range range) =>
+        KitsConfig
+            .Instance.GetKitItemsListData(range.kitItemsListId)
+            ?.items.FirstOrDefault(item => item.type == KitRewardType.HeroShards)
+            is { } shards
+        && GameDataConfig.Instance.GetHero(shards.heroId) is { } hero
+            ? GameDataConfig.Instance.GetHeroSkin(hero.GetDefaultHeroSkin())?.sprite
+            : null;
+}

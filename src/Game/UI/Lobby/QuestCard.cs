@@ -1,0 +1,176 @@
+namespace Game.UI2;
+
+/// <summary>One quest, or a period that has none.</summary>
+public sealed class QuestCard : Component
+{
+    /// <summary>In the colour of the period.</summary>
+    [Authored]
+    private Image[] _cornerQuestImage = [];
+
+    [Authored]
+    private Image[] _backQuestImage = [];
+
+    [Authored]
+    private Image _currentQuestImage = null!;
+
+    [Authored]
+    private Image? _currentTopImage;
+
+    [Authored]
+    private Text _period = null!;
+
+    [Authored]
+    private Image _rewardImage = null!;
+
+    [Authored]
+    private Text? _rewardName;
+
+    [Authored]
+    private Text _currentQuestText = null!;
+
+    [Authored]
+    private Text _rewadText = null!;
+
+    [Authored]
+    private ShardSlider _shardSlider = null!;
+
+    [Authored]
+    private Button _claimButtonConditional = null!;
+
+    /// <summary>Only with premium.</summary>
+    [Authored]
+    private SceneObject? _locked;
+
+    [Authored]
+    private SceneObject[] _questConditionals = [];
+
+    [Authored]
+    private SceneObject[] _timerConditionals = [];
+
+    [Authored]
+    private Text _timer = null!;
+
+    [Authored]
+    private SceneObject _timerRoot = null!;
+
+    [Authored]
+    private UiRect _face = null!;
+
+    [Authored]
+    private CanvasGroup _fade = null!;
+
+    private const float LeaveTime = 0.25f;
+
+    private DateTime _finishTime;
+    private Action<QuestCard>? _claim;
+
+    public Account.Quest Quest { get; private set; } = new();
+
+    public bool IsClaimable
+    {
+        set => _claimButtonConditional.IsInteractable = value;
+    }
+
+    protected override void OnWake() => _claimButtonConditional.Clicked.Add(() => _claim?.Invoke(this));
+
+    public void SetQuest(Account.Quest quest, bool isPremium, DateTime finishTime, Action<QuestCard> claim)
+    {
+        (Quest, _finishTime, _claim) = (quest, finishTime, claim);
+        Toggle(true);
+        Dress(quest.period);
+        bool isFinished = quest is { ready: true, rewardClaimed: false };
+        if (QuestsConfig.Instance.GetQuest(quest.id) is not { } data)
+        {
+            _currentQuestText.Value = "MISSING QUEST";
+            _rewadText.Value = $"ID {quest.id.value}";
+            isFinished = false;
+        }
+        else
+        {
+            _currentQuestText.Value = (TextsManager.GetText(data.name) ?? "").ToUpperInvariant();
+            _rewadText.Value = TextsManager.GetText(data.description) ?? "";
+            _currentQuestImage.Sprite = data.ContentIcon ?? data.Icon;
+            UIConfig.Instance.ShowChest(_rewardImage, data.QuestRewardKit);
+            Part.Write(
+                _rewardName,
+                TextsManager.GetText(KitsConfig.Instance.GetKit(data.QuestRewardKit)?.name ?? "")
+            );
+            _shardSlider.maxValue = data.GetQuestTargetCounter();
+            _shardSlider.value = quest.progress;
+        }
+        bool canClaim = isFinished && (!isPremium || Account.Instance.HasPremium);
+        _claimButtonConditional.Object.IsActive = canClaim;
+        IsClaimable = true;
+        _shardSlider.Object.IsActive = _timerRoot.IsActive = !isFinished;
+        Part.Show(_locked, isFinished && !canClaim);
+    }
+
+    /// <summary>There is nothing to do in this period until it begins anew.</summary>
+    public void SetQuestAddButton(Account.QuestGroup group)
+    {
+        (Quest, _finishTime, _claim) = (new() { period = group.period }, group.finishTimestamp, null);
+        Toggle(false);
+        Dress(group.period);
+        _claimButtonConditional.Object.IsActive = false;
+        Part.Show(_locked, false);
+        _timerRoot.IsActive = true;
+    }
+
+    private void Toggle(bool isQuest)
+    {
+        foreach (SceneObject part in _questConditionals)
+            part.IsActive = isQuest;
+        foreach (SceneObject part in _timerConditionals)
+            part.IsActive = !isQuest;
+    }
+
+    private void Dress(QuestsPoolData.QuestPeriod period)
+    {
+        UIConfig.QuestUIInfo look = UIConfig.Instance.GetQuestUIInfo(period);
+        if (_currentTopImage.Exists())
+            _currentTopImage.Sprite = look.questTypeImage;
+        _period.Value = TextsManager.GetText(look.name) ?? "";
+        foreach (Image image in _cornerQuestImage)
+            image.Color = look.questCornerColor.WithAlpha(image.Color.A);
+        foreach (Image image in _backQuestImage)
+            image.Color = look.questBackColor.WithAlpha(image.Color.A);
+    }
+
+    public void UpdateTimer(bool hasTimer)
+    {
+        if (!hasTimer)
+        {
+            _timerRoot.IsActive = false;
+            return;
+        }
+        // The ends of periods are told on the clock of this place.
+        TimeSpan left = _finishTime - Clock.Local.DateTime;
+        if (left >= TimeSpan.Zero)
+            _timer.Value = TimeTexts.Left(left);
+    }
+
+    public void ResetAnimation()
+    {
+        StopTasks();
+        _fade.Alpha = 1;
+        _face.AnchoredPosition = Vector2.Zero;
+    }
+
+    public void Hide(Action done) => Run(Leave(new(0, 60), 0, done));
+
+    public void MoveLeft() => Run(Leave(new(-_face.Rect.Width, 0), 1, null));
+
+    private IEnumerator<Wait> Leave(Vector2 way, float alpha, Action? done)
+    {
+        for (float passed = 0; passed < LeaveTime; passed += Clock.RealDelta)
+        {
+            float part = passed / LeaveTime;
+            _face.AnchoredPosition = way * part * part;
+            _fade.Alpha = Ease.Lerp(1, alpha, part);
+            yield return Wait.Frame;
+        }
+        _face.AnchoredPosition = way;
+        _fade.Alpha = alpha;
+        done?.Invoke();
+    }
+}

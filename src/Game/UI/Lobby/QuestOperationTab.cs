@@ -1,0 +1,146 @@
+using Period = Game.QuestsPoolData.QuestPeriod;
+
+namespace Game.UI2;
+
+/// <summary>All quests in a row: first what can be claimed, then what is nearly done.</summary>
+public sealed class QuestOperationTab : UiTab
+{
+    [Authored]
+    private QuestCard _card = null!;
+
+    [Authored]
+    private ScrollView _scrollView = null!;
+
+    /// <summary>Comes in whenever the row is new.</summary>
+    [Authored]
+    private AnimatedRectTransform? _scrollViewAnimation;
+
+    private readonly List<QuestCard> _poolList = [];
+    private readonly List<QuestCard> _questCards = [];
+    private PoolContainer<QuestCard> _pool = null!;
+    private bool _isMetaTutorialFinished;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _pool = new(_card, 10);
+    }
+
+    public override bool DoesTabNeedsUpdate(out float updateIntervalSec)
+    {
+        updateIntervalSec = 1;
+        return true;
+    }
+
+    public override void OnTabUpdateByTime()
+    {
+        Account.Instance.UpdateQuestsIfNeeded(UpdateTabData);
+        foreach (QuestCard card in _questCards)
+            card.UpdateTimer(true);
+    }
+
+    public override void OnTabDisabled() => StoreQuests();
+
+    public void StoreQuests()
+    {
+        foreach (QuestCard card in _poolList)
+            _pool.StoreItem(card);
+        _poolList.Clear();
+        _questCards.Clear();
+    }
+
+    public override void UpdateTabData()
+    {
+        StoreQuests();
+        _isMetaTutorialFinished = TutorialConfig.IsMetaTutorialFinished;
+        List<Account.Quest> regular = [],
+            premium = [],
+            tutorial = [];
+        foreach (Account.QuestGroup group in Account.Instance.GetQuestGroups())
+        {
+            if (group.period == Period.Tutorial)
+            {
+                tutorial.AddRange(group.quests);
+                continue;
+            }
+            regular.AddRange(group.quests);
+            premium.AddRange(group.premiumQuests);
+            // An empty period tells when it goes on.
+            if (_isMetaTutorialFinished && group.period != Period.Contracts && group.quests.Count == 0)
+                regular.Add(new() { period = group.period });
+        }
+        if (_isMetaTutorialFinished && premium.Count == 0)
+            premium.Add(new() { period = Period.Contracts });
+
+        foreach (Account.Quest quest in regular.Where(quest => quest.ready))
+            InitCard(quest, false);
+        foreach (Account.Quest quest in tutorial.OrderBy(quest => quest.ready))
+            InitCard(quest, false);
+        foreach (Account.Quest quest in premium.OrderBy(quest => quest.ready))
+            InitCard(quest, true);
+        foreach (
+            Account.Quest quest in regular
+                .Where(quest => !quest.ready)
+                .OrderBy(quest => quest.period)
+                .ThenBy(GetNormalizedProgress)
+        )
+            InitCard(quest, false);
+        _scrollView.Normalized = Vector2.Zero;
+        _scrollViewAnimation.OrNull()?.PlayAll();
+        DialogMessageScreen.HideWait();
+    }
+
+    private static float GetNormalizedProgress(Account.Quest quest) =>
+        QuestsConfig.Instance.GetQuest(quest.id)?.GetQuestProgressNormalized(quest.progress) ?? 0;
+
+    private void InitCard(Account.Quest quest, bool isPremium)
+    {
+        Account.QuestGroup? group = Account.Instance.GetQuestGroupInfo(quest.period);
+        if (quest.id.value < 1 && group == null)
+            return;
+        QuestCard card = _pool.GetItem(_scrollView.Content.Object);
+        card.Object.Index = int.MaxValue;
+        card.ResetAnimation();
+        _poolList.Add(card);
+        bool hasTimer = _isMetaTutorialFinished && quest.period != Period.Tutorial;
+        if (quest.id.value < 1)
+            card.SetQuestAddButton(group!);
+        else
+            card.SetQuest(quest, isPremium, group?.finishTimestamp ?? default, Claim);
+        card.UpdateTimer(hasTimer);
+        if (hasTimer)
+            _questCards.Add(card);
+    }
+
+    /// <summary>The card leaves, the others close up, and then the reward is asked for: once a click.</summary>
+    private void Claim(QuestCard clicked)
+    {
+        if (!GameUI.Instance.ProtectAgainstRunningMultipleActionsByAnimation())
+            return;
+        clicked.IsClaimable = false;
+        int place = clicked.Object.Index;
+        foreach (QuestCard card in _poolList)
+            if (card.Object.Index > place)
+                card.MoveLeft();
+        clicked.Hide(() => ClaimReward(clicked.Quest));
+    }
+
+    private void ClaimReward(Account.Quest quest)
+    {
+        DialogMessageScreen.ShowPerformingOperationMessage();
+        KitId kit = QuestsConfig.Instance.GetQuest(quest.id)?.QuestRewardKit ?? default;
+        Account.Instance.ClaimQuestReward(
+            quest.id,
+            rewards =>
+            {
+                DialogMessageScreen.HideDialogMessage(true);
+                LootboxOpenScreen.ShowRewards(rewards, kit);
+            },
+            _ =>
+            {
+                UpdateTabData();
+                DialogMessageScreen.ShowErrorDuringPerformOperationMessage();
+            }
+        );
+    }
+}

@@ -1,0 +1,175 @@
+using Range = Game.PlayerProgressionConfig.LevelupRangeRewardData;
+
+namespace Game.UI2;
+
+/// <summary>The road of the player's levels, with a reward at each.</summary>
+public sealed class RoadmapScreen : AbstractScreen2
+{
+    [Authored]
+    private Text _softCurrency = null!;
+
+    [Authored]
+    private Text _hardCurrency = null!;
+
+    [Authored]
+    private Text _level = null!;
+
+    [Authored]
+    private ShardSlider _experience = null!;
+
+    [Authored]
+    private LevelUpReward _tile = null!;
+
+    /// <summary>Along the strip.</summary>
+    [Authored]
+    private UiRect _progress = null!;
+
+    [Authored]
+    private ScrollView _rewardsScrollRect = null!;
+
+    /// <summary>Something waits beyond the left edge, beyond the right.</summary>
+    [Authored]
+    private SceneObject[] _alert = [];
+
+    [Authored]
+    private AudioClipPlayer? _click;
+
+    private const float ClickTime = 0.3f;
+
+    private readonly List<LevelUpReward> _availableRewards = [];
+    private readonly List<LevelUpReward> _levelUpItemsCache = [];
+    private PoolContainer<LevelUpReward> _pool = null!;
+    private bool _isClaiming;
+
+    public override UIScreens GetScreenType() => UIScreens.RoadmapScreen;
+
+    protected override void AwakeEvent()
+    {
+        base.AwakeEvent();
+        _pool = new(_tile);
+    }
+
+    public override void UpdateScreenData()
+    {
+        StoreRewards();
+        _isClaiming = false;
+        Account account = Account.Instance;
+        _softCurrency.Value = account.SoftCurrency.ToString();
+        _hardCurrency.Value = account.HardCurrency.ToString();
+        PlayerProgressionConfig rules = PlayerProgressionConfig.Instance;
+        int level = rules.GetLevel(account.Experience),
+            shown = Math.Min(level, rules.MaxPlayerLevel - 1);
+        _level.Value = level.ToString();
+        _experience.maxValue = rules.GetExperience(shown + 1);
+        _experience.minValue = rules.GetExperience(shown);
+        _experience.value = account.Experience;
+        foreach (Range range in rules.LevelupReward.rewardRanges)
+            AddTile(range, level);
+        PlaceStrip(level);
+    }
+
+    private void AddTile(Range range, int level)
+    {
+        LevelUpReward tile = _pool.GetItem(_rewardsScrollRect.Content.Object);
+        tile.Object.Index = int.MaxValue;
+        _levelUpItemsCache.Add(tile);
+        LevelUpReward.State state =
+            level < range.minLevel ? LevelUpReward.State.Locked
+            : Account.Instance.ClaimedLevelupRewards.Contains((ushort)range.minLevel)
+                ? LevelUpReward.State.Claimed
+            : LevelUpReward.State.Available;
+        tile.SetState(state, range);
+        tile.ClaimButton.Clicked.Clear();
+        if (state != LevelUpReward.State.Available)
+            return;
+        _availableRewards.Add(tile);
+        tile.ClaimButton.Clicked.Add(() =>
+        {
+            if (!_isClaiming)
+                Run(ClaimButtonClick(range, tile));
+        });
+    }
+
+    /// <summary>The line ends between the last level reached and the next; what waits stands in the middle.</summary>
+    private void PlaceStrip(int level)
+    {
+        if (_levelUpItemsCache.Count == 0)
+            return;
+        PlayerProgressionConfig rules = PlayerProgressionConfig.Instance;
+        int next = _levelUpItemsCache.FindIndex(tile => tile.Level > level),
+            last = next < 0 ? _levelUpItemsCache.Count - 1 : next - 1;
+        float from = last < 0 ? 0 : Middle(_levelUpItemsCache[last]),
+            to = next < 0 ? from : Middle(_levelUpItemsCache[next]),
+            start = last < 0 ? 0 : rules.GetExperience(_levelUpItemsCache[last].Level),
+            end = next < 0 ? start + 1 : rules.GetExperience(_levelUpItemsCache[next].Level);
+        float part = Math.Clamp((Account.Instance.Experience - start) / (end - start), 0, 1);
+        _progress.Width = Math.Max(0, Ease.Lerp(from, to, part));
+        LevelUpReward centre = _availableRewards.FirstOrDefault() ?? _levelUpItemsCache[Math.Max(last, 0)];
+        UiRect content = _rewardsScrollRect.Content;
+        float room = _rewardsScrollRect.Viewport.Rect.Width;
+        _rewardsScrollRect.Velocity = Vector2.Zero;
+        content.AnchoredPosition = content.AnchoredPosition with
+        {
+            X = Math.Clamp(room / 2 - Middle(centre), Math.Min(room - content.Rect.Width, 0), 0),
+        };
+    }
+
+    /// <summary>From the beginning of the strip.</summary>
+    private static float Middle(LevelUpReward tile)
+    {
+        Rect place = SceneObjectUtils.GetRectInParentSpace(tile.Rect);
+        return place.X + place.Width / 2;
+    }
+
+    public override void UpdateScreen()
+    {
+        base.UpdateScreen();
+        if (!isScreenEnabled || _alert.Length < 2)
+            return;
+        float left = -_rewardsScrollRect.Content.AnchoredPosition.X,
+            right = left + _rewardsScrollRect.Viewport.Rect.Width;
+        _alert[0].IsActive = _availableRewards.Exists(tile => Middle(tile) < left);
+        _alert[1].IsActive = _availableRewards.Exists(tile => Middle(tile) > right);
+    }
+
+    private IEnumerator<Wait> ClaimButtonClick(Range range, LevelUpReward tile)
+    {
+        _isClaiming = true;
+        tile.ClaimButton.IsInteractable = false;
+        _click.OrNull()?.Play();
+        yield return Wait.Seconds(ClickTime);
+        DialogMessageScreen.ShowPerformingOperationMessage();
+        Account.Instance.ClaimLevelupReward(
+            range.minLevel,
+            rewards =>
+            {
+                DialogMessageScreen.HideDialogMessage(true);
+                LootboxOpenScreen.ShowRewards(rewards, range.chestVisual, range.mustShowChest);
+            },
+            _ =>
+            {
+                _isClaiming = false;
+                tile.ClaimButton.IsInteractable = true;
+                DialogMessageScreen.ShowErrorDuringPerformOperationMessage();
+            }
+        );
+    }
+
+    public override void Disable()
+    {
+        base.Disable();
+        StoreRewards();
+    }
+
+    private void StoreRewards()
+    {
+        foreach (LevelUpReward tile in _levelUpItemsCache)
+            _pool.StoreItem(tile);
+        _levelUpItemsCache.Clear();
+        _availableRewards.Clear();
+    }
+
+    public void BackButtonClicked() => GameUI.OpenScreen(UIScreens.MainScreen);
+
+    public override void OnBackButtonClicked() => BackButtonClicked();
+}

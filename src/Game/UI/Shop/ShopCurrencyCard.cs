@@ -1,0 +1,34 @@
+namespace Game.UI2;
+
+/// <summary>A pack of gold or gems.</summary>
+public sealed class ShopCurrencyCard : ShopCard
+{
+    [Authored]
+    private Text[] _amount = [];
+
+    [Authored]
+    private SceneObject? _bonus;
+
+    [Authored]
+    private Text? _bonusText;
+
+    public override ShopCard SetData(
+        ShopItem item,
+        Action<ShopItem, Action<ShopItem>?>? whatsInside,
+        Action<ShopItem>? buy
+    )
+    {
+        base.SetData(item, whatsInside, buy);
+        Part.Show(_bonus, item.hasBonus);
+        int amount = KitsConfig
+            .Instance.GetKitItemsListData(item.currentKit?.itemsListId ?? default)
+            ?.items.FirstOrDefault()
+            ?.minValue
+            ?? 0;
+        foreach (Text text in _amount)
+            text.Value = UIConfig.Delimit(amount);
+        Part.Write(_bonusText, amount / 2);
+        _image.Color = CardType == ShopItemCard.Type.HardCurrency ? UiKit.Gem : UiKit.Coin;
+        return this;
+    }
+}

@@ -1,0 +1,23 @@
+namespace Game.UI2;
+
+/// <summary>Explains the shop.</summary>
+public sealed class ShopScreenInfoTab : UiTab
+{
+    [Authored]
+    private SceneObject[] _popups = [];
+
+    private SceneObject? _currentPopup;
+
+    public void ShowPopup(int index)
+    {
+        ClosePopup();
+        _currentPopup = _popups[index];
+        _currentPopup.IsActive = true;
+    }
+
+    public void ClosePopup()
+    {
+        Part.Show(_currentPopup, false);
+        _currentPopup = null;
+    }
+}

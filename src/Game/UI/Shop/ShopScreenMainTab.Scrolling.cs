@@ -1,0 +1,94 @@
+namespace Game.UI2;
+
+// The row and its buttons follow each other.
+public sealed partial class ShopScreenMainTab
+{
+    private float ScrollPlace
+    {
+        get => _itemsList.Content.AnchoredPosition.X;
+        set
+        {
+            float least = Math.Min(_itemsList.Viewport.Rect.Width - _itemsList.Content.Rect.Width, 0);
+            _itemsList.Content.AnchoredPosition = _itemsList.Content.AnchoredPosition with
+            {
+                X = Math.Clamp(value, least, 0),
+            };
+        }
+    }
+
+    public void ScrollTo(EShopCategory category, bool immediately, bool selectToggle)
+    {
+        // Positions are read when the row has its cards.
+        if (_positions.FindIndex(point => point.Category == category) is var at && at < 0)
+            return;
+        if (selectToggle)
+            SwitchToggle(category);
+        _itemsList.Velocity = Vector2.Zero;
+        _smoothScroll?.Stop();
+        float target = _navigationOffset - _positions[at].Start;
+        if (immediately)
+            ScrollPlace = target;
+        else
+            _smoothScroll = Run(SmoothScrollTo(target));
+    }
+
+    private IEnumerator<Wait> SmoothScrollTo(float target)
+    {
+        _isBusy = true;
+        float start = ScrollPlace,
+            time = Math.Abs(start - target) / (2 * _itemsList.Content.Rect.Width) + 0.1f;
+        for (float passed = 0; passed <= time; passed += Clock.RealDelta)
+        {
+            float part = passed / time;
+            ScrollPlace = Ease.Lerp(start, target, part * part * (3 - 2 * part));
+            yield return Wait.Frame;
+        }
+        ScrollPlace = target;
+        yield return Wait.Frame;
+        _isBusy = false;
+    }
+
+    private void UpdateToggles()
+    {
+        if (_isBusy)
+            return;
+        float place = -ScrollPlace + _itemsList.Viewport.Rect.Width / 3;
+        int at = _positions.FindIndex(point => place >= point.Start && place <= point.End);
+        if (at >= 0)
+            SwitchToggle(_positions[at].Category);
+    }
+
+    /// <summary>Without moving the row.</summary>
+    private void SwitchToggle(EShopCategory category)
+    {
+        bool wasBusy = _isBusy;
+        _isBusy = true;
+        if (Array.Find(_categories, c => c.category == category) is { } entry)
+            entry.toggle.IsOn = true;
+        _isBusy = wasBusy;
+    }
+
+    /// <summary>Once a day, unless it was taken.</summary>
+    private void FocusFreeChest(ShopCard card)
+    {
+        ShopDailyCard.UpdateFadeFocusTimeOut(TimeSpan.FromDays(1));
+        _isBusy = true;
+        _itemsList.IsEnabled = false;
+        Rect place = Place(card);
+        ScrollPlace = (_itemsList.Viewport.Rect.Width - place.Width) / 2 - place.X;
+        card.Object.SetParent(_focusFade.Object, true);
+        _focusFade.SetActive(true);
+    }
+
+    /// <summary>Also of a press beside the chest.</summary>
+    public void FocusFadeHide()
+    {
+        if (!_focusFade.Enabled)
+            return;
+        _focusFade.SetActive(false);
+        if (_freeChest.Exists())
+            _freeChest.Object.SetParent(_itemsList.Content.Object, true);
+        _itemsList.IsEnabled = true;
+        _isBusy = false;
+    }
+}

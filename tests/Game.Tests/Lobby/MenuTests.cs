@@ -1,0 +1,123 @@
+using Engine;
+using Game.UI2;
+
+namespace Game.Tests;
+
+public class MenuTests : GameTest
+{
+    private static Account Account => Account.Instance;
+
+    private void OpenLobby()
+    {
+        Scenes.Load("Lobby");
+        Run(0.5f);
+    }
+
+    private static T Part<T>(UIScreens screen, string path)
+        where T : class
+    {
+        SceneObject root = GameUI.GetScreen(screen)!.Object;
+        return (
+            root.Find(path) ?? throw new InvalidOperationException($"{screen} has no {path}")
+        ).GetBelow<T>(true)!;
+    }
+
+    private static void Press(UIScreens screen, string path) => Part<Button>(screen, path).Clicked.Raise();
+
+    private static void Confirm() => Press(UIScreens.DialogMessageScreen, "Prompt/Buttons/Right");
+
+    /// <summary>As if the player had earned it.</summary>
+    private static void Earn(int soft, int hard, params (int Hero, int Shards)[] shards)
+    {
+        Game.Meta.Account record = Account.ToRecord();
+        record.softCurrency += soft;
+        record.hardCurrency += hard;
+        foreach (var (hero, count) in shards)
+            Array.Find(record.heroes, h => h.id == GameDataConfig.Instance.heroes[hero].id.value)!.shards +=
+                count;
+        Account.Init(record, true);
+    }
+
+    [Fact]
+    public void Every_screen_of_the_menu_opens_without_a_complaint()
+    {
+        OpenLobby();
+        foreach (
+            UIScreens screen in (UIScreens[])
+                [
+                    UIScreens.CollectionScreen,
+                    UIScreens.CharacterCustomizationScreen,
+                    UIScreens.QuestScreen,
+                    UIScreens.RoadmapScreen,
+                    UIScreens.LeaguesScreen,
+                    UIScreens.ShopScreen,
+                    UIScreens.SettingsScreen,
+                ]
+        )
+        {
+            GameUI.OpenScreen(screen);
+            Run(0.5f);
+            Assert.Equal(screen, GameUI.CurrentScreenType);
+            GameUI.GetScreen(screen)!.OnBackButtonClicked();
+            Run(0.2f);
+        }
+        Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
+    }
+
+    [Fact]
+    public void A_hero_is_hired_upgraded_and_taken_into_battle()
+    {
+        OpenLobby();
+        HeroData mira = GameDataConfig.Instance.heroes[0],
+            brennick = GameDataConfig.Instance.heroes[3];
+        Earn(1000, 0, (0, 4), (3, 20));
+        foreach (HeroData hero in (HeroData[])[mira, brennick])
+        {
+            int level = Account.GetHeroLevel(hero.id);
+            CharacterCustomizationScreenNew.Open(hero);
+            Run(0.3f);
+            Press(UIScreens.CharacterCustomizationScreen, "Hero/Upgrade/Enabled");
+            Run(0.3f);
+            Assert.Equal(level + 1, Account.GetHeroLevel(hero.id));
+        }
+
+        GameUI.OpenScreen(UIScreens.CollectionScreen);
+        Run(0.3f);
+        Press(UIScreens.CollectionScreen, $"Cards/Content/Available/CollectionHeroId_{brennick.id.value}");
+        Press(UIScreens.CollectionScreen, "Presets/Second");
+        Run(0.3f);
+        Assert.Equal(brennick.id, Account.GetPresetHero(1));
+        Assert.Equal(brennick.firstWeapon, Account.GetPresetPrimaryWeapon(1));
+
+        // Who has a place already changes it with whom he replaces.
+        Press(UIScreens.CollectionScreen, $"Cards/Content/Available/CollectionHeroId_{mira.id.value}");
+        Press(UIScreens.CollectionScreen, "Presets/Second");
+        Run(0.3f);
+        Assert.Equal(mira.id, Account.GetPresetHero(1));
+        Assert.Equal(brennick.id, Account.GetPresetHero(0));
+        Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
+    }
+
+    [Fact]
+    public void A_chest_is_bought_opened_and_done_with()
+    {
+        OpenLobby();
+        GameUI.OpenScreen(UIScreens.ShopScreen);
+        Run(0.5f);
+        long before = Account.SoftCurrency;
+        ShopItem chest = ShopManager.GetItemsOfCategory(EShopCategory.Chests, out var chests)
+            ? chests[0]
+            : throw new InvalidOperationException();
+        ShopScreenMainTab.Instance!.TryToBuyKit(chest);
+        Run(0.3f);
+        Confirm();
+        Run(0.5f);
+        Assert.Equal(UIScreens.LootboxOpenScreen, GameUI.CurrentScreenType);
+        Assert.True(Account.SoftCurrency < before);
+        Run(8);
+        Press(UIScreens.LootboxOpenScreen, "Next");
+        Run(0.3f);
+        Assert.Equal(UIScreens.ShopScreen, GameUI.CurrentScreenType);
+        Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
+    }
+}
