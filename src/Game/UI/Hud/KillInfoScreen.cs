@@ -141,6 +141,16 @@ public sealed partial class KillInfoScreen : AbstractScreen2
             ShowKillerInfo(_selectData.killerData);
         UpdateScreenAction?.Invoke();
         FocusPresetForCooldown();
+        ShowTimes();
+    }
+
+    private void ShowTimes()
+    {
+        UpdateGotoBattleButtonAndItsText();
+        ShowMatchTime(BattleManager.Instance.RemainingTime);
+        for (int i = 0; i < _presets.Length; i++)
+            if (_slots[i].IsActive)
+                _presets[i].UpdateRespawnCardStatus(i);
     }
 
     public void FocusPreset(int index)
@@ -238,11 +248,7 @@ public sealed partial class KillInfoScreen : AbstractScreen2
             return;
         }
         _timer += Clock.Delta;
-        UpdateGotoBattleButtonAndItsText();
-        ShowMatchTime(battle.RemainingTime);
-        for (int i = 0; i < _presets.Length; i++)
-            if (_slots[i].IsActive)
-                _presets[i].UpdateRespawnCardStatus(i);
+        ShowTimes();
         if (_boundPreset < 0)
             FocusPresetForCooldown();
         ReadKeys();

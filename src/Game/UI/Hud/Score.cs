@@ -51,6 +51,7 @@ public sealed class Score : GameScreenComponent
 
     private Count _ally;
     private Count _enemy;
+    private bool _isFirst;
     private int _swatScoreCache = -1;
     private int _gangScoreCache = -1;
 
@@ -75,6 +76,8 @@ public sealed class Score : GameScreenComponent
         _allyScoreElement.Side.IsActive = _enemyScoreElement.Side.IsActive = hasScore;
         if (hasScore)
             _deathmatchRoot.IsActive = true;
+        // What was scored while nobody looked is not counted up to.
+        _isFirst = true;
         UpdateComponent(target, true);
     }
 
@@ -113,6 +116,9 @@ public sealed class Score : GameScreenComponent
             AnimateFlag(own, other);
             return;
         }
+        if (_isFirst)
+            (_ally.now, _ally.destination, _enemy.now, _enemy.destination) = (own, own, other, other);
+        _isFirst = false;
         Advance(ref _ally, _allyScoreElement, own);
         Advance(ref _enemy, _enemyScoreElement, other);
         AnimateFlag(own, other);
