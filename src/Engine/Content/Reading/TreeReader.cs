@@ -311,7 +311,7 @@ internal sealed class TreeReader
         var at = o;
         for (var i = 0; i < steps.Length - 1; i++)
         {
-            var type = TypeNames.Find(steps[i], typeof(Component), out _);
+            var type = TypeNames.Find(steps[i], typeof(Component));
             var c = type == null ? null : at.Components.FirstOrDefault(type.IsInstanceOfType);
             var next = c == null ? Below(at, steps[i]) : null;
             if (type != null && next == null)

@@ -6,6 +6,7 @@ namespace Engine;
 internal static class TypeNames
 {
     private static readonly List<Assembly> Assemblies = [typeof(TypeNames).Assembly];
+    private static readonly Dictionary<(string, Type), Type?> Found = [];
     private static Dictionary<string, List<Type>>? _byName;
 
     public static void Register(Assembly assembly)
@@ -14,6 +15,7 @@ internal static class TypeNames
             return;
         Assemblies.Add(assembly);
         _byName = null;
+        Found.Clear();
     }
 
     /// <summary>All types of a kind that can be made.</summary>
@@ -21,15 +23,20 @@ internal static class TypeNames
         ByName().Values.SelectMany(same => same).Where(t => kind.IsAssignableFrom(t) && !t.IsAbstract);
 
     /// <summary>The one type of that name that fits.</summary>
-    public static Type? Find(string name, Type kind) => Search(name, kind) is [var one] ? one : null;
+    public static Type? Find(string name, Type kind)
+    {
+        if (!Found.TryGetValue((name, kind), out var type))
+            Found[(name, kind)] = type = Search(name, kind) is [var one] ? one : null;
+        return type;
+    }
 
     /// <summary>The type of that name that fits, or null with the reason.</summary>
     public static Type? Find(string name, Type kind, out string problem)
     {
         problem = "";
+        if (Find(name, kind) is { } type)
+            return type;
         var found = Search(name, kind);
-        if (found.Count == 1)
-            return found[0];
         problem =
             found.Count == 0
                 ? $"no {Plain(kind)} is called '{name}'{Hint.For(name, All(kind).Select(t => t.Name))}"

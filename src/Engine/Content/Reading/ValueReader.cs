@@ -154,8 +154,7 @@ internal static class ValueReader
         try
         {
             // An interface can be met by an asset or by a component of a prefab.
-            var kind =
-                type.IsInterface && Library.Find(typeof(Asset), name, out _) != null ? typeof(Asset) : type;
+            var kind = type.IsInterface && Library.Has(typeof(Asset), name) ? typeof(Asset) : type;
             if (Library.Find(kind, name, out var problem) is not { } file)
             {
                 scope.Report(node, problem);
@@ -213,7 +212,7 @@ internal static class ValueReader
 
     /// <summary>List items can name their type by their element; &lt;Item&gt; leaves it open.</summary>
     private static bool IsItem(Node node, Type type) =>
-        node.Name != "Item" && node.Name != type.Name && TypeNames.Find(node.Name, type, out _) != null;
+        node.Name != "Item" && node.Name != type.Name && TypeNames.Find(node.Name, type) != null;
 
     private static object Make(Type type)
     {
