@@ -27,8 +27,8 @@ public sealed partial class BattleManager
             RebuildEnemies();
             OnBattleStarted?.Invoke();
         }
-        if (TutorialState == TutorialState.None && NetworkEnviroment.IsOffline)
-            AnalyticsManager.Instance.RoundOfflineStarted(LevelSceneName, MissionType);
+        if (TutorialState == TutorialState.None)
+            ReportStart();
         TrackBattleAttributes();
         if (!NetworkEnviroment.IsClient)
             foreach (Player player in _players)
@@ -92,7 +92,32 @@ public sealed partial class BattleManager
         if (!NetworkEnviroment.IsClient)
             foreach (Player player in _players)
                 player.patchState.RoundOver(winner, _players);
-        if (TutorialState == TutorialState.None && NetworkEnviroment.IsOffline)
+        if (TutorialState == TutorialState.None)
+            ReportFinish(winner);
+    }
+
+    private void ReportStart()
+    {
+        if (NetworkEnviroment.IsClient)
+        {
+            DevToDevManager.Instance.StartProcessDynamicDataInBattle();
+            AnalyticsManager.Instance.RoundOnlineStarted(LevelSceneName, MissionType);
+        }
+        else if (NetworkEnviroment.IsOffline)
+            AnalyticsManager.Instance.RoundOfflineStarted(LevelSceneName, MissionType);
+    }
+
+    private void ReportFinish(TeamId winner)
+    {
+        if (NetworkEnviroment.IsClient)
+        {
+            DevToDevManager.Instance.StopProcessDynamicDataInBattle();
+            AnalyticsManager.Instance.RoundOnlineFinished(
+                winner,
+                LocalCharacter.OrNull()?.GetTeamId() == winner
+            );
+        }
+        else if (NetworkEnviroment.IsOffline)
             AnalyticsManager.Instance.RoundOfflineFinished();
     }
 

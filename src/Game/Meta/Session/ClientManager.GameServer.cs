@@ -45,6 +45,7 @@ public sealed partial class ClientManager
         client.ConnectToServer(playerId, playerSessionId, GetAuthExtraData(), serverIp, serverPort);
         (LastUsedIpAddress, LastUsedPortAddress) = (serverIp, serverPort);
         _playerSessionId = playerSessionId;
+        AnalyticsManager.Instance.MatchOnlineStarted(playerSessionId);
     }
 
     /// <summary>None where the game server asks the meta server.</summary>
@@ -66,8 +67,12 @@ public sealed partial class ClientManager
         if (_state != ClientState.ConnectingToGameServer)
             return;
         if (_isReconnecting)
+        {
+            AnalyticsManager.Instance.OnBattleReconnected((int)(_timer * 1000));
             UIManager.Instance.OrNull()?.HideDialogMessage();
+        }
         _isReconnecting = false;
+        AnalyticsManager.Instance.OnBattleConnect(_shouldConnectViaProxy);
         State = ClientState.WaitingGameServerCommand;
     }
 
@@ -118,6 +123,7 @@ public sealed partial class ClientManager
         }
         _successiveReconnectsCount++;
         _isReconnecting = true;
+        AnalyticsManager.Instance.OnBattleDisconnected(reason, null, _shouldConnectViaProxy);
         StopTasks();
         if (NetworkEnviroment.World.IsActive)
             NetworkEnviroment.World.Shutdown();
@@ -183,6 +189,8 @@ public sealed partial class ClientManager
     private IEnumerator<Wait> SyncWorld(SyncWorldExtraData data, LevelData level)
     {
         State = ClientState.SyncingWorld;
+        if (_matchInfo is { } match)
+            AnalyticsManager.Instance.SetMatchInfo(match);
         _activeLevel = level;
         yield return Wait.For(Scenes.Load(level.sceneName));
         NetworkEnviroment.Client.AcceptWorldSync();

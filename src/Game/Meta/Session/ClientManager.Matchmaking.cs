@@ -23,6 +23,11 @@ public sealed partial class ClientManager
             LogWrongState(nameof(EnterOnlineMatch), _state);
             return;
         }
+        if (matchmakingSecret != TutorialSecret)
+        {
+            AnalyticsManager.Instance.StartTimedEvent("menuPlay");
+            AnalyticsManager.Instance.FirstTimeOnlinePlayButtonClick();
+        }
         State = ClientState.SearchingMatch;
         BeginOnlineMatch();
         _shouldConnectViaProxy = Prefs.GetInt("force_proxy") == 1;
@@ -84,6 +89,19 @@ public sealed partial class ClientManager
     private void HandleMatchmakingAnswer(StartMatchmakingRequest.Response answer)
     {
         UIManager? screens = UIManager.Instance.OrNull();
+        if (
+            Group.Size > 0
+            && answer.state
+                is StartMatchmakingRequest.State.Queue
+                    or StartMatchmakingRequest.State.Placing
+                    or StartMatchmakingRequest.State.Match
+        )
+            AnalyticsManager.Instance.GroupEvent(
+                "StartMatchmaking",
+                Group.Size,
+                "matchmakingState",
+                answer.state
+            );
         switch (answer.state)
         {
             case StartMatchmakingRequest.State.Queue:

@@ -21,6 +21,7 @@ public sealed partial class ClientManager
         _isReadyToShowClientMatchTimer = false;
         _requestMatchReadyEventAfterMapLoad = false;
         State = ClientState.PreparingMatch;
+        AnalyticsManager.Instance.SetMatchInfo(match);
         UIManager.Instance.OrNull()?.ActivateGameInfoScreen(match, canSelectPresets, false);
         yield return Wait.Seconds(TimeToSeeTeams);
 

@@ -61,7 +61,17 @@ public sealed class RegionPrioritiesCalculator : SingletonCrossSceneAutoCreate<R
     protected override void OnFrame()
     {
         while (errorsQueue.TryDequeue(out LatencyMeasurementError error))
+        {
             OnLatencyMeasurementError?.Invoke(error);
+            AnalyticsManager.Instance.LatencyMeasurementError(
+                error.region,
+                $"{error.endPoint}",
+                error.socketErrorCode,
+                error.message,
+                error.elapsedMilliseconds,
+                error.regionErrorsCount
+            );
+        }
         if (Interlocked.Exchange(ref _calculatedPriorities, null) is not { } priorities)
             return;
         foreach (RegionPrioritiesConfig.RegionData region in RegionPrioritiesConfig.Instance.regions)

@@ -90,26 +90,19 @@ public sealed partial class AnalyticsManager
         OstrelManager.Instance.AddMetric(isWin ? Metric.GameOnlineWin1 : Metric.GameOnlineLose1, 1);
 
         void SendResult(string name) =>
-            Try(() =>
+            Report(name, EventParams.conditions | EventParams.hero | EventParams.gear, data =>
             {
-                Dictionary<string, object?> data = CreateParams(
-                    EventParams.conditions | EventParams.hero | EventParams.gear
-                );
                 data["teamIdWinner"] = $"{winnerTeam}";
                 _fpsPercentiles?.FillParams(data);
                 _latencyPercentiles?.FillParams(data);
-                CustomEvent(name, data);
             });
     }
 
     public void RoundOfflineFinished()
     {
-        Try(() =>
-        {
-            Dictionary<string, object?> data = CreateParams(EventParams.levelId | EventParams.graphicQuality);
-            _fpsPercentiles?.FillParams(data);
-            CustomEvent("RoundOfflineFinished", data);
-        });
+        Report("RoundOfflineFinished", EventParams.levelId | EventParams.graphicQuality, data =>
+            _fpsPercentiles?.FillParams(data)
+        );
         OstrelManager.Instance.AddMetric(Metric.GameOfflineFinished, 1);
         ResetMatchCounters();
     }
@@ -126,15 +119,13 @@ public sealed partial class AnalyticsManager
 
     public void OnBattleDisconnected(string reason, string? operation, bool proxy)
     {
-        Try(() =>
+        Report("BattleDisconnect", EventParams.connectType, data =>
         {
-            Dictionary<string, object?> data = CreateParams(EventParams.connectType);
             _latencyPercentiles?.FillParams(data);
             data["reason"] = reason;
             if (operation != null)
                 data["operation"] = operation;
             data["proxy"] = proxy;
-            CustomEvent("BattleDisconnect", data);
         });
         BattleDisconnected = true;
         _matchDisconnectsCount++;
@@ -145,15 +136,13 @@ public sealed partial class AnalyticsManager
     {
         if (Account.Instance.MatchesCount > MatchesToSample)
             return;
-        Try(() =>
+        Report("BattlePerf", EventParams.conditions, data =>
         {
-            Dictionary<string, object?> data = CreateParams(EventParams.conditions);
             _fpsPercentiles?.FillParams(data);
             _latencyPercentiles?.FillParams(data);
             data["tickCounter"] = measurement;
             data["remainingTime"] = remainingTime;
             data["isOnline"] = isOnline;
-            CustomEvent("BattlePerf", data);
         });
         Report(
             "InBattleStat",
@@ -240,16 +229,14 @@ public sealed partial class AnalyticsManager
             yield return Wait.Seconds(1);
         while (Account.Instance.AccountLevel <= 3)
         {
-            Try(() =>
+            Report("NewPlayerExperience", EventParams.primaryWeapon, data =>
             {
-                Dictionary<string, object?> data = CreateParams(EventParams.primaryWeapon);
                 if (UIManager.Instance.OrNull() is { } screens)
                     data["screen"] = screens.CurrentScreenName ?? "None";
                 BattleManager? battle = BattleManager.Instance.OrNull();
                 data["tutorialState"] = $"{battle?.TutorialState ?? TutorialState.None}";
                 if (ClientManager.Instance.State == ClientState.Playing)
                     AddBattle(data, battle?.LocalCharacter.OrNull());
-                CustomEvent("NewPlayerExperience", data);
             });
             yield return Wait.Seconds(10);
         }

@@ -17,12 +17,10 @@ public sealed partial class AnalyticsManager
         ReportPairs(eventName, "groupSize", groupSize, pairs);
 
     private void ReportPairs(string eventName, string countKey, int count, object?[] pairs) =>
-        Try(() =>
+        Report(eventName, EventParams.none, data =>
         {
-            Dictionary<string, object?> data = GetDefaultParams();
             data[countKey] = count;
             AddPairs(data, pairs);
-            CustomEvent(eventName, data);
         });
 
     private static void AddPairs(Dictionary<string, object?> data, object?[] pairs)
@@ -32,9 +30,8 @@ public sealed partial class AnalyticsManager
     }
 
     private void ClanEvent(string eventName, params object?[] pairs) =>
-        Try(() =>
+        Report(eventName, EventParams.none, data =>
         {
-            Dictionary<string, object?> data = GetDefaultParams();
             if (!Clan.IsEmpty && Clan.ClanInfo is { } clan)
             {
                 data["clanId"] = clan.clanId;
@@ -45,10 +42,11 @@ public sealed partial class AnalyticsManager
                 data["clanIconId"] = clan.iconId;
                 data["clanMembersCount"] = clan.members.Length;
                 data["clanCapacity"] = clan.capacity;
-                data["clanVPMembersCount"] = clan.members.Count(m => m.role == ClanMember.Role.Advanced);
+                data["clanVPMembersCount"] = clan.members.Count(member =>
+                    member.role == ClanMember.Role.Advanced
+                );
             }
             AddPairs(data, pairs);
-            CustomEvent(eventName, data);
         });
 
     public void CreateClan() => ClanEvent("CreateClan");

@@ -109,6 +109,9 @@ public sealed partial class AnalyticsManager : SingletonCrossSceneAutoCreate<Ana
 
     public void RegisterExternalAnalytic(IAnalyticsTransport transport) => _externalAnalytics.Add(transport);
 
+    /// <summary>While nobody listens, only the mark of a first time is kept.</summary>
+    private bool IsHeard => _externalAnalytics.Count > 0 || _logAggregator != null;
+
     /// <summary>The funnel that every named event passes. Adds to the map that it is given.</summary>
     public void CustomEvent(string eventName, Dictionary<string, object?> eventData)
     {
@@ -182,11 +185,30 @@ public sealed partial class AnalyticsManager : SingletonCrossSceneAutoCreate<Ana
         params ReadOnlySpan<(string key, object? value)> extra
     )
     {
+        if (!IsHeard)
+        {
+            IsFirstTime(name);
+            return;
+        }
         Dictionary<string, object?> data = CreateParams(mask);
         foreach ((string key, object? value) in extra)
             data[key] = value;
         CustomEvent(name, data);
     }
+
+    /// <summary>An event whose own part takes more than a few values.</summary>
+    private void Report(string name, EventParams mask, Action<Dictionary<string, object?>> fill) =>
+        Try(() =>
+        {
+            if (!IsHeard)
+            {
+                IsFirstTime(name);
+                return;
+            }
+            Dictionary<string, object?> data = CreateParams(mask);
+            fill(data);
+            CustomEvent(name, data);
+        });
 
     /// <summary>Of several regions that are as near as each other one is taken by chance.</summary>
     public void RegionPrioritiesUpdated(Dictionary<string, int> priorities)

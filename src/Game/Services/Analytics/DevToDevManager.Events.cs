@@ -106,7 +106,10 @@ public sealed partial class DevToDevManager
 
     public void SystemLevelUp(int level) => Add("LevelUp", data => data["Level"] = level);
 
-    public void AddMicroachievementsMetric(MatchDoneEvent result, Dictionary<PatchData, int> achievements)
+    public void AddMicroachievementsMetric(
+        MatchDoneEvent result,
+        IEnumerable<(PatchData Badge, int Amount)> achievements
+    )
     {
         if (!IsSending)
             return;

@@ -142,6 +142,9 @@ public sealed partial class LaunchLogic : Component
             Connect();
         Run(Startup());
         GraphicsQualityManager.Instance.UpdateQuality();
+        AppMetricaManager.Instance.ProcessGraphicsSettings(
+            $"{GraphicsQualityManager.GetCurrentQualityPreset()}"
+        );
     }
 
     private IEnumerator<Wait> Startup()

@@ -25,7 +25,7 @@ public sealed partial class GameUI : Singleton<GameUI>
     /// <summary>Opens a screen at once. One that is still to come says so.</summary>
     public static void OpenScreen(UIScreens screenType, ScreenData? data = null)
     {
-        ReportSwitch(screenType);
+        ScreenReports.Switched(screenType);
         if (Instance.OrNull()?.screenInstances.GetValueOrDefault(screenType) is { } screen)
         {
             Logger.Log(
@@ -144,9 +144,6 @@ public sealed partial class GameUI : Singleton<GameUI>
         foreach (AbstractScreen2 screen in screenInstances.Values)
             screen.BattleUnInit();
     }
-
-    [Pending("tells the services which screens are looked at")]
-    private static void ReportSwitch(UIScreens screenType) { }
 
     /// <summary>
     /// Runs the action if the account's server is there, or not needed. Else waits for it under a message; the player

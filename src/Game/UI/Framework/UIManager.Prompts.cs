@@ -64,6 +64,7 @@ public sealed partial class UIManager
             EnterOfflineMatch();
         else
             EnterOnlineMatch(customMatchmaking == "" ? GetTestedLevel() : customMatchmaking);
+        ScreenReports.PlayPressed();
     }
 
     /// <summary>The code of the level that a developer wants to play.</summary>

@@ -179,7 +179,7 @@ public sealed class CharacterCustomizationScreenNew : AbstractScreen2
             next.requiredSoftCurrency,
             () =>
             {
-                SendStats(next);
+                ScreenReports.HeroUpgraded(hero, next);
                 DialogMessageScreen.HideDialogMessage();
                 _levelUp.Object.IsActive = true;
             },
@@ -191,9 +191,6 @@ public sealed class CharacterCustomizationScreenNew : AbstractScreen2
             hero.isRecommendation
         );
     }
-
-    [Pending("tells the services of the upgrade")]
-    private static void SendStats(HeroData.UpgradeData entry) { }
 
     // For whoever accompanies the screen from its template.
     public static void RaiseUpdateChildCharaters() => ActionUpdateChildCharaters?.Invoke();

@@ -62,6 +62,7 @@ public sealed partial class CollectionScreen
         {
             SetPreset(slot, hero);
             UpdateScreenData();
+            AnalyticsManager.AnyHeroSwapInTeam();
         }
     }
 
@@ -88,7 +89,11 @@ public sealed partial class CollectionScreen
         account.UpdatePresets(
             last,
             account.Presets,
-            () => DialogMessageScreen.HideDialogMessage(),
+            () =>
+            {
+                ScreenReports.HeroesChanged(before, slot, hero.id);
+                DialogMessageScreen.HideDialogMessage();
+            },
             result =>
             {
                 Logger.LogError(

@@ -95,7 +95,7 @@ public sealed partial class KillInfoScreen : AbstractScreen2
     {
         Run(OpenLater(data));
         if (!LaunchParams.Offline)
-            SendKillerStatistics(data);
+            ScreenReports.Died(data.killerData);
     }
 
     private IEnumerator<Wait> OpenLater(ClientManager.SelectPresetData data)
@@ -202,7 +202,7 @@ public sealed partial class KillInfoScreen : AbstractScreen2
             message.presetIndex = index;
             KNet.NetworkEnviroment.Client.SendMessage(message, KNet.UDPSendType.Reliable);
         }
-        ReportChoice(index);
+        ScreenReports.PresetChosen(index);
     }
 
     /// <summary>Back to battle with whatever was chosen.</summary>
@@ -245,6 +245,8 @@ public sealed partial class KillInfoScreen : AbstractScreen2
         {
             Disable();
             GameUI.OpenScreen(UIScreens.HUDScreen);
+            if (!LaunchParams.Offline)
+                ScreenReports.Spawned(DevToDevManager.Instance.LastSpawnedCharacterIndex);
             return;
         }
         _timer += Clock.Delta;
@@ -305,10 +307,4 @@ public sealed partial class KillInfoScreen : AbstractScreen2
         ClearKillerInfo();
         _timer = 0;
     }
-
-    [Pending("tells the services of a death")]
-    private static void SendKillerStatistics(ClientManager.SelectPresetData data) { }
-
-    [Pending("tells the services which preset goes back")]
-    private static void ReportChoice(int preset) { }
 }

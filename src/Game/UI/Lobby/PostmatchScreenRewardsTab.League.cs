@@ -186,7 +186,11 @@ public sealed partial class PostmatchScreenRewardsTab
     private void OpenChest(KitItemsListData.Reward[] rewards)
     {
         if (rewards.Length > 0)
-            LootboxOpenScreen.ShowRewards(rewards, FreeRewardsConfig.Instance.victoryChestKit);
+        {
+            KitId kit = FreeRewardsConfig.Instance.victoryChestKit;
+            LootboxOpenScreen.ShowRewards(rewards, kit);
+            DevToDevManager.Instance.AddRewardMetric("Victory", rewards, kit);
+        }
         else
             _victoryChestContinue = true;
     }

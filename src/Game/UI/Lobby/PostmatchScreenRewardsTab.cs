@@ -126,6 +126,7 @@ public sealed partial class PostmatchScreenRewardsTab : UiTab
             block.Init();
         ResetCounters();
         CollectBadges();
+        ScreenReports.MatchRewarded(Result, _achievements);
         foreach (SceneObject card in _achievsRoot.Content.Object.Children.ToArray())
             card.DestroyNow();
         _infos.Clear();

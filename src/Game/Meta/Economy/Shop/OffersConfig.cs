@@ -109,8 +109,10 @@ public sealed partial class OffersConfig : ConfigSingleton<OffersConfig>
             GetWindow(drawn, context)?.TakeCooldownSlot();
             drawn.StartSale();
         }
-        if (drawn.showFullscreen)
-            GameUI.OpenScreen(UIScreens.ShopScreen);
+        if (!drawn.showFullscreen)
+            return;
+        GameUI.OpenScreen(UIScreens.ShopScreen);
+        AnalyticsManager.Instance.OfferShow(drawn, context);
     }
 
     private static Offer? Pick(Offer[] candidates)

@@ -1,0 +1,198 @@
+using Game.Meta;
+
+namespace Game;
+
+/// <summary>What screens tell the services, one call each. Nothing is gathered while nobody listens.</summary>
+public static class ScreenReports
+{
+    private const int PresetsToTell = 3;
+
+    private static DevToDevManager DevToDev => DevToDevManager.Instance;
+
+    private static void ToAppMetrica(string eventName, Action<Dictionary<string, object?>> collect)
+    {
+        if (AppMetricaManager.Instance.OrNull() is not { IsOn: true } service)
+            return;
+        Dictionary<string, object?> data = [];
+        try
+        {
+            collect(data);
+        }
+        catch (Exception e)
+        {
+            Logger.LogException(e);
+            return;
+        }
+        service.AddMetric(eventName, data);
+    }
+
+    public static void Switched(UIScreens screen)
+    {
+        if (
+            screen
+            is not (
+                UIScreens.CollectionScreen
+                or UIScreens.CharacterCustomizationScreen
+                or UIScreens.WeaponScreen
+                or UIScreens.EquipmentScreen
+                or UIScreens.PlayerScreen
+                or UIScreens.ShopScreen
+                or UIScreens.MainScreen
+                or UIScreens.LeaguesScreen
+                or UIScreens.PostmatchScreen
+                or UIScreens.VictoryScreen
+                or UIScreens.PostmatchRewardsScreen
+            )
+        )
+            return;
+        Account account = Account.Instance;
+        DevToDev.Add("SwitchUiScreen", data =>
+        {
+            data["UiScreen"] = $"{screen}";
+            data["BattleTotal"] = account.MatchesCount;
+            data["TimeSinceStartup"] = Clock.Real;
+            data["Level"] = account.AccountLevel;
+            data["League"] = account.CurrentSubLeague.GetName();
+        });
+        ToAppMetrica("SwitchUiScreen", data =>
+        {
+            data["UiScreen"] = $"{screen}";
+            data["PlayerCurrentLevel"] = account.AccountLevel;
+            data["PlayerTotalBattleCount"] = account.MatchesCount;
+        });
+    }
+
+    public static void PlayPressed()
+    {
+        Account account = Account.Instance;
+        TutorialTimeHistory.RecordTime("TimeOfStartGame");
+        DevToDev.Add("PlayButtonPress", data =>
+        {
+            data["BattleTotal"] = account.MatchesCount;
+            data["TimeSinceStartup"] = Clock.Real;
+        });
+        ToAppMetrica(AnalyticsManager.TutorialMetaFormat("StartGame"), data =>
+        {
+            data["PlayerTotalBattleCount"] = account.MatchesCount;
+            data["Wins"] = account.WinsCount;
+            data["PlayerCurrentLevel"] = account.AccountLevel;
+        });
+    }
+
+    /// <summary>The search for a match is on the screen.</summary>
+    public static void MatchmakingShown()
+    {
+        AnalyticsManager.Instance.FirstTimeMatchmakingScreen();
+        DevToDev.Add("MatchmakingStart", data => data["TimeSinceStartup"] = Clock.Real);
+        DevToDev.MatchingQueueStartTime = (float)Clock.Real;
+    }
+
+    /// <summary>The player goes back to battle with this preset.</summary>
+    public static void PresetChosen(int preset)
+    {
+        DevToDev.LastSpawnedCharacterIndex = preset;
+        AnalyticsManager.Instance.ChangedLoadout(preset);
+    }
+
+    public static void Spawned(int preset) => DevToDev.Add("CharacterSpawn", data =>
+        {
+            data["CharacterID"] = Account.Instance.GetPresetHero(preset).GetName();
+            AddConditions(data);
+        });
+
+    public static void Died(SelectPresetMessage.KillerData killer) => DevToDev.Add("PlayerDeath", data =>
+        {
+            (string id, string source) = KillerOf(killer);
+            data["KillerID"] = id;
+            data["Source"] = source;
+            AddConditions(data);
+        });
+
+    /// <summary>Whom to name, and his weapon.</summary>
+    private static (string id, string weapon) KillerOf(SelectPresetMessage.KillerData data)
+    {
+        if (data.killer.OrNull() is not { } killer)
+            return ("OTHER", "OTHER");
+        bool isSecondary = data.isSecondaryWeaponSelected;
+        WeaponId own = WeaponOf(killer.GetHeroData());
+        return GameDataConfig.Instance.GetWeapon(own) != null
+            ? (data.killerPlayerId, own.GetName() ?? "")
+            : ("BOT", WeaponOf(GameDataConfig.Instance.GetHero(killer.GetHeroId())).GetName() ?? "");
+
+        WeaponId WeaponOf(HeroData? hero) =>
+            (isSecondary ? hero?.secondWeapon : hero?.firstWeapon) ?? default;
+    }
+
+    private static void AddConditions(Dictionary<string, object?> data)
+    {
+        MatchInfo? match = ClientManager.Instance.GetMatchInfo();
+        data["FPS"] = (double)DevToDev.SmoothedFps;
+        data["RawFPS"] = (double)DevToDev.RawFps;
+        data["Ping"] = (double)DevToDev.SmoothedPing;
+        data["RawPing"] = (double)DevToDev.RawPing;
+        data["BattleIDTemp1"] = match?.matchId ?? "";
+        data["BattleIDMs"] = (double)(match?.statMatchId ?? 0);
+        data["TimeSinceStartup"] = Clock.Real;
+        data["BattleTotal"] = Account.Instance.MatchesCount;
+    }
+
+    /// <summary>The account holds the new level already.</summary>
+    public static void HeroUpgraded(HeroData hero, HeroData.UpgradeData upgrade)
+    {
+        Account account = Account.Instance;
+        ToAppMetrica(AnalyticsManager.TutorialMetaFormat("HeroLevelUp"), data =>
+        {
+            data["ID"] = hero.id.value;
+            data["Level"] = account.GetHeroLevel(hero.id) + 1;
+            data["Leftover shards"] = account.GetHeroShards(hero.id) - upgrade.requiredShards;
+            data["PlayerTotalBattleCount"] = account.MatchesCount;
+            if (!TutorialConfig.IsMetaTutorialFinished)
+                for (int i = 0; i < Math.Min(PresetsToTell, account.Presets.Count); i++)
+                    data[$"Preset {i}"] = account.GetPresetHero(i).value;
+        });
+        DevToDev.AddRewardMetricHeroUpgrade(hero, upgrade);
+    }
+
+    /// <param name="before">The presets before the change.</param>
+    public static void HeroesChanged(IReadOnlyList<Account.Preset> before, int slot, HeroId hero) =>
+        ToAppMetrica(AnalyticsManager.TutorialMetaFormat("HeroesChanged"), data =>
+        {
+            data["PlayerTotalBattleCount"] = Account.Instance.MatchesCount;
+            int unchanged = 0;
+            for (int i = 0; i < Math.Min(PresetsToTell, before.Count); i++)
+                if (i == slot)
+                {
+                    data["New hero"] = hero.value;
+                    data["Replaced hero"] = before[i].heroId.value;
+                }
+                else
+                    data[$"Unchanged hero {++unchanged}"] = before[i].heroId.value;
+        });
+
+    /// <summary>How far the match moved the player in his league, and what for.</summary>
+    public static void MatchRewarded(
+        MatchDoneEvent result,
+        IEnumerable<(PatchData Badge, int Amount)> achievements
+    )
+    {
+        Meta.Account before = result.previousAccount,
+            after = result.account;
+        DevToDev.Add("LeagueProgress", data =>
+        {
+            data["Level"] = Account.Instance.AccountLevel;
+            data["BattleTotal"] = Account.Instance.MatchesCount;
+            data["Delta"] = (long)after.leagueStarPoints - before.leagueStarPoints;
+            data["AmountStart"] = (long)before.leagueStarPoints;
+            data["LeagueStart"] = new SubLeagueId(before.currentSubLeague).GetName();
+            data["LeagueFinish"] = new SubLeagueId(after.currentSubLeague).GetName();
+            if (ClientManager.Instance.GetMatchInfo() is { } match)
+            {
+                data["BattleIDTemp1"] = match.matchId;
+                data["BattleIDHash"] = (double)FNVHashInline.CalculateFromString(match.matchId);
+                data["BattleIDMs"] = (double)match.statMatchId;
+            }
+            data["TimeSinceStartup"] = Clock.Real;
+        });
+        DevToDev.AddMicroachievementsMetric(result, achievements);
+    }
+}
