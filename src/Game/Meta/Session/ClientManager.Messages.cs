@@ -15,6 +15,9 @@ public sealed partial class ClientManager
 
     private bool _isReadyToShowClientMatchTimer;
 
+    /// <summary>The countdown to the start is known.</summary>
+    public bool IsReadyToShowClientMatchTimer => _isReadyToShowClientMatchTimer;
+
     /// <summary>Seconds from <see cref="WaitGameStartReceivedTime"/> to the start.</summary>
     public int WaitGameStartDuration { get; private set; }
     public DateTimeOffset WaitGameStartReceivedTime { get; private set; }

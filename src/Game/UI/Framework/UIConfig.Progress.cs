@@ -14,7 +14,39 @@ public sealed partial class UIConfig
         public string name = "";
     }
 
+    /// <summary>A line of the player's figures.</summary>
+    public sealed class ProfileStat
+    {
+        public enum StatsTypes
+        {
+            NONE,
+            WINS_OVERALL,
+            MATCHES_COUNT,
+            KILLS_PER_ROUND,
+            ASSISTS_OVERALL,
+            WEAPON_KILLS_OVERALL,
+            VEHICLE_KILLS_OVERALL,
+            EXPLOSIVE_KILLS_OVERALL,
+            PHYSICS_KILLS_OVERALL,
+            MELEE_KILLS_OVERALL,
+            WEAPON_KILLRATE,
+            TOTAL_KILLS,
+        }
+
+        public StatsTypes statsType;
+        public string name = "";
+        public WeaponClass weaponClass;
+    }
+
+    public sealed class ProfileStats
+    {
+        public ProfileStat[] items = [];
+    }
+
     public QuestUIInfo[] questLooks = [];
+
+    /// <summary>Two lists.</summary>
+    public ProfileStats[] profileStats = [];
 
     /// <summary>White for periods without a look.</summary>
     public QuestUIInfo GetQuestUIInfo(Period period) =>

@@ -33,8 +33,20 @@ public sealed partial class UIManager
     public void SetEstimatedMatchmakingTime(int estimatedWaitTime) =>
         DialogMessageScreen.ShowPerformingOperationMessage();
 
-    [Pending("shows both teams before the match")]
-    public void ActivateGameInfoScreen(Meta.MatchInfo matchInfo, bool canSelectPresets, bool offline) { }
+    /// <summary>Both teams before the match.</summary>
+    public void ActivateGameInfoScreen(Meta.MatchInfo matchInfo, bool canSelectPresets, bool offline)
+    {
+        DialogMessageScreen.HideWait();
+        GameUI.OpenScreen(
+            UIScreens.PrematchScreen,
+            new PrematchScreenNew.ScreenData
+            {
+                MatchInfo = matchInfo,
+                CanSelectPresets = canSelectPresets,
+                Offline = offline,
+            }
+        );
+    }
 
     public void ActivateGameResultScreen(Meta.MatchDoneEvent data, int tabIndex, bool fromFakeScreen) =>
         ActivateFakeGameResultScreen(data);
@@ -49,6 +61,13 @@ public sealed partial class UIManager
         );
     }
 
-    [Pending("shows that a match is being looked for")]
-    public void ActivateMatchmakingScreen(string matchmakingSecret) { }
+    /// <summary>A match is being looked for.</summary>
+    public void ActivateMatchmakingScreen(string matchmakingSecret)
+    {
+        DialogMessageScreen.HideWait();
+        GameUI.OpenScreen(
+            UIScreens.MatchmakerScreen,
+            new MatchmakerScreen.ScreenData { Secret = matchmakingSecret }
+        );
+    }
 }

@@ -53,6 +53,12 @@ public sealed partial class MainScreen : AbstractScreen2
     [Authored]
     private PremiumPlate? _premiumPlate;
 
+    [Authored]
+    private MiniOfferShop? _miniOfferShop;
+
+    [Authored]
+    private Newscast? _newscast;
+
     public override UIScreens GetScreenType() => UIScreens.MainScreen;
 
     protected override void AwakeEvent()
@@ -73,6 +79,8 @@ public sealed partial class MainScreen : AbstractScreen2
         base.Enable();
         ShowPreview();
         ToggleAnimated(true);
+        _miniOfferShop.OrNull()?.Init(this);
+        GameUI.Instance.CheckMetaConnectionWithPopup(() => _newscast.OrNull()?.StartNewscast(), 20);
     }
 
     public override void Disable()

@@ -65,6 +65,8 @@ public sealed class PostmatchScreen : AbstractScreen2
         _hardCurrency.Value = Account.Instance.HardCurrency.ToString();
         ClaimAction.CanShow(true);
         LeaguesAlertAction.CanShow(true);
+        if (MatchData is { } result)
+            MedalAlertAction.UpdateNotification(result.previousAccount, result.account);
     }
 
     /// <summary>Of the toggle for rewards.</summary>

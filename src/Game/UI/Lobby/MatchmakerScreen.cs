@@ -1,0 +1,111 @@
+namespace Game.UI2;
+
+/// <summary>A match is looked for. Meanwhile there is something to read.</summary>
+public sealed class MatchmakerScreen : AbstractScreen2
+{
+    public sealed class ScreenData : UI2.ScreenData
+    {
+        /// <summary>Of a match among friends, or the tutorial.</summary>
+        public string Secret = "";
+    }
+
+    private const string Tutorial = "tutorial";
+
+    [Authored]
+    private Text _elapsedTime = null!;
+
+    [Authored]
+    private Text _estimatedTime = null!;
+
+    [Authored]
+    private int _defaultEstimatedTimeInSeconds = 20;
+
+    [Authored]
+    private RewardCard _heroCard = null!;
+
+    [Authored]
+    private Text _heroDescText = null!;
+
+    [Authored]
+    private Text _locationNameText = null!;
+
+    [Authored]
+    private Text _locationDescText = null!;
+
+    [Authored]
+    private Image? _locationImage;
+
+    [Authored]
+    private Text? _hintNameText;
+
+    [Authored]
+    private Text? _hintDescText;
+
+    /// <summary>A hero, nothing, a place, a hint, and the tutorial at the end.</summary>
+    [Authored]
+    private SceneObject[] _infoTypes = [];
+
+    private float _timer;
+
+    public override UIScreens GetScreenType() => UIScreens.MatchmakerScreen;
+
+    public override UI2.ScreenData GetDefaultData() => new ScreenData();
+
+    public override void Enable()
+    {
+        base.Enable();
+        _timer = 0;
+        UpdateTime(_elapsedTime, 0);
+        UpdateTime(_estimatedTime, _defaultEstimatedTimeInSeconds);
+        foreach (SceneObject panel in _infoTypes)
+            panel.IsActive = false;
+        int last = _infoTypes.Length - 1;
+        Show(CastData<ScreenData>()?.Secret == Tutorial ? last : RandomUtils.Next(last));
+    }
+
+    private void Show(int index)
+    {
+        MatchmakerScreenConfig texts = MatchmakerScreenConfig.Instance;
+        // There is nothing for the second: it gives way to the third.
+        SceneObject panel = _infoTypes[index == 1 ? 2 : index];
+        panel.IsActive = true;
+        switch (index)
+        {
+            case 0
+                when GameDataConfig.Instance.GetHero(RandomUtils.PickRandom<HeroId>(texts.heroes))
+                    is { } hero:
+                _heroCard.SetReward(new() { type = KitRewardType.HeroShards, heroId = hero.id });
+                _heroDescText.Value = TextsManager.GetText(hero.description) ?? "";
+                break;
+            case 1 or 2:
+                LocationData place = RandomUtils.PickRandom<LocationData>(texts.locations);
+                _locationNameText.Value = TextsManager.GetText(place.name) ?? "";
+                _locationDescText.Value = TextsManager.GetText(place.description) ?? "";
+                if (_locationImage.Exists())
+                    _locationImage.Sprite = place.portrait;
+                break;
+            case 3:
+                GameplayHintData hint = RandomUtils.PickRandom<GameplayHintData>(texts.hints);
+                Part.Write(_hintNameText, TextsManager.GetText(hint.name));
+                Part.Write(_hintDescText, TextsManager.GetText(hint.description));
+                break;
+        }
+    }
+
+    public override void UpdateScreen()
+    {
+        base.UpdateScreen();
+        if (!isScreenEnabled)
+            return;
+        _timer += Clock.Delta;
+        UpdateTime(_elapsedTime, (int)_timer);
+    }
+
+    public static void UpdateTime(Text text, int seconds) =>
+        text.Value = $"{seconds / 60:00}:{seconds % 60:00}";
+
+    /// <summary>The session asks before it stops.</summary>
+    public void BackButtonClicked() => ClientManager.Instance.TryLeaveMatch();
+
+    public override void OnBackButtonClicked() => BackButtonClicked();
+}

@@ -1,0 +1,201 @@
+using Game.UI;
+
+namespace Game.UI2;
+
+/// <summary>What the lobby has to say when the player comes: one thing after the other.</summary>
+public sealed class Newscast : Component
+{
+    private const int News = 0;
+    private const int Marathon = 1;
+    private const int Season = 2;
+
+    /// <summary>Covers the lobby meanwhile.</summary>
+    [Authored]
+    private SceneObject _popupShield = null!;
+
+    [Authored]
+    private NewsScreen _newsPopup = null!;
+
+    [Authored]
+    private DailyRewardScreen _dailyRewardScreen = null!;
+
+    [Authored]
+    private OneTmeOfferPopup _oneTmeOfferPopup = null!;
+
+    /// <summary>News, the reward of the day, the end of a season.</summary>
+    [Authored]
+    private FadeGroup[] _animated = [];
+
+    [Authored]
+    private Text _seasonHeader = null!;
+
+    [Authored]
+    private Text _seasonDates = null!;
+
+    [Authored]
+    private float _timeout = 1;
+
+    private bool _oneShot;
+    private bool _isRunning;
+    private bool _awaitingPopup;
+    private int _currentPopup;
+
+    protected override void OnWake()
+    {
+        foreach (FadeGroup panel in _animated)
+            panel.SetActive(false, true, false);
+        _popupShield.IsActive = false;
+    }
+
+    /// <summary>Everything once, later only offers. New players are left alone.</summary>
+    public void StartNewscast()
+    {
+        if (!TutorialConfig.IsMetaTutorialFinished || _isRunning)
+            return;
+        StopTasks();
+        if (_oneShot)
+        {
+            Run(ShowOtherPopups());
+            return;
+        }
+        _oneShot = _isRunning = true;
+        _popupShield.IsActive = true;
+        UIManager.Instance.OnScreenEnabled += OnShow;
+        Run(ShowQueue());
+    }
+
+    public void StopNewscast()
+    {
+        StopTasks();
+        _isRunning = false;
+        _popupShield.IsActive = false;
+        _animated[_currentPopup].SetActive(false, true, false);
+        if (UIManager.Instance.Exists())
+            UIManager.Instance.OnScreenEnabled -= OnShow;
+    }
+
+    protected override void OnDestroyed() => StopNewscast();
+
+    public void ClosePopup() => _awaitingPopup = false;
+
+    /// <summary>A chest belongs to it; whoever goes elsewhere has heard enough.</summary>
+    private void OnShow(UIScreens screen)
+    {
+        if (screen == UIScreens.MainScreen)
+            _awaitingPopup = false;
+        else if (screen != UIScreens.LootboxOpenScreen)
+            StopNewscast();
+    }
+
+    private IEnumerator<Wait> ShowPopup(int index)
+    {
+        _currentPopup = index;
+        _animated[index].SetActive(true);
+        _awaitingPopup = true;
+        yield return Wait.Until(() => !_awaitingPopup);
+        _animated[index].SetActive(false);
+        yield return Wait.RealSeconds(_animated[index].FadeTime);
+    }
+
+    private IEnumerator<Wait> ShowQueue()
+    {
+        Account account = Account.Instance;
+        if (account.HasNewsToRead)
+        {
+            bool isAnswered = false;
+            yield return Wait.Seconds(_timeout);
+            _newsPopup.UpdateNews(_ => isAnswered = true);
+            yield return Wait.Until(() => isAnswered);
+            while (_newsPopup.HasUnreadPosts)
+            {
+                _newsPopup.ShowNext();
+                yield return Wait.For(ShowPopup(News));
+            }
+        }
+        if (
+            account.NextDailyMarathonRewardTime < Clock.Utc.UtcDateTime
+            && FreeRewardsConfig.Instance.dailyMarathonRewards.Length > 0
+            && !IsDailyMarathonBlockedByQuest
+        )
+        {
+            _dailyRewardScreen.Init(hasWorked =>
+            {
+                if (!hasWorked)
+                    _awaitingPopup = false;
+            });
+            yield return Wait.For(ShowPopup(Marathon));
+        }
+        if (account is { IsThereActivePvpLeagueSeason: true, SeasonFinishReward.isRewardAvailable: true })
+        {
+            // The reward is that of the season that has ended.
+            LeagueSeasonData? season = LeagueSeasonConfig.Instance.GetSeason(
+                account.SeasonFinishReward.season
+            );
+            _seasonHeader.Value = TextsManager.GetText(season?.name ?? "") ?? "";
+            _seasonDates.Value = TextsManager.GetTextFormat(
+                "leagues_dates",
+                (account.LeagueSeasonStartTime - TimeSpan.FromSeconds(season?.durationSeconds ?? 0)).ToString(
+                    "d"
+                ),
+                account.LeagueSeasonStartTime.ToString("d")
+            );
+            yield return Wait.For(ShowPopup(Season));
+        }
+        yield return Wait.For(ShowOtherPopups());
+        StopNewscast();
+    }
+
+    private static bool IsDailyMarathonBlockedByQuest =>
+        FreeRewardsConfig.Instance.dailyMarathonMetaQuestPool is { value: > 0 } pool
+        && !Account.Instance.CheckQuestPoolState(pool, TutorialConfig.QuestState.RewardTaken);
+
+    private IEnumerator<Wait> ShowOtherPopups()
+    {
+        AskForRating();
+        ShopManager.Instance.UpdateData();
+        ShopNotificationsManager offers = ShopNotificationsManager.Instance;
+        for (int kind = 0; kind < 2; kind++)
+        {
+            bool isOnce = kind == 0;
+            while (
+                _oneTmeOfferPopup.ShowOffer(
+                    isOnce ? offers.GetOneTimeOfferToShow() : offers.GetUsualOfferToShow(),
+                    ClosePopup,
+                    isOnce
+                )
+            )
+            {
+                _awaitingPopup = true;
+                yield return Wait.Until(() => !_awaitingPopup);
+            }
+        }
+    }
+
+    /// <summary>Of those who win. Nothing waits for the answer.</summary>
+    private static void AskForRating()
+    {
+        Account account = Account.Instance;
+        if (
+            account.WinStreak > 0
+            && DevToDevManager.Instance.AverageFps >= GameplayConfig.Instance.MinAverageFps
+            && account.CanShowCustomRateUs
+        )
+            account.PrepareToShowRateUs(true, () => DialogMessageScreen.ShowRateUs(null), null);
+    }
+
+    /// <summary>For developers: everything again.</summary>
+    public void DebugShow()
+    {
+        StopNewscast();
+        _oneShot = false;
+        StartNewscast();
+    }
+
+    /// <summary>For developers: only the offers.</summary>
+    public void DebugShowUTO()
+    {
+        StopNewscast();
+        _oneShot = false;
+        Run(ShowOtherPopups());
+    }
+}

@@ -1,0 +1,15 @@
+namespace Game.UI2;
+
+public abstract class AbstractMedalLogic : Component
+{
+    /// <summary>The frame of the grade that was reached.</summary>
+    public virtual void SetMedalGrade(
+        MedalsConfig.MedalGrade? medalGrade,
+        MedalsConfig.MedalData? medalData,
+        Image medalBackImage
+    )
+    {
+        if (medalGrade != null && medalData != null)
+            medalBackImage.Sprite = medalGrade.icon;
+    }
+}

@@ -1,0 +1,42 @@
+namespace Game.UI2;
+
+/// <summary>How far it is to the next grade of a medal.</summary>
+public sealed class DialogSlider : Component
+{
+    /// <summary>The dialog shows another medal.</summary>
+    public static event Action<MedalsConfig.MedalData>? ActionSliderConfig;
+
+    [Authored]
+    private Text _valueText = null!;
+
+    [Authored]
+    private ShardSlider _shardSlider = null!;
+
+    protected override void OnWake() => ActionSliderConfig += InitSlayder;
+
+    protected override void OnDestroyed() => ActionSliderConfig -= InitSlayder;
+
+    internal static void Raise(MedalsConfig.MedalData medal) => ActionSliderConfig?.Invoke(medal);
+
+    public void InitSlayder(MedalsConfig.MedalData data)
+    {
+        if (Account.Instance.Medals.Find(medal => medal.id == data.id) is not { } medal)
+            return;
+        var (from, to) = GetRange(medal, data);
+        _shardSlider.maxValue = to;
+        _shardSlider.minValue = from;
+        _shardSlider.value = medal.progress;
+        _valueText.Value = $"{medal.progress}/{to}";
+    }
+
+    /// <summary>From the last grade to the next; at the last grade that one.</summary>
+    internal static (int From, int To) GetRange(Account.Medal medal, MedalsConfig.MedalData data)
+    {
+        MedalsConfig.MedalGrade[] grades = data.grades;
+        if (grades.Length == 0)
+            return (0, 1);
+        int reached = medal.isUnlocked ? Array.FindIndex(grades, grade => grade.id == medal.grade) : -1;
+        int next = Math.Min(reached + 1, grades.Length - 1);
+        return (next > 0 ? grades[next - 1].targetCount : 0, Math.Max(grades[next].targetCount, 1));
+    }
+}

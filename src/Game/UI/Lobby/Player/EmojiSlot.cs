@@ -1,0 +1,36 @@
+namespace Game.UI2;
+
+/// <summary>A place of the wheel that the player has in battle.</summary>
+public sealed class EmojiSlot : Component
+{
+    [Authored]
+    private Image _image = null!;
+
+    [Authored]
+    private Button _button = null!;
+
+    [Authored]
+    private SceneObject _selected = null!;
+
+    private Action<EmojiSlot>? _callback;
+
+    public EmojiItemData? ItemData { get; set; }
+    public bool IsEmpty => ItemData == null;
+
+    public bool Selected
+    {
+        set => _selected.IsActive = value;
+    }
+
+    protected override void OnWake() => _button.Clicked.Add(() => _callback?.Invoke(this));
+
+    /// <param name="callback">None keeps the last one.</param>
+    public void SetData(EmojiItemData? itemData, Action<EmojiSlot>? callback = null)
+    {
+        ItemData = itemData;
+        _image.Sprite = itemData?.icon;
+        _image.Object.IsActive = itemData != null;
+        Selected = false;
+        _callback = callback ?? _callback;
+    }
+}

@@ -1,0 +1,59 @@
+namespace Game.UI2;
+
+/// <summary>One medal.</summary>
+public sealed class MedalLogic : AbstractMedalLogic
+{
+    private static readonly Color Locked = new(0.5f, 0.5f, 0.5f);
+
+    [Authored]
+    private Image _medalIcon = null!;
+
+    [Authored]
+    private Image _medalBack = null!;
+
+    /// <summary>Others see it.</summary>
+    [Authored]
+    private SceneObject _checkImage = null!;
+
+    [Authored]
+    private Text _name = null!;
+
+    [Authored]
+    private Slider _progress = null!;
+
+    [Authored]
+    private Button _button = null!;
+
+    [Authored]
+    private Material _greyscaleMaterial = null!;
+
+    private Action? _clicked;
+
+    protected override void OnWake() => _button.Clicked.Add(OnClickUpdateSlot);
+
+    public void InitMedalsData(
+        Account.Medal medal,
+        MedalsConfig.MedalData medalConfig,
+        Action<MedalsConfig.MedalData, bool, Image> clicked,
+        MedalsConfig.MedalGrade? medalGrade
+    )
+    {
+        _clicked = () => clicked(medalConfig, medal.isUnlocked, _medalBack);
+        _medalIcon.Sprite = medalConfig.Icon;
+        _name.Value = TextsManager.GetText(medalConfig.name) ?? "";
+        SetMedalGrade(medalGrade, medalConfig, _medalBack);
+        SetSpriteAmmount(medal.isUnlocked);
+        _checkImage.IsActive = DialogMessageMedals.CheckSlotToMedals(medalConfig.id.value);
+        var (from, to) = DialogSlider.GetRange(medal, medalConfig);
+        (_progress.Max, _progress.Min, _progress.Value) = (to, from, medal.progress);
+    }
+
+    /// <summary>What was not earned yet is grey.</summary>
+    public void SetSpriteAmmount(bool isUnlocked)
+    {
+        _medalIcon.Material = _medalBack.Material = isUnlocked ? null : _greyscaleMaterial;
+        _name.Color = isUnlocked ? Color.White : Locked;
+    }
+
+    public void OnClickUpdateSlot() => _clicked?.Invoke();
+}

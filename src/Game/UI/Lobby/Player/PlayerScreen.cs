@@ -1,0 +1,70 @@
+namespace Game.UI2;
+
+/// <summary>Who the player is.</summary>
+public sealed class PlayerScreen : AbstractScreen2
+{
+    public enum PlayerScreenTab
+    {
+        InfoTab,
+        EmojiTab,
+    }
+
+    [Authored]
+    private Text _softCurrency = null!;
+
+    [Authored]
+    private Text _hardCurrency = null!;
+
+    [Authored]
+    private UiTabViewBase _playerTabs = new();
+
+    [Authored]
+    private Toggle? _default;
+
+    private readonly UiTabView<PlayerScreenTab> _view = new();
+    private Dictionary<IUiTabOwner, UiTabViewBase>? _tabsCache;
+
+    public override UIScreens GetScreenType() => UIScreens.PlayerScreen;
+
+    public override Dictionary<IUiTabOwner, UiTabViewBase> GetTabs() =>
+        _tabsCache ??= new() { [_view] = _playerTabs };
+
+    public override void UpdateScreenData()
+    {
+        _softCurrency.Value = Account.Instance.SoftCurrency.ToString();
+        _hardCurrency.Value = Account.Instance.HardCurrency.ToString();
+    }
+
+    public void OpenTab1(bool open)
+    {
+        if (open)
+            OpenTab(PlayerScreenTab.InfoTab);
+    }
+
+    public void OpenTab2(bool open)
+    {
+        if (open)
+            OpenTab(PlayerScreenTab.EmojiTab);
+    }
+
+    public void OpenScreenWithTab(PlayerScreenTab tab)
+    {
+        ScreenData data = GetCurrentScreenData<ScreenData>() ?? GetDefaultData();
+        data.OpenTab(tab);
+        GameUI.OpenScreen(UIScreens.PlayerScreen, data);
+    }
+
+    public void OpenScreenWithTab2() => OpenScreenWithTab(PlayerScreenTab.EmojiTab);
+
+    public void BackButtonClicked()
+    {
+        if (_view.GetCurrentTab() != (int)PlayerScreenTab.EmojiTab)
+            GameUI.OpenScreen(UIScreens.MainScreen);
+        else if (_default.Exists())
+            _default.IsOn = true;
+        else
+            OpenTab(PlayerScreenTab.InfoTab);
+    }
+
+    public override void OnBackButtonClicked() => BackButtonClicked();
+}

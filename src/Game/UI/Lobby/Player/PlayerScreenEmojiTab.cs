@@ -1,0 +1,151 @@
+namespace Game.UI2;
+
+/// <summary>The signs that the player takes into battle, out of all that he has.</summary>
+public sealed class PlayerScreenEmojiTab : UiTab
+{
+    [Authored]
+    private EmojiCard _emojiTemplate = null!;
+
+    /// <summary>Where the cards of all groups go.</summary>
+    [Authored]
+    private SceneObject _emojiGrid = null!;
+
+    [Authored]
+    private EmojiSlot[] _emojiSlots = [];
+
+    [Authored]
+    private Button _resetSelection = null!;
+
+    private readonly List<EmojiCard> _poolList = [];
+    private PoolContainer<EmojiCard> _pool = null!;
+    private EmojiSlot? _selectedSlot;
+    private EmojiCard? _selectedEmoji;
+
+    /// <summary>Only what the player changed is sent; what this version doesn't know stays.</summary>
+    private bool _isChanged;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _pool = new(_emojiTemplate);
+        _resetSelection.Clicked.Add(ClearSelection);
+    }
+
+    private void ClearSelection()
+    {
+        _selectedEmoji = null;
+        foreach (EmojiSlot slot in _emojiSlots)
+            slot.Selected = false;
+        foreach (EmojiCard card in _poolList)
+            card.Selected = false;
+    }
+
+    public override void UpdateTabData()
+    {
+        if (_isChanged)
+            return;
+        StoreEmojies();
+        _selectedSlot = null;
+        ClearSelection();
+        Account account = Account.Instance;
+        for (int i = 0; i < _emojiSlots.Length; i++)
+            _emojiSlots[i]
+                .SetData(
+                    EmojiConfig.Instance.GetItem(account.SelectedEmoji.ElementAtOrDefault(i)),
+                    OnEmojiSlotClick
+                );
+        foreach (EmojiItemData emoji in EmojiConfig.Instance.groups.SelectMany(group => group.emoji))
+        {
+            EmojiCard card = _pool.GetItem(_emojiGrid);
+            card.Object.Index = int.MaxValue;
+            _poolList.Add(card);
+            card.SetData(
+                emoji,
+                account.AvailableEmoji.Exists(item => item.id == emoji.id && item.isUnlocked),
+                account.SelectedEmoji.Contains(emoji.id),
+                OnEmojiCardClick
+            );
+        }
+    }
+
+    /// <summary>Free places light up.</summary>
+    public void OnEmojiCardClick(EmojiCard card)
+    {
+        ClearSelection();
+        foreach (EmojiSlot slot in _emojiSlots)
+            slot.Selected = slot.IsEmpty;
+        _selectedEmoji = card;
+        card.Selected = true;
+    }
+
+    public void OnEmojiSlotClick(EmojiSlot slot)
+    {
+        if (_selectedEmoji is { } card)
+        {
+            if (Array.Find(_emojiSlots, other => other.ItemData == card.ItemData) is { } before)
+                before.SetData(null);
+            Mark(slot.ItemData, false);
+            ClearSelection();
+            slot.SetData(card.ItemData);
+            card.InDeck = true;
+            _isChanged = true;
+        }
+        else if (slot.IsEmpty)
+            return;
+        else if (slot == _selectedSlot)
+        {
+            // Twice takes it out.
+            Mark(slot.ItemData, false);
+            slot.SetData(null);
+            _selectedSlot = null;
+            _isChanged = true;
+        }
+        else
+            _selectedSlot = slot;
+    }
+
+    private void Mark(EmojiItemData? emoji, bool inDeck)
+    {
+        if (emoji != null && _poolList.Find(card => card.ItemData == emoji) is { } card)
+            card.InDeck = inDeck;
+    }
+
+    public override void OnTabDisabled()
+    {
+        if (_isChanged)
+        {
+            List<EmojiId> before = Account.Instance.SelectedEmoji;
+            EmojiId[] deck =
+            [
+                .. _emojiSlots.Select(
+                    (slot, i) =>
+                        slot.ItemData?.id
+                        ?? (
+                            EmojiConfig.Instance.GetItem(before.ElementAtOrDefault(i)) == null
+                                ? before.ElementAtOrDefault(i)
+                                : default
+                        )
+                ),
+            ];
+            _isChanged = false;
+            Account.Instance.ChangeSelectedEmoji(
+                deck[0],
+                deck[1],
+                deck[2],
+                deck[3],
+                deck[4],
+                deck[5],
+                null,
+                null
+            );
+        }
+        StoreEmojies();
+    }
+
+    public void StoreEmojies()
+    {
+        foreach (EmojiCard card in _poolList)
+            _pool.StoreItem(card);
+        _poolList.Clear();
+    }
+}

@@ -1,0 +1,97 @@
+namespace Game.UI2;
+
+// What the player can change about himself.
+public sealed partial class PlayerScreenProfileTab
+{
+    private void ShowAvatars(Account account)
+    {
+        foreach (
+            AvatarData avatar in AvatarConfig.Instance.avatars.OrderByDescending(avatar =>
+                account.IsAvatarUnlocked(avatar.id)
+            )
+        )
+        {
+            bool isUnlocked = account.IsAvatarUnlocked(avatar.id);
+            Button entry = _avatarPool.GetItem(_avatarScroll);
+            entry.Object.Index = int.MaxValue;
+            _avatarsPoolList.Add(entry);
+            entry.IsInteractable = isUnlocked;
+            entry.Clicked.Clear();
+            entry.Clicked.Add(() => ChangeAvatar(avatar.id));
+            if (entry.Target is Image image)
+                image.Sprite = avatar.Icon;
+        }
+    }
+
+    private void ShowCountries(Account account)
+    {
+        foreach (
+            CountryCodes.LocalizationData country in CountryCodes.Instance.data.OrderByDescending(country =>
+                account.IsFlagUnlocked(country.code)
+            )
+        )
+        {
+            PlayerScreenCountry row = _countryPool.GetItem(_countryScroll);
+            row.Object.Index = int.MaxValue;
+            _countryPoolList.Add(row);
+            row.SetData(country, ChangeCountry);
+        }
+    }
+
+    public void ChangeAvatarClicked() => OpenPopup(0);
+
+    public void EditNameClicked()
+    {
+        _nameInput.text = Account.Instance.Name;
+        OpenPopup(1);
+    }
+
+    public void ChangeCountryClicked() => OpenPopup(2);
+
+    private void OpenPopup(int index)
+    {
+        ClosePopup();
+        _currentPopup = _popups[index];
+        _currentPopup.IsActive = true;
+    }
+
+    public void ClosePopup()
+    {
+        Part.Show(_currentPopup, false);
+        _currentPopup = null;
+        _alarmText.IsActive = false;
+    }
+
+    public void UpdatePlayerData()
+    {
+        ClosePopup();
+        ShowPlayer(Account.Instance);
+    }
+
+    public void OnUpdateName()
+    {
+        string name = _nameInput.text;
+        if (name == Account.Instance.Name)
+            ClosePopup();
+        else if (name.Length < LeastName)
+            _alarmText.IsActive = true;
+        else
+            Account.Instance.ChangeName(name, UpdatePlayerData, ClosePopup);
+    }
+
+    private void ChangeAvatar(AvatarId id)
+    {
+        if (id == Account.Instance.AvatarCurrent)
+            ClosePopup();
+        else
+            Account.Instance.ChangeAvatar(id, UpdatePlayerData, ClosePopup);
+    }
+
+    private void ChangeCountry(CountryCodes.LocalizationData country)
+    {
+        if (country.code == Account.Instance.CountryCode)
+            ClosePopup();
+        else
+            Account.Instance.UpdateCountryCode(country.code, UpdatePlayerData, ClosePopup);
+    }
+}

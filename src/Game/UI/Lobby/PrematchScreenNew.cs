@@ -1,0 +1,236 @@
+using Game.Meta;
+using KNet;
+
+namespace Game.UI2;
+
+/// <summary>Both teams before a match, and the choice of the hero who goes first.</summary>
+public sealed class PrematchScreenNew : AbstractScreen2
+{
+    public sealed class ScreenData : UI2.ScreenData
+    {
+        public MatchInfo? MatchInfo;
+        public bool CanSelectPresets;
+        public bool Offline;
+    }
+
+    private const int Ticks = 5;
+
+    /// <summary>The own side.</summary>
+    [Authored]
+    private SceneObject _leftGrid = null!;
+
+    [Authored]
+    private SceneObject _rightGrid = null!;
+
+    [Authored]
+    private MatchPlayerInfo _playerCard = null!;
+
+    [Authored]
+    private SceneObject _heroesBlock = null!;
+
+    [Authored]
+    private PrematchHeroCard _heroCard = null!;
+
+    [Authored]
+    private SceneObject _heroesGrid = null!;
+
+    [Authored]
+    private Image _mapBackground = null!;
+
+    [Authored]
+    private Text _mapName = null!;
+
+    [Authored]
+    private Text _mapType = null!;
+
+    [Authored]
+    private Text _timer = null!;
+
+    [Authored]
+    private Image _timerBackground = null!;
+
+    [Authored]
+    private AudioClipPlayer? _audioPlayer;
+
+    private readonly List<PrematchHeroCard> _heroCards = [];
+    private readonly List<MatchPlayerInfo> _playerCards = [];
+    private PoolContainer<PrematchHeroCard> _heroCardPool = null!;
+    private PoolContainer<MatchPlayerInfo> _playerCardPool = null!;
+
+    /// <summary>The choice of one match is that of the next.</summary>
+    private int _currentIndex;
+    private bool _isPresetSent;
+    private bool _offline;
+    private bool _soundPlaying;
+
+    public override UIScreens GetScreenType() => UIScreens.PrematchScreen;
+
+    public override UI2.ScreenData GetDefaultData() => new ScreenData();
+
+    protected override void AwakeEvent()
+    {
+        base.AwakeEvent();
+        _mapBackground.Object.IsActive = false;
+        _playerCardPool = new(_playerCard, 10);
+        _heroCardPool = new(_heroCard, 3);
+    }
+
+    /// <summary>Presets and teams stay as the match was made.</summary>
+    public override void OnDataChanged() { }
+
+    public override void UpdateScreenData()
+    {
+        StoreCards();
+        _timerBackground.FillAmount = 0;
+        _timer.Value = "...";
+        _isPresetSent = false;
+        if (CastData<ScreenData>() is not { MatchInfo: { } match } data)
+            return;
+        _offline = data.Offline;
+        LevelData? level = LevelsConfig.Instance.GetLevel(match.levelId);
+        _mapName.Value = (TextsManager.GetText(level?.name ?? "") ?? "").ToUpperInvariant();
+        LevelData.MissionType mission = level?.missionType ?? default;
+        _mapType.Value = UINotificationsConfig.Instance.GetLocalizedGameModeText(mission) ?? "";
+        _mapBackground.Sprite = level?.mapBackground;
+        _mapBackground.Object.IsActive = level?.mapBackground.Exists() == true;
+        SetPresetsActive(data.CanSelectPresets && mission != LevelData.MissionType.Tutorial);
+        FillTeams(match);
+    }
+
+    private void FillTeams(MatchInfo match)
+    {
+        TeamId own = Array.Find(match.players, player => player.isLocal)?.team ?? TeamId.GANG;
+        if (own is not (TeamId.GANG or TeamId.SWAT))
+            own = TeamId.GANG;
+        FillColumn(match, own, true);
+        if (match.players.Length > 1)
+            FillColumn(match, own == TeamId.SWAT ? TeamId.GANG : TeamId.SWAT, false);
+    }
+
+    /// <summary>Squads stand first, then the better players.</summary>
+    private void FillColumn(MatchInfo match, TeamId team, bool isLeft)
+    {
+        foreach (
+            MatchInfo.Player player in match
+                .players.Where(player => player.team == team)
+                .OrderByDescending(player =>
+                    match.players.Count(other => other.groupIndex == player.groupIndex)
+                )
+                .ThenByDescending(player => player.rating)
+        )
+        {
+            MatchPlayerInfo card = _playerCardPool.GetItem(isLeft ? _leftGrid : _rightGrid);
+            card.Object.Index = int.MaxValue;
+            _playerCards.Add(card);
+            card.SetData(
+                player.isLocal ? Account.Instance.Name : player.name,
+                player.isLocal,
+                player.tag,
+                AvatarConfig.Instance.GetAvatar(player.avatarId),
+                PostmatchScreenLeadersTab.Country(player.countryCode),
+                isLeft,
+                GameDataConfig.Instance.GetClanFlag(player.flagId)
+            );
+        }
+    }
+
+    private void SetPresetsActive(bool canChoose)
+    {
+        _heroesBlock.IsActive = canChoose;
+        if (!canChoose)
+            return;
+        for (int i = 0; i < Account.Instance.Presets.Count; i++)
+        {
+            if (GameDataConfig.Instance.GetHero(Account.Instance.GetPresetHero(i)) is not { } hero)
+                continue;
+            PrematchHeroCard card = _heroCardPool.GetItem(_heroesGrid);
+            card.Object.Index = int.MaxValue;
+            _heroCards.Add(card);
+            card.SetHeroData(hero, i, OnCardClick);
+        }
+        FocusPreset(_currentIndex);
+    }
+
+    private void FocusPreset(int preset)
+    {
+        _currentIndex = preset;
+        foreach (PrematchHeroCard card in _heroCards)
+            card.SetFrame(card.Preset == preset);
+    }
+
+    private void OnCardClick(PrematchHeroCard card)
+    {
+        FocusPreset(card.Preset);
+        SendPresetIndex();
+    }
+
+    /// <summary>The server listens only while it waits for the start.</summary>
+    public void SendPresetIndex()
+    {
+        if (ClientManager.Instance.State != ClientState.WaitingGameStart)
+            return;
+        var message = AbstractMessage.GetMessage<PresetSelectedMessage>(GameMessageType.PresetSelected);
+        message.presetIndex = _currentIndex;
+        NetworkEnviroment.Client.SendMessage(message, UDPSendType.Reliable);
+        AnalyticsManager.Instance.ChangedLoadout(_currentIndex);
+        _isPresetSent = true;
+    }
+
+    public override void UpdateScreen()
+    {
+        base.UpdateScreen();
+        if (!isScreenEnabled)
+            return;
+        ClientManager session = ClientManager.Instance;
+        if (!_offline && session.IsReadyToShowClientMatchTimer)
+            ShowTime(
+                session.WaitGameStartReceivedTime.AddSeconds(session.WaitGameStartDuration) - Clock.Utc,
+                session.WaitGameStartDuration
+            );
+        if (!_isPresetSent)
+            SendPresetIndex();
+    }
+
+    private void ShowTime(TimeSpan left, int whole)
+    {
+        bool isRunning = left > TimeSpan.Zero;
+        int seconds = (int)left.TotalSeconds;
+        _timer.Value = isRunning ? seconds.ToString() : "...";
+        _timerBackground.FillAmount = isRunning && whole > 0 ? (float)seconds / whole : 1;
+        if (isRunning && !_soundPlaying)
+            Run(PlaySound());
+    }
+
+    private IEnumerator<Wait> PlaySound()
+    {
+        _soundPlaying = true;
+        for (int i = 0; i < Ticks && isScreenEnabled; i++)
+        {
+            _audioPlayer.OrNull()?.Play();
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    public override void Disable()
+    {
+        ClientManager.Instance.SendMatchMakingLog("Closing pre-match screen");
+        _soundPlaying = false;
+        _mapBackground.Object.IsActive = false;
+        StoreCards();
+        base.Disable();
+    }
+
+    private void StoreCards()
+    {
+        foreach (PrematchHeroCard card in _heroCards)
+            _heroCardPool.StoreItem(card);
+        foreach (MatchPlayerInfo card in _playerCards)
+            _playerCardPool.StoreItem(card);
+        _heroCards.Clear();
+        _playerCards.Clear();
+    }
+
+    public void BackButtonClicked() => ClientManager.Instance.LeaveMatch(false);
+
+    public override void OnBackButtonClicked() => BackButtonClicked();
+}
