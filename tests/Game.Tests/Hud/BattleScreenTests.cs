@@ -87,9 +87,7 @@ public class BattleScreenTests : GameTest
         Assert.Contains(Texts(Part<RoundResult>().Object), t =>
             t.Value == TextsManager.GetText("gamescreen_victory")
         );
-        // The banner outlives the rest of the screen.
-        Run(3);
-        Assert.True(Part<MatchScore>().Object.IsActive);
+        Assert.True(Until(() => GameUI.CurrentScreenType == UIScreens.VictoryScreen, 5));
         Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
     }
 

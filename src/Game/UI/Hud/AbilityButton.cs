@@ -23,6 +23,7 @@ public class AbilityButton : ActionButton
     private SceneObject? _leftedMinesCounterRoot;
 
     private int _shownCount = -1;
+    private (int Left, int Most) _shownMines;
 
     /// <summary>Changes with the hero.</summary>
     public AbstractAbility? Ability { get; set; }
@@ -86,10 +87,17 @@ public class AbilityButton : ActionButton
         }
     }
 
-    [Pending("counts the mines that can still be laid")]
+    /// <summary>How many can still be laid, of how many at once.</summary>
     private void ShowMines()
     {
-        if (_leftedMinesCounterRoot.Exists())
-            _leftedMinesCounterRoot.IsActive = false;
+        if (!_leftedMinesCounterRoot.Exists() || !_leftedMinesCounterLabel.Exists())
+            return;
+        MineAbility? mines = Ability as MineAbility;
+        bool isShown = mines is { MaxMissilesCount: > 1 };
+        _leftedMinesCounterRoot.IsActive = isShown;
+        if (!isShown || _shownMines == (mines!.UnplantedMissilesCount, mines.MaxMissilesCount))
+            return;
+        _shownMines = (mines.UnplantedMissilesCount, mines.MaxMissilesCount);
+        _leftedMinesCounterLabel.Value = $"{_shownMines.Left}/{_shownMines.Most}";
     }
 }

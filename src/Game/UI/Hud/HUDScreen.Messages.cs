@@ -67,7 +67,11 @@ public sealed partial class HUDScreen
     )
     {
         if (ndType == EGameModeNotification.FinalCountdown)
-            Run(FinalCountdown(durationSec));
+        {
+            // It may have had to wait for other notices.
+            float left = (BattleManager.Instance.OrNull()?.RemainingTime ?? 0) / 1000f;
+            Run(FinalCountdown(left > 0 ? MathF.Min(durationSec, left) : durationSec));
+        }
         else if (!warning)
             _inGameInfo.OrNull()?.ShowNotification(localizedString);
         else if (WarningSlot is { Message: { } text } slot && text.Exists())
