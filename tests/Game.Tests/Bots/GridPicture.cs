@@ -33,6 +33,7 @@ public static class GridPicture
             paint.Color =
                 !node.isActive ? new(90, 90, 100)
                 : node.isCarved ? SKColors.Orange
+                : node.isTight ? SKColors.Red
                 : new(120, 170, 120);
             canvas.DrawCircle(At(node.position), node.isActive ? 2 : 5, paint);
         }

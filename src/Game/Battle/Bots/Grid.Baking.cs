@@ -72,8 +72,32 @@ public sealed partial class Grid
         foreach (int start in starts)
             DFS(_nodes[start]);
         foreach (Node node in _nodes)
+        {
             node.isReachable = node.isActive;
+            node.isTight = IsTight(node);
+        }
         MeasureLandmarks(_nodes[starts[0]]);
+    }
+
+    /// <summary>A neighbour that can't be entered, though all around is free.</summary>
+    private bool IsTight(Node node)
+    {
+        int steps = 0;
+        foreach ((int row, int col) in Neighbours)
+            if (IsActive(row, col) && IsActive(row, 0) && IsActive(0, col))
+                steps++;
+        foreach (Edge edge in node.edges)
+        {
+            int row = edge.nodeIndex / _colsCount - node.index / _colsCount,
+                col = edge.nodeIndex % _colsCount - node.index % _colsCount;
+            if (IsActive(row, 0) && IsActive(0, col))
+                steps--;
+        }
+        return node.isActive && steps > 0;
+
+        bool IsActive(int row, int col) =>
+            IsInside(node.index / _colsCount + row, node.index % _colsCount + col)
+            && _nodes[node.index + row * _colsCount + col].isActive;
     }
 
     private int IndexAt(Vector3 position)

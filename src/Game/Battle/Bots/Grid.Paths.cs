@@ -107,7 +107,12 @@ public sealed partial class Grid
         if (!IsInside(row, col))
             return false;
         Node node = _nodes[row * _colsCount + col];
-        if (!node.isActive || node.isCarved || MathF.Abs(node.position.Y - height) > _stepSize)
+        if (
+            !node.isActive
+            || node.isCarved
+            || node.isTight
+            || MathF.Abs(node.position.Y - height) > _stepSize
+        )
             return false;
         height = node.position.Y;
         return true;

@@ -214,6 +214,9 @@ public sealed partial class Grid : Singleton<Grid>
         public bool isReachable;
         public Edge[] edges = [];
 
+        /// <summary>Something thin stands between this node and another: nothing for hasty walkers.</summary>
+        public bool isTight;
+
         /// <summary>A moving obstacle stands here.</summary>
         public bool isCarved;
 
