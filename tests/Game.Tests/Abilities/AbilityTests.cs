@@ -35,6 +35,7 @@ public sealed class AbilityTests : IDisposable
         foreach (Game.Character other in NetworkEnviroment.World.GetComponents<Game.Character>()!)
             other.BattleEntity.isTarget = false;
         Run(4);
+        _friend.weapon.SetCanUseWeapon(true);
     }
 
     public void Dispose()
@@ -99,7 +100,6 @@ public sealed class AbilityTests : IDisposable
         App.Frame(0.03f);
         Assert.True(skill.CanUse(_owner), ability);
         skill.Use(_owner, 1);
-        Assert.False(skill.CanUse(_owner), ability);
         Run(seconds / 2);
         if (then is { } near)
             _enemy.Object.Position = new(-32 + near, 0, 6);
@@ -124,6 +124,38 @@ public sealed class AbilityTests : IDisposable
             if (who == _friend)
                 who.Health.SetValue(Health / 2, new(_enemy, null, DamageType.Pistol));
         }
+    }
+
+    [Fact]
+    public void The_second_use_sets_a_packet_off()
+    {
+        foreach (string packet in new[] { "Parcel", "BirthdayCake" })
+        {
+            Skill skill = Use(packet, 3, 1, null).Skill;
+            Assert.Equal(1, skill.syncData.abilityState);
+            Assert.False(skill.syncData.hasCooldown);
+            Assert.Equal(Health, _enemy.Health.GetValue());
+            skill.Use(_owner, 1);
+            Run(0.6f);
+            Assert.True(skill.syncData.hasCooldown);
+            Assert.InRange(Health - _enemy.Health.GetValue(), 300, 820);
+            skill.Object.IsActive = false;
+        }
+    }
+
+    [Fact]
+    public void The_last_look_kills_once_and_ends()
+    {
+        _enemy.BattleEntity.isTarget = true;
+        Skill skill = Use("LastLook", 8, 1, null).Skill;
+        Assert.True(_owner.battleLogic.sync.IsHiddenByInvisibility);
+        Assert.Equal(Health, _enemy.Health.GetValue());
+        Assert.False(skill.IsSuperShotButtonDisabled);
+        skill.UseSuperShot(_owner);
+        Run(0.6f);
+        Assert.InRange(Health - _enemy.Health.GetValue(), 1800, 2700);
+        Assert.False(_owner.battleLogic.sync.IsHiddenByInvisibility);
+        Assert.True(((ProjectileWeapon)_owner.weapon.PrimaryWeapon!).GetBaseDamage(_enemy.Health) < 200);
     }
 
     private sealed class Stepper : Component

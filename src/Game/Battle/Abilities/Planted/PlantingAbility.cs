@@ -24,7 +24,7 @@ public abstract class PlantingAbility : AbstractAbility
     protected float _frontCastDistance = 1;
 
     [Authored]
-    protected Vector3 _downCastOrigin = new(0, 0.5f, 0.5f);
+    protected Vector3 _downCastOrigin = new(0, 0.9f, 1.4f);
 
     [Authored]
     protected float _downCastDistance = 1.5f;
@@ -109,19 +109,19 @@ public abstract class PlantingAbility : AbstractAbility
             _frontMissileWeapon.SetupMissilePlantPoint(owner, wall);
             return _frontMissileWeapon;
         }
-        if (
-            _downMissileWeapon.Exists()
-            && Physics.Ray(
-                body.ToWorld(_downCastOrigin),
-                -body.Up,
-                _downCastDistance,
-                _castMask,
-                false,
-                out Hit ground
-            )
-        )
+        if (_downMissileWeapon.Exists() && FindGround(body, out Hit ground))
             _downMissileWeapon.SetupMissilePlantPoint(owner, ground);
         return _downMissileWeapon;
+    }
+
+    /// <summary>A step ahead, where it is seen; at the feet when something stands there.</summary>
+    private bool FindGround(SceneObject body, out Hit ground)
+    {
+        Vector3 start = body.ToWorld(_downCastOrigin),
+            above = body.Position with { Y = start.Y };
+        if (Physics.Line(above, start, _castMask, false, out _))
+            start = above;
+        return Physics.Ray(start, -body.Up, _downCastDistance, _castMask, false, out ground);
     }
 
     public override void ResetAmmo(Character owner)
