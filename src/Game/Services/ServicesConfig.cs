@@ -11,7 +11,6 @@ public sealed class ServicesConfig : ConfigSingleton<ServicesConfig>
         /// <summary>https, or a machine of one's own for tests.</summary>
         public string address = "";
         public string key = "";
-        public string secret = "";
 
         public bool IsSet => address.Length > 0 && key.Length > 0;
 
@@ -23,18 +22,19 @@ public sealed class ServicesConfig : ConfigSingleton<ServicesConfig>
     public Endpoint amplitude = new();
     public Endpoint facebook = new();
 
-    /// <summary>Help for players: the page that answers, with the player's data behind it.</summary>
-    public Endpoint support = new();
+    /// <summary>The web site that helps players; it needs no key.</summary>
+    public string support = "";
 
-    /// <summary>The publisher's: the application's number and its secret.</summary>
+    /// <summary>The publisher's, whose key is the secret of the application.</summary>
     public Endpoint publisher = new();
+    public string publisherAppId = "";
     public string publisherPushSender = "";
     public string publisherTrackerKey = "";
     public string publisherAttributionKey = "";
     public string publisherGamesClient = "";
 
     /// <summary>Rewarded videos of released builds, and of those for tests.</summary>
-    public Endpoint ads = new();
+    public string adsKey = "";
     public string adsTestKey = "";
 
     /// <summary>A JSON document that switches features while the game runs. Empty for none.</summary>

@@ -12,7 +12,9 @@ public sealed class AnalyticsPost : IAnalyticsService
 {
     private const int MaxEvents = 200;
     private const int MaxEventLength = 8192;
-    private static readonly TimeSpan _pause = TimeSpan.FromSeconds(5);
+
+    /// <summary>Between the first event and its way out, so that others can come along.</summary>
+    internal static TimeSpan Pause { get; set; } = TimeSpan.FromSeconds(5);
 
     private static readonly HttpClient _http = new()
     {
@@ -89,7 +91,7 @@ public sealed class AnalyticsPost : IAnalyticsService
 
     private async Task Post()
     {
-        await Task.Delay(_pause).ConfigureAwait(false);
+        await Task.Delay(Pause).ConfigureAwait(false);
         string[] batch;
         lock (_events)
         {

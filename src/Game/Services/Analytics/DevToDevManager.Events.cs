@@ -289,7 +289,7 @@ public sealed partial class DevToDevManager
     public static void CheckIntegration_DebugOnly()
     {
         Logger.Log("DevToDev: Check integration started");
-        OstrelManager.Instance.CheckIntegration_DebugOnly();
+        OstrelManager.CheckIntegration_DebugOnly();
         Logger.Log("DevToDev: Check integration completed");
     }
 }

@@ -1,5 +1,11 @@
 namespace Game;
 
-/// <summary>Older rewarded videos.</summary>
-[Pending("the service itself")]
-public sealed partial class AdvertisingManager : SingletonCrossSceneAutoCreate<AdvertisingManager>;
+/// <summary>The older way to rewarded videos. It never has one.</summary>
+public sealed class AdvertisingManager : SingletonCrossSceneAutoCreate<AdvertisingManager>
+{
+    public static bool UseIronSource => false;
+    public static bool IsRewardedAdReady => false;
+
+    public static void ShowRewardedAd(string placement, Action? success, Action? failure) =>
+        failure?.Invoke();
+}

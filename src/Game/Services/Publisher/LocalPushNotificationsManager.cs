@@ -1,6 +1,36 @@
 namespace Game;
 
-/// <summary>Notifications planned on this device.</summary>
-[Pending("the service itself")]
-public sealed partial class LocalPushNotificationsManager
-    : SingletonCrossSceneAutoCreate<LocalPushNotificationsManager>;
+/// <summary>Whether the player may be reminded of his rewards, and whether one is to come.</summary>
+public sealed class LocalPushNotificationsManager
+    : SingletonCrossSceneAutoCreate<LocalPushNotificationsManager>
+{
+    private const string PermissionKey = "IS_NOTIFICATIONS_PERMISSION_GRANTED";
+
+    public static bool IsPermissionGranted
+    {
+        get => true;
+        set
+        {
+            if (!value)
+                return;
+            Prefs.Set(PermissionKey, 1);
+            Prefs.Save();
+        }
+    }
+
+    /// <summary>A periodic reward is still to come.</summary>
+    public bool IsPeriodicRewardPending { get; private set; }
+
+    public void Init()
+    {
+        Account.OnChanged -= CheckPeriodicReward;
+        Account.OnChanged += CheckPeriodicReward;
+        CheckPeriodicReward();
+        IsPermissionGranted = true;
+    }
+
+    private void CheckPeriodicReward() =>
+        IsPeriodicRewardPending = Account.Instance.NextPeriodicRewardTime > Clock.Utc.UtcDateTime;
+
+    protected override void OnDestroyed() => Account.OnChanged -= CheckPeriodicReward;
+}

@@ -1,5 +1,39 @@
 namespace Game;
 
 /// <summary>Tells when the servers are being worked on.</summary>
-[Pending("the service itself")]
-public sealed partial class MaintenanceManager : SingletonCrossSceneAutoCreate<MaintenanceManager>;
+public sealed class MaintenanceManager : SingletonCrossSceneAutoCreate<MaintenanceManager>
+{
+    private const string Key = "maintenance";
+    private const float SecondsBetweenLooks = 300;
+
+    public event Action? OnChanged;
+
+    public bool HasMaintenance { get; private set; }
+
+    protected override void OnWake()
+    {
+        if (!RemoteSettings.IsSet)
+            return;
+        RemoteSettings.Updated += Look;
+        Run(KeepLooking());
+    }
+
+    protected override void OnDestroyed() => RemoteSettings.Updated -= Look;
+
+    private void Look()
+    {
+        if (!RemoteSettings.HasKey(Key) || HasMaintenance == RemoteSettings.GetBool(Key))
+            return;
+        HasMaintenance = !HasMaintenance;
+        OnChanged?.Invoke();
+    }
+
+    private static IEnumerator<Wait> KeepLooking()
+    {
+        while (true)
+        {
+            RemoteSettings.ForceUpdate();
+            yield return Wait.Seconds(SecondsBetweenLooks);
+        }
+    }
+}

@@ -1,7 +1,15 @@
+using Ostrel;
+
 namespace Game;
 
-/// <summary>The game's way to the publisher's services. Off without a key in the settings.</summary>
-public sealed partial class OstrelManager : SingletonCrossSceneAutoCreate<OstrelManager>
+/// <summary>
+/// The game's way to the publisher's services: what players do, in numbers, and who they are. Off without a key in the
+/// settings.
+/// </summary>
+public sealed partial class OstrelManager
+    : SingletonCrossSceneAutoCreate<OstrelManager>,
+        IOstrelServerDataDelegate,
+        OstrelDevice.IOstrelUDIDDelegate
 {
     /// <summary>The numbers under which the publisher counts.</summary>
     public enum Metric
@@ -37,33 +45,148 @@ public sealed partial class OstrelManager : SingletonCrossSceneAutoCreate<Ostrel
         FirstTimeTutorialFinish = 954,
     }
 
-    /// <summary>Two letters, once the services have started; empty before.</summary>
-    public static string Country { get; private set; } = "";
+    private Action<string>? OnOpenUDIDReceivedEvent;
+
+    /// <summary>Of the device, in two letters; empty when nobody knows.</summary>
+    public static string Country => OstrelDevice.getInstance().GetCountry();
 
     /// <summary>The player's id with the games service; empty without one.</summary>
     public static string SocialUserId { get; private set; } = "";
 
     /// <summary>The services have been started.</summary>
-    public static bool IsOn { get; private set; }
+    public static bool IsOn => Exists && Instance._isInited;
 
-    [Pending("starts the services")]
-    public void InitOstrel() { }
+    private bool _isInited;
 
-    [Pending("asks the games service who plays")]
-    public void SocialLogin(Action done) { }
+    public void InitOstrel()
+    {
+        ServicesConfig config = ServicesConfig.Instance;
+        if (_isInited || !config.publisher.IsSet || !ServicesConfig.HasConsent)
+            return;
+        Logger.Log("Ostrel: Initialization process started");
+        bool isDebug = VersionsConfig.Instance.isDevelopmentVersion;
+        OstrelServiceParams service = OstrelServiceParams.initWithAppId(
+            config.publisherAppId,
+            config.publisher.key
+        );
+        service.Debug = isDebug;
+        service.IOSExtraOptions.AllowPushNotifications = true;
+        service.IOSExtraOptions.ShouldResetBadge = true;
+        service.IOSExtraOptions.OstrelNotificationCenterSupported = true;
+        service.AndroidExtraOptions.LocalPushNotificationsEnabled = true;
+        service.AndroidExtraOptions.PushNotificationsSenderId = config.publisherPushSender;
+        OstrelTallylineParams tracker = OstrelTallylineParams.initWithAppId(config.publisherTrackerKey);
+        tracker.ForwardMetrics = true;
+        OstrelAppsFlyerParams attribution = OstrelAppsFlyerParams.initWithKeyAndID(
+            config.publisherAttributionKey,
+            ""
+        );
+        attribution.Debug = isDebug;
+        OstrelService
+            .getInstance()
+            .initWithParams(
+                this,
+                service,
+                new()
+                {
+                    TallylineParams = tracker,
+                    AppsFlyerParams = attribution,
+                    GooglePlayGamesParams = OstrelGooglePlayGamesParams.initWithClientId(
+                        config.publisherGamesClient
+                    ),
+                    AppleGameCenterParams = new() { AutomaticallyStartOnLaunch = true },
+                }
+            );
+        _isInited = true;
+        Logger.Log("Ostrel: Initialization process completed");
+        Logger.LogFormat("Ostrel: Current country: {0}", Country);
+        Account.OnPlayerIdChanged += UpdateUser;
+        HearAdvertising();
+        HearNotifications();
+    }
 
-    [Pending("counts for the publisher")]
-    public void AddMetric(Metric metric, int value) { }
+    protected override void OnDestroyed() => Account.OnPlayerIdChanged -= UpdateUser;
 
-    [Pending("plans a notification")]
-    public void PlanNotificationForSeasonEnding() { }
+    private static void UpdateUser()
+    {
+        string id = Account.Instance.PlayerId;
+        Logger.LogFormat("Ostrel: User ID update process started: {0}", id);
+        OstrelUsers.getInstance().setUserId(id);
+        OstrelTallyline.getInstance().trackRegistrationEvent();
+        OstrelTallyline.getInstance().trackLoginEvent();
+        Logger.LogFormat("Ostrel: User ID update process completed: {0}", id);
+    }
 
-    [Pending("plans a notification")]
-    public void PlanNotificationForDailyReward() { }
+    /// <param name="done">Only after a successful login.</param>
+    public void SocialLogin(Action done)
+    {
+        if (!_isInited)
+            return;
+        Logger.Log("OstrelAUTH: Start social login...");
+        OstrelAuthenticationGoogleGames
+            .getInstance()
+            .loginWithCompletionHandler((credential, error) => OnLogin(credential, error, done));
+    }
 
-    [Pending("plans a notification")]
-    public void PlanNotificationForDailyMarathon() { }
+    internal static void OnLogin(OstrelAuthenticationCredential? credential, OstrelError? error, Action done)
+    {
+        Logger.Log($"OstrelAUTH: Login with completion handler:\nCredentials: {credential}\nError:\n{error}");
+        if (error != null || credential == null)
+        {
+            Logger.LogError("OstrelAUTH: Login failed");
+            return;
+        }
+        SocialUserId = credential.UserIdentifier ?? "";
+        Logger.LogWarning("OstrelAUTH: Login successful with User ID: " + SocialUserId);
+        done();
+    }
 
-    [Pending("checks the publisher's services")]
-    public void CheckIntegration_DebugOnly() { }
+    /// <summary>Does nothing before the services have been started.</summary>
+    public void AddMetric(Metric metric, int value)
+    {
+        if (_isInited)
+            OstrelMetrics.getInstance().AddMetric((int)metric, value, 0, 0);
+    }
+
+    protected override void OnPaused(bool isPaused)
+    {
+        if (!_isInited)
+            return;
+        Logger.LogFormat("Ostrel: Event triggered on application pause: {0}", isPaused);
+        if (isPaused)
+            OstrelService.getInstance().onStop();
+        else
+            OstrelService.getInstance().onStart();
+    }
+
+    /// <summary>The document may hold anything about the player, so only its size is told.</summary>
+    public void loadServerDataDidFinished(string jsonString) =>
+        Logger.LogFormat("Ostrel: Received JSON from server: {0} characters", jsonString.Length);
+
+    public void requestForOpenUDID(Action<string> callback)
+    {
+        Logger.Log("Ostrel: Request for OpenUDID");
+        OnOpenUDIDReceivedEvent = callback;
+        OstrelDevice.getInstance().getOpenUDID(this);
+    }
+
+    public void onOpenUDIDReceived(string uuid)
+    {
+        Logger.Log("Ostrel: OpenUDID: " + uuid);
+        OnOpenUDIDReceivedEvent?.Invoke(uuid);
+    }
+
+    public static void CheckIntegration_DebugOnly()
+    {
+        Logger.Log("Ostrel: Check integration started");
+        OstrelService.getInstance().checkIntegration(null);
+        Logger.Log("Ostrel: Check integration completed");
+    }
+
+    public void CheckMetric_DebugOnly(Metric metric, int value)
+    {
+        Logger.LogFormat("Ostrel: Check metric started: {0}", metric);
+        AddMetric(metric, value);
+        Logger.LogFormat("Ostrel: Check metric completed: {0}", metric);
+    }
 }

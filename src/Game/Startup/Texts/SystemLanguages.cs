@@ -5,12 +5,19 @@ public static class SystemLanguages
 {
     private static readonly string[] _variables = ["LC_ALL", "LC_MESSAGES", "LANG"];
 
-    public static SystemLanguage Current { get; } =
-        Parse(
-            _variables
-                .Select(Environment.GetEnvironmentVariable)
-                .FirstOrDefault(v => !string.IsNullOrEmpty(v))
-        );
+    private static readonly string? _locale = _variables
+        .Select(Environment.GetEnvironmentVariable)
+        .FirstOrDefault(v => !string.IsNullOrEmpty(v));
+
+    public static SystemLanguage Current { get; } = Parse(_locale);
+
+    /// <summary>Two capital letters; empty when the locale names none.</summary>
+    public static string Country { get; } = ParseCountry(_locale);
+
+    internal static string ParseCountry(string? locale) =>
+        (locale ?? "").Split('.', '@')[0].Split('_', '-') is [_, .., { Length: 2 } country]
+            ? country.ToUpperInvariant()
+            : "";
 
     internal static SystemLanguage Parse(string? locale)
     {

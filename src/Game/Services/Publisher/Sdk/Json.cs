@@ -39,7 +39,7 @@ public static class Json
                 return element.GetString();
             case JsonValueKind.Number:
                 return element.TryGetInt64(out long whole) && !element.GetRawText().Contains('.')
-                    ? whole
+                    ? (object)whole
                     : element.GetDouble();
             case JsonValueKind.True:
             case JsonValueKind.False:

@@ -1,0 +1,6 @@
+namespace Ostrel;
+
+public interface IOstrelAuthenticationDelegate
+{
+    void onAuthenticationProviderDidLogoutUser(OstrelAuthentication provider);
+}

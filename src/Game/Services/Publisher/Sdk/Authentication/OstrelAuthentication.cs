@@ -1,0 +1,17 @@
+namespace Ostrel;
+
+/// <summary>Logs the player in with a network. A handler gets either a result or an error.</summary>
+public interface OstrelAuthentication
+{
+    void login(Action<OstrelError?> handler);
+    void loginWithCompletionHandler(Action<OstrelAuthenticationCredential?, OstrelError?> handler);
+    void loginWithScopes(
+        List<OstrelAuthenticationScope> scopes,
+        Action<OstrelAuthenticationCredential?, OstrelError?> handler
+    );
+    void logout();
+    bool isLoggedIn();
+    void getCurrentUser(Action<OstrelAuthenticationUser?, OstrelError?> handler);
+    OstrelAuthenticationAccessToken? getAuthInfo();
+    OstrelAuthenticationNetwork socialId { get; }
+}

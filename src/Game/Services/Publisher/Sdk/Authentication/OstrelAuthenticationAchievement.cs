@@ -1,0 +1,60 @@
+namespace Ostrel;
+
+/// <summary>Something a games service rewards.</summary>
+public sealed class OstrelAuthenticationAchievement : OstrelRecord
+{
+    public string? AchievementId;
+    public string? Name;
+    public string? AchievementDescription;
+    public string? AdditionalDescription;
+    public OstrelAuthenticationAchievementState State;
+    public bool IsIncremental;
+    public long NumberOfSteps;
+    public long CompletedSteps;
+    public string? RevealedIconUrl;
+    public string? UnlockedIconUrl;
+    public OstrelAuthenticationNetwork SocialId;
+
+    public static OstrelAuthenticationAchievement? objectFromDictionary(Dictionary<string, object?>? dict) =>
+        dict == null
+            ? null
+            : new()
+            {
+                AchievementId = dict.Text("achievementId"),
+                Name = dict.Text("name"),
+                AchievementDescription = dict.Text("achievementDescription"),
+                AdditionalDescription = dict.Text("additionalDescription"),
+                State = dict.Enum<OstrelAuthenticationAchievementState>("state"),
+                IsIncremental = OstrelJSONHelper.safeGetBoolFromDictionary(dict, "isIncremental", false),
+                NumberOfSteps = OstrelJSONHelper.safeGetIntFromDictionary(dict, "numberOfSteps", 1),
+                CompletedSteps = OstrelJSONHelper.safeGetIntFromDictionary(dict, "completedSteps", 0),
+                RevealedIconUrl = dict.Text("revealedIconUrl"),
+                UnlockedIconUrl = dict.Text("unlockedIconUrl"),
+                SocialId = dict.Enum<OstrelAuthenticationNetwork>("socialId"),
+            };
+
+    public override Dictionary<string, object?> ToDictionary()
+    {
+        Dictionary<string, object?> dict = new()
+        {
+            ["state"] = State,
+            ["isIncremental"] = IsIncremental,
+            ["numberOfSteps"] = NumberOfSteps,
+            ["completedSteps"] = CompletedSteps,
+            ["socialId"] = SocialId,
+        };
+        if (AchievementId != null)
+            dict["achievementId"] = AchievementId;
+        if (Name != null)
+            dict["name"] = Name;
+        if (AchievementDescription != null)
+            dict["achievementDescription"] = AchievementDescription;
+        if (AdditionalDescription != null)
+            dict["additionalDescription"] = AdditionalDescription;
+        if (RevealedIconUrl != null)
+            dict["revealedIconUrl"] = RevealedIconUrl;
+        if (UnlockedIconUrl != null)
+            dict["unlockedIconUrl"] = UnlockedIconUrl;
+        return dict;
+    }
+}

@@ -1,0 +1,9 @@
+namespace Ostrel;
+
+public enum OstrelAuthenticationAchievementState
+{
+    Unknown = -1,
+    Unlocked,
+    Revealed,
+    Hidden,
+}

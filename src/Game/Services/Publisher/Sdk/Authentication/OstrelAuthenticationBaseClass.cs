@@ -1,0 +1,26 @@
+namespace Ostrel;
+
+/// <summary>Carries out the logins of one network on this platform.</summary>
+public abstract class OstrelAuthenticationBaseClass : OstrelAuthentication
+{
+    /// <summary>No network has a library for a desktop.</summary>
+    public static OstrelAuthenticationBaseClass getImplementationForNetwork(
+        OstrelAuthenticationNetwork network
+    ) => new Fake.OstrelAuthenticationBaseClassEditor(network);
+
+    public IOstrelAuthenticationDelegate? Delegate { get; set; }
+    public abstract OstrelAuthenticationNetwork socialId { get; }
+
+    public abstract void login(Action<OstrelError?> handler);
+    public abstract void loginWithCompletionHandler(
+        Action<OstrelAuthenticationCredential?, OstrelError?> handler
+    );
+    public abstract void loginWithScopes(
+        List<OstrelAuthenticationScope> scopes,
+        Action<OstrelAuthenticationCredential?, OstrelError?> handler
+    );
+    public abstract void logout();
+    public abstract bool isLoggedIn();
+    public abstract void getCurrentUser(Action<OstrelAuthenticationUser?, OstrelError?> handler);
+    public abstract OstrelAuthenticationAccessToken? getAuthInfo();
+}

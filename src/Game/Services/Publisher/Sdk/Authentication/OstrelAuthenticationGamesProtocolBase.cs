@@ -1,0 +1,34 @@
+namespace Ostrel;
+
+/// <summary>Reaches achievements and the lists of the best through one network on this platform.</summary>
+public abstract class OstrelAuthenticationGamesProtocolBase : OstrelAuthenticationGames
+{
+    public static OstrelAuthenticationGamesProtocolBase getImplementationForNetwork(
+        OstrelAuthenticationNetwork network
+    ) => new Fake.OstrelAuthenticationGamesBaseEditor(network);
+
+    public abstract void getAvatarForPlayerWithId(
+        string playerId,
+        OstrelAuthenticationPhotoSize size,
+        Action<Texture?, OstrelError?> handler
+    );
+    public abstract void getAchievements(Action<List<OstrelAuthenticationAchievement>, OstrelError?> handler);
+    public abstract void showAchievements(Action handler);
+    public abstract void setSteps(long steps, string achievementId, Action<OstrelError?> handler);
+    public abstract void getLeaderboards(Action<List<OstrelAuthenticationLeaderboard>, OstrelError?> handler);
+    public abstract void showLeaderboardWithId(string leaderboardId, Action handler);
+    public abstract void showAllLeaderboards(Action handler);
+    public abstract void submitScore(ulong score, string leaderboardId, Action<OstrelError?> handler);
+    public abstract void getCurrentPlayerScoreForLeaderboardWithId(
+        string leaderboardId,
+        OstrelAuthenticationLeaderboardTimeScope timeScope,
+        OstrelAuthenticationLeaderboardCollectionType collection,
+        Action<OstrelAuthenticationLeaderboardScore?, OstrelError?> handler
+    );
+    public abstract void getAllPlayersScoresForLeaderboardWithId(
+        string leaderboardId,
+        OstrelAuthenticationLeaderboardTimeScope timeScope,
+        OstrelAuthenticationLeaderboardCollectionType collection,
+        Action<List<OstrelAuthenticationLeaderboardScore>, OstrelError?> handler
+    );
+}

@@ -1,0 +1,7 @@
+namespace Ostrel;
+
+public enum OstrelAuthenticationLeaderboardCollectionType
+{
+    Public,
+    Social,
+}

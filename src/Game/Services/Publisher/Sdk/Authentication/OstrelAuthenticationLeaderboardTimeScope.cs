@@ -1,0 +1,9 @@
+namespace Ostrel;
+
+public enum OstrelAuthenticationLeaderboardTimeScope
+{
+    Unknown = -1,
+    Today,
+    ThisWeek,
+    AllTime,
+}

@@ -1,0 +1,8 @@
+namespace Ostrel;
+
+public enum OstrelAuthenticationPhotoSize
+{
+    Small,
+    Normal,
+    Big,
+}

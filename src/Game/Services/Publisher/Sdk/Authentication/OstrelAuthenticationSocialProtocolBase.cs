@@ -1,0 +1,34 @@
+namespace Ostrel;
+
+/// <summary>Reaches friends through one network on this platform.</summary>
+public abstract class OstrelAuthenticationSocialProtocolBase : OstrelAuthenticationSocialNetwork
+{
+    public static OstrelAuthenticationSocialProtocolBase getImplementationForNetwork(
+        OstrelAuthenticationNetwork network
+    ) => new Fake.OstrelAuthenticationSocialBaseEditor(network);
+
+    public abstract void getAvatarForPlayerWithId(
+        string playerId,
+        OstrelAuthenticationPhotoSize size,
+        Action<Texture?, OstrelError?> handler
+    );
+    public abstract void getFriendsIds(Action<List<string>?, OstrelError?> handler);
+    public abstract void getUserWithId(
+        string userId,
+        Action<OstrelAuthenticationUser?, OstrelError?> handler
+    );
+    public abstract void getUsersWithIds(
+        List<string> ids,
+        Action<List<OstrelAuthenticationUser>?, OstrelError?> handler
+    );
+    public abstract void showPostOnWallDialog(OstrelAuthenticationPost post, Action<OstrelError?> handler);
+    public abstract void sendInvite(
+        OstrelAuthenticationInvite invite,
+        Action<OstrelAuthenticationInvite?, OstrelError?> handler
+    );
+    public abstract void sendGameRequest(
+        OstrelAuthenticationInvite invite,
+        Action<OstrelAuthenticationInvite?, OstrelError?> handler
+    );
+    public abstract void getGameRequests(Action<List<Dictionary<string, object?>>?, OstrelError?> handler);
+}

@@ -1,0 +1,6 @@
+namespace Ostrel;
+
+public interface IOstrelServerDataDelegate
+{
+    void loadServerDataDidFinished(string jsonString);
+}

@@ -1,0 +1,143 @@
+namespace Ostrel;
+
+/// <summary>When a notification comes.</summary>
+public sealed class OstrelNotificationTrigger : OstrelRecord
+{
+    /// <summary>A circle on the ground.</summary>
+    public readonly record struct OstrelLocation(float X, float Y, float Radius);
+
+    /// <summary>A date of which parts may be left open, as 0.</summary>
+    public sealed class OstrelDateComponents : OstrelRecord
+    {
+        public int year;
+        public int month;
+        public int day;
+        public int hour;
+        public int minute;
+        public int second;
+
+        public override Dictionary<string, object?> ToDictionary() =>
+            new()
+            {
+                ["year"] = year,
+                ["month"] = month,
+                ["day"] = day,
+                ["hour"] = hour,
+                ["minute"] = minute,
+                ["second"] = second,
+            };
+    }
+
+    public OstrelNotificationTriggerType TriggerType;
+
+    /// <summary>Seconds.</summary>
+    public long TimeInterval;
+    public OstrelLocation Location;
+    public OstrelDateComponents? DateComponents;
+    public bool Repeatable;
+    public bool NotifyOnExit;
+    public bool NotifyOnEntry;
+
+    /// <summary>None where no time decides.</summary>
+    public DateTime? FireDate { get; private init; }
+
+    public static OstrelNotificationTrigger TriggerWithTimeInterval(long timeInterval, bool repeats) =>
+        new()
+        {
+            TimeInterval = timeInterval,
+            Repeatable = repeats,
+            FireDate = Clock.Utc.UtcDateTime.AddSeconds(timeInterval),
+        };
+
+    public static OstrelNotificationTrigger TriggerWithDate(DateTime date) =>
+        new() { TimeInterval = (long)(date - Clock.Utc.UtcDateTime).TotalSeconds, FireDate = date };
+
+    public static OstrelNotificationTrigger TriggerWithUnixTime(long unixTime) =>
+        TriggerWithDate(DateTime.UnixEpoch.AddSeconds(unixTime));
+
+    public static OstrelNotificationTrigger TriggerWithDateComponents(
+        OstrelDateComponents components,
+        bool repeats
+    ) =>
+        new()
+        {
+            TriggerType = OstrelNotificationTriggerType.kOstrelDateComponentsTrigger,
+            DateComponents = components,
+            Repeatable = repeats,
+            FireDate = Next(components),
+        };
+
+    public static OstrelNotificationTrigger TriggerWithLocation(
+        OstrelLocation location,
+        bool notifyOnEntry,
+        bool notifyOnExit,
+        bool repeats
+    ) =>
+        new()
+        {
+            TriggerType = OstrelNotificationTriggerType.kOstrelLocationTrigger,
+            Location = location,
+            NotifyOnEntry = notifyOnEntry,
+            NotifyOnExit = notifyOnExit,
+            Repeatable = repeats,
+        };
+
+    /// <summary>What stands before the first given part comes from today; a moment that has passed comes again.</summary>
+    private static DateTime Next(OstrelDateComponents c)
+    {
+        DateTimeOffset now = Clock.Local;
+        int[] today = [now.Year, now.Month, now.Day, now.Hour, now.Minute, now.Second],
+            given = [c.year, c.month, c.day, c.hour, c.minute, c.second];
+        int first = Array.FindIndex(given, part => part != 0);
+        if (first < 0)
+            return now.UtcDateTime;
+        int[] parts = [.. today[..first], .. given[first..]];
+        int year = Math.Clamp(parts[0], 1, 9999),
+            month = Math.Clamp(parts[1], 1, 12);
+        DateTimeOffset date = new(
+            year,
+            month,
+            Math.Clamp(parts[2], 1, DateTime.DaysInMonth(year, month)),
+            Math.Clamp(parts[3], 0, 23),
+            Math.Clamp(parts[4], 0, 59),
+            Math.Clamp(parts[5], 0, 59),
+            now.Offset
+        );
+        if (date < now)
+            date = first switch
+            {
+                1 => date.AddYears(1),
+                2 => date.AddMonths(1),
+                3 => date.AddDays(1),
+                4 => date.AddHours(1),
+                5 => date.AddMinutes(1),
+                _ => date,
+            };
+        return date.UtcDateTime;
+    }
+
+    public override Dictionary<string, object?> ToDictionary()
+    {
+        Dictionary<string, object?> dict = new() { ["TriggerType"] = TriggerType };
+        switch (TriggerType)
+        {
+            case OstrelNotificationTriggerType.kOstrelTimeIntervalTrigger:
+                dict["TriggerTimeInterval"] = TimeInterval;
+                break;
+            case OstrelNotificationTriggerType.kOstrelLocationTrigger:
+                dict["Location"] = Location;
+                dict["TriggerNotifyOnEntry"] = NotifyOnEntry ? "YES" : "NO";
+                dict["TriggerNotifyOnExit"] = NotifyOnExit ? "YES" : "NO";
+                break;
+            case OstrelNotificationTriggerType.kOstrelDateComponentsTrigger:
+                dict["TriggerDateComponents"] = DateComponents?.ToDictionary();
+                break;
+        }
+        if (FireDate is { } date)
+        {
+            dict["FireDate"] = date;
+            dict["FireDateLocalTime"] = date.ToLocalTime();
+        }
+        return dict;
+    }
+}

@@ -1,0 +1,9 @@
+namespace Ostrel;
+
+public enum OstrelNotificationTriggerType
+{
+    kOstrelTimeIntervalTrigger,
+    kOstrelDateComponentsTrigger,
+    kOstrelLocationTrigger,
+    kOstrelRemoteTrigger,
+}

@@ -1,0 +1,10 @@
+namespace Ostrel;
+
+/// <summary>A games service.</summary>
+public sealed class OstrelAppleGameCenterParams : OstrelRecord
+{
+    public bool AutomaticallyStartOnLaunch;
+
+    public override Dictionary<string, object?> ToDictionary() =>
+        new() { ["automaticallyStartOnLaunch"] = AutomaticallyStartOnLaunch };
+}

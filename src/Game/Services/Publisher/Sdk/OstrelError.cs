@@ -1,0 +1,29 @@
+namespace Ostrel;
+
+/// <summary>Why a service didn't do what it was asked.</summary>
+public sealed class OstrelError : OstrelRecord
+{
+    public int Code;
+    public string? Description;
+    public string? Domain;
+
+    public static OstrelError? objectFromDictionary(Dictionary<string, object?>? dict) =>
+        dict == null
+            ? null
+            : new()
+            {
+                Description = dict.Text("description"),
+                Domain = dict.Text("domain"),
+                Code = OstrelJSONHelper.safeGetIntFromDictionary(dict, "code", -1),
+            };
+
+    public override Dictionary<string, object?> ToDictionary() =>
+        new()
+        {
+            ["description"] = Description,
+            ["domain"] = Domain,
+            ["code"] = Code,
+        };
+
+    public override string ToString() => "OstrelError: " + base.ToString();
+}

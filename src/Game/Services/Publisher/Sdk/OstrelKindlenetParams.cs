@@ -1,0 +1,13 @@
+namespace Ostrel;
+
+/// <summary>A social network.</summary>
+public sealed class OstrelKindlenetParams : OstrelRecord
+{
+    public string? KLNApplicationIdentifier;
+
+    public static OstrelKindlenetParams initWithAppId(string appId) =>
+        new() { KLNApplicationIdentifier = appId };
+
+    public override Dictionary<string, object?> ToDictionary() =>
+        new() { ["klnApplicationIdentifier"] = KLNApplicationIdentifier ?? "" };
+}

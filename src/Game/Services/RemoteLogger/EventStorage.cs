@@ -1,0 +1,248 @@
+using System.Buffers.Binary;
+using System.Text;
+
+namespace Utils.RemoteLogger;
+
+/// <summary>
+/// Events on this device until they are uploaded: for each stream one open file and a few closed ones. A record is its
+/// length in four bytes and that much UTF-8.
+/// </summary>
+public sealed class EventStorage
+{
+    private sealed class StreamStorageContext(string streamName)
+    {
+        public string StreamName => streamName;
+        public string FileName = "";
+        public FileStream? FStream;
+        public int RecordsCount;
+    }
+
+    private const int MAX_FILE_SIZE_BYTES = 65536;
+    private const int MAX_FILES = 16;
+    private const int LengthBytes = 4;
+    private const int MaxTextBytes = MAX_FILE_SIZE_BYTES - LengthBytes - 1;
+
+    private readonly int _max_records;
+    private readonly string _evt_folder;
+    private readonly List<StreamStorageContext> _streamLogData = [];
+    private readonly Lock _lock = new();
+
+    /// <summary>A stream is open; before that nothing is kept.</summary>
+    public bool IsInitialized { get; private set; }
+
+    public EventStorage(string folder, int maxRecords)
+    {
+        _max_records = maxRecords;
+        _evt_folder = Path.Combine(folder, "evt_logs");
+        try
+        {
+            Directory.CreateDirectory(_evt_folder);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Logger.LogErrorFormat("EventLog path '{0}' is unavailable", _evt_folder);
+        }
+    }
+
+    public bool InitStream(string streamName)
+    {
+        // The name becomes part of a file's.
+        if (
+            streamName.Length == 0
+            || streamName.Contains("..")
+            || streamName.AsSpan().IndexOfAny(Path.GetInvalidFileNameChars()) >= 0
+        )
+        {
+            Logger.LogErrorFormat("'{0}' is no name for a stream of events", streamName);
+            return false;
+        }
+        lock (_lock)
+        {
+            if (_streamLogData.Exists(known => known.StreamName == streamName))
+                return true;
+            StreamStorageContext context = new(streamName);
+            if (!Open(context))
+                return false;
+            _streamLogData.Add(context);
+            return IsInitialized = true;
+        }
+    }
+
+    /// <summary>False when it isn't kept.</summary>
+    public bool StoreEvent(string text, string streamName)
+    {
+        byte[] record = new byte[LengthBytes + Encoding.UTF8.GetByteCount(text)];
+        int length = record.Length - LengthBytes;
+        if (length is 0 or > MaxTextBytes)
+        {
+            Logger.LogErrorFormat("An event of {0} bytes can't be stored", length);
+            return false;
+        }
+        BinaryPrimitives.WriteInt32LittleEndian(record, length);
+        Encoding.UTF8.GetBytes(text, record.AsSpan(LengthBytes));
+        lock (_lock)
+        {
+            if (!IsInitialized || _streamLogData.Find(c => c.StreamName == streamName) is not { } context)
+                return false;
+            bool isFull =
+                context.FStream == null
+                || context.RecordsCount >= _max_records
+                || context.FStream.Length + record.Length >= MAX_FILE_SIZE_BYTES;
+            if (isFull && !Open(context))
+                return false;
+            try
+            {
+                context.FStream!.Write(record);
+                context.FStream.Flush();
+            }
+            catch (IOException e)
+            {
+                Logger.LogError(e.Message);
+                return false;
+            }
+            context.RecordsCount++;
+            return true;
+        }
+    }
+
+    /// <summary>The service can be reached again: what was kept may go, so every stream gets a fresh file.</summary>
+    public bool OnGoOnline()
+    {
+        lock (_lock)
+        {
+            if (!IsInitialized)
+                return false;
+            bool areOpen = true;
+            foreach (StreamStorageContext context in _streamLogData)
+                areOpen &= context.RecordsCount == 0 || Open(context);
+            return IsInitialized = areOpen;
+        }
+    }
+
+    /// <summary>The next closed file with events, its path, stream and texts; an empty path when there is none.</summary>
+    public string GetCachedEvents(out List<string> texts, out string streamName)
+    {
+        foreach (string path in Directory.Exists(_evt_folder) ? Directory.GetFiles(_evt_folder) : [])
+        {
+            if (IsFileActive(path))
+                continue;
+            texts = ReadStoredEvents(path);
+            if (texts.Count > 0)
+            {
+                FitMaxFilesCount();
+                streamName = ExtractStreamName(path);
+                return path;
+            }
+            SafeDeleteFile(path);
+        }
+        (texts, streamName) = ([], "");
+        return "";
+    }
+
+    public static void OnCachedEventsPurged(string path) => SafeDeleteFile(path);
+
+    /// <summary>All that can be read; what follows a damaged record is lost.</summary>
+    public static List<string> ReadStoredEvents(string path)
+    {
+        List<string> texts = [];
+        try
+        {
+            using FileStream file = File.OpenRead(path);
+            byte[] buffer = new byte[MAX_FILE_SIZE_BYTES];
+            while (true)
+            {
+                int read = file.ReadAtLeast(buffer.AsSpan(0, LengthBytes), LengthBytes, false);
+                if (read == 0)
+                    return texts;
+                int length = BinaryPrimitives.ReadInt32LittleEndian(buffer);
+                if (read < LengthBytes || length is < 1 or > MAX_FILE_SIZE_BYTES - LengthBytes)
+                {
+                    Logger.LogError("Event Store file corruption while reading event length.");
+                    return texts;
+                }
+                if (file.ReadAtLeast(buffer.AsSpan(0, length), length, false) < length)
+                {
+                    Logger.LogError("Event Store file corruption while reading event.");
+                    return texts;
+                }
+                texts.Add(Encoding.UTF8.GetString(buffer, 0, length));
+            }
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Logger.LogError(e.Message);
+            return texts;
+        }
+    }
+
+    private void FitMaxFilesCount()
+    {
+        FileInfo[] files = new DirectoryInfo(_evt_folder).GetFiles();
+        if (files.Length <= MAX_FILES)
+            return;
+        foreach (FileInfo old in files.OrderByDescending(file => file.CreationTimeUtc).Skip(MAX_FILES))
+            if (!IsFileActive(old.FullName))
+                SafeDeleteFile(old.FullName);
+    }
+
+    private bool IsFileActive(string path)
+    {
+        string name = Path.GetFileName(path);
+        lock (_lock)
+            return _streamLogData.Exists(c =>
+                c.FStream != null && string.Equals(c.FileName, name, StringComparison.OrdinalIgnoreCase)
+            );
+    }
+
+    internal static string ExtractStreamName(string path)
+    {
+        string name = Path.GetFileName(path);
+        return name[..Math.Max(0, name.LastIndexOf('-'))];
+    }
+
+    private static void SafeDeleteFile(string path)
+    {
+        try
+        {
+            File.Delete(path);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Logger.LogError(e.Message);
+        }
+    }
+
+    private bool Open(StreamStorageContext context)
+    {
+        context.FStream?.Dispose();
+        context.FStream = null;
+        context.RecordsCount = 0;
+        context.FileName = $"{context.StreamName}-{Path.GetRandomFileName()}";
+        try
+        {
+            context.FStream = new(
+                Path.Combine(_evt_folder, context.FileName),
+                FileMode.CreateNew,
+                FileAccess.Write,
+                FileShare.Read
+            );
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Logger.LogError(e.Message);
+            return false;
+        }
+    }
+
+    internal void Close()
+    {
+        lock (_lock)
+        {
+            foreach (StreamStorageContext context in _streamLogData)
+                context.FStream?.Dispose();
+            _streamLogData.Clear();
+            IsInitialized = false;
+        }
+    }
+}

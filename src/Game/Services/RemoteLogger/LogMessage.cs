@@ -1,0 +1,42 @@
+using System.Globalization;
+using Game;
+using KNet;
+
+namespace Utils.RemoteLogger;
+
+/// <summary>One event, with what all events carry.</summary>
+public sealed class LogMessage : Dictionary<string, object?>
+{
+    private static readonly string _platform = System
+        .Runtime
+        .InteropServices
+        .RuntimeInformation
+        .RuntimeIdentifier;
+    private static readonly string _os = App.Device.System;
+
+    public string StreamName { get; }
+
+    public LogMessage(string sourceId, string streamName, string? sessionId = null)
+    {
+        StreamName = streamName;
+        this["source_id"] = sourceId;
+        if (sessionId != null)
+            this["session_id"] = sessionId;
+        this["ver"] = VersionsConfig.gameVersion;
+        this["timestamp"] = Clock.Utc.UtcDateTime.ToString("o", CultureInfo.InvariantCulture);
+        this["platform"] = _platform;
+        this["os"] = _os;
+        if (!NetworkEnviroment.IsServer && ClientManager.IsCreated)
+        {
+            ClientManager client = ClientManager.Instance;
+            this["clientState"] = client is { IsOfflineMatch: true, State: ClientState.Playing }
+                ? "PlayingOffline"
+                : $"{client.State}";
+        }
+        if (Account.IsInstanceCreated)
+            this["install"] = Account.Instance.InstallTime;
+        this["commitHash"] = VersionsConfig.Instance.commitHash;
+    }
+
+    public override string ToString() => Ostrel.JSON.Json.Serialize(this);
+}

@@ -1,0 +1,7 @@
+namespace Utils.RemoteLogger;
+
+public enum Mode
+{
+    MODE_ALL,
+    MODE_ANALYTICS,
+}

@@ -1,0 +1,105 @@
+using Engine;
+using Utils.RemoteLogger;
+
+namespace Game.Tests.Services;
+
+public sealed class RemoteLoggerTests : GameTest
+{
+    private string Folder => Path.Combine(Data, "evt_logs");
+
+    private sealed class Cloud(Func<int> answer) : IDeliveryStreams
+    {
+        public readonly List<(string Stream, int Records)> Got = [];
+
+        public Task<int> Put(string streamName, IReadOnlyList<byte[]> records)
+        {
+            lock (Got)
+                Got.Add((streamName, records.Count));
+            return Task.FromResult(answer());
+        }
+    }
+
+    [Fact]
+    public void Closed_files_are_handed_out_whole_and_damaged_ones_as_far_as_they_go()
+    {
+        EventStorage storage = new(Data, 2);
+        Assert.False(storage.StoreEvent("lost", "player-events"));
+        Assert.True(storage.InitStream("player-events"));
+        foreach (string text in new[] { "eins", "zwei", "drei" })
+            Assert.True(storage.StoreEvent(text, "player-events"));
+        Assert.False(storage.StoreEvent(new string('ü', 33000), "player-events"));
+
+        string path = storage.GetCachedEvents(out List<string> texts, out string stream);
+        Assert.Equal("player-events", stream);
+        Assert.Equal(["eins", "zwei"], texts);
+        File.AppendAllBytes(path, [255, 255, 255, 127]);
+        Assert.Equal(["eins", "zwei"], EventStorage.ReadStoredEvents(path));
+        EventStorage.OnCachedEventsPurged(path);
+        Assert.Equal("", storage.GetCachedEvents(out _, out _));
+
+        Assert.True(storage.OnGoOnline());
+        Assert.True(storage.StoreEvent("vier", "player-events"));
+        Assert.NotEqual("", storage.GetCachedEvents(out texts, out _));
+        Assert.Equal(["drei"], texts);
+    }
+
+    [Fact]
+    public void A_stream_cannot_lead_out_of_its_folder()
+    {
+        EventStorage storage = new(Data, 300);
+        foreach (string name in new[] { "", "../up", "a/b", "..", "/etc/x" })
+            Assert.False(storage.InitStream(name));
+        Assert.Empty(Directory.GetFiles(Folder));
+    }
+
+    [Fact]
+    public void Old_files_give_way()
+    {
+        EventStorage storage = new(Data, 1);
+        storage.InitStream("events");
+        for (int i = 0; i < 21; i++)
+            storage.StoreEvent($"{i}", "events");
+        storage.GetCachedEvents(out _, out _);
+        Assert.InRange(Directory.GetFiles(Folder).Length, 16, 17);
+    }
+
+    [Fact]
+    public void What_cannot_be_sent_waits_until_it_can()
+    {
+        int code = 503;
+        Cloud cloud = new(() => code);
+        LogAggregator logger = new("device", cloud, Mode.MODE_ALL, Data);
+        logger.InitStream("events");
+        logger.Push("events");
+        SpinWait.SpinUntil(() => cloud.Got.Count == 1, 5000);
+        code = 200;
+        logger.Push("events");
+        // The first comes along in a batch, once its file is closed.
+        Assert.True(SpinWait.SpinUntil(() => cloud.Got.Count == 3, 5000));
+        Assert.True(SpinWait.SpinUntil(() => Directory.GetFiles(Folder).Length == 1, 5000));
+        logger.Stop();
+    }
+
+    [Fact]
+    public void Answers_decide_whether_to_try_again()
+    {
+        Assert.Equal(
+            "OK BAD_DATA TRY_LATER TRY_LATER TRY_LATER BAD_DATA",
+            string.Join(
+                ' ',
+                new[]
+                {
+                    KinesisHelper.ParseAsyncResponse(200, null),
+                    KinesisHelper.ParseAsyncResponse(404, null),
+                    KinesisHelper.ParseAsyncResponse(500, null),
+                    KinesisHelper.ParseAsyncResponse(null, new TaskCanceledException()),
+                    KinesisHelper.ParseAsyncResponse(
+                        null,
+                        new HttpRequestException(HttpRequestError.NameResolutionError)
+                    ),
+                    KinesisHelper.ParseAsyncResponse(null, new ArgumentException()),
+                }.Select(status => $"{status}".Replace("STATUS_", ""))
+            )
+        );
+    }
+}

@@ -1,0 +1,358 @@
+using System.Net;
+using Engine;
+using Ostrel;
+using Ostrel.JSON;
+using Utils;
+using Reward = Game.KitItemsListData.Reward;
+using Status = Game.Meta.VideoAdItemNotificationEvent.Status;
+
+namespace Game.Tests.Services;
+
+public sealed class ServicesTests : GameTest
+{
+    private sealed class Recorder : IAnalyticsService
+    {
+        public readonly List<(string Name, Dictionary<string, object?>? Data)> Sent = [];
+        public string User = "";
+
+        public void SetUser(string id) => User = id;
+
+        public void SetLevel(int level) { }
+
+        public void Send(string eventName, Dictionary<string, object?>? parameters = null) =>
+            Sent.Add((eventName, parameters));
+    }
+
+    public override void Dispose()
+    {
+        AnalyticsWrapper<DevToDevManager>.Open = AnalyticsPost.Open;
+        AnalyticsWrapper<AmplitudeManager>.Open = AnalyticsPost.Open;
+        IronSourceManager.Service = null;
+        AnalyticsPost.Pause = TimeSpan.FromSeconds(5);
+        base.Dispose();
+    }
+
+    [Fact]
+    public void Without_keys_services_say_and_do_nothing()
+    {
+        Prefs.Set(PrelaunchScene.ConsentKey, 1);
+        Logged.Clear();
+        DevToDevManager.DebugBlackScreen2("Event 1");
+        AppMetricaManager.Instance.AddTutorialMetric("Start");
+        AmplitudeManager.Instance.EventLevelUp();
+        _ = (FacebookManager.Instance, IronSourceManager.Instance, HelpshiftManager.Instance);
+        _ = (MaintenanceManager.Instance, VideoAdManager.Instance, LocalPushNotificationsManager.Instance);
+        OstrelManager.Instance.InitOstrel();
+        OstrelManager.Instance.SocialLogin(() => Assert.Fail("Nobody can log in"));
+        OstrelManager.Instance.AddMetric(OstrelManager.Metric.LevelUp, 1);
+        OstrelManager.Instance.PlanNotificationForDailyReward();
+        AnalyticsManager.AnyShopPurchaseWithGold();
+        Run(0.1f);
+        Assert.Empty(Logged);
+        Assert.False(
+            OstrelManager.IsOn || DevToDevManager.Instance.IsOn || IronSourceManager.IsRewardedVideoAvailable
+        );
+    }
+
+    [Fact]
+    public async Task Events_leave_the_machine_with_consent_only()
+    {
+        using HttpListener server = new();
+        int port = Random.Shared.Next(20000, 60000);
+        server.Prefixes.Add($"http://127.0.0.1:{port}/");
+        server.Start();
+        ServicesConfig.Endpoint endpoint = new() { address = $"http://127.0.0.1:{port}/", key = "k3y" };
+        AnalyticsPost.Pause = TimeSpan.FromMilliseconds(50);
+        Assert.Null(AnalyticsPost.Open(endpoint));
+        Prefs.Set(PrelaunchScene.ConsentKey, 1);
+        Assert.Null(AnalyticsPost.Open(new() { address = "http://example.com/", key = "k3y" }));
+
+        IAnalyticsService service = AnalyticsPost.Open(endpoint)!;
+        service.SetUser("mira");
+        for (int i = 0; i < 250; i++)
+            service.Send($"Event{i}", new() { ["map"] = "Dockyard" });
+        service.Send("TooLong", new() { ["text"] = new string('x', 10000) });
+        HttpListenerContext got = await server.GetContextAsync().WaitAsync(TimeSpan.FromSeconds(10));
+        HttpListenerRequest request = got.Request;
+        Assert.Equal("Bearer k3y", request.Headers["Authorization"]);
+        List<object?> events =
+            (List<object?>)Json.Deserialize(await new StreamReader(request.InputStream).ReadToEndAsync())!;
+        got.Response.Close();
+        Assert.Equal(200, events.Count);
+        Dictionary<string, object?> last = (Dictionary<string, object?>)events[^1]!;
+        Assert.Equal(("Event249", "mira"), (last["event"], last["user"]));
+        Assert.DoesNotContain(Logged, entry => entry.Text.Contains("k3y"));
+    }
+
+    [Fact]
+    public void An_event_that_cannot_be_gathered_is_told_as_such()
+    {
+        Recorder service = new();
+        AnalyticsWrapper<DevToDevManager>.Open = _ => service;
+        DevToDevManager.Instance.Add("Broken", _ => throw new InvalidOperationException("no league"));
+        DevToDevManager.Instance.AddRewardMetric(
+            "Quest",
+            [new() { type = KitRewardType.SoftCurrency, value = 50 }, new() { type = KitRewardType.NoItem }],
+            default
+        );
+        Assert.Equal(["EventDataCollectFail", "Reward", "Reward"], service.Sent.Select(e => e.Name));
+        Assert.StartsWith("no league / ", (string)service.Sent[0].Data!["Error"]!);
+        Assert.Equal(
+            [(50, "Gold", "Other"), (-1, "Other", "Other")],
+            service
+                .Sent.Skip(1)
+                .Select(e =>
+                    ((int)e.Data!["Delta"]!, (string)e.Data["Currency"]!, (string)e.Data["TypeSpecific"]!)
+                )
+        );
+    }
+
+    [Fact]
+    public void Events_of_matches_carry_the_state_of_the_player()
+    {
+        Recorder service = new();
+        AnalyticsWrapper<AmplitudeManager>.Open = _ => service;
+        AmplitudeManager.Instance.EventMatchStarted(
+            true,
+            "Dockyard",
+            7,
+            12,
+            LevelData.MissionType.Deathmatch,
+            2,
+            "eu"
+        );
+        Dictionary<string, object?> data = Assert.Single(service.Sent).Data!;
+        Assert.Equal(29, data.Count);
+        Assert.Equal(("Dockyard", 7ul, "Deathmatch"), (data["levelId"], data["matchId"], data["gameMode"]));
+        HeroData top = GameDataConfig.Instance.heroes.MaxBy(hero => Account.Instance.GetHeroLevel(hero.id))!;
+        Assert.Equal(top.id.GetName(), data["maxHeroName"]);
+    }
+
+    [Theory]
+    [InlineData("Truck(Clone)", "Truck")]
+    [InlineData("Truck (3)(Clone)", "Truck")]
+    [InlineData(" (3)", " (3)")]
+    public void Vehicles_are_told_by_the_name_of_their_kind(string name, string kind) =>
+        Assert.Equal(kind, DevToDevManager.VehicleName(name));
+
+    [Theory]
+    [InlineData("2026-12-30 08:59:59", 0, "2026-12-30 09:00:00")]
+    [InlineData("2026-12-30 09:00:00", 0, "2026-12-30 09:00:00")]
+    [InlineData("2026-12-30 20:59:59", 7200, "2026-12-30 22:59:59")]
+    [InlineData("2026-12-31 21:30:00", 7200, "2027-01-01 09:00:00")]
+    public void Nobody_is_woken_by_a_reward(string now, long delay, string expected)
+    {
+        DateTimeOffset start = new(DateTime.Parse(now), TimeSpan.Zero);
+        Assert.Equal(
+            DateTime.Parse(expected),
+            start.AddSeconds(OstrelManager.ShiftToMorning(start, delay)).DateTime
+        );
+    }
+
+    [Fact]
+    public void A_planned_notification_comes_once_and_a_newer_plan_replaces_it()
+    {
+        OstrelNotificationCenter center = OstrelNotificationCenter.getInstance();
+        center.removeAllPendingNotifications();
+        center.addNotification(OstrelNotification.Create("Old", "", 101, 0L));
+        center.addNotification(OstrelNotification.Create("New", "", 101, 3600L));
+        center.findPendingNotificationWithIdentifier("101", found =>
+        {
+            Assert.Equal(("New", "default", 3600L), (found!.Title, found.Sound, found.Trigger!.TimeInterval));
+            Assert.Equal(3600, (found.Trigger.FireDate!.Value - Clock.Utc.UtcDateTime).TotalSeconds, 1.0);
+        });
+        center.findPendingNotificationWithIdentifier("no number", Assert.Null);
+        center.addNotification(
+            OstrelNotification.Create(
+                "Here",
+                "",
+                5,
+                OstrelNotificationTrigger.TriggerWithLocation(default, true, false, false)
+            )
+        );
+        center.getPendingNotificationsWithCompletionHandler(pending => Assert.Single(pending));
+        center.removeAllPendingNotifications();
+    }
+
+    [Fact]
+    public void Support_learns_who_asks_in_his_language()
+    {
+        Assert.Equal("pt", HelpshiftManager.Locale(TextsManager.Language.Brazil));
+        Dictionary<string, object?> map = HelpshiftManager.GetCustomDataConfigMap();
+        Assert.Equal(["new user"], (string[])map["hs-tags"]!);
+        Dictionary<string, object?> data = (Dictionary<string, object?>)map["hs-custom-metadata"]!;
+        Assert.Equal((15, "0.00%"), (data.Count, data["Winrate"]));
+    }
+
+    [Fact]
+    public void Maintenance_is_switched_from_afar_and_stays_without_a_word()
+    {
+        ServicesConfig.Instance.remoteSettings = "https://skirmaro.example/settings";
+        try
+        {
+            MaintenanceManager manager = MaintenanceManager.Instance;
+            foreach (string json in new[] { "{\"maintenance\": true}", "{}", "no json", "[1]" })
+            {
+                RemoteSettings.Apply(json);
+                Assert.True(manager.HasMaintenance, json);
+            }
+            RemoteSettings.Apply("{\"maintenance\": false}");
+            Assert.False(manager.HasMaintenance);
+        }
+        finally
+        {
+            ServicesConfig.Instance.remoteSettings = "";
+        }
+    }
+
+    private sealed class Ads : IVideoAds
+    {
+        public bool IsAvailable => true;
+        public string AdvertiserId => "ad";
+        public string User = "";
+        public string Placement = "";
+        public event Action? Opened;
+        public event Action? Started;
+        public event Action? Ended;
+        public event Action? Closed;
+        public event Action<string>? Rewarded;
+        public event Action<string>? Clicked;
+        public event Action<string>? ShowFailed;
+        public event Action<bool>? AvailabilityChanged;
+
+        public void SetUser(string id) => User = id;
+
+        public void Start(string key) => AvailabilityChanged?.Invoke(true);
+
+        public void Show(string placement)
+        {
+            Placement = placement;
+            Opened?.Invoke();
+            Started?.Invoke();
+        }
+
+        public void End()
+        {
+            Ended?.Invoke();
+            Rewarded?.Invoke(Placement);
+        }
+
+        public void Close() => Closed?.Invoke();
+
+        public void Fail()
+        {
+            Clicked?.Invoke(Placement);
+            ShowFailed?.Invoke("no fill");
+        }
+
+        public void Pause(bool isPaused) { }
+
+        public void Validate() { }
+    }
+
+    /// <summary>The music returns however the video ends.</summary>
+    [Fact]
+    public void A_watched_video_brings_its_reward_and_an_interrupted_one_nothing()
+    {
+        Ads ads = new();
+        IronSourceManager.Service = ads;
+        ServicesConfig.Instance.adsKey = "k3y";
+        Prefs.Set(PrelaunchScene.ConsentKey, 1);
+        Prefs.Set("IronSource_LastUsedPlayerId", "mira");
+        _ = IronSourceManager.Instance;
+        ServicesConfig.Instance.adsKey = "";
+        Assert.True(IronSourceManager.IsRewardedVideoAvailable);
+        Assert.Equal("mira", ads.User);
+        VideoAdManager videos = VideoAdManager.Instance;
+        Reward[] prize = [new() { type = KitRewardType.SoftCurrency, value = 50 }];
+        Mixer.Set("music", -12);
+        int got = 0;
+
+        videos.ShowStoreRewardedVideo(rewards => got += rewards.Length, false);
+        Assert.Equal(("STORE", -80), (ads.Placement, Mixer.Get("music")));
+        ads.End();
+        ads.Close();
+        Assert.Equal(-12, Mixer.Get("music"));
+        videos.OnItemNotification(Status.Ok, prize);
+        Assert.Equal(1, got);
+
+        videos.ShowStoreRewardedVideo(rewards => got += rewards.Length, false);
+        ads.Close();
+        Assert.Equal(-12, Mixer.Get("music"));
+        videos.OnItemNotification(Status.Ok, prize);
+        videos.ShowStoreRewardedVideo(rewards => got += rewards.Length, false);
+        ads.Fail();
+        Assert.Equal((1, -12), (got, Mixer.Get("music")));
+    }
+
+    [Fact]
+    public void Records_for_services_are_whole_but_their_text_shows_no_secret()
+    {
+        OstrelServiceParams service = OstrelServiceParams.initWithAppId("123", "s3cret");
+        OstrelExternalSDKParams outside = new()
+        {
+            AppsFlyerParams = OstrelAppsFlyerParams.initWithKeyAndID("s3cret", ""),
+        };
+        OstrelAuthenticationCredential credential = new()
+        {
+            UserIdentifier = "mira",
+            AccessToken = new() { AccessToken = "s3cret", TokenSecret = "s3cret" },
+        };
+        Assert.Equal("s3cret", service.ToDictionary()["appSecret"]);
+        Assert.DoesNotContain("s3cret", $"{service}{outside}{credential}{credential.AccessToken}");
+
+        Logged.Clear();
+        OstrelManager.OnLogin(null, new OstrelError(), () => Assert.Fail("Nobody logged in"));
+        Assert.Equal("", OstrelManager.SocialUserId);
+    }
+
+    [Fact]
+    public void Tokens_are_read_leniently_and_expire()
+    {
+        OstrelAuthenticationAccessToken token = OstrelAuthenticationAccessToken.objectFromDictionary(
+            (Dictionary<string, object?>?)
+                Json.Deserialize(
+                    "{\"userId\":\"mira\",\"accessToken\":5,\"authorizedScopes\":[\"email\",\"wall\",\"?\"],\"socialId\":\"7\"}"
+                )
+        )!;
+        Assert.Equal(
+            ("mira", null, OstrelAuthenticationNetwork.GoogleGames),
+            (token.UserId, token.AccessToken, token.SocialId)
+        );
+        Assert.Equal(
+            [
+                OstrelAuthenticationScope.FacebookEmail,
+                OstrelAuthenticationScope.KindlenetWall,
+                (OstrelAuthenticationScope)(-1),
+            ],
+            token.AuthorizedScopes
+        );
+        Assert.True(token.isExpired());
+        token.ExpirationDate = 0;
+        Assert.False(token.isExpired());
+        // Past the year 2038.
+        token.ExpirationDate = 4e9;
+        Assert.False(token.isExpired());
+    }
+
+    [Fact]
+    public void Json_keeps_what_it_is_given()
+    {
+        Assert.Equal("{\"a\" : 1}", Json.Serialize(new Dictionary<string, object?> { ["a"] = 1 }));
+        Assert.Equal(
+            "\n{\n    \"a\" : 1\n}",
+            Json.Serialize(new Dictionary<string, object?> { ["a"] = 1 }, true)
+        );
+        Assert.Equal("{}", Json.Serialize(new Dictionary<string, object?>()));
+        Assert.Equal(
+            "[\"\\u00fc\\n\\\"\",true,null,0.5]",
+            Json.Serialize(new object?[] { "ü\n\"", true, null, 0.5f })
+        );
+        Assert.Equal(
+            [1L, 2.5, "x\ty", true, null, 1e5, 1e20],
+            (List<object?>)Json.Deserialize("[1, 2.5, \"x\\ty\", true, null, 1e5, 100000000000000000000]")!
+        );
+        Assert.Null(Json.Deserialize("{\"a\":"));
+        Assert.Null(Json.Deserialize(new string('[', 100000)));
+    }
+}
