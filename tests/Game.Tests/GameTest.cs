@@ -12,6 +12,7 @@ public abstract class GameTest : IDisposable
 
     protected GameTest()
     {
+        LeaveWorld();
         Restart();
         Log.Written += Logged.Add;
     }
@@ -42,11 +43,15 @@ public abstract class GameTest : IDisposable
     public virtual void Dispose()
     {
         Log.Written -= Logged.Add;
-        if (NetworkEnviroment.IsActive)
-        {
-            NetworkEnviroment.World.Shutdown();
-            NetworkEnviroment.Shutdown();
-        }
+        LeaveWorld();
         Directory.Delete(Data, true);
+    }
+
+    private static void LeaveWorld()
+    {
+        if (!NetworkEnviroment.IsActive)
+            return;
+        NetworkEnviroment.World.Shutdown();
+        NetworkEnviroment.Shutdown();
     }
 }

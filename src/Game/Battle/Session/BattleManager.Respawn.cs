@@ -44,6 +44,8 @@ public sealed partial class BattleManager
         }
         if (!NetworkEnviroment.IsServer && !player.isBot && TutorialState == TutorialState.Start)
         {
+            // The world stays until everybody knows of the death.
+            yield return Wait.Frame;
             ClientManager.Instance.RestartTutorial(player.teamId);
             yield break;
         }

@@ -168,13 +168,20 @@ public sealed partial class ClientManager
         bool isSearching = _state == ClientState.SearchingMatch;
         DialogMessageScreen.ShowOkCancelPrompt(
             "dialog_message_confirmation",
-            isSearching ? "matchmaking_stop_dialog" : "dialog_message_leave_match",
+            isSearching ? "matchmaking_stop_dialog"
+                : BattleManager.IsTutorial ? "tutorial_leave"
+                : "dialog_message_leave_match",
             () =>
             {
                 if (isSearching && !LaunchParams.Offline)
                     StopMatchmaking();
                 else
+                {
+                    // Who skips the tutorial isn't sent there again.
+                    if (BattleManager.IsTutorial)
+                        Account.Instance.SetTutorialSceneFinished(null, null);
                     LeaveMatch(false);
+                }
             }
         );
     }

@@ -150,11 +150,10 @@ public sealed partial class OfflineAccount : Account
         Finish(success);
     }
 
-    /// <summary>Told with the next change.</summary>
     public override void SetTutorialSceneFinished(Action? success, Action? failure)
     {
         stored._isTutorialScenePassed = true;
-        success?.Invoke();
+        Finish(success);
     }
 
     /// <summary>The balance never falls below nothing.</summary>

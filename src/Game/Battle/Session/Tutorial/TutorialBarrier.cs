@@ -1,0 +1,50 @@
+namespace Game;
+
+/// <summary>A barrier that the script opens and closes.</summary>
+public sealed class TutorialBarrier : Component
+{
+    [Authored]
+    private Animator _barrierAnimator = null!;
+
+    [Authored]
+    private string _openAnimationName = "";
+
+    [Authored]
+    private string _closeAnimationName = "";
+
+    [Authored]
+    private bool _opened;
+
+    public bool IsBarrierOpened
+    {
+        get => _opened;
+        set => _opened = value;
+    }
+
+    /// <param name="delay">Game seconds.</param>
+    public void Open(float delay)
+    {
+        if (delay > 0)
+            Run(OpenLater(delay));
+        else
+            OpenNow();
+    }
+
+    private IEnumerator<Wait> OpenLater(float delay)
+    {
+        yield return Wait.Seconds(delay);
+        OpenNow();
+    }
+
+    private void OpenNow()
+    {
+        _opened = true;
+        _barrierAnimator.Play(_openAnimationName);
+    }
+
+    public void Close()
+    {
+        _opened = false;
+        _barrierAnimator.Play(_closeAnimationName);
+    }
+}

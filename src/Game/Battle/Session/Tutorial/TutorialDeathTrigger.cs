@@ -1,0 +1,41 @@
+namespace Game;
+
+/// <summary>Somebody, or everybody, of a list is dead.</summary>
+public sealed class TutorialDeathTrigger : TutorialTriggerBase
+{
+    public enum ActivationCondition
+    {
+        AnyOfThemDead,
+        AllOfThemDead,
+    }
+
+    [Authored]
+    private Health[] _health = [];
+
+    /// <summary>Whoever comes from these counts, too. Opponents return: to have fallen once is enough.</summary>
+    [Authored]
+    private CharacterSpawner[] _opponents = [];
+
+    [Authored]
+    private ActivationCondition _activationCondition;
+
+    protected override void OnFrame()
+    {
+        if (_oneShot && _fired)
+            return;
+        bool isAny = false,
+            areAll = true;
+        foreach (Health health in _health)
+            Count(!health.Exists() || health.IsDead);
+        foreach (CharacterSpawner spawner in _opponents)
+            Count(spawner.SpawnedCharacter is { numDeaths: > 0 });
+        if (_activationCondition == ActivationCondition.AnyOfThemDead ? isAny : areAll)
+            Execute();
+
+        void Count(bool isDead)
+        {
+            isAny |= isDead;
+            areAll &= isDead;
+        }
+    }
+}

@@ -1,0 +1,11 @@
+namespace Game;
+
+/// <summary>Keeps a hint's particles moving while the game waits.</summary>
+public sealed class TutorialParticles : Component
+{
+    private Emitter? _particleSystem;
+
+    protected override void OnWake() => _particleSystem = Object.Get<Emitter>();
+
+    protected override void OnFrame() => _particleSystem.OrNull()?.Advance(Clock.RealDelta - Clock.Delta);
+}

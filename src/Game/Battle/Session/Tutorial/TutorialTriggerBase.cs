@@ -1,0 +1,145 @@
+using Game.UI2;
+
+namespace Game;
+
+/// <summary>Something in a tutorial level that happens to the player and sets a list of steps going.</summary>
+public abstract class TutorialTriggerBase : Component
+{
+    /// <summary>Seconds until the battle's screen is looked for again.</summary>
+    private const float ScreenWait = 0.1f;
+
+    [Authored]
+    protected bool _oneShot = true;
+
+    [Authored]
+    private List<Impact> _impacts = [];
+
+    /// <summary>What the level has bound to it, called with the first step.</summary>
+    [Authored]
+    private Signal _onFire = new();
+
+    protected bool _fired;
+
+    private readonly Dictionary<Impact.Type, Action<Impact>> _handlers;
+
+    private static HUDScreen? s_hud;
+
+    private static UIManager Screens => UIManager.Instance;
+
+    protected TutorialTriggerBase() =>
+        _handlers = new()
+        {
+            [Impact.Type.ShowMessage] = HandleShowMessage,
+            [Impact.Type.ClearMessage] = HandleClearMessage,
+            [Impact.Type.ToggleUI] = HandleToggleUI,
+            [Impact.Type.RestrictUI] = HandleRestrictUI,
+            [Impact.Type.RocketLauncher] = HandleRocketLauncher,
+            [Impact.Type.Explode] = HandleExplode,
+            [Impact.Type.Kill] = HandleKill,
+            [Impact.Type.ToggleObject] = HandleToggleObject,
+            [Impact.Type.AppMetricaEvent] = HandleAppMetricaEvent,
+            [Impact.Type.DisableMovement] = HandleDisableMovement,
+            [Impact.Type.FinishTutorial] = HandleFinishTutorial,
+        };
+
+    /// <param name="impacts">None stands for the trigger's own.</param>
+    public void Execute(List<Impact>? impacts = null)
+    {
+        // Asked every frame by some: what is over needs no task.
+        if (!_oneShot || !_fired)
+            Run(DelayedExecute(impacts ?? _impacts));
+    }
+
+    private IEnumerator<Wait> DelayedExecute(List<Impact> impacts)
+    {
+        if (_oneShot && _fired)
+            yield break;
+        _fired = true;
+        while (!FindHud() || !BattleManager.Instance.IsGameStarted)
+            yield return Wait.Seconds(ScreenWait);
+        _onFire.Raise();
+        foreach (Impact impact in impacts)
+        {
+            if (impact.Delay > 0)
+                yield return impact.IgnoreTimeScale
+                    ? Wait.RealSeconds(impact.Delay)
+                    : Wait.Seconds(impact.Delay);
+            if (!_handlers.TryGetValue(impact.ImpactType, out Action<Impact>? handler))
+                throw new InvalidOperationException($"A tutorial has no step {impact.ImpactType}");
+            handler(impact);
+        }
+    }
+
+    private static bool FindHud() => s_hud.Exists() || (s_hud = GameUI.GetScreenByType<HUDScreen>()).Exists();
+
+    public void HandleShowMessage(Impact impact) =>
+        s_hud!.ShowGameModeNotification(
+            impact.MessageToShow == "" ? "" : TextsManager.GetText(impact.MessageToShow),
+            impact.HudMessageType,
+            impact.HideOtherMessages
+        );
+
+    public void HandleClearMessage(Impact impact) => s_hud!.HideGameModeMessages();
+
+    public void HandleToggleUI(Impact impact)
+    {
+        Screens.ShowIndicator = impact.ShowIndicator;
+        Screens.TutorialHudMask = impact.ToggleBehaviour switch
+        {
+            Impact.ToggleUiBehaviour.ReplaceMaskValues => impact.HudElements,
+            Impact.ToggleUiBehaviour.EnableOnlySelected => Screens.TutorialHudMask | impact.HudElements,
+            Impact.ToggleUiBehaviour.DisableOnlySelected => Screens.TutorialHudMask & ~impact.HudElements,
+            _ => Screens.TutorialHudMask,
+        };
+    }
+
+    public void HandleRestrictUI(Impact impact) => Screens.TutorialRestrictedHud = impact.RestrictedHud;
+
+    public void HandleRocketLauncher(Impact impact) =>
+        impact
+            .CosmeticRocketsLauncher.OrNull()
+            ?.Play(impact.TargetsOverride.Length > 0 ? impact.TargetsOverride : null);
+
+    public void HandleExplode(Impact impact)
+    {
+        if (!impact.Explodable.Exists())
+            return;
+        SceneObject place = impact.Explodable.Object;
+        impact.Explodable.Explode(
+            place.Position,
+            place.Rotation,
+            impact.ImpactDealer.OrNull() ?? BattleManager.Instance.LocalCharacter
+        );
+    }
+
+    public void HandleKill(Impact impact) => impact.Health.OrNull()?.SetValue(0, ImpactDealer.empty);
+
+    public void HandleToggleObject(Impact impact)
+    {
+        if (impact.ToggleObject.Exists())
+            impact.ToggleObject.IsActive = impact.ToggleObjectEnable;
+    }
+
+    public void HandleAppMetricaEvent(Impact impact)
+    {
+        AppMetricaManager.Instance.AddTutorialMetric(impact.AppMetricaEvent);
+        DevToDevManager.Instance.AddTutorialMetric(impact.AppMetricaEvent);
+    }
+
+    public void HandleDisableMovement(Impact impact) =>
+        impact.VehicleController.OrNull()?.DisableMovementForDuration(impact.DisableMovementDuration);
+
+    public void HandleFinishTutorial(Impact impact)
+    {
+        if (!Account.Instance.IsTutorialScenePassed)
+            TutorialTimeHistory.RecordTime("TutorialFinishTime");
+        Account.Instance.SetTutorialSceneFinished(() => { }, () => { });
+        TutorialGameLogic.ClearHud(Screens);
+        BattleManager.Instance.TutorialState = TutorialState.Finish;
+        AnalyticsManager.Instance.FirstTimeTutorialFinished();
+    }
+
+    /// <summary>Whether a collider belongs to the player at this device.</summary>
+    protected static bool IsLocalCharacter(Collider other) =>
+        other.Body.OrNull()?.Object.Get<Character>() is { battleLogic.isLocal: true };
+}

@@ -1,0 +1,129 @@
+using System.Numerics;
+using Engine;
+using Game.UI2;
+using Utils;
+
+namespace Game.Tests.Session;
+
+/// <summary>The first day of a new player, played by keys and mouse alone.</summary>
+public class TutorialTests : GameTest
+{
+    private readonly TestDesktop _desktop = new();
+    private Vector2 _mouse;
+
+    private static BattleManager Battle => BattleManager.Instance;
+    private static Game.Character Hero => Battle.LocalCharacter!;
+
+    private void Start()
+    {
+        App.Start(
+            new AppOptions
+            {
+                Seed = 3,
+                Data = Data,
+                Desktop = _desktop,
+            }
+        );
+        QuickMatch.Start("Tutorial", null, isBot: false, isSeen: true);
+        Assert.True(Until(IsPlaying, 3));
+        Until(() => false, 1.2f);
+    }
+
+    private static bool IsPlaying() => ClientManager.Instance.State == ClientState.Playing;
+
+    private static bool Until(Func<bool> happens, float seconds)
+    {
+        for (; seconds > 0 && !happens(); seconds -= 0.03f)
+            App.Frame(0.03f);
+        return happens();
+    }
+
+    /// <summary>A frame in which the mouse turns the player towards a place.</summary>
+    private void Face(float x, float z)
+    {
+        Vector3 way = new Vector3(x, 0, z) - Hero.Object.Position;
+        float wanted = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
+        float turn = AngleUtils.Normalize180(wanted - Hero.input.Direction);
+        _desktop.Move(_mouse += new Vector2(turn * 2, 0));
+        App.Frame(0.03f);
+    }
+
+    private bool Walk(float x, float z, float seconds = 8)
+    {
+        const float near = 0.7f;
+        _desktop.Press(Key.W);
+        bool isThere = false;
+        for (; seconds > 0 && !isThere; seconds -= 0.03f)
+        {
+            Face(x, z);
+            Vector3 at = Hero.Object.Position;
+            isThere = Vector2.Distance(new(at.X, at.Z), new(x, z)) < near;
+        }
+        _desktop.Release(Key.W);
+        return isThere;
+    }
+
+    private static bool Says(string key) =>
+        GameUI.GetScreenByType<HUDScreen>()!.Object.Find("Lesson/Words")!.Get<Text>()!.Value
+        == TextsManager.GetText(key);
+
+    [Fact]
+    public void All_gates_open_for_who_does_as_told()
+    {
+        Start();
+        Assert.True(Says("tutorial_walk"));
+        Assert.True(Walk(0, -36.5f) && Says("tutorial_go_on"));
+        Assert.True(Walk(0, -30.5f) && Says("tutorial_aim"));
+        foreach (float side in new[] { -3.4f, 3.6f })
+            for (int i = 0; i < 130; i++)
+                Face(side, -24.7f);
+        Assert.True(Says("tutorial_go_on"));
+
+        // The game stands still until he does what he is asked for.
+        Assert.False(Walk(0, -14));
+        Assert.True(Says("tutorial_dash") && Clock.Scale == 0);
+        _desktop.Tap(Key.Space);
+        Assert.True(Until(() => Says("tutorial_go_on"), 2) && Clock.Scale == 1);
+
+        // The bar is for people who make themselves small.
+        Assert.False(Walk(0, -4, 4));
+        Assert.True(Says("tutorial_crouch"));
+        _desktop.Tap(Key.C);
+        Assert.True(Walk(0, -4) && Says("tutorial_stand"));
+        _desktop.Tap(Key.C);
+
+        Assert.True(Walk(0, -1.4f) && Says("tutorial_throw"));
+        for (int i = 0; i < 3 && !Says("tutorial_go_on"); i++)
+        {
+            _desktop.Tap(Key.MouseLeft);
+            Until(() => Says("tutorial_go_on"), 2.5f);
+        }
+        Assert.True(Walk(4.7f, 2) && Walk(4.7f, 5.6f) && Walk(0, 6.4f) && Walk(0, 10));
+        Assert.True(Says("tutorial_drive") && Walk(-1.6f, 12));
+        _desktop.Tap(Key.F);
+        Assert.True(Until(() => Hero.controllable.sync.isInside, 3));
+        _desktop.Press(Key.W);
+        Assert.True(Until(() => Says("tutorial_fight"), 8));
+        _desktop.Release(Key.W);
+
+        foreach (BattleManager.Player opponent in Battle.Players.Where(p => p.isBot))
+            opponent.ActiveAvatar.Health.SetValue(0, new(Hero, null, DamageType.AssaultRifle), true);
+        Assert.True(Until(() => Battle.IsGameFinished, 4));
+        Assert.Equal(TeamId.GANG, Battle.WinnerTeam);
+        Assert.True(Account.Instance.IsTutorialScenePassed);
+        Assert.True(Until(() => ClientManager.Instance.State == ClientState.Idle, 6));
+        Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
+    }
+
+    [Fact]
+    public void Who_falls_begins_anew()
+    {
+        Start();
+        BattleManager first = Battle;
+        Hero.Health.SetValue(0, ImpactDealer.Physics, true);
+        Assert.True(Until(() => Battle.Exists() && Battle != first && IsPlaying(), 5));
+        Assert.Equal((TutorialState.Start, false), (Battle.TutorialState, Hero.IsDead));
+        Assert.False(Account.Instance.IsTutorialScenePassed);
+        Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
+    }
+}
