@@ -22,6 +22,9 @@ static class Job
             {
                 nameof(Series) => words.Select(seed => Series.Play(uint.Parse(seed), data.FullName)),
                 nameof(MatchSpeed) => [MatchSpeed.Measure(data.FullName)],
+                nameof(FrameWork) => [FrameWork.Measure(data.FullName)],
+                nameof(Windowed.Lobby) => [Windowed.OpenLobby(data.FullName)],
+                nameof(Windowed.Memory) => [Windowed.PlayMatch(data.FullName)],
                 _ => throw new ArgumentException($"There is no job {name}"),
             };
             foreach (object answer in answers)

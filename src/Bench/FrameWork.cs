@@ -1,0 +1,73 @@
+using System.Numerics;
+using Engine;
+using Game;
+using SkiaSharp;
+
+namespace Bench;
+
+/// <param name="Mean">Milliseconds the processor works for a frame: battle, interface and lists of what to draw.</param>
+/// <param name="Worst">Of a hundred frames the slowest but one.</param>
+/// <param name="Garbage">Bytes a frame.</param>
+sealed record FrameWork(double Mean, double Worst, long Garbage)
+{
+    const float FrameTime = 1 / 60f;
+    const int WarmUp = 1800;
+    const int Frames = 3600;
+
+    public static FrameWork Measure(string data)
+    {
+        App.Start(
+            new AppOptions
+            {
+                Seed = 1,
+                Data = data,
+                Desktop = new Easel(),
+            }
+        );
+        QuickMatch.Start("Deathmatch", null, true, isSeen: true);
+        for (int i = 0; i < WarmUp; i++)
+            App.Frame(FrameTime);
+        var times = new double[Frames];
+        long garbage = -GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < Frames; i++)
+        {
+            double start = ProcessorTime.Seconds;
+            App.Frame(FrameTime);
+            times[i] = (ProcessorTime.Seconds - start) * 1000;
+        }
+        garbage += GC.GetAllocatedBytesForCurrentThread();
+        Array.Sort(times);
+        return new(times.Average(), times[Frames * 99 / 100], garbage / Frames);
+    }
+
+    /// <summary>A window that notes what is to be drawn, as the real one does, and draws nothing.</summary>
+    sealed class Easel : IDesktop
+    {
+        readonly DrawList _list = new();
+        readonly SKPictureRecorder _recorder = new();
+
+        public Vector2 Size => new(1280, 720);
+        public string Clipboard { get; set; } = "";
+        public bool CapturesPointer { get; set; }
+
+        public void Poll(InputFrame input) { }
+
+        public void OpenAddress(string url) { }
+
+        public void Draw()
+        {
+            Stage.Settle();
+            foreach (var camera in Stage.Cameras.Concat(Stage.Once))
+            {
+                if (!camera.Exists())
+                    continue;
+                var view = camera.ViewMatrix * camera.Projection;
+                _list.Gather(view, camera.Mask, Sight.MovingShadows, camera.Object.Position);
+                _list.Gather(view, camera.Mask, Sight.All, camera.Object.Position);
+            }
+            Stage.Once.Clear();
+            UiPainter.Paint(_recorder.BeginRecording(new SKRect(0, 0, Size.X, Size.Y)));
+            _recorder.EndRecording().Dispose();
+        }
+    }
+}
