@@ -37,9 +37,6 @@ public sealed class GameCamera : Component
     [Authored]
     private Listener? _listener;
 
-    [Authored]
-    private SpectatorController? _spectatorController;
-
     /// <summary>On the followed character, turned about the vertical.</summary>
     [Authored]
     private SceneObject _targetHolder = null!;
@@ -114,6 +111,9 @@ public sealed class GameCamera : Component
         _shakeOffset;
 
     public Camera Camera => _camera;
+
+    /// <summary>Stands on the battle's screen, which is there before any level.</summary>
+    public SpectatorController? SpectatorController { get; set; }
 
     /// <summary>Degrees.</summary>
     public Vector3 CameraRotation => _targetHolder.Angles;
@@ -201,7 +201,7 @@ public sealed class GameCamera : Component
     private bool FollowsFacing(Character target, bool isSeated)
     {
         bool isOwnView =
-            !LocalSettings.Instance.IsSpectator || (_spectatorController.OrNull()?.IsCameraFixed ?? false);
+            !LocalSettings.Instance.IsSpectator || (SpectatorController.OrNull()?.IsCameraFixed ?? false);
         return isOwnView && (!target.battleLogic.isLocal || isSeated && !target.controllable!.sync.isInside);
     }
 

@@ -56,6 +56,11 @@ public sealed class ChatWheel : GameScreenComponent
         _mainChatButton.tapButton.OnPointerDown += _ => _chatWheelFadeGroup.SetActive(true, false, false);
         _mainChatButton.tapButton.OnPointerUp += _ => _chatWheelFadeGroup.SetActive(false);
         _mainChatButton.tapButton.OnEndDrag += Pick;
+    }
+
+    /// <summary>The player may have chosen others since the last battle.</summary>
+    private void ShowSigns()
+    {
         foreach (ChatButton button in _allButtons)
         {
             if (button.emojiIndex >= Signs.Count || button.tapButton.body is not { } body)
@@ -71,6 +76,7 @@ public sealed class ChatWheel : GameScreenComponent
     public override void OnScreenEnable(Character? target)
     {
         _mainChatButton.SetActive(true);
+        ShowSigns();
         OnScreenDisable();
     }
 

@@ -77,6 +77,8 @@ public sealed partial class HUDScreen : AbstractScreen2
         if (!BattleManager.Instance.Exists())
             return;
         _spectatorController.OrNull()?.OnScreenEnable(null);
+        if (UIManager.Instance.GameCamera.OrNull() is { } camera)
+            camera.SpectatorController = _spectatorController;
         if (PickTarget() is not { } character)
             return;
         UIManager screens = UIManager.Instance;
