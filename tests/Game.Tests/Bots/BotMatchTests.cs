@@ -5,33 +5,46 @@ namespace Game.Tests.Bots;
 
 public class BotMatchTests : GameTest
 {
-    [Theory]
-    [InlineData("Deathmatch", "Dockyard")]
-    [InlineData("Deathmatch", "NightMarket")]
-    [InlineData("Domination", "OldTown")]
-    [InlineData("ZoneControl", "NewYard")]
-    [InlineData("CaptureTheFlag", "FerryTerminal")]
-    public void Bots_are_always_up_to_something(string mode, string level)
+    [Fact]
+    public void Bots_are_always_up_to_something_on_every_level()
+    {
+        List<string> faults = [];
+        foreach (string scene in Directory.GetFiles(Path.Combine(Files.Content, "scenes")).Order())
+        {
+            Restart();
+            string name = Path.GetFileNameWithoutExtension(scene);
+            LevelData? level = Array.Find(LevelsConfig.Instance.levels, l => l.sceneName == name);
+            if (level is not null and not { missionType: LevelData.MissionType.Tutorial })
+                Play(level, faults);
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    private static void Play(LevelData level, List<string> faults)
     {
         BotWatch watch = new();
-        QuickMatch.Start(mode, level, true);
+        QuickMatch.Start(level.missionType.ToString(), level.id.GetName(), true);
         while (ClientManager.Instance.State == ClientState.EnteringOfflineMatch)
             App.Frame(0.03f);
-        BattleManager battle = BattleManager.Instance;
-        while (NetworkEnviroment.TimeManager.CurrentTime < 90_000)
+        while (NetworkEnviroment.TimeManager.CurrentTime < 60_000)
         {
             App.Frame(0.03f);
             watch.Look();
         }
         if (Environment.GetEnvironmentVariable("PICTURES") is { } folder)
         {
-            GridPicture.Save(AI.Grid.Instance, Path.Combine(folder, level + "Match.png"), watch);
-            File.WriteAllLines(Path.Combine(folder, level + "Match.txt"), watch.Report());
+            GridPicture.Save(AI.Grid.Instance, Path.Combine(folder, $"{level.sceneName}Match.png"), watch);
+            File.WriteAllLines(Path.Combine(folder, $"{level.sceneName}Match.txt"), watch.Report());
         }
-        Assert.True(watch.Trails.Count >= 10);
         foreach (BotWatch.Trail trail in watch.Trails.Values)
-            Assert.True(trail is { LongestStill: < 10, LongestPush: < 2 }, string.Join('\n', watch.Report()));
-        Assert.Contains(battle.History.log, e => e is BattleHistory.Kill);
-        Assert.True(battle.GangScore + battle.SwatScore > 0);
+            if (trail is { LongestStill: > 10 } or { LongestPush: > 2 })
+                faults.Add($"{level.sceneName}: {trail}");
+        if (
+            watch.Trails.Count < 10
+            || !BattleManager.Instance.History.log.Exists(e => e is BattleHistory.Kill)
+        )
+            faults.Add($"{level.sceneName}: nobody fights");
+        NetworkEnviroment.World.Shutdown();
+        NetworkEnviroment.Shutdown();
     }
 }

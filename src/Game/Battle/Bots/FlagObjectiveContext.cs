@@ -8,6 +8,7 @@ public sealed class FlagObjectiveContext
     /// <summary>Metres from its base at which a flag counts as gone.</summary>
     private const float AwayDistance = 3;
     private const float GuardRadius = 8;
+    private const float StepOutTime = 2;
 
     // Shares of the bots that stay at home, and that go after a stolen flag.
     private const float Guards = 0.3f;
@@ -16,12 +17,14 @@ public sealed class FlagObjectiveContext
     /// <summary>Seconds until a bot changes its part.</summary>
     private static readonly Vector2 PartTime = new(25, 50);
 
-    private readonly AiStayInsideArea _guard = new()
+    private readonly AiStayInsideArea _around = new()
     {
+        minRadius = AwayDistance,
         maxRadius = GuardRadius,
         minPointStayTime = 2,
         maxPointStayTime = 5,
     };
+    private readonly AiTimer _stepOut = new();
     private readonly AiTimer _partTimer = new();
     private float _part;
 
@@ -45,12 +48,25 @@ public sealed class FlagObjectiveContext
         }
         bool isAway = Vector3.Distance(own.Object.Position, home) > AwayDistance;
         if (context.owner.picker.GetItem(PickableItemType.Flag) != null)
-            BotBehaviour.GoToPoint(context, home);
-        else if (isAway && _part < Hunters)
+            BringHome(context, home, isAway);
+        else if (isAway && (_part < Hunters || prize.syncData.collector != null))
             BotBehaviour.GoToPoint(context, own.Object.Position);
         else if (_part < Guards)
-            _guard.Update(context, home);
+            _around.Update(context, home);
+        else if (prize.syncData.collector != null)
+            _around.Update(context, prize.Object.Position);
         else
             BotBehaviour.GoToPoint(context, prize.Object.Position);
+    }
+
+    /// <summary>Only who comes in scores: who had to wait for the own flag goes out and in again.</summary>
+    private void BringHome(AIContext context, Vector3 home, bool hasToWait)
+    {
+        if (hasToWait || context.owner.DistanceTo(home) < 1)
+            _stepOut.Start(StepOutTime);
+        if (_stepOut.IsFinished)
+            BotBehaviour.GoToPoint(context, home);
+        else
+            _around.Update(context, home);
     }
 }

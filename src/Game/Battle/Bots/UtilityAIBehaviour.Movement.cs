@@ -14,6 +14,13 @@ public sealed partial class UtilityAIBehaviour
 
     private const float SmallStep = 1;
 
+    // Metres around a safe point, and seconds for which a bot runs one way there.
+    private const float DodgeRadius = 3;
+    private const float DodgeTime = 0.8f;
+
+    private readonly AiTimer _dodgeTimer = new();
+    private Vector3 _dodgePoint;
+
     /// <summary>The next waypoint.</summary>
     private Vector3 _goalPosition;
 
@@ -136,7 +143,10 @@ public sealed partial class UtilityAIBehaviour
         )
         {
             _destination = safePoint.Position;
-            MoveToPosition(safePoint.Position);
+            if (Character.DistanceTo(safePoint.Position) > DodgeRadius)
+                MoveToPosition(safePoint.Position);
+            else
+                Dodge(safePoint.Position);
             return;
         }
         AITarget? enemy = _context.selectedEnemy.OrNull() ?? _context.potentialEnemy.OrNull();
@@ -145,6 +155,17 @@ public sealed partial class UtilityAIBehaviour
             : -Character.Object.Forward;
         if (away.LengthSquared() > 0.0001f)
             MoveToPosition(Position + Vector3.Normalize(away) * Settings.retreatDistance);
+    }
+
+    /// <summary>There is no safer place: it becomes hard to hit.</summary>
+    private void Dodge(Vector3 centre)
+    {
+        if (
+            _dodgeTimer.IsIntervalPassed(DodgeTime)
+            && NavigationManager.Instance.GetReachablePointInRange(centre, 1, DodgeRadius, out Vector3 spot)
+        )
+            _dodgePoint = spot;
+        MoveToPosition(_dodgePoint);
     }
 
     private void GoToObjective()
