@@ -49,6 +49,13 @@ public sealed class AssaultGameLogic : AbstractGameLogic
         return gang > swat ? TeamId.SWAT : TeamId.GANG;
     }
 
+    /// <summary>Kills score nothing here.</summary>
+    public override void OnPlayerDeath(
+        BattleManager.Player player,
+        Character? killer,
+        BattleManager.Player? killerPlayer
+    ) { }
+
     public override void UpdateAIObjective(AIContext context) =>
         GetObjective<BunkerObjectiveContext>(context).UpdateAIObjective(context, this);
 }

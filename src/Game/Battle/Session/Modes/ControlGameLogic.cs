@@ -18,6 +18,13 @@ public sealed class ControlGameLogic : AttackGameLogic
 
     public override LevelData.MissionType GetExpectedMissionType() => LevelData.MissionType.Control;
 
+    /// <summary>Kills score nothing here.</summary>
+    public override void OnPlayerDeath(
+        BattleManager.Player player,
+        Character? killer,
+        BattleManager.Player? killerPlayer
+    ) { }
+
     /// <summary>To the point under attack, else to where the teams meet; attackers without a fight gather at a point.</summary>
     public override void UpdateAIObjective(AIContext context)
     {

@@ -12,5 +12,12 @@ public sealed class DeliveryGameLogic : AbstractGameLogic
     public override TeamId GetWinner(List<BattleManager.Player> players) =>
         GetRegularTimeLeft() < 0 ? TeamId.GANG : TeamId.NONE;
 
+    /// <summary>Kills score nothing here.</summary>
+    public override void OnPlayerDeath(
+        BattleManager.Player player,
+        Character? killer,
+        BattleManager.Player? killerPlayer
+    ) { }
+
     public override void UpdateAIObjective(AIContext context) { }
 }
