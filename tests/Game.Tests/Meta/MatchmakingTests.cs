@@ -4,6 +4,7 @@ using Game.Meta;
 using Game.Tests.KNet;
 using Game.Tests.Session;
 using KNet;
+using Utils;
 
 namespace Game.Tests.Meta;
 
@@ -88,6 +89,8 @@ public class MatchmakingTests : GameTest
         connection.Connect(0, _meta.Address);
         RunUntil(() => connection.IsAuthed, "login");
 
+        Listener heard = new();
+        AnalyticsManager.Instance.RegisterExternalAnalytic(heard);
         session.EnterOnlineMatch("");
         RunUntil(() => isSearched && !connection.IsBusy, "search");
         Assert.Equal(ClientState.SearchingMatch, session.State);
@@ -123,6 +126,20 @@ public class MatchmakingTests : GameTest
         Assert.Equal((560, 1), (Game.Account.Instance.SoftCurrency, Game.Account.Instance.WinStreak));
         session.StopWatchingGameResult();
         Assert.Equal(ClientState.Idle, session.State);
+        Assert.Equal(
+            "menuPlay FirstTimeOnlinePlayButtonClick MatchOnlineStarted BattleConnect FirstTimeRoundStart "
+                + "RoundOnlineStarted1 RoundOnlineFinished1 FirstTimeRoundFinish RoundOnlineWin1 "
+                + "MatchOnlineFinished MatchStats",
+            string.Join(' ', heard.Events)
+        );
+    }
+
+    private sealed class Listener : IAnalyticsTransport
+    {
+        public readonly List<string> Events = [];
+
+        public void TrackEvent(string eventName, Dictionary<string, object?> eventData) =>
+            Events.Add(eventName);
     }
 
     private void Tell(AbstractEvent told)

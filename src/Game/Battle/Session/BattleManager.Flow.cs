@@ -94,6 +94,16 @@ public sealed partial class BattleManager
                 player.patchState.RoundOver(winner, _players);
         if (TutorialState == TutorialState.None)
             ReportFinish(winner);
+        else if (TutorialState == TutorialState.Finish)
+            ReportTutorialFinish();
+    }
+
+    private static void ReportTutorialFinish()
+    {
+        DevToDevManager.Instance.SystemTutorialStep(-2);
+        AmplitudeManager.Instance.EventTutorialFinish();
+        AnalyticsManager.AddMetric(OstrelManager.Metric.TutorialLocationEnd);
+        AppMetricaManager.Instance.AddMetric("TutorialFinish");
     }
 
     private void ReportStart()

@@ -253,7 +253,8 @@ public sealed partial class AnalyticsManager
     public static void AnyShopPurchaseWithCrystals() =>
         AddMetric(OstrelManager.Metric.AnyShopPurchaseWithCrystals);
 
-    private static void AddMetric(OstrelManager.Metric metric)
+    /// <summary>Counts one for the publisher, and says so.</summary>
+    public static void AddMetric(OstrelManager.Metric metric)
     {
         if (!OstrelManager.IsOn)
             return;

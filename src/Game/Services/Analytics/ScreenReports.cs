@@ -169,6 +169,94 @@ public static class ScreenReports
                     data[$"Unchanged hero {++unchanged}"] = before[i].heroId.value;
         });
 
+    /// <summary>A kit was bought for game currency.</summary>
+    /// <param name="price">Paid; the account holds the rest already.</param>
+    public static void KitBought(ShopItem item, KitData kit, int price, KitItemsListData.Reward[] rewards)
+    {
+        DevToDev.AddRewardMetric($"{item.itemCategory}", rewards, kit.id);
+        if (kit.type == KitData.Type.Hard)
+            AnalyticsManager.AnyShopPurchaseWithCrystals();
+        if (kit.type != KitData.Type.Soft)
+            return;
+        AnalyticsManager.AnyShopPurchaseWithGold();
+        DevToDev.Add("ShopPurchase", data =>
+        {
+            data["Level"] = Account.Instance.AccountLevel;
+            data["BattleTotal"] = Account.Instance.MatchesCount;
+            data["TypeGeneral"] = $"{item.itemCategory}";
+            data["TypeSpecific"] = kit.id.GetName();
+            data["Currency"] = "Gold";
+            data["Delta"] = price;
+            data["ResultAmount"] = Account.Instance.SoftCurrency;
+            data["TimeSinceStartup"] = (float)Clock.Real;
+        });
+    }
+
+    /// <summary>Which offers the player sees.</summary>
+    public static void ShopBuilt() => DevToDev.Add("ShopState", data =>
+        {
+            data["Level"] = Account.Instance.AccountLevel;
+            data["BattleTotal"] = Account.Instance.MatchesCount;
+            AddOffers(EShopCategory.Sale, "SpecialOffer");
+            AddOffers(EShopCategory.DailyOffers, "DailyOffer");
+            AddOffers(EShopCategory.DisplayOffer, "DisplayOffer");
+
+            void AddOffers(EShopCategory category, string name)
+            {
+                ShopManager.GetItemsOfCategory(category, out List<ShopItem> items);
+                for (int i = 0; i < items.Count; i++)
+                {
+                    int offer = (items[i].itemRotatedSlot as ShopConfig.ShopItemOfferSlot)?.GetShopOfferId()
+                        ?? 0;
+                    data[$"{name}_0{i + 1}"] = new ShopOfferId(offer).GetName();
+                }
+            }
+        });
+
+    /// <summary>The free chest of the shop.</summary>
+    public static void DailyChestClaimed(KitItemsListData.Reward[] rewards)
+    {
+        ToAppMetrica(AnalyticsManager.TutorialMetaFormat("ShopDailyRewardClaimed"), AddProgress);
+        DevToDev.AddRewardMetric("DailyOffer", rewards, default);
+    }
+
+    public static void MarathonClaimed(int day, KitItemsListData.Reward[] rewards)
+    {
+        DevToDev.AddRewardMetric("Marathon", rewards, default);
+        ToAppMetrica(AnalyticsManager.TutorialMetaFormat("DailyBonusClaimed"), data =>
+        {
+            data["Day"] = day;
+            AddProgress(data);
+        });
+    }
+
+    private static void AddProgress(Dictionary<string, object?> data)
+    {
+        data["PlayerCurrentLevel"] = Account.Instance.AccountLevel;
+        data["PlayerTotalBattleCount"] = Account.Instance.MatchesCount;
+    }
+
+    /// <summary>The player wants the reward; the server has yet to answer.</summary>
+    public static void QuestClicked(QuestId quest) =>
+        ToAppMetrica(AnalyticsManager.TutorialMetaFormat(UIScreens.QuestScreen) + "ClaimReward", data =>
+        {
+            data["QuestId"] = quest.value;
+            data["PlayerTotalBattleCount"] = Account.Instance.MatchesCount;
+        });
+
+    public static void QuestClaimed(QuestId quest, KitItemsListData.Reward[] rewards, KitId kit)
+    {
+        DevToDev.AddRewardMetric("Quest", rewards, kit);
+        if (
+            Account
+                .Instance.GetQuestGroups()
+                .Exists(group =>
+                    group.period == QuestsPoolData.QuestPeriod.Daily && group.mainQuest?.id == quest
+                )
+        )
+            AnalyticsManager.ChestReceivedForCompletedDailyMissions();
+    }
+
     /// <summary>How far the match moved the player in his league, and what for.</summary>
     public static void MatchRewarded(
         MatchDoneEvent result,

@@ -69,5 +69,6 @@ public sealed partial class UIManager
             UIScreens.MatchmakerScreen,
             new MatchmakerScreen.ScreenData { Secret = matchmakingSecret }
         );
+        ScreenReports.MatchmakingShown();
     }
 }

@@ -52,6 +52,7 @@ public sealed partial class EquipmentScreen
         if (Selected is not { } item)
             return;
         _slots[_equippedSlotId] = item.id;
+        Report("Equip", item.id);
         _heroItemsChanged = true;
         int empty = Array.FindIndex(_slots, id => id.value == 0);
         if (empty >= 0)
@@ -62,6 +63,7 @@ public sealed partial class EquipmentScreen
 
     public void OnTakeOffItem()
     {
+        Report("Remove", _slots[_equippedSlotId]);
         _slots[_equippedSlotId] = default;
         _heroItemsChanged = true;
         Invalidate();
@@ -92,6 +94,7 @@ public sealed partial class EquipmentScreen
                 {
                     DialogMessageScreen.HideDialogMessage();
                     _selectedSlotId = -1;
+                    Report("Sell", item.id);
                 },
                 result =>
                 {
@@ -101,6 +104,9 @@ public sealed partial class EquipmentScreen
                 }
             );
         });
+
+    private void Report(string action, EquipItemId item) =>
+        DevToDevManager.Instance.AddEquipMetric(action, item.GetName() ?? "", _heroData?.id.GetName() ?? "");
 
     /// <summary>Gives the slots to the account before something else happens.</summary>
     private void Send(Action next, Action? failed = null)

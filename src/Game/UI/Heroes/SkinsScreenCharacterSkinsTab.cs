@@ -33,4 +33,7 @@ public sealed class SkinsScreenCharacterSkinsTab : SkinsTab
 
     protected override void Equip(int id, Action success, Action failure) =>
         Account.Instance.ChangeHeroSkin(new(id), Hero, success, failure);
+
+    protected override (VanityItemType Type, string? Name) Describe(int id) =>
+        (VanityItemType.HeroSkin, new HeroSkinId(id).GetName());
 }

@@ -32,4 +32,7 @@ public sealed class SkinsScreenHatsTab : SkinsTab
 
     protected override void Equip(int id, Action success, Action failure) =>
         Account.Instance.SetHeroVanity(Hero, new(id), success, _ => failure());
+
+    protected override (VanityItemType Type, string? Name) Describe(int id) =>
+        (VanityItemType.Hat, new VanityItemId(id).GetName());
 }

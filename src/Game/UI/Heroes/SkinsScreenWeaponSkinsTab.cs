@@ -43,4 +43,7 @@ public sealed class SkinsScreenWeaponSkinsTab : SkinsTab
     }
 
     public override void OnTabUpdateByTime() => _weapon.RenderUpdate();
+
+    protected override (VanityItemType Type, string? Name) Describe(int id) =>
+        (VanityItemType.WeaponSkin, new WeaponSkinId(id).GetName());
 }

@@ -58,6 +58,9 @@ public abstract class SkinsTab : UiTab
 
     protected abstract void Equip(int id, Action success, Action failure);
 
+    /// <summary>For the studio's figures.</summary>
+    protected abstract (VanityItemType Type, string? Name) Describe(int id);
+
     protected void ClearList()
     {
         foreach (HeroCard card in _cards)
@@ -95,16 +98,24 @@ public abstract class SkinsTab : UiTab
     {
         DialogMessageScreen.ShowPerformingOperationMessage();
         _player.OrNull()?.Play();
+        Report(false, Worn);
         Equip(
             id,
             () =>
             {
+                Report(true, id);
                 ResetSelection();
                 FillSkins();
                 DialogMessageScreen.HideDialogMessage();
             },
             () => DialogMessageScreen.ShowErrorDuringPerformOperationMessage()
         );
+    }
+
+    private void Report(bool equip, int id)
+    {
+        (VanityItemType type, string? name) = Describe(id);
+        DevToDevManager.Instance.AddVanityActionMetric(equip, type, name ?? "", Screen.HeroData!.id);
     }
 
     public override void OnTabDisabled() => ClearList();

@@ -104,6 +104,7 @@ public sealed class WeaponScreenNew : AbstractScreen2
             {
                 DialogMessageScreen.HideDialogMessage();
                 _levelUp.Object.IsActive = true;
+                DevToDevManager.Instance.AddRewardMetricWeaponUpgrade(weapon, next);
             },
             result =>
             {

@@ -34,12 +34,13 @@ public sealed class DailyRewardCard : Component
 
     private KitData.ChestVisualType _chestVisualType;
     private Action<bool>? _callback;
+    private int _day;
 
     protected override void OnWake() => _claimButton.Clicked.Add(ClaimReward);
 
     public void SetData(DailyBonusItemListData data, int day, Action<bool> claimed)
     {
-        (_callback, _chestVisualType) = (claimed, data.chestVisualType);
+        (_callback, _chestVisualType, _day) = (claimed, data.chestVisualType, day);
         _cardDay.Value = TextsManager.GetTextFormat("daily_reward_message_day", day);
         _cardContent.Sprite = UIConfig.Instance.GetChestPicture(data.chestVisualType) ?? data.dailyBonusImage;
         _itemName.Value = TextsManager.GetText(data.dailyBonusTextId) ?? "";
@@ -65,6 +66,7 @@ public sealed class DailyRewardCard : Component
                     _chestVisualType,
                     _chestVisualType != KitData.ChestVisualType.None
                 );
+                ScreenReports.MarathonClaimed(_day, rewards);
                 _callback?.Invoke(true);
             },
             () =>

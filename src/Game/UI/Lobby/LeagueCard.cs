@@ -85,6 +85,7 @@ public sealed class LeagueCard : Component
                 _claimButton.IsInteractable = true;
                 DialogMessageScreen.HideDialogMessage(true);
                 LootboxOpenScreen.ShowRewards(rewards, part.leagueReachedReward, soft: soft, hard: hard);
+                DevToDevManager.Instance.AddRewardMetric("League", rewards, part.leagueReachedReward);
             },
             result =>
             {

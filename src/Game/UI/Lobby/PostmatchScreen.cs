@@ -61,6 +61,7 @@ public sealed class PostmatchScreen : AbstractScreen2
 
     public override void UpdateScreenData()
     {
+        TutorialTimeHistory.RecordTime(UIScreens.PostmatchScreen);
         _softCurrency.Value = Account.Instance.SoftCurrency.ToString();
         _hardCurrency.Value = Account.Instance.HardCurrency.ToString();
         ClaimAction.CanShow(true);

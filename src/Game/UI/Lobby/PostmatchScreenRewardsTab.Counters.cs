@@ -55,6 +55,7 @@ public sealed partial class PostmatchScreenRewardsTab
         Roll(_currency, Before.softCurrency, soft, hasPremium ? 1 : premium.softCurrencyMultiplier, time);
         Roll(_experience, Before.experience, experience, hasPremium ? 1 : premium.experienceMultiplier, time);
         Run(SliderAnimation(Before.experience, Before.experience + experience, time));
+        DevToDevManager.Instance.AddRewardMetricForPatches(soft, false);
     }
 
     private void Roll(Text[] texts, long before, int gain, float premium, float time)

@@ -80,6 +80,7 @@ public sealed class PrematchScreenNew : AbstractScreen2
 
     public override void UpdateScreenData()
     {
+        TutorialTimeHistory.RecordTime(UIScreens.PrematchScreen);
         StoreCards();
         _timerBackground.FillAmount = 0;
         _timer.Value = "...";

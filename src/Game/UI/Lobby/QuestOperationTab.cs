@@ -118,6 +118,7 @@ public sealed class QuestOperationTab : UiTab
         if (!GameUI.Instance.ProtectAgainstRunningMultipleActionsByAnimation())
             return;
         clicked.IsClaimable = false;
+        ScreenReports.QuestClicked(clicked.Quest.id);
         int place = clicked.Object.Index;
         foreach (QuestCard card in _poolList)
             if (card.Object.Index > place)
@@ -135,6 +136,7 @@ public sealed class QuestOperationTab : UiTab
             {
                 DialogMessageScreen.HideDialogMessage(true);
                 LootboxOpenScreen.ShowRewards(rewards, kit);
+                ScreenReports.QuestClaimed(quest.id, rewards, kit);
             },
             _ =>
             {

@@ -145,6 +145,7 @@ public sealed class RoadmapScreen : AbstractScreen2
             {
                 DialogMessageScreen.HideDialogMessage(true);
                 LootboxOpenScreen.ShowRewards(rewards, range.chestVisual, range.mustShowChest);
+                DevToDevManager.Instance.AddRewardMetric("Roadmap", rewards, default);
             },
             _ =>
             {

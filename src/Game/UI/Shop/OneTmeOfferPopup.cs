@@ -51,6 +51,7 @@ public sealed class OneTmeOfferPopup : Component
         (_offer, _onClose, _oneTimeOffer) = (offer, onClose, oneTimeOffer);
         SetData(offer.offerItems[0], offer.discountPercent);
         ShopNotificationsManager.Instance.OnOfferNotificationShown(offer, () => _root.SetActive(true));
+        DevToDevManager.Instance.AddOfferPopupMetric(offer.id, true);
         return true;
     }
 
@@ -124,6 +125,7 @@ public sealed class OneTmeOfferPopup : Component
 
     private IEnumerator<Wait> HidePopup(Action hidden)
     {
+        DevToDevManager.Instance.AddOfferPopupMetric(_offer!.id, false);
         _root.SetActive(false);
         yield return Wait.RealSeconds(_root.FadeTime);
         hidden();

@@ -43,7 +43,11 @@ public sealed class ShopDailyCard : ShopCard
         DialogMessageScreen.ShowPerformingOperationMessage();
         UpdateFadeFocusTimeOut(TimeSpan.Zero);
         Account.Instance.ClaimDailyReward(
-            rewards => LootboxOpenScreen.ShowRewards(rewards, ShopConfig.Instance.dailyBonus.chestVisualType),
+            rewards =>
+            {
+                LootboxOpenScreen.ShowRewards(rewards, ShopConfig.Instance.dailyBonus.chestVisualType);
+                ScreenReports.DailyChestClaimed(rewards);
+            },
             () => DialogMessageScreen.HideDialogMessage()
         );
     }

@@ -46,6 +46,7 @@ public sealed partial class ShopScreenMainTab
                 ShopManager.Instance.OnItemPurchased(item);
                 DialogMessageScreen.HideDialogMessage();
                 LootboxOpenScreen.ShowRewards(rewards, kit.id);
+                ScreenReports.KitBought(item, kit, price, rewards);
             },
             result => Refuse(kit, result),
             kit.isRecommendation

@@ -144,6 +144,7 @@ public sealed partial class ShopScreenMainTab : UiTab
         ShopManager.Instance.UpdateData();
         foreach (EShopCategory category in Order)
             AddCategory(category);
+        ScreenReports.ShopBuilt();
         if (data.FocusChest && _freeChest != null && ShopDailyCard.CanShowFadeFocus())
         {
             data.FocusChest = false;

@@ -50,8 +50,7 @@ public sealed class TutorialGameLogic : AbstractGameLogic
         }
         DevToDevManager.Instance.SystemTutorialStep(-1);
         AmplitudeManager.Instance.EventTutorialStart();
-        OstrelManager.Instance.AddMetric(OstrelManager.Metric.TutorialLocationStart, 1);
-        Logger.Log("Ostrel: Add metric TutorialLocationStart");
+        AnalyticsManager.AddMetric(OstrelManager.Metric.TutorialLocationStart);
         DevToDevManager.DebugBlackScreen2("Event 7.a.3: Sent Ostrel metric TutorialLocationStart");
         AppMetricaManager.Instance.AddMetric("TutorialStart");
     }

@@ -84,7 +84,18 @@ public sealed partial class PlayerScreenProfileTab
         if (id == Account.Instance.AvatarCurrent)
             ClosePopup();
         else
-            Account.Instance.ChangeAvatar(id, UpdatePlayerData, ClosePopup);
+        {
+            Report(false, VanityItemType.Avatar, Account.Instance.AvatarCurrent.GetName());
+            Account.Instance.ChangeAvatar(
+                id,
+                () =>
+                {
+                    UpdatePlayerData();
+                    Report(true, VanityItemType.Avatar, id.GetName());
+                },
+                ClosePopup
+            );
+        }
     }
 
     private void ChangeCountry(CountryCodes.LocalizationData country)
@@ -92,6 +103,20 @@ public sealed partial class PlayerScreenProfileTab
         if (country.code == Account.Instance.CountryCode)
             ClosePopup();
         else
-            Account.Instance.UpdateCountryCode(country.code, UpdatePlayerData, ClosePopup);
+        {
+            Report(false, VanityItemType.Flag, Account.Instance.CountryCode);
+            Account.Instance.UpdateCountryCode(
+                country.code,
+                () =>
+                {
+                    UpdatePlayerData();
+                    Report(true, VanityItemType.Flag, country.code);
+                },
+                ClosePopup
+            );
+        }
     }
+
+    private static void Report(bool equip, VanityItemType type, string? name) =>
+        DevToDevManager.Instance.AddVanityActionMetric(equip, type, name ?? "", default);
 }
