@@ -127,6 +127,20 @@ public sealed class AbilityTests : IDisposable
     }
 
     [Fact]
+    public void A_leap_at_the_edge_of_the_level_stays_inside()
+    {
+        Skill skill = Use("HookRide", 20, 0.1f, null).Skill;
+        for (int i = 0; i < 4; i++)
+        {
+            _owner.Object.Angles = new(0, 270, 0);
+            skill.Use(_owner, 1);
+            Run(0.5f);
+        }
+        Assert.InRange(_owner.Object.Position.X, -36, -30);
+        Assert.InRange(_owner.Object.Position.Y, -0.1f, 0.1f);
+    }
+
+    [Fact]
     public void The_second_use_sets_a_packet_off()
     {
         foreach (string packet in new[] { "Parcel", "BirthdayCake" })

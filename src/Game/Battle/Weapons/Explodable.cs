@@ -3,7 +3,7 @@ using KNet;
 namespace Game;
 
 /// <summary>An explosion: damage, force and buffs around a point, with its effect, mark, shake and sound.</summary>
-public sealed class Explodable : Component
+public class Explodable : Component
 {
     [Authored]
     private DamageType _damageType = DamageType.FragGrenade;

@@ -62,39 +62,30 @@ public class TeleportAbility : AbstractAbility
 
     protected virtual void OnLanded(Character owner) { }
 
-    /// <summary>Lifted, the body is tried ever nearer until nothing is in its way, and then put down.</summary>
+    /// <summary>
+    /// Lifted, the body is tried ever nearer until nothing is in its way and there is ground to put it down on: behind
+    /// the walls of a level there is none.
+    /// </summary>
     private Vector3? FindLanding(Capsule capsule, UpgradeData level)
     {
         SceneObject at = capsule.Object;
-        Vector3 forward = at.Forward,
-            lift = Vector3.UnitY * level.Height;
+        Vector3 forward = at.Forward;
         float radius = capsule.Radius;
         // The ends of the capsule's axis, so that the probe is as tall as the body.
         Vector3 half = Vector3.UnitY * MathF.Max(0, capsule.Height / 2 - radius);
-        Vector3 middle = at.Position + capsule.Centre + lift;
-        float distance = level.Distance;
-        while (distance > -SearchStep && Physics.Touches(At(distance), _layerMask, false))
-            distance -= SearchStep;
-        if (distance <= -SearchStep)
-            return null;
+        Vector3 middle = at.Position + capsule.Centre + Vector3.UnitY * level.Height;
         float feet = capsule.Centre.Y - capsule.Height / 2;
-        Vector3 spot = at.Position + forward * distance;
-        return Physics.Sweep(
-            At(distance),
-            -Vector3.UnitY,
-            2 * level.Height,
-            _layerMask,
-            false,
-            out Hit ground
-        )
-            ? spot with
-            {
-                Y = at.Position.Y + level.Height - ground.Distance - feet,
-            }
-            : spot;
-
-        Probe At(float way) =>
-            Probe.Capsule(middle - half + forward * way, middle + half + forward * way, radius);
+        for (float distance = level.Distance; distance > -SearchStep; distance -= SearchStep)
+        {
+            Vector3 way = forward * distance;
+            Probe body = Probe.Capsule(middle - half + way, middle + half + way, radius);
+            if (
+                !Physics.Touches(body, _layerMask, false)
+                && Physics.Sweep(body, -Vector3.UnitY, 2 * level.Height, _layerMask, false, out Hit ground)
+            )
+                return at.Position + way + Vector3.UnitY * (level.Height - ground.Distance - feet);
+        }
+        return null;
     }
 
     private static void PlayAt(FxId effect, Character owner)
