@@ -132,7 +132,7 @@ public class PainterTests
         {
             bar.Style = name;
             using var picture = Paint();
-            Assert.True(picture.GetPixel(20, 10).Alpha > 0 || name is "Ring" or "RingWide" or "Header", name);
+            Assert.True(picture.Pixels.Any(p => p.Alpha > 0), name);
         }
         Assert.Throws<ArgumentException>(() => bar.Style = "Panle");
     }

@@ -63,7 +63,12 @@ public class DataTests : GameTest
         Assert.All(LevelsConfig.Instance.offlineLevels, l =>
             Assert.NotNull(LevelsConfig.Instance.GetLevel(l.id))
         );
-        texts.AddRange(Catalogue.weapons.SelectMany(w => new[] { w.firstName, w.description }));
+        // Weapons of abilities have no levels and show on no card.
+        texts.AddRange(
+            Catalogue
+                .weapons.Where(w => w.upgrades.Length > 0)
+                .SelectMany(w => new[] { w.firstName, w.description })
+        );
         texts.AddRange(AbilitiesConfig.Instance.abilities.SelectMany(a => new[] { a.name, a.description }));
         texts.AddRange(KitsConfig.Instance.kits.SelectMany(k => new[] { k.name, k.description }));
         texts.AddRange(EquipConfig.Instance.items.SelectMany(i => new[] { i.name, i.description }));

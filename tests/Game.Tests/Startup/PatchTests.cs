@@ -52,7 +52,7 @@ public class PatchTests : GameTest
     {
         var hero = GameDataConfig.Instance.heroes[1];
         hero.upgrades[2].healthUiValue = 4321;
-        GameDataConfig.Instance.weapons[^1].upgrades[^1].softPrice = 77;
+        GameDataConfig.Instance.weapons[0].upgrades[^1].softPrice = 77;
         GameConfig.Instance.censorships =
         [
             new() { language = Language.Malay, type = (CensorshipManager.ContentType)3 },
@@ -72,7 +72,7 @@ public class PatchTests : GameTest
         Restart();
         Assert.True(Patch.ApplyPatch(Sha1(Unpack(patch)), patch));
         Assert.Equal(4321, GameDataConfig.Instance.heroes[1].upgrades[2].healthUiValue);
-        Assert.Equal(77u, GameDataConfig.Instance.weapons[^1].upgrades[^1].softPrice);
+        Assert.Equal(77u, GameDataConfig.Instance.weapons[0].upgrades[^1].softPrice);
         Assert.Equal(Language.Malay, Assert.Single(GameConfig.Instance.censorships).language);
         Assert.Equal("p", Assert.Single(AnnouncementsConfig.Instance.announcements).paragraphs[0].text);
         Assert.Equal(NetworkConfig.MAX_PACKET_SIZE, NetworkConfig.Instance.packetSize);
