@@ -88,6 +88,19 @@ public class BattleScreenTests : GameTest
             t.Value == TextsManager.GetText("gamescreen_victory")
         );
         Assert.True(Until(() => GameUI.CurrentScreenType == UIScreens.VictoryScreen, 5));
+
+        // The same screen serves the next battle.
+        ClientManager.Instance.LeaveMatch(false);
+        Assert.True(Until(() => ClientManager.Instance.State == ClientState.Idle, 10));
+        Run(1);
+        ClientManager.Instance.EnterOfflineMatch(battle.LevelId, TeamId.SWAT, false);
+        Assert.True(Until(() => BattleManager.Instance is { IsLocalPlayerAlive: true }, 10));
+        Run(2);
+        Assert.Equal(UIScreens.HUDScreen, GameUI.CurrentScreenType);
+        Text[] names = Texts(Part<CharactersIcons>().Object);
+        foreach (Game.Character ally in BattleManager.Instance.GetAllies(TeamId.SWAT))
+            if (!ally.battleLogic.isLocal)
+                Assert.Contains(names, t => t.Value == ally.battleLogic.playerName);
         Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
     }
 

@@ -7,6 +7,7 @@ public sealed partial class CharacterStatus
 {
     /// <summary>Of all plates.</summary>
     private static PoolContainer<CharacterStatusDamage>? _damagePool;
+    private static CharacterStatusDamage? _damagePoolOf;
 
     [Authored]
     private CharacterStatusDamage _damageTemplate = null!;
@@ -42,8 +43,9 @@ public sealed partial class CharacterStatus
 
     private IEnumerator<Wait> Rise(int amount)
     {
-        _damagePool ??= new(_damageTemplate);
-        CharacterStatusDamage number = _damagePool.GetItem(_damageScoreRoot);
+        if (_damagePoolOf != _damageTemplate)
+            _damagePool = new(_damagePoolOf = _damageTemplate);
+        CharacterStatusDamage number = _damagePool!.GetItem(_damageScoreRoot);
         number.Text.Value = amount.ToString();
         number.Text.Color = _damageColor;
         number.Rect.AnchoredPosition = default;
