@@ -14,6 +14,7 @@ public sealed class OstrelNotification(string identifier) : OstrelRecord
     /// <summary>Comes back with the notification.</summary>
     public Dictionary<string, object?>? DeveloperPayload;
     public OstrelNotificationTrigger? Trigger;
+    public OstrelNotificationExtraOptionsAndroid AndroidExtraOptions = new();
 
     public static OstrelNotification Create(int identifier) =>
         new(identifier.ToString(CultureInfo.InvariantCulture));
@@ -52,5 +53,6 @@ public sealed class OstrelNotification(string identifier) : OstrelRecord
             ["Sound"] = Sound,
             ["DeveloperPayload"] = DeveloperPayload,
             ["Trigger"] = Trigger?.ToDictionary(),
+            ["AndroidExtraOptions"] = AndroidExtraOptions.ToDictionary(),
         };
 }

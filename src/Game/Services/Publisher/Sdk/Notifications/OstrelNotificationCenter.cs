@@ -9,6 +9,8 @@ public sealed class OstrelNotificationCenter
     private static readonly Lazy<OstrelNotificationCenter> _self = new(() => new());
 
     private readonly Dictionary<string, OstrelNotification> _pending = [];
+    private readonly List<OstrelNotificationChannel> _channels = [];
+    private readonly List<OstrelNotificationChannelGroup> _channelGroups = [];
     private bool _isEnabled = true;
 
     public static OstrelNotificationCenter getInstance() => _self.Value;
@@ -57,6 +59,32 @@ public sealed class OstrelNotificationCenter
     }
 
     public void removeAllPendingNotifications() => _pending.Clear();
+
+    /// <summary>Once delivered, a notification is gone.</summary>
+    public void getDeliveredNotificationsWithCompletionHandler(Action<List<OstrelNotification>> completion) =>
+        completion([]);
+
+    public void createNotificationChannel(OstrelNotificationChannel channel)
+    {
+        deleteNotificationChannel(channel.Id);
+        _channels.Add(channel);
+    }
+
+    public void createNotificationChannelGroup(OstrelNotificationChannelGroup group)
+    {
+        deleteNotificationChannelGroup(group.Id);
+        _channelGroups.Add(group);
+    }
+
+    public List<OstrelNotificationChannel> getNotificationChannels() => [.. _channels];
+
+    public List<OstrelNotificationChannelGroup> getNotificationChannelGroups() => [.. _channelGroups];
+
+    public void deleteNotificationChannel(string? channelId) =>
+        _channels.RemoveAll(channel => channel.Id == channelId);
+
+    public void deleteNotificationChannelGroup(string? groupId) =>
+        _channelGroups.RemoveAll(group => group.Id == groupId);
 
     public void isNotificationsEnabledWithCompletion(Action<bool> completion) => completion(_isEnabled);
 

@@ -1,0 +1,7 @@
+namespace Ostrel;
+
+public sealed class OstrelNotificationChannelGroup
+{
+    public string? Id;
+    public string? Name;
+}
