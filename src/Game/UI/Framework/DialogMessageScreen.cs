@@ -367,8 +367,9 @@ public sealed class DialogMessageScreen : AbstractScreen2
 
     private IEnumerator<Wait> Transition(bool show)
     {
+        // A game that waits can be left, too.
         _screenCanvas.IsEnabled = _graphicRaycaster.IsEnabled = true;
-        for (float timer = 0; timer <= _transitionTime && _transitionTime > 0; timer += Clock.Delta)
+        for (float timer = 0; timer <= _transitionTime && _transitionTime > 0; timer += Clock.RealDelta)
         {
             float part = timer / _transitionTime;
             _canvasGroup.Alpha = show ? part : 1 - part;

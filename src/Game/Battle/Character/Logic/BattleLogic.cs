@@ -38,7 +38,11 @@ public sealed partial class BattleLogic : AbstractLogic, ISerializable, IAuthora
         if (!NetworkEnviroment.IsClient)
         {
             if (BattleManager.IsTutorial && spawnData.TutorialHealth > 0)
+            {
                 _c.Health.SetMaxValue(spawnData.TutorialHealth);
+                // Nobody begins his first day hurt.
+                _c.Health.SetValue(spawnData.TutorialHealth, ImpactDealer.empty);
+            }
             _c.Health.onValueChanged += OnHealthChangedUpdateState;
         }
         if (spawnData.overrideInputSequence)

@@ -1,0 +1,103 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Tests.Session;
+
+/// <summary>Supplies and late passengers in the closed airport. The bots stand still, so that nobody interferes.</summary>
+public class ScavengingTests : GameTest
+{
+    private static ScavengingGameLogic Rules => BattleManager.GetGameModeLogic<ScavengingGameLogic>()!;
+
+    private static Game.Character Player(TeamId team) =>
+        BattleManager.Instance.Players.Find(p => p.teamId == team)!.ActiveAvatar;
+
+    private static bool IsAnnounced =>
+        Rules.CurrentDropOffZone is { syncData.dropoffReady: true } && Rules.LastDroppedSupply == null;
+
+    private static void Start()
+    {
+        QuickMatch.Start("Scavenging", null, isBot: false);
+        while (ClientManager.Instance.State != ClientState.Playing)
+            App.Frame(0.03f);
+        foreach (BattleManager.Player player in BattleManager.Instance.Players)
+            player.aiControlled = false;
+    }
+
+    [Fact]
+    public void Supplies_come_one_at_a_time_pay_at_the_desk_and_find_their_way_back()
+    {
+        Start();
+        Run(9);
+        Assert.False(IsAnnounced);
+        Run(2);
+        Assert.True(IsAnnounced);
+        Run(20);
+        PickableItem first = Rules.LastDroppedSupply!;
+        ScavengingSupplyArea area = Rules.CurrentDropOffZone!;
+        Assert.True(first.Object.IsActive);
+
+        // What the fallen leave behind goes back to its area.
+        Game.Character fallen = Player(TeamId.GANG),
+            carrier = Player(TeamId.SWAT);
+        fallen.picker.Pick(first, true);
+        Run(1);
+        fallen.Health.SetValue(0, ImpactDealer.Physics, true);
+        Run(9);
+        Assert.NotInRange(Away(), 0, 5);
+        Run(2);
+        Assert.InRange(Away(), 0, 5);
+
+        carrier.picker.Pick(first, true);
+        Rules.OnDelivered(carrier, first);
+        Assert.Equal((0, 20), (BattleManager.Instance.GangScore, BattleManager.Instance.SwatScore));
+        Assert.False(first.Object.IsActive);
+        Run(38);
+        Assert.False(IsAnnounced);
+        Run(3);
+        Assert.True(IsAnnounced);
+        Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
+
+        float Away() => Vector3.Distance(first.Object.Position, area.Object.Position);
+    }
+
+    [Fact]
+    public void Who_dies_in_a_supply_area_is_followed_by_a_passenger()
+    {
+        Start();
+        Rules.MaxAliveZombies = 1;
+        Game.Character[] passengers =
+        [
+            .. BattleManager
+                .Instance.Players.Where(p => p.teamId == TeamId.ZOMBIE)
+                .Select(p => p.ActiveAvatar),
+        ];
+        Assert.NotEmpty(passengers);
+        Assert.DoesNotContain(passengers, p => p.Object.IsActive);
+        ScavengingZombieSpawnZone zone = Scenes.Find<ScavengingZombieSpawnZone>()!;
+
+        Kill(TeamId.GANG);
+        Run(2.4f);
+        Assert.Equal(0, Rules.AliveZombies);
+        Run(0.2f);
+        Game.Character first = Assert.Single(passengers, p => p.Object.IsActive);
+        Assert.Equal((1, false), (Rules.AliveZombies, first.BattleEntity.isTarget));
+        Assert.InRange(Vector3.Distance(first.Object.Position, zone.Object.Position), 0, 3);
+        Run(10.1f);
+        Assert.True(first.BattleEntity.isTarget);
+
+        // There is room for one.
+        Kill(TeamId.SWAT);
+        Run(2.7f);
+        Assert.Equal(1, Rules.AliveZombies);
+        passengers.Single(p => p.Object.IsActive && !p.IsDead).Health.SetValue(0, ImpactDealer.Physics, true);
+        Assert.Equal(0, Rules.AliveZombies);
+        Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
+
+        void Kill(TeamId team)
+        {
+            Game.Character victim = Player(team);
+            victim.Object.Position = zone.Object.Position;
+            victim.Health.SetValue(0, ImpactDealer.Physics, true);
+        }
+    }
+}
