@@ -58,7 +58,7 @@ public sealed class ServicesTests : GameTest
     public async Task Events_leave_the_machine_with_consent_only()
     {
         using HttpListener server = new();
-        int port = Random.Shared.Next(20000, 60000);
+        int port = FreePort();
         server.Prefixes.Add($"http://127.0.0.1:{port}/");
         server.Start();
         ServicesConfig.Endpoint endpoint = new() { address = $"http://127.0.0.1:{port}/", key = "k3y" };
@@ -82,6 +82,13 @@ public sealed class ServicesTests : GameTest
         Dictionary<string, object?> last = (Dictionary<string, object?>)events[^1]!;
         Assert.Equal(("Event249", "mira"), (last["event"], last["user"]));
         Assert.DoesNotContain(Logged, entry => entry.Text.Contains("k3y"));
+    }
+
+    private static int FreePort()
+    {
+        using System.Net.Sockets.TcpListener free = new(IPAddress.Loopback, 0);
+        free.Start();
+        return ((IPEndPoint)free.LocalEndpoint).Port;
     }
 
     [Fact]
