@@ -9,4 +9,11 @@ public partial class OnlineGameDebug
     /// <param name="interval">Milliseconds between two measurements, at least.</param>
     [Pending("measures the way to the game server")]
     public static void RequestPingExt(int interval) { }
+
+    /// <param name="color">By its name.</param>
+    [Pending("draws a line on every player's screen")]
+    public static void SendDebugLineSegmentToAllPlayers(Vector3 from, Vector3 to, string color) { }
+
+    [Pending("draws a line on this screen")]
+    public static void AddClientSideLineSegment(Vector3 from, Vector3 to, Color color) { }
 }

@@ -77,7 +77,9 @@ public class BattleScreenTests : GameTest
         BattleManager battle = BattleManager.Instance;
         int kills = 0;
         battle.KillTrigger!.OnTrigger += _ => kills++;
-        Assert.True(Until(() => kills > 3 && battle.IsLocalPlayerAlive, 60));
+        // The dead read other news.
+        battle.LocalCharacter!.Health.GodMode = true;
+        Assert.True(Until(() => kills > 3, 60));
         Run(1);
         Assert.Contains(Part<BattleLog>().Object.Children, line => line.Get<BattleLogElement>() != null);
 

@@ -33,6 +33,10 @@ public abstract class AbstractMissile : FastBehaviour
     [Authored]
     protected int _rocketCount;
 
+    /// <summary>Developers see where it flew.</summary>
+    [Authored]
+    public bool DebugTrajectory;
+
     public MissileWeapon.GasCloudOverrideData? gasCloudDataOverride;
 
     private static readonly List<Joint> s_joints = [];
@@ -44,6 +48,7 @@ public abstract class AbstractMissile : FastBehaviour
     private GasCloud? _gasCloudInstance;
     private bool _isSubscribed;
     private bool _isArmed;
+    private Vector3 prevPosition;
 
     /// <summary>Seconds since the flight began.</summary>
     protected float _liveTime;
@@ -66,8 +71,7 @@ public abstract class AbstractMissile : FastBehaviour
     protected override void OnWake()
     {
         base.OnWake();
-        if (!IsPresenting)
-            AddEvent(EventType.OnFixedUpdate);
+        AddEvent(IsPresenting ? EventType.OnUpdate : EventType.OnFixedUpdate);
         if (Body is { } body)
             body.IsContinuous = true;
     }
@@ -76,6 +80,7 @@ public abstract class AbstractMissile : FastBehaviour
     {
         base.OnEnabled();
         _isArmed = true;
+        prevPosition = Object.Position;
         if (!NetworkEnviroment.IsClientOrOffline)
             return;
         Init();
@@ -201,7 +206,25 @@ public abstract class AbstractMissile : FastBehaviour
         s_joints.Clear();
     }
 
-    protected internal override void OnFixedUpdateEvent() => _liveTime += fixedDeltaTime;
+    protected internal override void OnFixedUpdateEvent()
+    {
+        DrawPath();
+        _liveTime += fixedDeltaTime;
+    }
+
+    protected internal override void OnUpdateEvent() => DrawPath();
+
+    private void DrawPath()
+    {
+        const float minTrackedDistance = 0.33f;
+        Vector3 now = Object.Position;
+        if (!DebugTrajectory || Vector3.Distance(now, prevPosition) <= minTrackedDistance)
+            return;
+        OnlineGameDebug.SendDebugLineSegmentToAllPlayers(prevPosition, now, "red");
+        Vector3 above = new(0, 0.05f, 0);
+        OnlineGameDebug.AddClientSideLineSegment(prevPosition + above, now + above, new(0, 0, 1, 1));
+        prevPosition = now;
+    }
 
     /// <summary>Whether touching this sets missiles off.</summary>
     public static bool IsObstacle(Collider other) =>
