@@ -22,6 +22,11 @@ public class AbilityButton : ActionButton
     [Authored]
     private SceneObject? _leftedMinesCounterRoot;
 
+    /// <summary>It can be used again.</summary>
+    [Authored]
+    private AudioClipPlayer? _readyAudioPlayer;
+
+    private AbstractAbility? _waitingFor;
     private int _shownCount = -1;
     private (int Left, int Most) _shownMines;
 
@@ -65,8 +70,12 @@ public class AbilityButton : ActionButton
         ShowMines();
         _icon.Sprite = Ability.GetActionButtonIcon();
         SetActive(!hide);
-        if (Enabled)
-            UpdateColor(disable, hasCooldown);
+        if (!Enabled)
+            return;
+        UpdateColor(disable, hasCooldown);
+        if (!disable && _waitingFor == Ability)
+            _readyAudioPlayer.OrNull()?.Play();
+        _waitingFor = disable ? Ability : null;
     }
 
     private void ShowCharges(bool isMulti, int count)

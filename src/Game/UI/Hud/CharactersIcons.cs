@@ -42,6 +42,13 @@ public sealed class CharactersIcons : GameScreenComponent
     [Authored]
     private float _timeToShowHealth = 3;
 
+    // The player hears what he deals and what he takes.
+    [Authored]
+    private AudioClipPlayer? _hitAudioPlayer;
+
+    [Authored]
+    private AudioClipPlayer? _hurtAudioPlayer;
+
     private readonly CharacterStatus[] _elements = new CharacterStatus[PlatesCount];
     private readonly int[] _timings = new int[PlatesCount];
     private readonly Dictionary<Character, CharacterData> _characterData = new(PlatesCount);
@@ -156,6 +163,7 @@ public sealed class CharactersIcons : GameScreenComponent
                 return;
             plate.Health_onValueChanged(character, change, _timeToShowHealth);
         }
+        (character == local ? _hurtAudioPlayer : _hitAudioPlayer).OrNull()?.Play(playIfBusy: false);
         plate.ShowDamageScore(change);
     }
 

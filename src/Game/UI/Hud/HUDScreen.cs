@@ -23,6 +23,9 @@ public sealed partial class HUDScreen : AbstractScreen2
     [Authored]
     private SpectatorController? _spectatorController;
 
+    [Authored]
+    private AudioClipPlayer? _startAudio;
+
     private bool _isGameFinished;
 
     public ScreenJoystick[] ScreenJoysticks => [.. _screenJoysticks];
@@ -56,6 +59,7 @@ public sealed partial class HUDScreen : AbstractScreen2
         _inGameInfo.OrNull()?.Init();
         foreach (GameScreenComponent component in _components)
             component.OnGameStart();
+        _startAudio.OrNull()?.Play();
     }
 
     public override void Enable()

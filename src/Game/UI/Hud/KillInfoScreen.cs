@@ -80,6 +80,8 @@ public sealed partial class KillInfoScreen : AbstractScreen2
     {
         base.BattleInit();
         _isGameFinished = false;
+        // The battle's music goes on.
+        _ambientPlayer = GameUI.GetScreenByType<HUDScreen>()?.AmbientPlayer;
         _battle = BattleManager.Instance;
         if (KNet.NetworkEnviroment.IsOffline)
         {

@@ -12,6 +12,9 @@ public sealed class KillStreakInfo : GameScreenComponent
 
         /// <summary>Key of the words.</summary>
         public string text;
+
+        /// <summary>In place of the common one.</summary>
+        public AudioClipPlayer? audioPlayer;
     }
 
     public enum InfoState
@@ -186,6 +189,9 @@ public sealed class KillStreakInfo : GameScreenComponent
         _imageBack.Sprite = element.backImage;
     }
 
+    private void PlaySound(KillStreakElement element) =>
+        (element.audioPlayer.OrNull() ?? _audioPlayer.OrNull())?.Play();
+
     private IEnumerator<Wait> Appear(KillStreakElement element)
     {
         OnShowStarted?.Invoke(this);
@@ -194,7 +200,7 @@ public sealed class KillStreakInfo : GameScreenComponent
         Object.LocalScale = _startScale;
         _rectTransform.AnchoredPosition = _startPosition;
         _customCanvasGroup.SetActive(true, false, false);
-        _audioPlayer.OrNull()?.Play();
+        PlaySound(element);
         for (float timer = 0; timer < _timeIn; )
         {
             yield return Wait.Frame;
@@ -228,7 +234,7 @@ public sealed class KillStreakInfo : GameScreenComponent
     private IEnumerator<Wait> Pulse(KillStreakElement element)
     {
         _infoState = InfoState.Update;
-        _audioPlayer.OrNull()?.Play();
+        PlaySound(element);
         yield return Wait.For(Scale(_startScale, _endScale, _timeScaleIn));
         SetContent(element);
         yield return Wait.For(Scale(_endScale, _startScale, _timeScaleOut));

@@ -6,6 +6,9 @@ public sealed class LowHealthEffect : GameScreenComponent
     [Authored]
     private SceneObject _vignette = null!;
 
+    [Authored]
+    private AudioClipPlayer? _audioPlayer;
+
     public override void Init() { }
 
     public override void OnScreenEnable(Character? target) { }
@@ -22,5 +25,10 @@ public sealed class LowHealthEffect : GameScreenComponent
                 && battle.LocalCharacter!.Health.IsLow()
         );
 
-    public void SetActiveLowHealthEffect(bool active) => _vignette.IsActive = active;
+    public void SetActiveLowHealthEffect(bool active)
+    {
+        if (active && !_vignette.IsActive)
+            _audioPlayer.OrNull()?.Play();
+        _vignette.IsActive = active;
+    }
 }

@@ -20,15 +20,23 @@ public sealed class Timer : GameScreenComponent
     [Authored]
     private Color _lessThan30secColor = Color.White;
 
+    [Authored]
+    private AudioClipPlayer? _music;
+
+    /// <summary>In place of the other music, for the last seconds.</summary>
+    [Authored]
+    private AudioClipPlayer? _lastMusic;
+
     private int _value = -1;
 
     public override void Init() { }
 
-    public override void OnScreenEnable(Character? target) { }
+    public override void OnScreenEnable(Character? target) => _value = -1;
 
-    public override void OnScreenDisable() { }
+    /// <summary>Other screens bring their own music.</summary>
+    public override void OnScreenDisable() => _lastMusic.OrNull()?.Stop(1);
 
-    public override void OnGameOver() { }
+    public override void OnGameOver() => OnScreenDisable();
 
     public override void OnGameStart() { }
 
@@ -42,6 +50,11 @@ public sealed class Timer : GameScreenComponent
         _value = seconds;
         if (_changeColorOnTimeLeft)
             _label.Color = seconds <= Last ? _lessThan30secColor : _normalColor;
+        if (seconds is > 0 and <= Last && _lastMusic.Exists())
+        {
+            _music.OrNull()?.Stop(1);
+            _lastMusic.Play(1);
+        }
         _label.Value = $"{seconds / 60}:{seconds % 60:00}";
     }
 }
