@@ -9,6 +9,19 @@ namespace Client;
 /// <summary>Something to look at on screens that have nothing to show by themselves.</summary>
 static class ScreenSamples
 {
+    static readonly string[] Names =
+    [
+        "Bruno",
+        "Kettle",
+        "Mirabel",
+        "Tweed",
+        "Oskar",
+        "Pilot",
+        "Hanna",
+        "Gravy",
+        "Loop",
+    ];
+
     public static void Open(UIScreens screen)
     {
         switch (screen)
@@ -51,11 +64,34 @@ static class ScreenSamples
             case UIScreens.EquipmentScreen:
                 EquipmentScreen.Open(GameDataConfig.Instance.heroes[0], 0);
                 break;
+            case UIScreens.PrematchScreen:
+                UIManager.Instance.ActivateGameInfoScreen(MakeMatch(), true, false);
+                break;
             default:
                 GameUI.OpenScreen(screen);
                 break;
         }
     }
+
+    static MatchInfo MakeMatch() =>
+        new()
+        {
+            levelId = LevelsConfig.Instance.levels[0].id.value,
+            players =
+            [
+                .. Names.Select(
+                    (name, i) =>
+                        new MatchInfo.Player
+                        {
+                            name = name,
+                            isLocal = i == 0,
+                            avatarId = AvatarConfig.Instance.avatars[i % 3].id.value,
+                            countryCode = CountryCodes.Instance.data[i * 2].code,
+                            team = i % 2 == 0 ? TeamId.GANG : TeamId.SWAT,
+                        }
+                ),
+            ],
+        };
 
     /// <summary>As after a match that was won by a hair.</summary>
     static MatchDoneEvent MakeResult()
@@ -79,11 +115,10 @@ static class ScreenSamples
             leagueStarPoints = 25,
             numVictoryPoints = 2,
         };
-        string[] names = ["Bruno", "Kettle", "Mirabel", "Tweed", "Oskar", "Pilot", "Hanna", "Gravy", "Loop"];
         MatchDoneEvent.Player[] players =
         [
             MakePlayer(account.PlayerId, account.Name, 0),
-            .. names.Select((name, i) => MakePlayer(name, name, i + 1)),
+            .. Names.Select((name, i) => MakePlayer(name, name, i + 1)),
         ];
         HeroData[] heroes = GameDataConfig.Instance.heroes;
         return MatchDoneEvent.LatestMatchResult = new()

@@ -52,6 +52,8 @@ public class MenuTests : GameTest
                     UIScreens.LeaguesScreen,
                     UIScreens.ShopScreen,
                     UIScreens.SettingsScreen,
+                    UIScreens.PlayerScreen,
+                    UIScreens.MedalsScreen,
                 ]
         )
         {
@@ -119,5 +121,48 @@ public class MenuTests : GameTest
         Run(0.3f);
         Assert.Equal(UIScreens.ShopScreen, GameUI.CurrentScreenType);
         Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
+    }
+
+    [Fact]
+    public void The_next_battle_is_where_the_player_wants_it()
+    {
+        OpenLobby();
+        Press(UIScreens.MainScreen, "Battle");
+        Run(0.2f);
+        int oldTown = Array.FindIndex(LevelsConfig.Instance.offlineLevels, level =>
+            LevelsConfig.Instance.GetLevel(level.id)!.missionType == LevelData.MissionType.Domination
+        );
+        SceneObject cards = GameUI.GetScreen(UIScreens.MainScreen)!.Object.Find("Levels/Panel/LevelCards")!;
+        cards.Children[oldTown + 1].Get<Button>()!.Clicked.Raise();
+        UIManager.Instance.PlayButtonClick();
+        Run(0.3f);
+        Assert.Equal(UIScreens.PrematchScreen, GameUI.CurrentScreenType);
+        Run(2);
+        Assert.Equal(UIScreens.HUDScreen, GameUI.CurrentScreenType);
+        Assert.Equal(LevelData.MissionType.Domination, BattleManager.Instance.MissionType);
+        ClientManager.Instance.LeaveMatch(false);
+        Run(0.3f);
+        Assert.Equal(UIScreens.MainScreen, GameUI.CurrentScreenType);
+    }
+
+    [Fact]
+    public void Signs_are_chosen_for_the_battle()
+    {
+        OpenLobby();
+        GameUI.OpenScreen(UIScreens.PlayerScreen);
+        GameUI.GetScreen(UIScreens.PlayerScreen)!.OpenTab(PlayerScreen.PlayerScreenTab.EmojiTab);
+        Run(0.3f);
+        EmojiId first = Account.SelectedEmoji[0];
+        SceneObject deck = GameUI.GetScreen(UIScreens.PlayerScreen)!.Object.Find("Tabs")!;
+        List<EmojiSlot> slots = [];
+        deck.GetAll(slots, Search.Below);
+        List<EmojiCard> cards = [];
+        deck.GetAll(cards, Search.Below);
+        cards.Find(card => card.ItemData!.id == first)!.Object.Get<Button>()!.Clicked.Raise();
+        slots[5].Object.Get<Button>()!.Clicked.Raise();
+        GameUI.OpenScreen(UIScreens.MainScreen);
+        Run(0.3f);
+        Assert.Equal(0, Account.SelectedEmoji[0].value);
+        Assert.Equal(first, Account.SelectedEmoji[5]);
     }
 }

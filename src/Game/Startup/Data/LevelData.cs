@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Game;
 
 /// <summary>A level and the mode it is built for.</summary>
@@ -22,6 +24,10 @@ public sealed class LevelData
     public string sceneName = "";
     public string name = "";
     public string description = "";
+
+    /// <summary>The key of its mode's name.</summary>
+    public string ModeName =>
+        "mission_type_" + JsonNamingPolicy.SnakeCaseLower.ConvertName(missionType.ToString());
 
     /// <summary>Asks the matchmaker for this level.</summary>
     public string customCode = "";

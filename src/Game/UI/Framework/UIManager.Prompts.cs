@@ -82,24 +82,39 @@ public sealed partial class UIManager
     /// <summary>Against bots, in one of the levels meant for that.</summary>
     private void EnterOfflineMatch()
     {
-        var levels = LevelsConfig.Instance.offlineLevels;
-        if (levels.Length == 0)
+        if (BattleChoice.PickLevel() is not { } level)
             Logger.LogError("There is no level for offline matches");
         else if (_entering is not { IsDone: false })
-            _entering = Run(EnterOfflineMatch(levels[RandomUtils.Next(levels.Length)].id));
+            _entering = Run(EnterOfflineMatch(level.id));
     }
 
     private GameTask? _entering;
 
-    /// <summary>A level is read in one go: the player is told before everything stands still.</summary>
-    private static IEnumerator<Wait> EnterOfflineMatch(LevelId level)
+    /// <summary>A level is read in one go: the player sees where he goes before everything stands still.</summary>
+    private IEnumerator<Wait> EnterOfflineMatch(LevelId level)
     {
-        DialogMessageScreen.ShowPerformingOperationMessage();
+        AbstractScreen2? teams = GameUI.GetScreen(UIScreens.PrematchScreen);
+        if (teams.Exists())
+        {
+            Meta.MatchInfo.Player player = new()
+            {
+                isLocal = true,
+                team = TeamId.GANG,
+                avatarId = Account.Instance.AvatarCurrent.value,
+                countryCode = Account.Instance.CountryCode,
+            };
+            ActivateGameInfoScreen(new() { levelId = level.value, players = [player] }, false, true);
+        }
+        else
+            DialogMessageScreen.ShowPerformingOperationMessage();
         yield return Wait.RealSeconds(TimeToSee);
+        // Back in the lobby already.
+        if (teams.Exists() && !teams.isScreenEnabled)
+            yield break;
         ClientManager.Instance.EnterOfflineMatch(level, TeamId.GANG, false);
     }
 
-    private const float TimeToSee = 0.25f;
+    private const float TimeToSee = 1;
 
     private static void EnterOnlineMatch(string customMatchmaking) =>
         ClientManager.Instance.EnterOnlineMatch(customMatchmaking);

@@ -43,7 +43,7 @@ public sealed class Newscast : Component
     protected override void OnWake()
     {
         foreach (FadeGroup panel in _animated)
-            panel.SetActive(false, true, false);
+            Hide(panel);
         _popupShield.IsActive = false;
     }
 
@@ -69,7 +69,7 @@ public sealed class Newscast : Component
         StopTasks();
         _isRunning = false;
         _popupShield.IsActive = false;
-        _animated[_currentPopup].SetActive(false, true, false);
+        Hide(_animated[_currentPopup]);
         if (UIManager.Instance.Exists())
             UIManager.Instance.OnScreenEnabled -= OnShow;
     }
@@ -90,11 +90,20 @@ public sealed class Newscast : Component
     private IEnumerator<Wait> ShowPopup(int index)
     {
         _currentPopup = index;
+        _animated[index].Object.IsActive = true;
         _animated[index].SetActive(true);
         _awaitingPopup = true;
         yield return Wait.Until(() => !_awaitingPopup);
         _animated[index].SetActive(false);
         yield return Wait.RealSeconds(_animated[index].FadeTime);
+        Hide(_animated[index]);
+    }
+
+    /// <summary>Cards that came later don't fade with their panel: it is switched off, too.</summary>
+    private static void Hide(FadeGroup panel)
+    {
+        panel.SetActive(false, true, false);
+        panel.Object.IsActive = false;
     }
 
     private IEnumerator<Wait> ShowQueue()

@@ -49,6 +49,14 @@ public sealed class PrematchScreenNew : AbstractScreen2
     [Authored]
     private Image _timerBackground = null!;
 
+    /// <summary>Only where a server waits for others.</summary>
+    [Authored]
+    private SceneObject? _clock;
+
+    /// <summary>To be read while the level loads.</summary>
+    [Authored]
+    private Text? _hint;
+
     [Authored]
     private AudioClipPlayer? _audioPlayer;
 
@@ -88,6 +96,18 @@ public sealed class PrematchScreenNew : AbstractScreen2
         if (CastData<ScreenData>() is not { MatchInfo: { } match } data)
             return;
         _offline = data.Offline;
+        Part.Show(_clock, !_offline);
+        bool isHintShown = _offline && MatchmakerScreenConfig.Instance.hints.Length > 0;
+        Part.Write(
+            _hint,
+            isHintShown
+                ? TextsManager.GetText(
+                    RandomUtils
+                        .PickRandom<GameplayHintData>(MatchmakerScreenConfig.Instance.hints)
+                        .description
+                )
+                : ""
+        );
         LevelData? level = LevelsConfig.Instance.GetLevel(match.levelId);
         _mapName.Value = (TextsManager.GetText(level?.name ?? "") ?? "").ToUpperInvariant();
         LevelData.MissionType mission = level?.missionType ?? default;
@@ -103,9 +123,11 @@ public sealed class PrematchScreenNew : AbstractScreen2
         TeamId own = Array.Find(match.players, player => player.isLocal)?.team ?? TeamId.GANG;
         if (own is not (TeamId.GANG or TeamId.SWAT))
             own = TeamId.GANG;
+        // Bots come later: alone there is nobody to show.
+        if (match.players.Length < 2)
+            return;
         FillColumn(match, own, true);
-        if (match.players.Length > 1)
-            FillColumn(match, own == TeamId.SWAT ? TeamId.GANG : TeamId.SWAT, false);
+        FillColumn(match, own == TeamId.SWAT ? TeamId.GANG : TeamId.SWAT, false);
     }
 
     /// <summary>Squads stand first, then the better players.</summary>

@@ -86,7 +86,7 @@ public sealed class OneTmeOfferPopup : Component
         _oldPrice.Object.IsActive = before > price;
         _oldPrice.Value = UIConfig.Delimit(before);
         _discountRoot.IsActive = discountPercent > 0;
-        _discount.Value = TextsManager.GetTextFormat("kit_profit_value", discountPercent);
+        _discount.Value = TextsManager.GetTextFormat("shop_discount", discountPercent);
     }
 
     /// <summary>Of the buy button.</summary>

@@ -115,7 +115,18 @@ public partial class Account
 
     public List<Hero> Heroes => stored._heroes;
     public List<EmojiItem> AvailableEmoji => _emojiItems;
-    public List<EmojiId> SelectedEmoji => _selectedEmoji;
+
+    /// <summary>Who never chose has the signs that everybody begins with.</summary>
+    public List<EmojiId> SelectedEmoji =>
+        _selectedEmoji.Count > 0
+            ? _selectedEmoji
+            : _selectedEmoji = [
+                .. EmojiConfig
+                    .Instance.groups.SelectMany(group => group.emoji)
+                    .Where(emoji => emoji.giveAtStart)
+                    .Select(emoji => emoji.id),
+            ];
+
     public List<Preset> Presets => stored._presets;
     public int ActivePreset => stored._activePreset;
     public List<EquipItem> EquipItems => stored._equipItems;

@@ -65,7 +65,11 @@ public sealed class DialogMessageMedals : AbstractScreen2
             onOk?.Invoke();
         });
         dialog._tutorialText.Value = (TextsManager.GetText(medalData.name) ?? "").ToUpperInvariant();
-        dialog._messageText.Value = TextsManager.GetText(medalData.task) ?? "";
+        Account.Medal? medal = Account.Instance.Medals.Find(medal => medal.id == medalData.id);
+        dialog._messageText.Value = TextsManager.GetTextFormat(
+            medalData.task,
+            medal == null ? medalData.GetMinCounterValue() : DialogSlider.GetRange(medal, medalData).To
+        );
         dialog._medalIcon.Sprite = medalData.Icon;
         dialog._medalBack.Sprite = medalBack.Sprite;
         bool canChoose = medalIsUnlocked && !CheckSlotToMedals(medalData.id.value);

@@ -45,6 +45,7 @@ public sealed class MedalsScreen : AbstractScreen2
                 data,
                 OpenMedalWindow,
                 MedalsConfig.Instance.GetMedalGrade(medal.id, medal.grade)
+                    ?? MedalsConfig.Instance.lockedGrade
             );
         }
     }
@@ -58,8 +59,6 @@ public sealed class MedalsScreen : AbstractScreen2
 
     private void UpdateSlot(MedalsConfig.MedalData medal)
     {
-        if (_useMedalSlotNumber is < 1 or > 3)
-            return;
         Account account = Account.Instance;
         MedalId[] shown =
         [
@@ -67,7 +66,11 @@ public sealed class MedalsScreen : AbstractScreen2
             account.DemoMedal2?.id ?? default,
             account.DemoMedal3?.id ?? default,
         ];
-        shown[_useMedalSlotNumber - 1] = medal.id;
+        // Without a chosen place it takes a free one.
+        int place = _useMedalSlotNumber is >= 1 and <= 3
+            ? _useMedalSlotNumber - 1
+            : Math.Max(Array.IndexOf(shown, default), 0);
+        shown[place] = medal.id;
         DialogMessageScreen.ShowPerformingOperationMessage();
         account.ChangeDemonstratedMedals(
             shown[0],

@@ -23,7 +23,13 @@ public sealed partial class PlayerScreenProfileTab
         GameUI.OpenScreen(UIScreens.MedalsScreen);
     }
 
-    public void OnClickButtonMedal(int buttonId) => GameUI.OpenScreen(UIScreens.MedalsScreen);
+    public void SetMedal1() => OnSetMedal(1);
+
+    public void SetMedal2() => OnSetMedal(2);
+
+    public void SetMedal3() => OnSetMedal(3);
+
+    public void OpenMedals() => OnSetMedal(0);
 
     public void UpdateMedalImage()
     {

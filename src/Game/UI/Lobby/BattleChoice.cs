@@ -1,0 +1,74 @@
+namespace Game.UI2;
+
+/// <summary>Where the next match against bots takes place. Online that is up to the server.</summary>
+public sealed class BattleChoice : Component
+{
+    private const string ChosenLevel = "offline_level";
+
+    [Authored]
+    private Text _mode = null!;
+
+    [Authored]
+    private Text _level = null!;
+
+    /// <summary>Holds the cards.</summary>
+    [Authored]
+    private SceneObject _panel = null!;
+
+    [Authored]
+    private SceneObject _cards = null!;
+
+    [Authored]
+    private BattleCard _card = null!;
+
+    protected override void OnEnabled()
+    {
+        Object.IsActive = LaunchParams.Offline;
+        Close();
+        Show();
+    }
+
+    /// <summary>The chosen one, or any.</summary>
+    public static LevelData? PickLevel()
+    {
+        LevelData[] levels = GetLevels();
+        return GetChosen(levels) ?? (levels.Length == 0 ? null : levels[RandomUtils.Next(levels.Length)]);
+    }
+
+    private static LevelData[] GetLevels() =>
+        [
+            .. LevelsConfig
+                .Instance.offlineLevels.Select(level => LevelsConfig.Instance.GetLevel(level.id))
+                .OfType<LevelData>(),
+        ];
+
+    private static LevelData? GetChosen(LevelData[] levels) =>
+        Array.Find(levels, level => level.id.value == Prefs.GetInt(ChosenLevel));
+
+    private void Show()
+    {
+        LevelData? level = GetChosen(GetLevels());
+        _mode.Value = TextsManager.GetText(level?.ModeName ?? "battle_any") ?? "";
+        _level.Value = TextsManager.GetText(level?.name ?? "battle_any_words") ?? "";
+    }
+
+    public void Open()
+    {
+        _panel.IsActive = true;
+        foreach (SceneObject card in _cards.Children.ToArray())
+            card.Destroy();
+        LevelData[] levels = GetLevels();
+        LevelData? chosen = GetChosen(levels);
+        foreach (LevelData? level in levels.Prepend(null))
+            _card.Clone(_cards).SetData(level, level == chosen, () => Choose(level));
+    }
+
+    private void Choose(LevelData? level)
+    {
+        Prefs.Set(ChosenLevel, level?.id.value ?? 0);
+        Close();
+        Show();
+    }
+
+    public void Close() => _panel.IsActive = false;
+}
