@@ -36,6 +36,10 @@ public sealed class DialogMessageScreen : AbstractScreen2
     [Authored]
     private float _transitionTime = 0.2f;
 
+    /// <summary>For what the player is asked to write.</summary>
+    [Authored]
+    private TextInput _entry = null!;
+
     /// <summary>"Buy for … ?"</summary>
     [Authored]
     private SceneObject _buyMessage = null!;
@@ -108,17 +112,18 @@ public sealed class DialogMessageScreen : AbstractScreen2
         HideRoots();
     }
 
-    /// <summary>The key that steps back refuses. Not the press that made the question come up.</summary>
+    /// <summary>
+    /// The key that steps back refuses, the one that ends a line confirms it. Not the press that made the question
+    /// come up.
+    /// </summary>
     protected override void OnFrame()
     {
-        if (
-            _screenCanvas.IsEnabled
-            && _dialogRoot.IsActive
-            && _button1.IsInteractable
-            && Clock.Frame > _shownAt
-            && Keys.WentDown(Key.Escape)
-        )
+        if (!_screenCanvas.IsEnabled || !_dialogRoot.IsActive || Clock.Frame <= _shownAt)
+            return;
+        if (_button1.IsInteractable && Keys.WentDown(Key.Escape))
             _button1.Clicked.Raise();
+        else if (_entry.Object.IsActive && _button2.IsInteractable && Keys.WentDown(Key.Return))
+            _button2.Clicked.Raise();
     }
 
     private void HideRoots()
@@ -150,6 +155,31 @@ public sealed class DialogMessageScreen : AbstractScreen2
         Bind(_instance._button1, onCancel, hideImmediately, dontHide);
         Bind(_instance._button2, onOk, hideImmediately, dontHide);
         _instance.Show();
+    }
+
+    /// <summary>Asks for a line of text.</summary>
+    /// <param name="text">What stands there at first.</param>
+    /// <param name="limit">Characters; 0 for any number.</param>
+    public static void ShowTextPrompt(
+        string message,
+        string text,
+        int limit,
+        Action<string>? onOk,
+        Action<string>? onCancel,
+        string okButton = OkKey,
+        string cancelButton = CancelKey
+    )
+    {
+        if (!_instance.Exists())
+            return;
+        TextInput entry = _instance._entry;
+        ShowOkCancelPrompt(message, "", () => onOk?.Invoke(entry.text), () => onCancel?.Invoke(entry.text));
+        _instance._button1Text.Value = cancelButton;
+        _instance._button2Text.Value = okButton;
+        entry.characterLimit = limit;
+        entry.text = text;
+        entry.Object.IsActive = true;
+        entry.ActivateInputField();
     }
 
     /// <summary>A message to be confirmed.</summary>
@@ -337,6 +367,7 @@ public sealed class DialogMessageScreen : AbstractScreen2
         _header.Value = header;
         _message.Value = message;
         _message.Object.IsActive = message != "";
+        _entry.Object.IsActive = false;
         SetSubMessage("");
         _loadingRoot.IsActive = false;
         _rateUsRoot.IsActive = false;

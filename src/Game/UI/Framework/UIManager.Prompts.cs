@@ -28,6 +28,26 @@ public sealed partial class UIManager
             confirmButtonLabel
         );
 
+    /// <summary>Asks for a line of text. Captions left empty are the usual ones.</summary>
+    public void ShowEnterMessageDialog(
+        string message,
+        Action<string>? confirmCallback,
+        Action<string>? cancelCallback = null,
+        string defaultText = "",
+        int charsLimit = 0,
+        string confirmButtonLabel = "",
+        string cancelButtonLabel = ""
+    ) =>
+        DialogMessageScreen.ShowTextPrompt(
+            message,
+            defaultText,
+            charsLimit,
+            confirmCallback,
+            cancelCallback,
+            confirmButtonLabel == "" ? Ok : confirmButtonLabel,
+            cancelButtonLabel == "" ? "dialog_message_cancel" : cancelButtonLabel
+        );
+
     public void HideDialogMessage(bool immediate = false) => DialogMessageScreen.HideDialogMessage(immediate);
 
     public void ShowConnectingMessage() => DialogMessageScreen.ShowPerformingOperationMessage();

@@ -1,0 +1,80 @@
+using Game.Meta;
+using Game.UI2;
+
+namespace Game;
+
+/// <summary>Lets a player watch a running match, found by the code he enters.</summary>
+public static class SpectatorManager
+{
+    private const int LongestSecret = 13;
+
+    /// <summary>Entered last, and offered again.</summary>
+    private static string _secret = "";
+
+    /// <summary>Asks for the code.</summary>
+    public static void EnterSpectatorMode() =>
+        UIManager.Instance.ShowEnterMessageDialog(
+            "dialog_message_enter_matchmaking_string",
+            Search,
+            defaultText: _secret,
+            charsLimit: LongestSecret
+        );
+
+    private static void Search(string secret)
+    {
+        _secret = secret;
+        if (secret == "")
+        {
+            UIManager.Instance.ShowEmptyInputFieldMessage();
+            return;
+        }
+        DialogMessageScreen.ShowOkPrompt(
+            "dialog_searching_match_to_spectate",
+            "",
+            "game_cancel",
+            onOk: Reset
+        );
+        LocalSettings.Instance.IsSpectator = true;
+        ServerConnection server = ServerConnection.Instance;
+        server.OnEvent -= HandleSpectatorMatchReadyEvent;
+        server.OnEvent += HandleSpectatorMatchReadyEvent;
+        server.Send(
+            new SpectateMatchRequest { secret = secret },
+            answer =>
+            {
+                if (answer.state == SpectateMatchRequest.State.MatchFound)
+                    StartSpectating(answer.matchInfo, answer.matchSession);
+                else if (answer.state == SpectateMatchRequest.State.TooManySpectators)
+                    HandleFailure();
+            },
+            HandleFailure
+        );
+    }
+
+    /// <summary>The match that was asked for has begun.</summary>
+    public static void HandleSpectatorMatchReadyEvent(AbstractEvent item)
+    {
+        if (item is SpectatorMatchReadyEvent ready && ready.secret == _secret)
+            StartSpectating(ready.matchInfo, ready.matchSession);
+    }
+
+    public static void StartSpectating(MatchInfo matchInfo, MatchSession matchSession)
+    {
+        UIManager.Instance.HideDialogMessage();
+        ClientManager.Instance.EnterOnlineMatchAsSpectator(matchInfo, matchSession);
+    }
+
+    public static void HandleFailure()
+    {
+        UIManager.Instance.ShowErrorDuringPerformOperationMessage();
+        Reset();
+    }
+
+    /// <summary>Back to playing.</summary>
+    public static void Reset()
+    {
+        if (ServerConnection.Instance.Exists())
+            ServerConnection.Instance.OnEvent -= HandleSpectatorMatchReadyEvent;
+        ClientManager.Instance.LeaveMatch(true);
+    }
+}
