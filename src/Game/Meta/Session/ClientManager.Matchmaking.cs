@@ -58,7 +58,7 @@ public sealed partial class ClientManager
         {
             secret = matchmakingSecret == TutorialSecret ? "" : matchmakingSecret,
         };
-        Ask(
+        ServerConnection.Ask(
             request,
             answer =>
             {
@@ -77,20 +77,11 @@ public sealed partial class ClientManager
         );
     }
 
-    private static void Ask<T>(AbstractRequest<T> request, Action<T> answered, Action failed)
-        where T : AbstractResponse, new()
-    {
-        if (ServerConnection.Instance.OrNull() is { } server)
-            server.Send(request, answered, failed);
-        else
-            failed();
-    }
-
     private void HandleMatchmakingAnswer(StartMatchmakingRequest.Response answer)
     {
         UIManager? screens = UIManager.Instance.OrNull();
         if (
-            Group.Size > 0
+            Group.Instance.Size > 0
             && answer.state
                 is StartMatchmakingRequest.State.Queue
                     or StartMatchmakingRequest.State.Placing
@@ -98,7 +89,7 @@ public sealed partial class ClientManager
         )
             AnalyticsManager.Instance.GroupEvent(
                 "StartMatchmaking",
-                Group.Size,
+                Group.Instance.Size,
                 "matchmakingState",
                 answer.state
             );
@@ -190,7 +181,7 @@ public sealed partial class ClientManager
     {
         UIManager? screens = UIManager.Instance.OrNull();
         screens?.ShowPerformingOperationMessage();
-        Ask(
+        ServerConnection.Ask(
             new StopMatchmakingRequest(),
             answer =>
             {

@@ -94,7 +94,7 @@ public sealed partial class ClientManager
                 HandleGroupInvite(invite);
                 break;
             case GroupKickEvent kick:
-                Group.OnKicked(kick.groupId);
+                Group.Instance.KickGroup(kick.groupId);
                 UIManager.Instance.OrNull()?.ShowDialogMessage(TextsManager.GetText("friends_screen_kicked"));
                 break;
             case AccountChangedEvent changed:
@@ -253,7 +253,7 @@ public sealed partial class ClientManager
             "dialog_message_confirmation",
             TextsManager.GetTextFormat("friends_squad_invite", invite.inviter.name),
             () => AcceptInvite(invite),
-            () => Group.RespondToInvite(invite.group.groupId, false, null, null),
+            () => Group.Instance.RespondToGroupInvite(invite.group.groupId, false, null, null),
             "dialog_message_ok",
             false,
             InviteTime
@@ -270,22 +270,22 @@ public sealed partial class ClientManager
     {
         UIManager? screens = UIManager.Instance.OrNull();
         screens?.ShowPerformingOperationMessage();
-        Ask(
+        ServerConnection.Ask(
             new StopMatchmakingRequest(),
             answer =>
             {
                 screens?.HideDialogMessage();
                 if (answer.type == StopMatchmakingRequest.ResponseType.Success)
-                    Group.RespondToInvite(invite.group.groupId, true, Tell, null);
+                    Group.Instance.RespondToGroupInvite(invite.group.groupId, true, Tell, null);
             },
             () =>
             {
-                Group.RespondToInvite(invite.group.groupId, false, null, null);
+                Group.Instance.RespondToGroupInvite(invite.group.groupId, false, null, null);
                 screens?.ShowDisconnectMessage();
             }
         );
 
-        void Tell(RespondToGroupInviteRequest.ResultType result)
+        void Tell(RespondToGroupInviteRequest.ResultType result, GroupInfo? _)
         {
             if (result != RespondToGroupInviteRequest.ResultType.Success)
                 screens?.ShowDialogMessage(

@@ -1,18 +1,92 @@
+using Game.Meta;
+
 namespace Game;
 
-/// <summary>The player's clan.</summary>
-[Pending("the model")]
-public partial class Clan
+/// <summary>
+/// The player's clan, as the server last told. Everything that is asked of the server about clans is asked here.
+/// </summary>
+public static partial class Clan
 {
-    /// <summary>The player has none.</summary>
-    public static bool IsEmpty => true;
-    public static Meta.ClanInfo? ClanInfo => null;
+    /// <summary>A clan, none, or other missions.</summary>
+    public static event Action? onChanged;
+    public static event Action? onInvitesChanged;
+
+    /// <summary>The player has none; what else is known then belongs to the last one.</summary>
+    public static bool IsEmpty { get; private set; } = true;
+    public static Meta.ClanInfo? ClanInfo { get; private set; }
+
+    /// <summary>Grows whenever the player comes or goes; <see cref="Version"/> with every change of the clan.</summary>
+    public static uint MembershipVersion { get; private set; }
+    public static long Version { get; private set; }
+
+    /// <summary>They double what a mission brings.</summary>
+    public static long Doublers { get; private set; }
+    public static long SoftCurrency { get; private set; }
+    public static long HardCurrency { get; private set; }
+    public static long ClanCurrency { get; private set; }
 
     /// <summary>Reached by what members gave.</summary>
-    public static int DonationCapacityLevel => 0;
-    public static int ShopCapacityLevel => 0;
+    public static int DonationCapacityLevel { get; private set; }
+    public static int ShopCapacityLevel { get; private set; }
+    public static int MissionSlotsCount { get; private set; }
 
-    public static void HandleMetaServerEvent(Meta.AbstractEvent message) { }
+    /// <summary>Seconds from when the record came, as <see cref="ShopTimeout"/>.</summary>
+    public static uint MissionsTimeout { get; private set; }
+    public static DateTime MissionsExpirationTime { get; private set; }
+    public static uint ShopTimeout { get; private set; }
+    public static DateTime ShopExpirationTime { get; private set; }
+    public static ClanMember.Role Role { get; private set; }
 
-    public static void Clear() { }
+    /// <summary>Until the player has seen them.</summary>
+    public static bool HasNewClanMissions { get; private set; }
+
+    /// <summary>From clans that want the player, as long as he has none.</summary>
+    public static ClanInvitesEvent.Invite[] Invites { get; private set; } = [];
+
+    private static DateTime Now => Clock.Utc.UtcDateTime;
+
+    /// <summary>Another player has the device.</summary>
+    public static void Clear()
+    {
+        IsEmpty = true;
+        MembershipVersion = 0;
+        Invites = [];
+        _lastGetMyClanTime = null;
+        onChanged?.Invoke();
+        onInvitesChanged?.Invoke();
+    }
+
+    public static bool IsClanMember(string playerId) =>
+        !IsEmpty
+        && ClanInfo != null
+        && Array.Exists(ClanInfo.members, member => member.info.playerId == playerId);
+
+    public static void HandleMetaServerEvent(AbstractEvent told)
+    {
+        switch (told)
+        {
+            case ClanChangedEvent changed:
+                Init(changed.clan, changed.membershipVersion, true);
+                break;
+            case ClanInvitesEvent invited:
+                if (IsEmpty)
+                    SetInvites(invited.invites);
+                break;
+            case ClanKickEvent kicked:
+                Init(kicked.clan, kicked.membershipVersion, true);
+                Account.Instance.Init(kicked.account, true);
+                break;
+            case ClanMissionsChangedEvent changed:
+                Init(changed);
+                onChanged?.Invoke();
+                Account.Instance.Init(changed.account, true);
+                break;
+        }
+    }
+
+    private static void SetInvites(ClanInvitesEvent.Invite[] invites)
+    {
+        Invites = invites;
+        onInvitesChanged?.Invoke();
+    }
 }

@@ -1,6 +1,8 @@
 namespace Game;
 
-public sealed partial class ClanIconData
+public sealed class ClanIconData
 {
     public ClanIconId id;
+    public ItemRarity rarity;
+    public Sprite? sprite;
 }

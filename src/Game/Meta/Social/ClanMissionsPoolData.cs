@@ -1,6 +1,13 @@
 namespace Game;
 
-public sealed partial class ClanMissionsPoolData
+/// <summary>The missions of a slot. Clans open one slot after the other.</summary>
+public sealed class ClanMissionsPoolData
 {
-    public ClanMissionData[] missions = [];
+    public ClanMissionPoolType type;
+
+    /// <summary>Of the slot, in clan currency.</summary>
+    public int price;
+    public ClanMissionData[] clanMissions = [];
+
+    public string? GetName() => type.GetName();
 }

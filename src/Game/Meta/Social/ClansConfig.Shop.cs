@@ -26,6 +26,16 @@ public sealed partial class ClansConfig
 
         /// <summary>In clan currency.</summary>
         public int basePrice;
+
+        /// <summary>What makes it another thing than the others.</summary>
+        internal (Type, int, int) Thing =>
+            type switch
+            {
+                Type.Avatar => (type, avatarId.value, 0),
+                Type.ClanFlag => (type, clanFlagId.value, 0),
+                Type.ClanIcon => (type, clanIconId.value, 0),
+                _ => (type, weaponSkinId.value, weaponClass.value),
+            };
     }
 
     public List<ClanShopItem> clanShopItems = [];
@@ -42,5 +52,20 @@ public sealed partial class ClansConfig
                     Logger.LogErrorFormat("Two items of the clan shop have the id {0}", item.id);
         }
         return _clanShopItemsCache.GetValueOrDefault(id);
+    }
+
+    public IEnumerable<string> Check()
+    {
+        foreach (ClanShopItem item in clanShopItems)
+        {
+            if (item.id < 0 || clanShopItems.Count(other => other.id == item.id) != 1)
+                yield return $"Each item of the clan shop needs a number of its own: {item.id}";
+            if (item.Thing.Item2 == 0 || clanShopItems.Count(other => other.Thing == item.Thing) != 1)
+                yield return $"Item {item.id} of the clan shop sells nothing, or the same as another";
+            if (item.type == ClanShopItem.Type.WeaponSkin && item.weaponClass.value == 0)
+                yield return $"Item {item.id} of the clan shop needs the class of the weapon";
+            if (item.basePrice <= 0)
+                yield return $"Item {item.id} of the clan shop needs a price";
+        }
     }
 }

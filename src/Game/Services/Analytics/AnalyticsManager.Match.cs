@@ -32,7 +32,7 @@ public sealed partial class AnalyticsManager
 
     private int _playerLevelOnMatchStart;
 
-    private static int SquadSize => Group.Size;
+    private static int SquadSize => Group.Instance.Size;
 
     /// <summary>Seconds since the search began.</summary>
     private static int SecondsInQueue => (int)(Clock.Real - DevToDevManager.Instance.MatchingQueueStartTime);

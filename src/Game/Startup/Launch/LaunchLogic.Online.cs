@@ -27,8 +27,8 @@ public sealed partial class LaunchLogic
     {
         var connection = ServerConnection.Instance;
         connection.OnEvent += Clan.HandleMetaServerEvent;
-        connection.OnEvent += Group.HandleMetaServerEvent;
-        connection.OnEvent += Friends.HandleMetaServerEvent;
+        connection.OnEvent += Group.Instance.HandleMetaServerEvent;
+        connection.OnEvent += Friends.Instance.HandleMetaServerEvent;
         connection.Connect(0, "");
         RegionPrioritiesCalculator.Instance.RegionPrioritiesUpdated += OnRegionPriorities;
     }

@@ -225,7 +225,7 @@ public static partial class DataUpdateManager
                     quest.countersSum = target;
             }
             foreach (var pool in config.clanMissionsPools)
-            foreach (var mission in pool.missions)
+            foreach (var mission in pool.clanMissions)
             {
                 patch.F32(ref mission.levelBonusPowFactor);
                 patch.I32(ref mission.clanReward);

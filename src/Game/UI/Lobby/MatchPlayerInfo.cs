@@ -43,7 +43,7 @@ public sealed class MatchPlayerInfo : Component
         if (_flag.Exists())
             _flag.Sprite = country?.flagSprite;
         if (_clanFlag.Exists() && clanFlag != null)
-            _clanFlag.Sprite = GetSprite(clanFlag);
+            _clanFlag.Sprite = clanFlag.Sprite;
         if (_selector.Exists())
             _selector.IsEnabled = isLocal;
     }
@@ -63,9 +63,6 @@ public sealed class MatchPlayerInfo : Component
         if (!isLocal && _playerName.Exists())
             _playerName.Color = isLeft ? s_ownSide : s_otherSide;
     }
-
-    [Pending("the picture of a clan's flag")]
-    private static Sprite? GetSprite(ClanFlagData flag) => null;
 
     [Pending("the clan of the player")]
     private static string ClanName => TextsManager.GetText("profile_noclan");

@@ -9,13 +9,7 @@ public partial class Account
 
     /// <summary>Brings a request to whoever keeps this account.</summary>
     protected virtual void Ask<T>(AbstractRequest<T> request, Action<T> answered, Action? failed)
-        where T : AbstractResponse, new()
-    {
-        if (ServerConnection.Instance.OrNull() is { } server)
-            server.Send(request, answered, failed);
-        else
-            failed?.Invoke();
-    }
+        where T : AbstractResponse, new() => ServerConnection.Ask(request, answered, failed);
 
     /// <summary>The record counts whatever the result is.</summary>
     private void Ask<T>(AbstractRequest<T> request, Action? success, Action? failure)

@@ -147,8 +147,10 @@ public partial class Account
     public bool IsMaximumAccountLevel() => AccountLevel >= PlayerProgressionConfig.Instance.MaxPlayerLevel;
 
     /// <summary>With the clan's tag in front, if there is a clan.</summary>
-    [Pending("the tag of the clan")]
-    public string FormattedName => Name;
+    public string FormattedName =>
+        Clan.IsEmpty || Clan.ClanInfo is not { } clan
+            ? ClansConfig.FixString(Name)
+            : ClansConfig.FormatName(Name, clan.tag, clan.tagColor);
 
     /// <summary>Of two slots with one key the later one.</summary>
     public Shop.SlotData? GetShopSlotData(string slotId)

@@ -98,8 +98,8 @@ public sealed partial class ServerConnection
             {
                 Logger.Log("SERVERCONNECTION: Choose server account, switch into it and reconnect");
                 Game.Clan.Clear();
-                Group.Clear();
-                Friends.Clear();
+                Group.Instance.Clear();
+                Friends.Instance.Clear();
                 Reconnect();
             },
             () =>

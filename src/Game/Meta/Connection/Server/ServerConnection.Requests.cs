@@ -44,6 +44,16 @@ public sealed partial class ServerConnection
                 or RequestType.UpdateQuests
                 or RequestType.UpdateRegionPriorities;
 
+    /// <summary>Asks the server, or fails at once where there is none.</summary>
+    public static void Ask<T>(AbstractRequest<T> request, Action<T>? answered, Action? failed)
+        where T : AbstractResponse, new()
+    {
+        if (Instance.OrNull() is { } server)
+            server.Send(request, answered, failed);
+        else
+            failed?.Invoke();
+    }
+
     /// <summary>Every question to the server goes through here. It may fail before this returns.</summary>
     /// <param name="onSent">Whether the socket took it. Called from another thread.</param>
     public void Send<T>(

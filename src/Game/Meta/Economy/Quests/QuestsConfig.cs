@@ -89,7 +89,7 @@ public sealed class QuestsConfig : ConfigSingleton<QuestsConfig>, IChecked
             }
         }
         foreach (ClanMissionsPoolData pool in clanMissionsPools)
-        foreach (ClanMissionData mission in pool.missions)
+        foreach (ClanMissionData mission in pool.clanMissions)
         {
             _clanMissionData[mission.id] = mission;
             _clanMissionTypes[mission.id] = pool;

@@ -1,0 +1,148 @@
+using Game.Meta;
+
+namespace Game;
+
+// What the server says about the clan becomes this.
+public static partial class Clan
+{
+    /// <summary>Two sets of missions of one size are the same if they end within a day of each other.</summary>
+    private const int SameMissionsSeconds = 86400;
+
+    private static readonly DateTime s_missionsEpoch = new(2019, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+
+    /// <summary>What a clan says of itself, to found it or to change it.</summary>
+    public record struct ClanSignature
+    {
+        public string? country;
+        public string? name;
+        public string? tag;
+        public ClanIconId iconId;
+        public ClanFlagId flagId;
+        public Meta.ClanInfo.EntryPolicy entryPolicy;
+        public int minRating;
+        public string? message;
+    }
+
+    public sealed class ClanMission
+    {
+        public ClanMissionId id;
+        public Meta.Clan.ClanMission.State state;
+        public int progress;
+        public int requiredProgress;
+
+        /// <summary>Seconds from <see cref="initTime"/>.</summary>
+        public long completionTimeout;
+        public DateTime initTime;
+        public DateTime completionTime;
+        public uint usedDoublers;
+    }
+
+    public sealed class ClanShopItem
+    {
+        public int itemId;
+
+        /// <summary>In clan currency.</summary>
+        public int price;
+    }
+
+    private static List<ClanMission> _clanMissions = [];
+    private static List<ClanShopItem> _clanShopItems = [];
+
+    /// <summary>Whether a record of these versions is news.</summary>
+    public static bool ShouldUpdateData(uint membershipVersion, long? clanVersion) =>
+        membershipVersion > MembershipVersion
+        || membershipVersion == MembershipVersion
+            && (IsEmpty || clanVersion is not { } version || version >= Version);
+
+    /// <param name="clan">None: the player has left it.</param>
+    public static void Init(Meta.Clan? clan, uint membershipVersion, bool callOnChanged)
+    {
+        if (!ShouldUpdateData(membershipVersion, clan?.version))
+            return;
+        MembershipVersion = membershipVersion;
+        IsEmpty = clan == null;
+        _clanMissions = [];
+        _clanShopItems = [];
+        MissionsTimeout = 0;
+        if (clan != null)
+            Take(clan);
+        CheckMissionsOnUpdate();
+        if (callOnChanged)
+            onChanged?.Invoke();
+    }
+
+    private static void Take(Meta.Clan clan)
+    {
+        ClanInfo = clan.clanInfo;
+        Version = clan.version;
+        Doublers = clan.doublers;
+        SoftCurrency = clan.softCurrency;
+        HardCurrency = clan.hardCurrency;
+        ClanCurrency = clan.clanCurrency;
+        DonationCapacityLevel = clan.donationCapacityLevel;
+        ShopCapacityLevel = clan.shopCapacityLevel;
+        MissionSlotsCount = clan.missionSlotsCount;
+        MissionsTimeout = clan.missionsTimeout;
+        MissionsExpirationTime = Now.AddSeconds(MissionsTimeout);
+        ShopTimeout = clan.shopTimeout;
+        ShopExpirationTime = Now.AddSeconds(ShopTimeout);
+        Role = Array.Find(ClanInfo.members, member => member.info.playerId == Account.Instance.PlayerId)?.role
+            ?? ClanMember.Role.Rookie;
+        InitItems(clan);
+        InitMissions(clan.clanMissions);
+        InitShopItems(clan.shopItems);
+        SerializeClanId(ClanInfo.clanId);
+    }
+
+    /// <summary>Other missions. Who calls it tells.</summary>
+    public static void Init(ClanMissionsChangedEvent changed)
+    {
+        if (!ShouldUpdateData(changed.membershipVersion, changed.clanVersion))
+            return;
+        InitMissions(changed.missions);
+        MissionsTimeout = changed.missionsTimeout;
+        MissionsExpirationTime = Now.AddSeconds(MissionsTimeout);
+        CheckMissionsOnUpdate();
+    }
+
+    public static void InitMissions(Meta.Clan.ClanMission[] missions)
+    {
+        DateTime now = Now;
+        _clanMissions =
+        [
+            .. missions.Select(mission => new ClanMission
+            {
+                id = new(mission.id),
+                state = mission.state,
+                progress = mission.progress,
+                requiredProgress = mission.requiredProgress,
+                completionTimeout = mission.completionTimeout,
+                initTime = now,
+                completionTime = In(now, mission.completionTimeout),
+                usedDoublers = (uint)mission.usedDoublers,
+            }),
+        ];
+    }
+
+    /// <summary>The time is the server's word: as late as dates go, if it says so.</summary>
+    private static DateTime In(DateTime now, long seconds) =>
+        seconds < (DateTime.MaxValue - now).TotalSeconds
+            ? now.AddSeconds(Math.Max(seconds, 0))
+            : DateTime.MaxValue;
+
+    public static void InitShopItems(Meta.Clan.ShopItem[] items) =>
+        _clanShopItems = [
+            .. items.Select(item => new ClanShopItem { itemId = item.itemId, price = item.price }),
+        ];
+
+    /// <summary>Notices a new set of missions, also after the game was closed.</summary>
+    public static void CheckMissionsOnUpdate()
+    {
+        int end = (int)(Now.AddSeconds(MissionsTimeout) - s_missionsEpoch).TotalSeconds;
+        ClansConfig.ClanMissionsPref last = ClansConfig.GetClanMissionsPrefs();
+        if (last.count == _clanMissions.Count && Math.Abs((long)last.time - end) <= SameMissionsSeconds)
+            return;
+        ClansConfig.UpdateClanMissionsPrefs(_clanMissions.Count, end);
+        HasNewClanMissions = true;
+    }
+}
