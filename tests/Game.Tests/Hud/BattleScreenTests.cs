@@ -57,6 +57,14 @@ public class BattleScreenTests : GameTest
         Run(0.06f);
         _desktop.Release(Key.Digit3);
         Assert.Equal(2, KillInfoScreen.SelectedPresetIndex);
+        foreach (bool asks in (bool[])[true, false])
+        {
+            _desktop.Press(Key.Escape);
+            Run(0.06f);
+            _desktop.Release(Key.Escape);
+            Run(0.4f);
+            Assert.Equal(asks, DialogMessageScreen.IsShown);
+        }
 
         float wait = KillInfoScreen.TimeUntilPlayButtonClickCanBeMade();
         Assert.InRange(wait, 0.1f, 20);

@@ -72,6 +72,8 @@ public sealed partial class HUDScreen
             float left = (BattleManager.Instance.OrNull()?.RemainingTime ?? 0) / 1000f;
             Run(FinalCountdown(left > 0 ? MathF.Min(durationSec, left) : durationSec));
         }
+        else if (localizedString == "")
+            return;
         else if (!warning)
             _inGameInfo.OrNull()?.ShowNotification(localizedString);
         else if (WarningSlot is { Message: { } text } slot && text.Exists())

@@ -50,6 +50,9 @@ public sealed partial class KillInfoScreen : AbstractScreen2
     [Authored]
     private Key _gotoBattleKey;
 
+    [Authored]
+    private Key _leaveKey = Key.Escape;
+
     private HeroCard[] _presets = [];
     private ClientManager.SelectPresetData _selectData;
     private BattleManager? _battle;
@@ -282,6 +285,10 @@ public sealed partial class KillInfoScreen : AbstractScreen2
 
     private void ReadKeys()
     {
+        if (DialogMessageScreen.IsShown)
+            return;
+        if (Keys.WentDown(_leaveKey))
+            OnHomeButtonClicked();
         for (int i = 0; i < Math.Min(_presetKeys.Length, _presets.Length); i++)
             if (Keys.WentDown(_presetKeys[i]) && _slots[i].IsActive)
                 OnCardClick(_presets[i]);
