@@ -35,6 +35,13 @@ public sealed class ProtectiveZoneEffectArea : SpawnableObject
     [Authored]
     private SceneObject? _ground;
 
+    /// <summary>Whose zones these are; the others are warned.</summary>
+    [Authored]
+    private TeamId _team = TeamId.NONE;
+
+    [Authored]
+    private SceneObject? _warning;
+
     private Health? _health;
 
     public Health? Health => _health ??= Object.Get<Health>();
@@ -97,6 +104,10 @@ public sealed class ProtectiveZoneEffectArea : SpawnableObject
         Visuals.IsActive = isShown;
         if (isShown)
         {
+            if (_warning.Exists())
+                _warning.IsActive =
+                    BattleManager.Instance.LocalCharacter.OrNull() is { } viewer
+                    && viewer.GetTeamId() != _team;
             _audioClipActivate.OrNull()?.Play();
             _audioClipLoop.OrNull()?.Play();
             return;
