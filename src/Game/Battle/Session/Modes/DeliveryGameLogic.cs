@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>GANG brings its cargo home if the time suffices, which it does.</summary>
 public sealed class DeliveryGameLogic : AbstractGameLogic
 {
+    private TeamMovableObject? _cart;
+
     public override LevelData.MissionType GetExpectedMissionType() => LevelData.MissionType.Delivery;
 
     public override int GetRemainingTime() => GetRegularTimeLeft();
@@ -19,5 +21,11 @@ public sealed class DeliveryGameLogic : AbstractGameLogic
         BattleManager.Player? killerPlayer
     ) { }
 
-    public override void UpdateAIObjective(AIContext context) { }
+    public override void UpdateAIObjective(AIContext context)
+    {
+        if (!_cart.Exists())
+            _cart = Scenes.Find<TeamMovableObject>();
+        if (_cart.Exists())
+            GetObjective<CartObjectiveContext>(context).UpdateAIObjective(context, _cart.Object);
+    }
 }
