@@ -1,21 +1,36 @@
 namespace Game;
 
-/// <summary>Bots that stand and wait until the script wakes them.</summary>
+/// <summary>Bots that stand and wait for the player, then fight him one after the other.</summary>
 public sealed class TutorialOpponents : Component
 {
     [Authored]
     private CharacterSpawner[] _opponents = [];
 
-    protected override void OnWake() => BattleManager.Instance.OnBattleStarted += Wait;
+    private bool _hasBegun;
 
-    private void Wait() => SwitchBots(false);
+    protected override void OnWake() => BattleManager.Instance.OnBattleStarted += Choose;
 
-    public void Begin() => SwitchBots(true);
+    /// <summary>The player is there.</summary>
+    public void Begin() => _hasBegun = true;
 
-    private void SwitchBots(bool on)
+    protected override void OnFrame()
     {
+        if (_hasBegun)
+            Choose();
+    }
+
+    /// <summary>Whose turn it is fights, and whoever is hurt. Who has fallen once has had enough.</summary>
+    private void Choose()
+    {
+        bool isNext = _hasBegun;
         foreach (CharacterSpawner opponent in _opponents)
-            if (opponent.SpawnedCharacter.OrNull()?.Player is { } player)
-                player.aiControlled = on;
+        {
+            if (opponent.SpawnedCharacter.OrNull() is not { Player: { } player } character)
+                continue;
+            bool isFresh = character.NumDeaths == 0,
+                isHurt = character.Health.GetValue() < character.Health.GetMaxValue();
+            player.aiControlled = _hasBegun && isFresh && (isNext || isHurt);
+            isNext &= !isFresh;
+        }
     }
 }
