@@ -135,7 +135,8 @@ public sealed class WeaponHUD : GameScreenComponent
         _tankHealthRoot.IsActive = health != null;
         if (health == null)
             return false;
-        _tankHealthIcon.Sprite = health.HealthIcon;
+        if (health.HealthIcon.Exists())
+            _tankHealthIcon.Sprite = health.HealthIcon;
         _tankHealthImage.FillAmount = health.GetValue() / (float)Math.Max(1, health.GetMaxValue());
         return true;
     }
