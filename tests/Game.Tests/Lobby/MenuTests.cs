@@ -1,4 +1,6 @@
+using System.Numerics;
 using Engine;
+using Game.UI;
 using Game.UI2;
 
 namespace Game.Tests;
@@ -165,4 +167,48 @@ public class MenuTests : GameTest
         Assert.Equal(0, Account.SelectedEmoji[0].value);
         Assert.Equal(first, Account.SelectedEmoji[5]);
     }
+
+    [Fact]
+    public void Buttons_of_the_battle_stay_where_the_player_puts_them()
+    {
+        OpenLobby();
+        GameUI.OpenScreen(UIScreens.SettingsScreen);
+        GameUI
+            .GetScreen(UIScreens.SettingsScreen)!
+            .OpenTab(SettingsScreen.SettingsScreenTab.ControlsCustomization);
+        Run(0.3f);
+        var tab = GameUI
+            .GetScreen(UIScreens.SettingsScreen)!
+            .Object.GetBelow<SettingsScreenControlsSettingsTab>()!;
+        TapButton dash = tab.Object.Find("Room/Screen/Dash")!.Get<TapButton>()!;
+        Assert.True(tab.ValidatePosition(dash));
+
+        // Half outside, then upon another, then free.
+        dash.RectTransform.AnchoredPosition = new(20, 300);
+        Assert.False(tab.ValidatePosition(dash));
+        dash.RectTransform.AnchoredPosition = tab
+            .Object.Find("Room/Screen/Reload")!
+            .Get<UiRect>()!
+            .AnchoredPosition;
+        Assert.False(tab.ValidatePosition(dash));
+        dash.RectTransform.AnchoredPosition = new(-500, 400);
+        Assert.True(tab.ValidatePosition(dash));
+        tab.SaveLayout();
+        Assert.Equal(new(-500, 400, 1), LocalSettings.Instance.UiLayoutData.dashButtonPosition);
+
+        ClientManager.Instance.EnterOfflineMatch(LevelsConfig.Instance.levels[0].id, TeamId.GANG, false);
+        Run(1);
+        var buttons = GameUI
+            .GetScreen(UIScreens.HUDScreen)!
+            .Object.GetBelow<Game.UI.GameScreenComponents.ActionButtonsComponent>()!;
+        Assert.Equal(new(-500, 400), buttons.DashButton!.Object.Get<UiRect>()!.AnchoredPosition);
+    }
+
+    [Theory]
+    [InlineData(0.97f, 1)]
+    [InlineData(1.46f, 1.5f)]
+    [InlineData(0.64f, 0.6f)]
+    [InlineData(1.06f, 1.06f)]
+    public void Sizes_snap_to_round_ones(float scale, float snapped) =>
+        Assert.Equal(snapped, SettingsScreenControlsSettingsTab.Snap(scale, 0.6f, 1.5f, 0.05f));
 }

@@ -11,7 +11,7 @@ public class ControlsTests : GameTest
 
     private static Game.Character Hero => BattleManager.Instance.LocalCharacter!;
 
-    private void Start()
+    private void Open()
     {
         App.Start(
             new AppOptions
@@ -22,6 +22,11 @@ public class ControlsTests : GameTest
             }
         );
         _desktop.Move(_desktop.Size / 2);
+    }
+
+    private void Start()
+    {
+        Open();
         QuickMatch.Start("Deathmatch", "Dockyard", false, isSeen: true);
         Run(2);
         Assert.Equal(ClientState.Playing, ClientManager.Instance.State);
@@ -80,5 +85,28 @@ public class ControlsTests : GameTest
         Hold(Key.Escape, 0.4f);
         Assert.False(DialogMessageScreen.IsShown);
         Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
+    }
+
+    [Fact]
+    public void The_leave_key_steps_back_one_thing_at_a_time()
+    {
+        Open();
+        Scenes.Load("Lobby");
+        Run(0.5f);
+        GameUI.OpenScreen(UIScreens.PlayerScreen);
+        Run(0.3f);
+        PlayerScreenProfileTab tab = GameUI
+            .GetScreen(UIScreens.PlayerScreen)!
+            .Object.GetBelow<PlayerScreenProfileTab>()!;
+        tab.ChangeAvatarClicked();
+        Hold(Key.Escape, 0.1f);
+        Assert.False(tab.IsPopupOpen);
+        Assert.Equal(UIScreens.PlayerScreen, GameUI.CurrentScreenType);
+        Hold(Key.Escape, 0.3f);
+        Assert.Equal(UIScreens.MainScreen, GameUI.CurrentScreenType);
+        Hold(Key.Escape, 0.3f);
+        Assert.True(DialogMessageScreen.IsShown);
+        Hold(Key.Escape, 0.5f);
+        Assert.False(DialogMessageScreen.IsShown);
     }
 }

@@ -109,6 +109,28 @@ public sealed partial class UIManager
     }
 
     /// <summary>The player is in the middle of it: the mouse is his camera's stick and no pointer.</summary>
+    private bool _wasAsking;
+
+    /// <summary>The key that leaves a fight steps back everywhere else.</summary>
+    private void StepBackByKey()
+    {
+        // It answers questions, too: one press does one thing.
+        bool isAsking = DialogMessageScreen.IsShown;
+        if (Keys.WentDown(_leaveKey) && !isAsking && !_wasAsking)
+            switch (ClientManager.Instance.State)
+            {
+                case ClientState.Playing:
+                    HomeButtonClick();
+                    break;
+                case ClientState.PlayingFinishedGame or ClientState.WaitingGameResult:
+                    break;
+                default:
+                    _currentState.screen.OrNull()?.OnBackButtonClicked();
+                    break;
+            }
+        _wasAsking = isAsking;
+    }
+
     private bool IsFighting =>
         _currentState.screen is HUDScreen
         && ClientManager.Instance.State == ClientState.Playing

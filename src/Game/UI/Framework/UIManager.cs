@@ -139,7 +139,10 @@ public sealed partial class UIManager : Singleton<UIManager>
     protected override void OnFrame()
     {
         if (!IsFighting)
+        {
             SteerByMouse(false);
+            StepBackByKey();
+        }
         _currentState.screen.OrNull()?.UpdateScreen();
     }
 

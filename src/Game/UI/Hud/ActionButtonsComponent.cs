@@ -142,7 +142,8 @@ public sealed class ActionButtonsComponent : GameScreenComponent
         Place(_emojiButton, layout.emojiButtonPosition);
         Place(_movementJoystick, layout.joystickPosition);
 
-        static UiRect? RectOf(ActionButton? button) => button.OrNull()?.RectTransform;
+        // The first battle starts before the buttons are set up.
+        static UiRect? RectOf(ActionButton? button) => button.OrNull()?.Object.Get<UiRect>();
 
         // Nobody has placed what has no size.
         static void Place(UiRect? rect, Vector3 place)

@@ -21,6 +21,8 @@ public sealed class BattleChoice : Component
     [Authored]
     private BattleCard _card = null!;
 
+    public bool IsOpen => _panel.IsActive;
+
     protected override void OnEnabled()
     {
         Object.IsActive = LaunchParams.Offline;

@@ -59,6 +59,9 @@ public sealed partial class MainScreen : AbstractScreen2
     [Authored]
     private Newscast? _newscast;
 
+    [Authored]
+    private BattleChoice? _battleChoice;
+
     public override UIScreens GetScreenType() => UIScreens.MainScreen;
 
     protected override void AwakeEvent()
@@ -171,11 +174,18 @@ public sealed partial class MainScreen : AbstractScreen2
         Part.Show(_shopButton, !isChestReady && CanOpen(UIScreens.ShopScreen));
     }
 
-    /// <summary>Asks each time that the player wants to go further back than the lobby.</summary>
-    public override void OnBackButtonClicked() =>
-        DialogMessageScreen.ShowOkCancelPrompt(
-            "dialog_message_quit",
-            "dialog_message_quit_the_game",
-            App.Quit
-        );
+    /// <summary>Closes what lies over the lobby; further back there is only the way out.</summary>
+    public override void OnBackButtonClicked()
+    {
+        if (_battleChoice is { IsOpen: true })
+            _battleChoice.Close();
+        else if (_newscast is { IsOpen: true })
+            _newscast.ClosePopup();
+        else
+            DialogMessageScreen.ShowOkCancelPrompt(
+                "dialog_message_quit",
+                "dialog_message_quit_the_game",
+                App.Quit
+            );
+    }
 }

@@ -76,6 +76,8 @@ public sealed class Newscast : Component
 
     protected override void OnDestroyed() => StopNewscast();
 
+    public bool IsOpen => _awaitingPopup;
+
     public void ClosePopup() => _awaitingPopup = false;
 
     /// <summary>A chest belongs to it; whoever goes elsewhere has heard enough.</summary>

@@ -66,5 +66,11 @@ public sealed class PlayerScreen : AbstractScreen2
             OpenTab(PlayerScreenTab.InfoTab);
     }
 
-    public override void OnBackButtonClicked() => BackButtonClicked();
+    public override void OnBackButtonClicked()
+    {
+        if (_view.GetTab<PlayerScreenProfileTab>() is { IsPopupOpen: true } tab)
+            tab.ClosePopup();
+        else
+            BackButtonClicked();
+    }
 }

@@ -55,6 +55,8 @@ public sealed partial class PlayerScreenProfileTab
         _currentPopup.IsActive = true;
     }
 
+    public bool IsPopupOpen => _currentPopup != null;
+
     public void ClosePopup()
     {
         Part.Show(_currentPopup, false);
