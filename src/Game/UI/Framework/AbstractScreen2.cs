@@ -36,6 +36,8 @@ public abstract class AbstractScreen2 : AbstractScreen
     /// <summary>What it shows when nobody says more.</summary>
     public virtual ScreenData GetDefaultData() => new();
 
+    internal void UseMusic(AudioClipPlayer? music) => _ambientPlayer ??= music;
+
     /// <summary>Once, after all screens were made.</summary>
     public virtual void InitScreen()
     {

@@ -12,6 +12,10 @@ public sealed partial class GameUI : Singleton<GameUI>
     [Authored]
     private SceneObject screenRoot = null!;
 
+    /// <summary>Of all screens outside of battle that have no music of their own. It goes on from one to the next.</summary>
+    [Authored]
+    private AudioClipPlayer? music;
+
     private readonly Dictionary<UIScreens, AbstractScreen2> screenInstances = [];
     private readonly Dictionary<Type, AbstractScreen2> screenInstancesTyped = [];
     private bool isBusy;
@@ -97,7 +101,11 @@ public sealed partial class GameUI : Singleton<GameUI>
         foreach (AbstractScreen2 screen in screenInstances.Values)
             UIManager.Instance.AddExternallyCreatedScreen(screen);
         foreach (AbstractScreen2 screen in screenInstances.Values)
+        {
             screen.InitScreen();
+            if (screen is not (HUDScreen or KillInfoScreen or VictoryScreen))
+                screen.UseMusic(music);
+        }
         ReportScreens();
         isBusy = false;
         IsInitialized = true;
