@@ -61,6 +61,10 @@ static class ScreenSamples
                 HeroData hero = GameDataConfig.Instance.heroes[0];
                 WeaponScreenNew.Open(hero, GameDataConfig.Instance.GetWeapon(hero.firstWeapon)!);
                 break;
+            case UIScreens.FriendsScreen:
+                FriendsSample.Join();
+                GameUI.OpenScreen(screen);
+                break;
             case UIScreens.EquipmentScreen:
                 EquipmentScreen.Open(GameDataConfig.Instance.heroes[0], 0);
                 break;

@@ -11,6 +11,8 @@ sealed class ScreenStand : Component
     {
         if (Enum.TryParse(name, out UIScreens screen))
         {
+            if (screen == UIScreens.FriendsScreen)
+                FriendsSample.Begin();
             Assets.Get<SceneObject>("screens/Frame").Clone();
             new SceneObject("Stand").Add<ScreenStand>().Run(Open(screen));
             return;

@@ -37,6 +37,12 @@ public sealed class ServicesConfig : ConfigSingleton<ServicesConfig>
     public string adsKey = "";
     public string adsTestKey = "";
 
+    // Of the service that carries the chat, for squads and for clans.
+    public string groupChatSubscribeKey = "";
+    public string groupChatPublishKey = "";
+    public string clanChatSubscribeKey = "";
+    public string clanChatPublishKey = "";
+
     /// <summary>A JSON document that switches features while the game runs. Empty for none.</summary>
     public string remoteSettings = "";
 

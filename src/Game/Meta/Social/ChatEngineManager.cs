@@ -1,5 +1,261 @@
+using System.Globalization;
+using System.Text;
+using System.Text.RegularExpressions;
+
 namespace Game;
 
-/// <summary>The chat.</summary>
-[Pending("the service itself")]
-public sealed partial class ChatEngineManager : SingletonCrossSceneAutoCreate<ChatEngineManager>;
+/// <summary>Squad and clan talk. It follows the player into his squad and his clan, and out of them.</summary>
+public sealed partial class ChatEngineManager : SingletonCrossSceneAutoCreate<ChatEngineManager>
+{
+    /// <summary>Squads of different versions don't meet.</summary>
+    private const string GroupChannelSuffix = "2020101900";
+
+    // Nobody writes more by hand.
+    private const int LongestName = 64;
+    private const int LongestBody = 500;
+
+    /// <summary>A message has one line.</summary>
+    [GeneratedRegex(@"\p{Cc}+")]
+    private static partial Regex Control { get; }
+
+    public record struct Message
+    {
+        public string author;
+
+        /// <summary>Of the clan.</summary>
+        public string tag;
+        public int tagColor;
+        public string body;
+
+        // Filled when it arrives.
+        public string playerId;
+
+        /// <summary>On this device's clock.</summary>
+        public DateTime time;
+        public int avataId;
+    }
+
+    /// <summary>A client and the channel it listens to.</summary>
+    private sealed class Line
+    {
+        public IChatClient? client;
+        public string? channelId;
+    }
+
+    private readonly Line _group = new();
+    private readonly Line _clan = new();
+
+    /// <summary>Without one nobody talks, and no screen offers it. Set before the game starts.</summary>
+    public static IChatService? Service { get; set; }
+
+    public event Action<Message>? OnNewGroupMessage;
+    public event Action<Message>? OnNewClanMessage;
+
+    /// <summary>The clan's channel is another one.</summary>
+    public event Action? OnClanChange;
+
+    protected override void OnWake()
+    {
+        OnAccountChanged();
+        Account.OnChanged += OnAccountChanged;
+        Group.Instance.onChanged += OnGroupChanged;
+        Clan.onChanged += OnClanChanged;
+        OnGroupChanged(Group.Instance.GroupInfo);
+        OnClanChanged();
+    }
+
+    protected override void OnDestroyed()
+    {
+        Account.OnChanged -= OnAccountChanged;
+        Group.Instance.onChanged -= OnGroupChanged;
+        Clan.onChanged -= OnClanChanged;
+        _group.client?.Dispose();
+        _clan.client?.Dispose();
+    }
+
+    /// <summary>Another player talks under his own name.</summary>
+    private void OnAccountChanged()
+    {
+        ServicesConfig keys = ServicesConfig.Instance;
+        Init(_group, keys.groupChatSubscribeKey, keys.groupChatPublishKey);
+        Init(_clan, keys.clanChatSubscribeKey, keys.clanChatPublishKey);
+    }
+
+    private void Init(Line line, string subscribeKey, string publishKey)
+    {
+        string userId = Account.Instance.PlayerId;
+        if (Service == null || line.client?.UserId == userId)
+            return;
+        line.client?.Dispose();
+        line.client = Service.Connect(subscribeKey, publishKey, userId);
+        line.client.Heard += Hear;
+        if (line.channelId != null)
+            line.client.Subscribe(line.channelId);
+    }
+
+    private void OnGroupChanged(Meta.GroupInfo? group)
+    {
+        if (group is not { GroupSize: > 1 })
+            ExitChat(_group);
+        else
+            EnterChat(_group, "group" + group.groupId + GroupChannelSuffix, null);
+    }
+
+    private void OnClanChanged()
+    {
+        if (Clan.IsEmpty || Clan.ClanInfo is not { } clan)
+            ExitChat(_clan);
+        else
+            EnterChat(_clan, "clan" + clan.clanId, OnClanChange);
+    }
+
+    private static void EnterChat(Line line, string channelId, Action? onChannelChange)
+    {
+        if (line.channelId == channelId)
+            return;
+        ExitChat(line);
+        line.channelId = channelId;
+        line.client?.Subscribe(channelId);
+        onChannelChange?.Invoke();
+    }
+
+    private static void ExitChat(Line line)
+    {
+        if (line.channelId == null)
+            return;
+        line.client?.Unsubscribe(line.channelId);
+        line.channelId = null;
+    }
+
+    private void Hear(ChatPost post)
+    {
+        if (!TryParse(post, out Message message))
+            return;
+        if (post.Channel == _group.channelId)
+            OnNewGroupMessage?.Invoke(message);
+        if (post.Channel == _clan.channelId)
+            OnNewClanMessage?.Invoke(message);
+    }
+
+    /// <summary>What others sent may be anything.</summary>
+    private static bool TryParse(ChatPost post, out Message message)
+    {
+        message = default;
+        try
+        {
+            message = ParseMessage(
+                post.Payload ?? throw new FormatException("It has no fields"),
+                post.TimeToken
+            );
+            if (post.Publisher == null || post.Publisher == message.playerId)
+                return true;
+            Logger.LogWarning("Dropped a chat message sent in somebody else's name");
+        }
+        catch (Exception e)
+            when (e
+                    is FormatException
+                        or KeyNotFoundException
+                        or InvalidCastException
+                        or OverflowException
+                        or ArgumentException
+            )
+        {
+            Logger.LogException(e);
+        }
+        return false;
+    }
+
+    internal static Message ParseMessage(IReadOnlyDictionary<string, object?> payload, long timeToken)
+    {
+        return new()
+        {
+            author = Text(payload["author"], LongestName),
+            tag = payload.TryGetValue("tag", out object? tag) ? Text(tag, LongestName) : "",
+            tagColor = Number("tagColor"),
+            body = Text(payload["body"], LongestBody),
+            playerId = payload["playerId"] as string ?? "",
+            time = DateTimeOffset.FromUnixTimeSeconds(timeToken / 10_000_000).LocalDateTime,
+            avataId = Number("avataId"),
+        };
+
+        int Number(string key) =>
+            Convert.ToInt32(payload.GetValueOrDefault(key), CultureInfo.InvariantCulture);
+
+        static string Text(object? value, int longest)
+        {
+            string text = Control.Replace(
+                Encoding.UTF8.GetString(Convert.FromBase64String((string)value!)),
+                " "
+            );
+            if (text.Length <= longest)
+                return text;
+            return text[..(char.IsHighSurrogate(text[longest - 1]) ? longest - 1 : longest)];
+        }
+    }
+
+    public void SendGroupMessage(Message message, Action? success, Action? failure) =>
+        SendChatMessage(_group, message, success, failure);
+
+    public void SendClanMessage(Message message, Action? success, Action? failure) =>
+        SendChatMessage(_clan, message, success, failure);
+
+    /// <summary>Under the player's own name and face, whatever the message says.</summary>
+    private static void SendChatMessage(Line line, Message message, Action? success, Action? failure)
+    {
+        if (line is not { client: { } client, channelId: { } channelId })
+        {
+            failure?.Invoke();
+            return;
+        }
+        Dictionary<string, object?> payload = new()
+        {
+            ["author"] = Code(message.author),
+            ["tag"] = Code(message.tag),
+            ["tagColor"] = message.tagColor,
+            ["body"] = Code(message.body),
+            ["playerId"] = Account.Instance.PlayerId,
+            ["avataId"] = Account.Instance.AvatarCurrent.value,
+        };
+        client.Publish(channelId, payload, error =>
+        {
+            if (error == null)
+            {
+                success?.Invoke();
+                return;
+            }
+            Logger.LogError(error);
+            failure?.Invoke();
+        });
+
+        static string Code(string? text) => Convert.ToBase64String(Encoding.UTF8.GetBytes(text ?? ""));
+    }
+
+    public void RetriveGroupChatHistory(Action<List<Message>> success, Action? failure) =>
+        RetriveChatHistory(_group, success, failure);
+
+    public void RetriveClanChatHistory(Action<List<Message>> success, Action? failure) =>
+        RetriveChatHistory(_clan, success, failure);
+
+    private static void RetriveChatHistory(Line line, Action<List<Message>> success, Action? failure)
+    {
+        int count = ClansConfig.Instance.chatHistoryMessagesCount;
+        if (count == 0)
+            success([]);
+        else if (line is { client: { } client, channelId: { } channelId })
+            client.GetHistory(channelId, count, posts =>
+            {
+                if (posts == null)
+                {
+                    failure?.Invoke();
+                    return;
+                }
+                List<Message> messages = [];
+                foreach (ChatPost post in posts.TakeLast(count))
+                    if (TryParse(post, out Message message))
+                        messages.Add(message);
+                success(messages);
+            });
+        else
+            failure?.Invoke();
+    }
+}

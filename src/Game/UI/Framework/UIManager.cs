@@ -143,6 +143,12 @@ public sealed partial class UIManager : Singleton<UIManager>
             SteerByMouse(false);
             StepBackByKey();
         }
+        if (
+            !LaunchParams.Offline
+            && ClientManager.Instance.State == ClientState.Idle
+            && Clan.ShouldUpdateMissions()
+        )
+            Clan.GetMyClanMissions(false);
         _currentState.screen.OrNull()?.UpdateScreen();
     }
 

@@ -26,7 +26,8 @@ public sealed partial class MainScreen
             way.button.IsActive = CanOpen(way.screen);
     }
 
-    private static bool CanOpen(UIScreens screen) => GameUI.GetScreen(screen).Exists();
+    private static bool CanOpen(UIScreens screen) =>
+        GameUI.GetScreen(screen) is { } there && !(there.OnlineOnly && LaunchParams.Offline);
 
     public void PlayerProfileButtonClicked() => GameUI.OpenScreen(UIScreens.PlayerScreen);
 

@@ -64,6 +64,8 @@ public sealed class MatchPlayerInfo : Component
             _playerName.Color = isLeft ? s_ownSide : s_otherSide;
     }
 
-    [Pending("the clan of the player")]
-    private static string ClanName => TextsManager.GetText("profile_noclan");
+    private static string ClanName =>
+        Clan.IsEmpty || Clan.ClanInfo is not { } clan
+            ? TextsManager.GetText("profile_noclan")
+            : ClansConfig.FixString(clan.name);
 }

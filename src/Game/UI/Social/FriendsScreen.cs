@@ -1,0 +1,98 @@
+using static FriendsToggleSelector;
+
+namespace Game.UI2;
+
+/// <summary>Friends, those who want to be, the squad and its chat. Needs the server.</summary>
+public sealed class FriendsScreen : AbstractScreen2
+{
+    public enum FriendsScreenTab
+    {
+        SearchTab,
+        SquadTab,
+        ChatTab,
+        RequestsTab,
+    }
+
+    [Authored]
+    private Text _softCurrency = null!;
+
+    [Authored]
+    private Text _hardCurrency = null!;
+
+    [Authored]
+    private UiTabViewBase _friendsTabs = new();
+
+    private readonly UiTabView<FriendsScreenTab> _view = new();
+    private Dictionary<IUiTabOwner, UiTabViewBase>? _tabsCache;
+
+    public override UIScreens GetScreenType() => UIScreens.FriendsScreen;
+
+    public override Dictionary<IUiTabOwner, UiTabViewBase> GetTabs() =>
+        _tabsCache ??= new() { [_view] = _friendsTabs };
+
+    protected override void AwakeEvent()
+    {
+        base.AwakeEvent();
+        _onlineOnly = true;
+    }
+
+    public override void InitScreen()
+    {
+        base.InitScreen();
+        if (ChatEngineManager.Service == null && GetToggle(ToggleFriendsButtonName.ChatButton) is { } chat)
+            chat.Object.IsActive = false;
+    }
+
+    private Toggle? GetToggle(ToggleFriendsButtonName name) =>
+        Object.GetBelow<FriendsToggleSelector>()?.GetToggleStatus(name);
+
+    public override void UpdateScreenData()
+    {
+        _softCurrency.Value = Account.Instance.SoftCurrency.ToString();
+        _hardCurrency.Value = Account.Instance.HardCurrency.ToString();
+    }
+
+    public override void Enable()
+    {
+        base.Enable();
+        UIManager.Instance.ShowPerformingOperationMessage();
+        Friends.Instance.ListFriends(
+            _ =>
+            {
+                UIManager.Instance.HideDialogMessage();
+                FriendsUpdateContent.Instance.UpdateNow();
+            },
+            UIManager.Instance.ShowErrorDuringPerformOperationMessage
+        );
+    }
+
+    public void OpenFriendsTab(bool open) => Open(FriendsScreenTab.SearchTab, open);
+
+    public void OpenSquadTab(bool open) => Open(FriendsScreenTab.SquadTab, open);
+
+    public void OpenChatTab(bool open) => Open(FriendsScreenTab.ChatTab, open);
+
+    public void OpenRequestsTab(bool open)
+    {
+        if (open && _view.GetCurrentTab() != (int)FriendsScreenTab.RequestsTab)
+            FriendsNotification.RequestAlert(false);
+        Open(FriendsScreenTab.RequestsTab, open);
+    }
+
+    private void Open(FriendsScreenTab tab, bool open)
+    {
+        if (open)
+            OpenTab(tab);
+    }
+
+    /// <summary>To the friends first, from there to the lobby.</summary>
+    public void BackButtonClicked()
+    {
+        if (_view.GetCurrentTab() != (int)FriendsScreenTab.SearchTab)
+            FriendsToggleSelector.Open(ToggleFriendsButtonName.FriendsButton);
+        else
+            GameUI.OpenScreen(UIScreens.MainScreen);
+    }
+
+    public override void OnBackButtonClicked() => BackButtonClicked();
+}

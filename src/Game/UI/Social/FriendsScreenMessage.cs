@@ -1,0 +1,20 @@
+namespace Game.UI2;
+
+/// <summary>What somebody said.</summary>
+public sealed class FriendsScreenMessage : Component
+{
+    [Authored]
+    private Text _message = null!;
+
+    [Authored]
+    private Text _time = null!;
+
+    [Authored]
+    private Image _avatar = null!;
+
+    public void SetMessage(string text) => _message.Value = text;
+
+    public void SetTime(string text) => _time.Value = text;
+
+    public void SetAvatar(AvatarData? avatar) => _avatar.Sprite = avatar?.Icon;
+}

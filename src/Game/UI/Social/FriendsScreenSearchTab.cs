@@ -1,0 +1,152 @@
+using System.Text.RegularExpressions;
+using Game.Meta;
+using static FriendsToggleSelector;
+
+namespace Game.UI2;
+
+/// <summary>The friends, or whoever was found by name.</summary>
+public sealed partial class FriendsScreenSearchTab : UiTab
+{
+    private const int LongestSearch = 30;
+
+    [Authored]
+    private TextInput _inputField = null!;
+
+    [Authored]
+    private Button _searchButton = null!;
+
+    /// <summary>Back to the friends.</summary>
+    [Authored]
+    private Button _cancelButton = null!;
+
+    [Authored]
+    private SceneObject _contentPivot = null!;
+
+    [Authored]
+    private FriendResult _friendResultTemplate = null!;
+
+    [Authored]
+    private SceneObject _noFriendsFoundMessage = null!;
+
+    [Authored]
+    private SceneObject _noPlayersFoundMessage = null!;
+
+    private readonly List<FriendResult> _pastCards = [];
+    private PoolContainer<FriendResult> _pool = null!;
+
+    /// <summary>What was searched for; none while friends are shown.</summary>
+    private string? _search;
+
+    /// <summary>Letters that names are written with.</summary>
+    [GeneratedRegex("[^\u00A0-\u00FF\u20A0-\u20CF\u0400-\u04FF\u0000-\u007F]+")]
+    private static partial Regex Strange { get; }
+
+    public override void InitTab(AbstractScreen2 parentScreen)
+    {
+        base.InitTab(parentScreen);
+        _pool = new(_friendResultTemplate, 10);
+        _searchButton.Clicked.Add(SearchClick);
+        _searchButton.IsInteractable = false;
+        _cancelButton.Clicked.Add(CancelClick);
+        _cancelButton.Object.IsActive = false;
+        _inputField.onValueChanged.Add(OnWritten);
+        _inputField.onEndEdit.Add(_ =>
+        {
+            if (Keys.WentDown(Key.Return) || Keys.WentDown(Key.KeypadEnter))
+                SearchClick();
+        });
+        ClearMessageScreen();
+        FriendsUpdateContent.Instance.UpdateFriendsAction += UpdateEvent;
+    }
+
+    public override void UpdateTabData()
+    {
+        Open(ToggleFriendsButtonName.FriendsButton);
+        UpdateEvent();
+    }
+
+    private void UpdateEvent()
+    {
+        if (_search == null && IsOn(ToggleFriendsButtonName.FriendsButton))
+            LoadFriends();
+    }
+
+    private void OnWritten(string text)
+    {
+        _searchButton.IsInteractable = text.Length > 0;
+        if (text.Length == 0 && _search != null)
+            CancelClick();
+    }
+
+    private void LoadFriends() =>
+        Friends.Instance.ListFriends(
+            answer =>
+            {
+                if (_search != null)
+                    return;
+                ClearMessageScreen();
+                _noFriendsFoundMessage.IsActive = answer.friends.Length == 0;
+                if (!FriendsCard.Show(_pastCards, answer.friends))
+                    InstantiateCardObjects(answer.friends);
+            },
+            null
+        );
+
+    private void SearchClick()
+    {
+        string text = CheckMessage(_inputField.text);
+        _inputField.text = text;
+        DeleteOldContent();
+        ClearMessageScreen();
+        if (text.Length is 0 or > LongestSearch)
+            return;
+        _search = text;
+        _cancelButton.Object.IsActive = true;
+        Friends.Instance.SearchPlayers(
+            text,
+            players =>
+            {
+                // The player may have gone on to something else.
+                if (_search != text)
+                    return;
+                InstantiateCardObjects(players);
+                _noPlayersFoundMessage.IsActive = players.Length == 0;
+            },
+            () => Logger.LogWarning("Failed to update friends")
+        );
+    }
+
+    internal static string CheckMessage(string text) => Strange.Replace(text, "");
+
+    private void CancelClick()
+    {
+        _search = null;
+        _inputField.text = "";
+        _cancelButton.Object.IsActive = false;
+        DeleteOldContent();
+        ClearMessageScreen();
+        UpdateEvent();
+    }
+
+    private void ClearMessageScreen() =>
+        _noFriendsFoundMessage.IsActive = _noPlayersFoundMessage.IsActive = false;
+
+    private void InstantiateCardObjects(AccountInfo[] players)
+    {
+        DeleteOldContent();
+        foreach (AccountInfo player in players)
+        {
+            FriendResult card = _pool.GetItem(_contentPivot);
+            card.Object.Index = _pastCards.Count;
+            _pastCards.Add(card);
+            card.SetAccountInfo(player);
+        }
+    }
+
+    private void DeleteOldContent()
+    {
+        foreach (FriendResult card in _pastCards)
+            _pool.StoreItem(card);
+        _pastCards.Clear();
+    }
+}

@@ -1,0 +1,71 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>A player in a long list.</summary>
+public sealed class PlayerCardScrollItemView : UI.InfiniteScrollItemView
+{
+    public sealed class ItemData
+    {
+        public string Name = "";
+        public AvatarId AvatarId;
+        public string CountryCode = "";
+        public int Experience;
+        public int Rating;
+        public string Weapon = "";
+        public string Character = "";
+    }
+
+    [Authored]
+    private Text? _name;
+
+    [Authored]
+    private Text? _region;
+
+    [Authored]
+    private Text? _rank;
+
+    [Authored]
+    private Text? _weapon;
+
+    [Authored]
+    private Text? _character;
+
+    [Authored]
+    private Image? _avatar;
+
+    [Authored]
+    private Image? _flag;
+
+    public override object? Data
+    {
+        get => base.Data;
+        set
+        {
+            base.Data = value;
+            if (value is ItemData data)
+                OnDataSet(data);
+        }
+    }
+
+    private void OnDataSet(ItemData data)
+    {
+        Write(_name, $"{data.Name} [{PlayerProgressionConfig.Instance.GetLevel(data.Experience)}]");
+        Write(_rank, data.Rating.ToString(CultureInfo.InvariantCulture));
+        Write(_weapon, data.Weapon);
+        Write(_character, data.Character);
+        if (_avatar.Exists())
+            _avatar.Sprite = AvatarConfig.Instance.GetAvatar(data.AvatarId)?.Icon;
+        if (CountryCodes.Instance.FindByCode(data.CountryCode) is not { } country)
+            return;
+        Write(_region, TextsManager.GetText(country, TextsManager.CurrentLanguage));
+        if (_flag.Exists())
+            _flag.Sprite = country.flagSprite;
+    }
+
+    private static void Write(Text? text, string? words)
+    {
+        if (text.Exists())
+            text.Value = words ?? "";
+    }
+}
