@@ -37,4 +37,23 @@ public class DockyardThingsTests : Field
         Assert.Equal(TeamId.SWAT, item.syncData.team);
         Assert.NotNull(Enemy.picker.GetItem(PickableItemType.MoneyCase));
     }
+
+    [Fact]
+    public void Barrels_set_each_other_off_in_the_name_of_who_shot()
+    {
+        SceneObject first = Put("props/Barrel", Middle),
+            second = Put("props/Barrel", Middle + new Vector3(2, 0, 0)),
+            far = Put("props/Barrel", Middle + new Vector3(9, 0, 0));
+        Enemy.Object.Position = Middle + new Vector3(3.5f, 0, 0);
+        Enemy.Health.SetImmune(0);
+        Wait(0.3f);
+        int before = Enemy.Health.GetValue();
+        first.Get<Game.Health>()!.SetValue(0, new(Hero, null, DamageType.SMG));
+        Wait(0.6f);
+        Assert.False(first.IsActive);
+        Assert.False(second.IsActive);
+        Assert.True(far.IsActive);
+        Assert.True(Enemy.Health.GetValue() < before);
+        Assert.Equal(Hero, Enemy.Health.ImpactDealer.character);
+    }
 }

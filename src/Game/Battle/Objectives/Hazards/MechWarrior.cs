@@ -82,6 +82,7 @@ public sealed partial class MechWarrior : FastBehaviour
         public readonly Game.Rocket rocket = rocket;
         public readonly Vector3 position = rocket.Object.Position;
         public LevelPointForAttack? target;
+        public bool isSpawned;
     }
 
     public WarriorState State
@@ -191,7 +192,9 @@ public sealed partial class MechWarrior : FastBehaviour
         rocket.Object.LookAt(_targetPoint!.Object.Position);
         rocket.UseDirectionFromObject();
         rocket.Explodable.OverrideDamageParameters(_damage, _force, _damageType);
-        rocket.OnSpawn(null, null!);
+        if (!shot.isSpawned)
+            rocket.OnSpawn(null, null!);
+        shot.isSpawned = true;
         rocket.Object.IsActive = true;
         rocket.Init();
         rocket.Health!.Revive();
