@@ -14,6 +14,9 @@ public sealed partial class UtilityAIBehaviour
 
     private const float SmallStep = 1;
 
+    /// <summary>Milliseconds for which a bot watches the place where it lost sight of its enemy.</summary>
+    private const int LookBackTime = 900;
+
     // Metres around a safe point, and seconds for which a bot runs one way there.
     private const float DodgeRadius = 3;
     private const float DodgeTime = 0.8f;
@@ -31,6 +34,7 @@ public sealed partial class UtilityAIBehaviour
     private Vector3? _destination;
     private BotSelectedPath? _alternativePath;
     private float _lookPositionNextUpdate;
+    private int _lookBackUntil;
     private float _nextRespawnUpdateTime;
     private bool _stop;
     private bool _stopWithObjectiveActive;
@@ -229,13 +233,19 @@ public sealed partial class UtilityAIBehaviour
         if (_aimingAiAgent.TopAction == null || IsFrozen)
             return;
         if (_aimingAiAgent.TopAction.ActionType == AIAction.Type.AimAtPath)
-            _lookPosition = _context.lookAt ?? LookAhead();
+        {
+            // Whoever has just vanished may come back.
+            if (Now >= _lookBackUntil || !_context.selectedEnemy.IsValidTarget())
+                _lookPosition = _context.lookAt ?? LookAhead();
+        }
         else if (
             _aimingAiAgent.TopAction.ActionType == AIAction.Type.AimAtEnemy
             && _context.selectedEnemy.OrNull()?.GetEnemyAimTarget() is { } enemy
-            && Now >= _lookPositionNextUpdate
         )
         {
+            _lookBackUntil = Now + LookBackTime;
+            if (Now < _lookPositionNextUpdate)
+                return;
             _lookPosition = AimBeside(enemy.Position);
             _lookPositionNextUpdate =
                 Now
