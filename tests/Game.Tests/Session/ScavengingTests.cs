@@ -82,7 +82,7 @@ public class ScavengingTests : GameTest
         Game.Character first = Assert.Single(passengers, p => p.Object.IsActive);
         Assert.Equal((1, false), (Rules.AliveZombies, first.BattleEntity.isTarget));
         Assert.InRange(Vector3.Distance(first.Object.Position, zone.Object.Position), 0, 3);
-        Run(10.1f);
+        Run(Rules.ZombieNotTargetTimeSec);
         Assert.True(first.BattleEntity.isTarget);
 
         // There is room for one.
