@@ -20,6 +20,7 @@ static class Windowed
         // Consent was given before.
         File.WriteAllText(Path.Combine(data, "keys.json"), $$"""{"{{PrelaunchScene.ConsentKey}}": 1}""");
         using var window = Open(data);
+        LaunchLogic.DebugSkipTutorial = true;
         PrelaunchScene.Open();
         var clock = Stopwatch.StartNew();
         for (double last = 0, now; !IsLobbyShown(); last = now)

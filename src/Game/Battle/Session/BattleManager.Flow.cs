@@ -10,6 +10,9 @@ public sealed partial class BattleManager
 
     public void StartBattle()
     {
+        // Loading leaves much behind, and nobody minds a moment now.
+        if (App.Desktop != null)
+            GC.Collect(2, GCCollectionMode.Aggressive, true, true);
         LastMissionType = MissionType;
         _characters = [.. NetworkEnviroment.World.GetComponents<Character>() ?? []];
         _localCharacters = Array.FindAll(_characters, c => c.Exists() && c.battleLogic.isLocal);
