@@ -70,14 +70,14 @@ public abstract class AiManager
     )
     {
         TeamId own = context.owner.GetTeamId();
-        return !context.owner.IsDead
+        return context.owner.IsValidTarget()
             && own != TeamId.ZOMBIE
             && own == team != selectOppositeTeam
             && alreadySelectedOnes?.Contains(context) != true;
     }
 
     protected void RemoveDeadOnes(List<AIContext> contexts) =>
-        ChangesMade |= contexts.RemoveAll(static context => context.owner.IsDead) > 0;
+        ChangesMade |= contexts.RemoveAll(static context => !context.owner.IsValidTarget()) > 0;
 
     public static bool IsControlPointCapturedByAllyTeam(AIContext context, ControlPoint point) =>
         point.IsCapturedByAllies(context.owner);

@@ -64,7 +64,7 @@ public sealed class DeathmatchBagAiManager : AiManager
             NavigationManager.Instance.Settings.DeathmatchSettings.attackersCount - 1
         );
         foreach (AIContext other in _bagAttackers)
-            if (other != attacker && !other.owner.IsDead && other.owner.DistanceTo(carrier) < lead)
+            if (other != attacker && other.owner.IsValidTarget() && other.owner.DistanceTo(carrier) < lead)
                 needed--;
         return needed <= 0;
     }

@@ -88,6 +88,7 @@ public sealed class DeathmatchBagObjectiveContext
     /// <summary>From one point of the own base to the next, for as long as the bot has the case.</summary>
     private void RunHome(AIContext context)
     {
+        BotBehaviour.UpdateBagTracking(context);
         if (_pointOnBase == null || context.objectivePointReached)
         {
             context.objectivePointReached = false;
