@@ -36,8 +36,19 @@ public sealed partial class MainScreen
             _preview.Update(_stage, _heroes);
     }
 
-    [Pending("the flag of the player's clan between the heroes")]
-    private static void ShowFlag() { }
+    /// <summary>Of the player's clan.</summary>
+    private void ShowFlag()
+    {
+        if (
+            Clan.IsEmpty
+            || Clan.ClanInfo is not { } clan
+            || LaunchParams.Offline
+            || Meta.ServerConnection.Instance.OrNull() is not { IsUseless: false }
+        )
+            return;
+        _stage!.SetFlagActive(true);
+        _stage.SetFlagTexture(new(clan.flagId));
+    }
 
     private void ShowNames(Account account)
     {

@@ -24,8 +24,13 @@ public sealed class PostmatchResult : Component
     [Authored]
     private Image? _side;
 
+    /// <summary>Asks him to be a friend.</summary>
+    [Authored]
+    private Button? _invite;
+
     public void SetData(MatchDoneEvent.Player player, bool isOwnSide)
     {
+        ShowInvite(player.playerId);
         _playerInfo.SetData(
             player.name,
             player.playerId == Account.Instance.PlayerId,
@@ -40,5 +45,19 @@ public sealed class PostmatchResult : Component
         _score.Value = player.score.ToString();
         if (_side.Exists())
             _side.Color = isOwnSide ? UIConfig.Instance.allyColor : UIConfig.Instance.enemyColor;
+    }
+
+    private void ShowInvite(string playerId)
+    {
+        if (!_invite.Exists())
+            return;
+        _invite.Object.IsActive = !LaunchParams.Offline && playerId != Account.Instance.PlayerId;
+        _invite.IsInteractable = !Friends.Instance.IsAlreadyFriend(playerId);
+        _invite.Clicked.Clear();
+        _invite.Clicked.Add(() =>
+        {
+            _invite.IsInteractable = false;
+            Friends.Instance.SendFriendInvite(playerId, null, null);
+        });
     }
 }

@@ -227,8 +227,12 @@ public sealed partial class CharacterRenderer : SkinRenderer
             _flag.IsActive = show;
     }
 
-    [Pending("the picture of a clan's flag")]
-    public void SetFlagTexture(ClanFlagId id) { }
+    /// <summary>Once the flag is active.</summary>
+    public void SetFlagTexture(ClanFlagId id)
+    {
+        if (_flagRenderer.Exists() && GameDataConfig.Instance.GetClanFlag(id.value)?.texture is { } texture)
+            _flagRenderer.Materials[0].Set(Material.TextureId, texture);
+    }
 
     /// <summary>The account wears other weapon skins than when the heroes were built.</summary>
     public void UpdatePlayerAccountWeaponSkins()
