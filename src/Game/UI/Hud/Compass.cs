@@ -54,6 +54,8 @@ public sealed partial class Compass : GameScreenComponent
     public override void OnScreenEnable(Character? target)
     {
         Switch(_moneyCaseIndicator, false);
+        if (UIConfig.Instance.GetMissionTypeIcons(BattleManager.Instance.MissionType).swatSprite is { } goal)
+            _moneyCaseIndicator.alertImage.Sprite = goal;
         _moneyCaseIndicator.root.Pivot = _moneyCaseIndicator.InitialPivot;
         foreach (CompassPointIndicator indicator in _pointIndicators)
             indicator.OnScreenEnable();

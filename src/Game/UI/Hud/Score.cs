@@ -73,9 +73,10 @@ public sealed class Score : GameScreenComponent
                 or LevelData.MissionType.Scavenging
                 or LevelData.MissionType.Domination
                 or LevelData.MissionType.ZoneControl;
-        _allyScoreElement.Side.IsActive = _enemyScoreElement.Side.IsActive = hasScore;
-        if (hasScore)
-            _deathmatchRoot.IsActive = true;
+        _deathmatchRoot.IsActive =
+            _allyScoreElement.Side.IsActive =
+            _enemyScoreElement.Side.IsActive =
+                hasScore;
         // What was scored while nobody looked is not counted up to.
         _isFirst = true;
         UpdateComponent(target, true);
