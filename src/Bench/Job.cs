@@ -23,6 +23,8 @@ static class Job
                 nameof(Series) => words.Select(seed => Series.Play(uint.Parse(seed), data.FullName)),
                 nameof(MatchSpeed) => [MatchSpeed.Measure(data.FullName)],
                 nameof(FrameWork) => [FrameWork.Measure(data.FullName)],
+                nameof(Online.Host) => [Online.RunHost(words[0])],
+                nameof(Online.Client) => [Online.RunClient(words[0], data.FullName)],
                 nameof(Windowed.Lobby) => [Windowed.OpenLobby(data.FullName)],
                 nameof(Windowed.Memory) => [Windowed.PlayMatch(data.FullName)],
                 _ => throw new ArgumentException($"There is no job {name}"),

@@ -10,6 +10,9 @@ public static class MatchHost
     private static readonly List<string> s_connected = [];
     private static bool s_isOver;
 
+    /// <summary>Seconds the processor has worked on what is sent.</summary>
+    public static double Writing { get; private set; }
+
     public static int Open()
     {
         App.Start(new AppOptions { Seed = 1, Data = Directory.CreateTempSubdirectory("skirmaro").FullName });
@@ -103,8 +106,10 @@ public static class MatchHost
         protected override void OnStep()
         {
             NetworkEnviroment.TimeManager.FixedUpdate();
+            Writing -= ProcessorTime.Seconds;
             NetworkEnviroment.World.FixedUpdate();
             NetworkEnviroment.Server.FixedUpdate();
+            Writing += ProcessorTime.Seconds;
         }
 
         protected override void OnFrame()
