@@ -1,0 +1,75 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Tests.World;
+
+public class MountedGunTests : Field
+{
+    private void Act(float seconds, PlayerInput input, PlayerActionInput action = default)
+    {
+        for (float time = 0; time < seconds; time += 0.03f)
+        {
+            Hero.input.ApplyInput(input);
+            Hero.input.ApplyActionInput(action);
+            action = default;
+            App.Frame(0.03f);
+        }
+    }
+
+    [Fact]
+    public void Turns_to_where_its_gunner_points_and_fires_in_bursts()
+    {
+        SceneObject mount = Put("vehicles/Switchboard", Middle);
+        MachineGun gun = mount.GetBelow<MachineGun>()!;
+        Hero.Object.Position = Middle + new Vector3(0, 0, -1.3f);
+        Act(0.3f, default);
+        Act(1.5f, default, new() { contextButton = true });
+        Assert.Same(gun, Hero.CurrentControllable);
+        Act(2, new() { direction = 90 });
+        Assert.InRange(gun.Object.Angles.Y, 84, 96);
+
+        // Bots that stand still fire all the same.
+        Hero.Health.GodMode = true;
+        Enemy.Object.Position = Middle + new Vector3(9, 0, 0);
+        Enemy.Health.SetImmune(0);
+        int before = Enemy.Health.GetValue();
+        Act(1, new() { direction = 90 }, new() { firstAbilityButton = true });
+        Assert.True(Enemy.Health.GetValue() < before);
+        Assert.Equal(Hero, Enemy.Health.ImpactDealer.character);
+        Act(0.1f, default, new() { contextButton = true });
+        Act(2, default);
+        Assert.Null(Hero.CurrentControllable);
+    }
+
+    [Fact]
+    public void A_tank_drives_and_its_turret_fires_shells()
+    {
+        SceneObject tank = Put("vehicles/Tank", Middle + new Vector3(0, 0.3f, -20));
+        TankGun gun = tank.GetBelow<TankGun>()!;
+        Hero.Health.GodMode = true;
+        Act(1, default);
+        Assert.InRange(tank.Position.Y, -0.2f, 0.25f);
+        Hero.Object.Position = Middle + new Vector3(-2.3f, 0, -20);
+        Act(0.3f, default);
+        Act(2, default, new() { contextButton = true });
+        Assert.True(Hero.IsInsideVehicle());
+        Act(3, new() { speed = 1 });
+        Assert.InRange(tank.Position.Z - Middle.Z + 20, 3, 20);
+        Assert.InRange(Vector3.Distance(gun.Object.Position, tank.ToWorld(new(0, 1.35f, -0.2f))), 0, 0.1f);
+        Act(0.1f, default, new() { contextButton = true });
+        Act(4, default);
+        Assert.Null(Hero.CurrentControllable);
+
+        Hero.Object.Position = tank.ToWorld(new(2.3f, 0, 0));
+        Act(0.3f, default);
+        Act(2, default, new() { contextButton = true });
+        Assert.Same(gun, Hero.CurrentControllable);
+        Act(3, new() { direction = 90 });
+        Assert.InRange(gun.Object.Angles.Y, 84, 96);
+        Enemy.Object.Position = tank.Position + new Vector3(8, 0, -0.2f);
+        Enemy.Health.SetImmune(0);
+        Act(1, new() { direction = 90 }, new() { firstAbilityButton = true });
+        Assert.True(Enemy.IsDead);
+        Assert.Equal(Hero, Enemy.Health.ImpactDealer.character);
+    }
+}
