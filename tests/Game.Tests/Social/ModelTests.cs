@@ -206,4 +206,19 @@ public class ModelTests : SocialTest
         Assert.Equal(isNew, Clan.HasNewClanMissions);
         Assert.NotNull(Clan.GetClanMission(new(7)));
     }
+
+    [Fact]
+    public void Heroes_add_to_missions_by_what_they_are_good_at_and_their_level()
+    {
+        ClanMissionData mission = QuestsConfig.Instance.clanMissionsPools[0].clanMissions[0];
+        Assert.Same(mission, QuestsConfig.Instance.GetClanMission(mission.id));
+        Assert.Equal(10, mission.minProgressPointsValue);
+        HeroData best = GameDataConfig.Instance.heroes.MaxBy(hero => mission.GetHeroOVM(hero.id))!,
+            own = GameDataConfig.Instance.heroes.First(hero =>
+                mission.GetHeroOVM(hero.id) == 12 && Game.Account.Instance.GetHeroLevel(hero.id) == 1
+            );
+        Assert.Equal((int)mission.GetOperatorPower(best.id, 16), mission.maxProgressPointsValue);
+        Assert.Equal(12, mission.GetHeroProgressPower(own), 3);
+        Assert.InRange(mission.GetHeroProgressPowerNormalized(own), 0.001f, 0.999f);
+    }
 }

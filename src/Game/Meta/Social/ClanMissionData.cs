@@ -16,9 +16,11 @@ public sealed class ClanMissionData
     public Sprite? icon;
     public int progressPointsToComplete;
 
-    // What the weakest and the strongest hero add.
-    public int minProgressPointsValue;
-    public int maxProgressPointsValue;
+    /// <summary>What the weakest hero adds at first.</summary>
+    public int minProgressPointsValue { get; private set; }
+
+    /// <summary>What the strongest adds at his highest level.</summary>
+    public int maxProgressPointsValue { get; private set; }
 
     /// <summary>Each level of a hero multiplies his power by it.</summary>
     public float levelBonusPowFactor = 1.0844f;
@@ -30,11 +32,9 @@ public sealed class ClanMissionData
     /// <summary>How good heroes are at it.</summary>
     public OVMListId ovmListId;
 
-    private OVMListData.OVM[] Ovms => QuestsConfig.Instance.GetOVMListData(ovmListId)?.ovms ?? [];
-
     public float GetHeroOVM(HeroId hero)
     {
-        foreach (OVMListData.OVM ovm in Ovms)
+        foreach (OVMListData.OVM ovm in QuestsConfig.Instance.GetOVMListData(ovmListId)?.ovms ?? [])
             if (ovm.heroId == hero)
                 return ovm.value;
         return 1;
@@ -56,16 +56,10 @@ public sealed class ClanMissionData
         MathF.Pow(levelBonusPowFactor, (GameDataConfig.Instance.GetHero(hero)?.upgrades.Length ?? 1) - 1)
         * ovm;
 
-    public void CalculateMinMaxProgressPoints()
+    internal void CalculateMinMaxProgressPoints(OVMListData.OVM[] ovms)
     {
-        float min = float.MaxValue,
-            max = 0;
-        foreach (OVMListData.OVM ovm in Ovms)
-        {
-            min = MathF.Min(min, ovm.value);
-            max = MathF.Max(max, GetOperatorPower(ovm.heroId, ovm.value));
-        }
-        minProgressPointsValue = max > 0 ? (int)min : 0;
-        maxProgressPointsValue = (int)max;
+        minProgressPointsValue = (int)ovms.Select(ovm => ovm.value).DefaultIfEmpty().Min();
+        maxProgressPointsValue = (int)
+            ovms.Select(ovm => GetOperatorPower(ovm.heroId, ovm.value)).DefaultIfEmpty().Max();
     }
 }

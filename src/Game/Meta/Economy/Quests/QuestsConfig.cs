@@ -96,6 +96,8 @@ public sealed class QuestsConfig : ConfigSingleton<QuestsConfig>, IChecked
         }
         foreach (OVMListData list in ovmLists)
             _ovmListsCache[list.id] = list;
+        foreach (ClanMissionData mission in _clanMissionData.Values)
+            mission.CalculateMinMaxProgressPoints(GetOVMListData(mission.ovmListId)?.ovms ?? []);
         return this;
     }
 
