@@ -31,6 +31,7 @@ public abstract class GameTest : IDisposable
         LaunchParams.Forget();
         LocalSettings.Forget();
         Account.Forget();
+        Friends.Instance = new();
         Logger.EnableLogging = true;
     }
 

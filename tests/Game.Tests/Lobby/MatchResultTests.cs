@@ -5,9 +5,12 @@ namespace Game.Tests;
 
 public class MatchResultTests : GameTest
 {
-    [Fact]
-    public void After_a_match_come_leaders_and_pay_and_then_the_lobby()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void After_a_match_come_leaders_and_pay_and_then_the_lobby(int level)
     {
+        Prefs.Set(BattleChoice.ChosenLevel, LevelsConfig.Instance.offlineLevels[level].id.value);
         Scenes.Load("Lobby");
         Run(0.5f);
         GameUI.GetScreen(UIScreens.MainScreen)!.OnPlayButtonClicked();

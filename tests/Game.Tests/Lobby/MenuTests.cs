@@ -169,6 +169,38 @@ public class MenuTests : GameTest
     }
 
     [Fact]
+    public void An_earned_medal_is_shown_to_others()
+    {
+        OpenLobby();
+        MedalsConfig.MedalData won = MedalsConfig.Instance.medals[1];
+        Game.Meta.Account record = Account.ToRecord();
+        record.medals =
+        [
+            new()
+            {
+                id = won.id.value,
+                is_unlocked = true,
+                grade = won.grades[0].id.value,
+            },
+        ];
+        Account.Init(record, true);
+
+        GameUI.OpenScreen(UIScreens.PlayerScreen);
+        Run(0.3f);
+        GameUI.GetScreen(UIScreens.PlayerScreen)!.Object.GetBelow<PlayerScreenProfileTab>()!.OnSetMedal(2);
+        Run(0.3f);
+        List<MedalLogic> tiles = [];
+        GameUI.GetScreen(UIScreens.MedalsScreen)!.Object.GetAll(tiles, Search.Below);
+        tiles.OrderBy(tile => tile.Object.Index).First().OnClickUpdateSlot();
+        Run(0.3f);
+        Press(UIScreens.DialogMessageMedals, "Panel/Both/Show");
+        Run(0.5f);
+        Assert.Equal(won.id, Account.DemoMedal2?.id);
+        Assert.Equal(UIScreens.PlayerScreen, GameUI.CurrentScreenType);
+        Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
+    }
+
+    [Fact]
     public void Buttons_of_the_battle_stay_where_the_player_puts_them()
     {
         OpenLobby();

@@ -72,6 +72,18 @@ public sealed partial class UIConfig
             );
     }
 
+    /// <summary>What is in a kit, and how much of it if that is certain.</summary>
+    public static string NameContents(string name, KitItemsListId contents)
+    {
+        string words = TextsManager.GetText(name) ?? "";
+        return
+            KitsConfig.Instance.GetKitItemsListData(contents)
+                is { items: [{ type: KitRewardType.SoftCurrency or KitRewardType.HardCurrency } item] }
+            && item.minValue == item.maxValue
+            ? $"{Delimit(item.minValue)} {words}"
+            : words;
+    }
+
     public void ShowChest(Image? image, KitId id)
     {
         if (image.Exists())

@@ -133,7 +133,7 @@ public sealed partial class UIConfig : ConfigSingleton<UIConfig>
     public float speedStatMultiplier = 30;
     public float rangeStatMultiplier = 5;
     public float fireRateStatMultiplier = 60;
-    public float reloadStatMultiplier = 15;
+    public float reloadStatMultiplier = 1;
 
     [Authored]
     private float _minSaturation = 0.3f;

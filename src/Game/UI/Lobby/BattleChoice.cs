@@ -3,7 +3,7 @@ namespace Game.UI2;
 /// <summary>Where the next match against bots takes place. Online that is up to the server.</summary>
 public sealed class BattleChoice : Component
 {
-    private const string ChosenLevel = "offline_level";
+    internal const string ChosenLevel = "offline_level";
 
     [Authored]
     private Text _mode = null!;

@@ -46,7 +46,7 @@ public sealed class LevelUpReward : Component
         _level.Value = range.minLevel.ToString();
         for (int i = 0; i < _medals.Length; i++)
             _medals[i].IsActive = i == (int)state;
-        _header.Value = TextsManager.GetText(range.header) ?? "";
+        _header.Value = UIConfig.NameContents(range.header, range.kitItemsListId);
         _description.Value = TextsManager.GetText(range.description) ?? "";
         _icon.Sprite = FindPortrait(range)
             ?? UIConfig.Instance.GetChestPicture(range.chestVisual)

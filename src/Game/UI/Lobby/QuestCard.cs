@@ -91,10 +91,8 @@ public sealed class QuestCard : Component
             _rewadText.Value = TextsManager.GetText(data.description) ?? "";
             _currentQuestImage.Sprite = data.ContentIcon ?? data.Icon;
             UIConfig.Instance.ShowChest(_rewardImage, data.QuestRewardKit);
-            Part.Write(
-                _rewardName,
-                TextsManager.GetText(KitsConfig.Instance.GetKit(data.QuestRewardKit)?.name ?? "")
-            );
+            if (KitsConfig.Instance.GetKit(data.QuestRewardKit) is { } reward)
+                Part.Write(_rewardName, UIConfig.NameContents(reward.name, reward.itemsListId));
             _shardSlider.maxValue = data.GetQuestTargetCounter();
             _shardSlider.value = quest.progress;
         }

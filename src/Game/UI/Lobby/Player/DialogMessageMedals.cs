@@ -65,10 +65,9 @@ public sealed class DialogMessageMedals : AbstractScreen2
             onOk?.Invoke();
         });
         dialog._tutorialText.Value = (TextsManager.GetText(medalData.name) ?? "").ToUpperInvariant();
-        Account.Medal? medal = Account.Instance.Medals.Find(medal => medal.id == medalData.id);
         dialog._messageText.Value = TextsManager.GetTextFormat(
             medalData.task,
-            medal == null ? medalData.GetMinCounterValue() : DialogSlider.GetRange(medal, medalData).To
+            DialogSlider.GetRange(DialogSlider.Find(medalData), medalData).To
         );
         dialog._medalIcon.Sprite = medalData.Icon;
         dialog._medalBack.Sprite = medalBack.Sprite;

@@ -20,14 +20,17 @@ public sealed class DialogSlider : Component
 
     public void InitSlayder(MedalsConfig.MedalData data)
     {
-        if (Account.Instance.Medals.Find(medal => medal.id == data.id) is not { } medal)
-            return;
+        Account.Medal medal = Find(data);
         var (from, to) = GetRange(medal, data);
         _shardSlider.maxValue = to;
         _shardSlider.minValue = from;
         _shardSlider.value = medal.progress;
         _valueText.Value = $"{medal.progress}/{to}";
     }
+
+    /// <summary>The player's; who hasn't done anything for it yet has no entry.</summary>
+    internal static Account.Medal Find(MedalsConfig.MedalData data) =>
+        Account.Instance.Medals.Find(medal => medal.id == data.id) ?? new() { id = data.id };
 
     /// <summary>From the last grade to the next; at the last grade that one.</summary>
     internal static (int From, int To) GetRange(Account.Medal medal, MedalsConfig.MedalData data)

@@ -33,10 +33,11 @@ public sealed class MedalsScreen : AbstractScreen2
     {
         StoreMedals();
         MedalAlertAction.HideNotification();
-        foreach (Account.Medal medal in SortMedals(Account.Instance.Medals))
+        foreach (
+            Account.Medal medal in SortMedals([.. MedalsConfig.Instance.medals.Select(DialogSlider.Find)])
+        )
         {
-            if (MedalsConfig.Instance.GetMedal(medal.id) is not { } data)
-                continue;
+            MedalsConfig.MedalData data = MedalsConfig.Instance.GetMedal(medal.id)!;
             MedalLogic tile = _pool.GetItem(_contentPivot);
             tile.Object.Index = int.MaxValue;
             _poolList.Add(tile);
