@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Reflection;
 using Engine;
 using Game.UI2;
 using Utils;
@@ -125,5 +126,88 @@ public class TutorialTests : GameTest
         Assert.Equal((TutorialState.Start, false), (Battle.TutorialState, Hero.IsDead));
         Assert.False(Account.Instance.IsTutorialScenePassed);
         Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
+    }
+
+    /// <summary>Delays add up, and those in real time go on while the game waits for a button.</summary>
+    [Fact]
+    public void Steps_follow_each_other()
+    {
+        Start();
+        UIManager screens = UIManager.Instance;
+        SceneObject first = new("First"),
+            second = new("Second"),
+            third = new("Third");
+        // Nobody to wait for: it fires at once.
+        TutorialDeathTrigger trigger = new SceneObject("Script")
+        {
+            IsActive = false,
+        }.Add<TutorialDeathTrigger>();
+        Set(trigger, "_activationCondition", TutorialDeathTrigger.ActivationCondition.AllOfThemDead);
+        Set<List<Impact>>(
+            trigger,
+            "_impacts",
+            [
+                new()
+                {
+                    ImpactType = Impact.Type.ToggleUI,
+                    HudElements = HudElement.Reload | HudElement.Dash,
+                },
+                new()
+                {
+                    ImpactType = Impact.Type.ToggleUI,
+                    HudElements = HudElement.Reload,
+                    ToggleBehaviour = Impact.ToggleUiBehaviour.DisableOnlySelected,
+                },
+                Hide(first, 1, false),
+                Hide(second, 2, false),
+                new() { ImpactType = Impact.Type.RestrictUI, RestrictedHud = HudElement.Dash },
+                Hide(third, 1, true),
+                new() { ImpactType = Impact.Type.RestrictUI, Delay = 1 },
+            ]
+        );
+        trigger.Object.IsActive = true;
+        Run(0.5f);
+        Assert.Equal((HudElement.Dash, true), (screens.TutorialHudMask, first.IsActive));
+        Run(0.7f);
+        Assert.Equal((false, true), (first.IsActive, second.IsActive));
+        Run(2);
+        Assert.Equal((false, true, 0f), (second.IsActive, third.IsActive, Clock.Scale));
+        Run(3);
+        Assert.Equal((false, 0f), (third.IsActive, Clock.Scale));
+        _desktop.Tap(Key.Space);
+        Run(0.1f);
+        Assert.Equal(1, Clock.Scale);
+
+        // Whoever is looked at is noticed.
+        TutorialAimTrigger look = new SceneObject("Look") { IsActive = false }.Add<TutorialAimTrigger>();
+        SceneObject there = new("There") { Position = Hero.Object.Position + new Vector3(-5, 1.2f, 0) };
+        EllipticCone cone = new SceneObject("Cone").Add<EllipticCone>();
+        (cone.Height, cone.HorizontalAngle, cone.VerticalAngle) = (10, 12, 30);
+        Set(look, "_cone", cone);
+        Set(look, "_target", there);
+        Set<List<Impact>>(look, "_impacts", [Hide(there, 0, false)]);
+        look.Object.IsActive = true;
+        Run(0.3f);
+        Assert.True(there.IsActive);
+        for (int i = 0; i < 40; i++)
+            Face(there.Position.X, there.Position.Z);
+        Assert.False(there.IsActive);
+
+        static Impact Hide(SceneObject what, float delay, bool isRealTime) =>
+            new()
+            {
+                ImpactType = Impact.Type.ToggleObject,
+                ToggleObject = what,
+                Delay = delay,
+                IgnoreTimeScale = isRealTime,
+            };
+    }
+
+    /// <summary>As content would.</summary>
+    private static void Set<T>(TutorialTriggerBase trigger, string name, T value)
+    {
+        for (Type? type = trigger.GetType(); type != null; type = type.BaseType)
+            type.GetField(name, BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly)
+                ?.SetValue(trigger, value);
     }
 }

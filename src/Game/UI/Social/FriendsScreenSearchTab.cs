@@ -67,7 +67,12 @@ public sealed partial class FriendsScreenSearchTab : UiTab
 
     private void UpdateEvent()
     {
-        if (_search == null && IsOn(ToggleFriendsButtonName.FriendsButton))
+        // Without a connection there is nobody to ask.
+        if (
+            _search == null
+            && IsOn(ToggleFriendsButtonName.FriendsButton)
+            && Meta.ServerConnection.Instance.Exists()
+        )
             LoadFriends();
     }
 

@@ -12,6 +12,10 @@ public sealed class TutorialBarrier : Component
     [Authored]
     private string _closeAnimationName = "";
 
+    /// <summary>Heard when it opens.</summary>
+    [Authored]
+    private AudioClipPlayer? _openAudioPlayer;
+
     [Authored]
     private bool _opened;
 
@@ -40,6 +44,7 @@ public sealed class TutorialBarrier : Component
     {
         _opened = true;
         _barrierAnimator.Play(_openAnimationName);
+        _openAudioPlayer.OrNull()?.Play();
     }
 
     public void Close()
