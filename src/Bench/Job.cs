@@ -48,6 +48,9 @@ static class Job
         };
         foreach (string word in (string[])[typeof(Job).Assembly.Location, Word, name, .. words])
             start.ArgumentList.Add(word);
+        // As ./play does for a match without a window.
+        if (name is nameof(Series) or nameof(MatchSpeed))
+            start.Environment["DOTNET_TC_CallCountingDelayMs"] = "0";
         using var process = Process.Start(start)!;
         var errors = process.StandardError.ReadToEndAsync();
         List<T> answers = [];

@@ -9,7 +9,10 @@ public enum LogKind
 }
 
 /// <summary>One line of the log.</summary>
-public sealed record LogEntry(LogKind Kind, string Text, string Trace, EngineObject? About);
+public sealed record LogEntry(LogKind Kind, string Text, string Trace, EngineObject? About)
+{
+    public override string ToString() => $"{Kind}: {Text}";
+}
 
 /// <summary>The log, open to every thread.</summary>
 public static class Log

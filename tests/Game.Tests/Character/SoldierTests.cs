@@ -11,7 +11,7 @@ public class SoldierTests : GameTest
 
     public SoldierTests()
     {
-        var soldier = Assets.Get<SceneObject>("person").Clone();
+        var soldier = Assets.Get<SceneObject>("characters/person").Clone();
         _animator = soldier.Get<Animator>()!;
         _holster = soldier.Add<Holster>();
         Run(0.03f);
