@@ -11,6 +11,9 @@ sealed class FriendsSample : Friends, IChatService
     /// <summary>Before the screens are made.</summary>
     public static void Begin()
     {
+        // A server that never answers.
+        LaunchParams.Init(offline: false, server: false);
+        new SceneObject("Server").Add<ServerConnection>();
         FriendsSample sample = new();
         Instance = sample;
         ChatEngineManager.Service = sample;

@@ -129,8 +129,11 @@ public static partial class Clan
                 case Result.NotAvailable:
                     screens.ShowDialogMessage("clan_shop_error_item_is_missing");
                     break;
-                default:
+                case Result.AlreadyPurchased:
                     screens.ShowErrorDuringPerformOperationMessage();
+                    break;
+                default:
+                    screens.HideDialogMessage();
                     break;
             }
         }

@@ -91,7 +91,7 @@ public sealed partial class GameUI : Singleton<GameUI>
         yield return Wait.EndOfFrame;
         foreach (AbstractScreen2? template in UIScreensConfig.Instance.ScreenTemplates)
         {
-            if (!template.Exists() || template.OnlineOnly && LaunchParams.IsInited && LaunchParams.Offline)
+            if (!template.Exists() || template.OnlineOnly && LaunchParams.Offline)
                 continue;
             AbstractScreen2 screen = template.Clone(screenRoot);
             screen.OnSpawned();

@@ -26,8 +26,7 @@ public sealed partial class MainScreen
             way.button.IsActive = CanOpen(way.screen);
     }
 
-    private static bool CanOpen(UIScreens screen) =>
-        GameUI.GetScreen(screen) is { } there && !(there.OnlineOnly && LaunchParams.Offline);
+    private static bool CanOpen(UIScreens screen) => GameUI.GetScreen(screen).Exists();
 
     public void PlayerProfileButtonClicked() => GameUI.OpenScreen(UIScreens.PlayerScreen);
 

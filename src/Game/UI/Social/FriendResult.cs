@@ -129,7 +129,11 @@ public sealed class FriendResult : FriendsCard
         Ask("friends_remove_popup", friend.name, () =>
         {
             Run(UnblockButton(_deleteFriendButton, LockSeconds));
-            Friends.Instance.RemoveFriend(friend.playerId, _ => CheckFriendButton(), TellError);
+            Friends.Instance.RemoveFriend(
+                friend.playerId,
+                _ => FriendsUpdateContent.Instance.OrNull()?.UpdateNow(),
+                TellError
+            );
         });
     }
 

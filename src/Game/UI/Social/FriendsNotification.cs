@@ -21,19 +21,21 @@ public sealed class FriendsNotification : AlertAction
         base.OnEnabled();
     }
 
-    protected override void OnDestroyed()
-    {
-        _onRequestAlert -= UpdateNotification;
-        base.OnDestroyed();
-    }
-
-    /// <summary>A badge that is off was never enabled.</summary>
+    /// <summary>Once. A badge that was never on is neither enabled nor told of its end.</summary>
     private void Listen()
     {
         if (_isListening)
             return;
         _isListening = true;
-        _onRequestAlert += UpdateNotification;
+        _onRequestAlert += OnAlert;
+    }
+
+    private void OnAlert()
+    {
+        if (this.Exists())
+            UpdateNotification();
+        else
+            _onRequestAlert -= OnAlert;
     }
 
     public override void UpdateNotification()

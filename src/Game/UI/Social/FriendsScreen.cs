@@ -54,6 +54,8 @@ public sealed class FriendsScreen : AbstractScreen2
 
     public override void Enable()
     {
+        // Whoever opens the screen may have chosen a tab.
+        FriendsToggleSelector.Open((ToggleFriendsButtonName)(_view.GetCurrentTab() + 1));
         base.Enable();
         UIManager.Instance.ShowPerformingOperationMessage();
         Friends.Instance.ListFriends(
