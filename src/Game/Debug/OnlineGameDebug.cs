@@ -1,19 +1,149 @@
+using System.Globalization;
+using KNet;
+
 namespace Game;
 
-/// <summary>Talks with the game server beside the battle.</summary>
-public partial class OnlineGameDebug
+/// <summary>
+/// Carries developers' commands from a client to the battle's server, and log lines, drawn lines and answers back.
+/// Each operation does nothing in the wrong role.
+/// </summary>
+public sealed partial class OnlineGameDebug : Component
 {
-    /// <summary>The last way there and back, in milliseconds.</summary>
-    public static int CurrentPing { get; private set; }
+    /// <param name="color">Opaque white unless told otherwise.</param>
+    public readonly record struct LineSegment(Color color, Vector3 from, Vector3 to);
 
-    /// <param name="interval">Milliseconds between two measurements, at least.</param>
-    [Pending("measures the way to the game server")]
-    public static void RequestPingExt(int interval) { }
+    private const string DebugLog = "debug-log";
+    private const string DrawLine = "draw_line";
+    private const string PingPrefix = "ping_";
+    private const string ServerLogPrefix = "srv-log";
 
-    /// <param name="color">By its name.</param>
-    [Pending("draws a line on every player's screen")]
-    public static void SendDebugLineSegmentToAllPlayers(Vector3 from, Vector3 to, string color) { }
+    /// <summary>A missile that draws its path adds many; the oldest go.</summary>
+    private const int MaxLines = 2000;
+    private const int DefaultPingInterval = 100;
 
-    [Pending("draws a line on this screen")]
-    public static void AddClientSideLineSegment(Vector3 from, Vector3 to, Color color) { }
+    /// <summary>Pings whose answer got lost are forgotten.</summary>
+    private const int MaxOpenPings = 32;
+
+    private static readonly Dictionary<string, int> pingRequestTime = [];
+    private static int LastPing;
+    private static int pingId = 1;
+    private static OnlineGameDebug? _Instance;
+
+    /// <summary>A line of the server's log has come.</summary>
+    public static event Action<string>? OnServerLogReceived;
+
+    private int lastPingRequestTime;
+
+    /// <summary>All lines received or added here, by colour.</summary>
+    public Dictionary<Color, List<LineSegment>> ServerReceivedLineSegments { get; } = [];
+
+    /// <summary>The last way to the game server, in milliseconds.</summary>
+    public static int CurrentPing => LastPing;
+
+    private static int Now => NetworkEnviroment.TimeManager.CurrentTime;
+
+    /// <summary>Each scene has its own.</summary>
+    public static OnlineGameDebug GetInstance() =>
+        _Instance.Exists()
+            ? _Instance
+            : _Instance = new SceneObject(nameof(OnlineGameDebug)).Add<OnlineGameDebug>();
+
+    public static void SendDebugMessageToGameServer(string cmd) => SendDebugMessageToGameServer(cmd, 0);
+
+    public static void SendDebugMessageToGameServer(string cmd, int parameter) =>
+        SendDebugMessageToGameServerStringParam(cmd, parameter.ToString(CultureInfo.InvariantCulture));
+
+    public static void SendDebugMessageToGameServerStringParam(string cmd, string parameter)
+    {
+        if (!NetworkEnviroment.IsClient)
+            return;
+        DebugMessage message = AbstractMessage.GetMessage<DebugMessage>(GameMessageType.Debug);
+        (message.debugCmd, message.debugCmdParam) = (cmd, parameter);
+        NetworkEnviroment.Client.SendMessage(message, UDPSendType.Reliable);
+    }
+
+    public static void RequestPing() => RequestPingExt(DefaultPingInterval);
+
+    /// <param name="requestIntervalMs">Nothing more is sent for so long.</param>
+    public static void RequestPingExt(int requestIntervalMs)
+    {
+        if (!NetworkEnviroment.IsClient)
+            return;
+        OnlineGameDebug instance = GetInstance();
+        if (Now < instance.lastPingRequestTime)
+            return;
+        if (pingRequestTime.Count >= MaxOpenPings)
+            pingRequestTime.Clear();
+        string command = PingPrefix + pingId++.ToString(CultureInfo.InvariantCulture);
+        pingRequestTime[command] = Now;
+        SendDebugMessageToGameServer(command);
+        instance.lastPingRequestTime = Now + requestIntervalMs;
+    }
+
+    public static void HandleDebugMessageResponse_Client(DebugMessageResponse msg) =>
+        GetInstance().HandleServerResponse(msg);
+
+    public void HandleServerResponse(DebugMessageResponse msg)
+    {
+        if (msg.debugCmd == DebugLog)
+            Logger.LogWarning(msg.debugCmdResult);
+        if (msg.debugCmd == DrawLine)
+        {
+            if (TryReadLine(msg.debugCmdResult, out LineSegment line))
+                AddGizmosLine(line.from, line.to, line.color);
+            else
+                Logger.LogWarning($"The server sent no line to draw, but '{msg.debugCmdResult}'");
+            return;
+        }
+        if (msg.debugCmd.StartsWith(PingPrefix) && pingRequestTime.Remove(msg.debugCmd, out int sent))
+            LastPing = (Now - sent) / 2;
+        if (msg.debugCmd.StartsWith(ServerLogPrefix))
+            OnServerLogReceived?.Invoke(msg.debugCmdResult);
+    }
+
+    public static void AddClientSideLineSegment(Vector3 from, Vector3 to, Color color)
+    {
+        if (NetworkEnviroment.IsClientOrOffline)
+            GetInstance().AddGizmosLine(from, to, color);
+    }
+
+    public void AddGizmosLine(Vector3 from, Vector3 to, Color color)
+    {
+        if (!ServerReceivedLineSegments.TryGetValue(color, out List<LineSegment>? lines))
+            ServerReceivedLineSegments[color] = lines = [];
+        if (lines.Count >= MaxLines)
+            lines.RemoveRange(0, MaxLines / 2);
+        lines.Add(new(color, from, to));
+    }
+
+    /// <summary>A colour's name and six coordinates, divided by "|".</summary>
+    private static bool TryReadLine(string text, out LineSegment line)
+    {
+        line = default;
+        string[] parts = text.Split('|');
+        Span<float> at = stackalloc float[6];
+        if (parts.Length <= at.Length)
+            return false;
+        for (int i = 0; i < at.Length; i++)
+            if (
+                !float.TryParse(parts[i + 1], NumberStyles.Float, CultureInfo.InvariantCulture, out at[i])
+                || !float.IsFinite(at[i])
+            )
+                return false;
+        Color color = parts[0] switch
+        {
+            "red" => new(1, 0, 0),
+            "green" => new(0, 1, 0),
+            "blue" => new(0, 0, 1),
+            _ => Color.White,
+        };
+        line = new(color, new(at[0], at[1], at[2]), new(at[3], at[4], at[5]));
+        return true;
+    }
+
+    private static string WriteLine(string color, Vector3 from, Vector3 to) =>
+        string.Create(
+            CultureInfo.InvariantCulture,
+            $"{color}|{from.X:0.0000}|{from.Y:0.0000}|{from.Z:0.0000}|{to.X:0.0000}|{to.Y:0.0000}|{to.Z:0.0000}"
+        );
 }

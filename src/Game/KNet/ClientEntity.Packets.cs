@@ -12,8 +12,10 @@ public sealed partial class ClientEntity
         }
         BinaryStream stream = _receiveStream;
         stream.Init(data, dataSize);
+        NetworkClientProfiler.LogPacketNonTyped(dataSize);
         PacketHeader header = PacketHeader.Read(stream);
         int lastType = -1;
+        int messageStart = stream.Offset;
         while (stream.ReadMessageType(lastType, out int type) && type != MessageType.None)
         {
             // A handler may have ended the connection.
@@ -23,6 +25,8 @@ public sealed partial class ClientEntity
                 return;
             }
             lastType = type;
+            NetworkClientProfiler.LogPacketByType(type, stream.Offset - messageStart);
+            messageStart = stream.Offset;
         }
         if (stream.HasFailed)
         {

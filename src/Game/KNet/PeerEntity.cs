@@ -112,6 +112,7 @@ public abstract class PeerEntity
     private void HandleReceivedPacket(int connectionId, byte[] data, int dataSize)
     {
         NetworkEnviroment.Info.InTraffic.AddPacketInfo(dataSize);
+        NetworkClientProfiler.LogPacket(dataSize);
         OnDataReceived(connectionId, data, dataSize);
     }
 

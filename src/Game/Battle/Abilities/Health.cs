@@ -194,6 +194,7 @@ public sealed class Health : SyncComponent<Health.SyncHealthMessage>
             text +=
                 $", received from {hero.id.GetName()}; bullet dmg mult: {attacker.modificators.BulletDamageMult}";
         Logger.LogWarning(text);
+        OnlineGameDebug.SendDebugLogToInterestedPlayers(text);
     }
 
     private static int Now => NetworkEnviroment.TimeManager.CurrentTime;

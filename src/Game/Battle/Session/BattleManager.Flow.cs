@@ -18,7 +18,11 @@ public sealed partial class BattleManager
         _localCharacters = Array.FindAll(_characters, c => c.Exists() && c.battleLogic.isLocal);
         _gameFinishedInfo = null;
         if (NetworkEnviroment.IsClient)
+        {
             HearChatWheels();
+            if (PrelaunchScene.AlwaysUseAiInBattle)
+                OnlineGameDebug.SendDebugMessageToGameServer("use_ai");
+        }
         else
         {
             foreach (Player player in _players)

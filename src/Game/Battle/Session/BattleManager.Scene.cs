@@ -28,6 +28,7 @@ public sealed partial class BattleManager
         FaceMapCenter(_gangRespawnsPoints);
         FaceMapCenter(_swatRespawnsPoints);
         Physics.IsRunning = true;
+        DeveloperTools.OpenBattle();
     }
 
     private IEnumerator<Wait> InitRoutine()

@@ -40,7 +40,7 @@ public sealed partial class ClientManager
             case GameMessageType.PlayerStateValue:
                 return Take<PlayerStateValueMessage>(data, LocalPlayerState.Instance!.HandleUpdate);
             case GameMessageType.DebugResponse:
-                return Take<DebugMessageResponse>(data, static _ => { });
+                return Take<DebugMessageResponse>(data, OnlineGameDebug.HandleDebugMessageResponse_Client);
             case GameMessageType.GameModeNotification:
                 return Take<GameModeNotificationMessage>(data, static msg =>
                     GameUI.Instance.OrNull()?.ShowGameModeNotification(msg)
@@ -50,7 +50,7 @@ public sealed partial class ClientManager
                     EffectLogic.Play(msg.fxId, msg.location, msg.quaternion, msg.scale)
                 );
             case GameMessageType.ServerPlayerStats:
-                return Take<ServerPlayerStatsMessage>(data, LogPingStats);
+                return Take<ServerPlayerStatsMessage>(data, HandleServerStats);
             case GameMessageType.AfkWarningState:
                 return Take<AfkWarningStateMessage>(data, HandleAfkWarningMessage);
             case >= GameMessageType.SyncCharacterBasic and <= MessageType.SyncEffect:
@@ -164,6 +164,13 @@ public sealed partial class ClientManager
                 Logger.LogErrorFormat("HandleGameResult called in wrong state = {0}", _state);
                 break;
         }
+    }
+
+    private void HandleServerStats(ServerPlayerStatsMessage message)
+    {
+        LogPingStats(message);
+        if (DebugHUD.Exists)
+            DebugHUD.Instance.HandleServerStatsMessage(message);
     }
 
     /// <summary>Whoever stands about too long is asked whether he is still there, and then removed.</summary>

@@ -129,6 +129,10 @@ public sealed partial class ClientManager
                     lobby.data.startMatchAtTimeUTC = Clock.Utc.UtcDateTime.AddSeconds(
                         lobby.data.startMatchInSec
                     );
+                MetaDebug.DevMatchMaking.DMData = lobby.data;
+                break;
+            case MetaDebugPingEvent ping when MainMenuDebugButtons.Exists:
+                MainMenuDebugButtons.Instance.HandleMetaPingNotificationReply(ping.pingId);
                 break;
         }
     }
@@ -179,6 +183,7 @@ public sealed partial class ClientManager
         _matchmakingStartedEvent = null;
         _matchInfo = potential.matchInfo;
         _matchSession = null;
+        DebugAutoMatchPlayer.OnPreMatchingSucceeded();
         Run(PrepareMatch(true));
     }
 
@@ -193,6 +198,7 @@ public sealed partial class ClientManager
         {
             _matchmakingStartedEvent = null;
             _matchSession = ready.matchSession;
+            DebugAutoMatchPlayer.OnMatchSessionReceived();
         }
         else
             LogWrongState(ready.Type, _state);
@@ -204,6 +210,7 @@ public sealed partial class ClientManager
     {
         ClientState state = _state;
         LogWrongState(EventType.MatchmakingFailed, state);
+        DebugAutoMatchPlayer.OnMatchMakingFailed();
         if (
             state
             is not (

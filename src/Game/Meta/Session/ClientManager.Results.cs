@@ -6,6 +6,9 @@ namespace Game;
 // How an online match ends.
 public sealed partial class ClientManager
 {
+    /// <summary>Switched by developers, for tools that watch results.</summary>
+    public static bool ShowMatchResultInEditor;
+
     private bool _matchResultWaitTimeExtended;
 
     private void UpdateWaitingForResult()
@@ -44,6 +47,7 @@ public sealed partial class ClientManager
         if (NetworkEnviroment.IsActive)
             NetworkEnviroment.Shutdown();
         State = result.customMatch ? ClientState.Idle : ClientState.WatchingGameResult;
+        DebugAutoMatchPlayer.OnBattleResultReceived();
     }
 
     private void AskForLostResult()
@@ -60,6 +64,7 @@ public sealed partial class ClientManager
             },
             () =>
             {
+                DebugAutoMatchPlayer.OnFailedToReceiveBattleResult();
                 AnalyticsManager.Instance.NoMatchDoneEvent();
                 LeaveDisconnected();
             }

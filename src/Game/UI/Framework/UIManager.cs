@@ -10,8 +10,9 @@ namespace Game;
 [HookOrder(100)]
 public sealed partial class UIManager : Singleton<UIManager>
 {
-    public static bool EnableDebugUI = true;
-    public static bool EnableDebugFPS = true;
+    // Switched on by the start panel of development builds.
+    public static bool EnableDebugUI;
+    public static bool EnableDebugFPS;
 
     [Authored]
     private CustomCanvasScaler _canvasScaler = null!;
@@ -128,6 +129,7 @@ public sealed partial class UIManager : Singleton<UIManager>
             screen.ActivationButton.OrNull()?.Clicked.Add(() => OpenScreen(screen));
         Account.OnChanged += OnDataChanged;
         LocalSettings.OnChanged += OnDataChanged;
+        DeveloperTools.Open();
     }
 
     protected override void OnDestroyed()

@@ -23,6 +23,9 @@ public partial class ControlPoint : FastBehaviour
         Count,
     }
 
+    /// <summary>Developers see over each point how it stands.</summary>
+    public static bool DebugControlPoints;
+
     public SyncData syncData;
 
     [Authored]

@@ -172,6 +172,11 @@ public sealed class ShopNotificationsManager : SingletonCrossSceneAutoCreate<Sho
 
     // For developers.
 
+    public static TimeSpan DebugGetTimeSinceLastNotifyShown() =>
+        TimeSpan.FromSeconds(UnixTimeNow() - GetData().GetInt(LastOfferTime));
+
+    public static void DebugReportData() => Logger.Log(GetData().GetDataForOnlineSaving());
+
     public void CheatNextDay()
     {
         Shop.SlotData data = GetData();

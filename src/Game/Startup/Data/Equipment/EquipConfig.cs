@@ -25,6 +25,9 @@ public sealed class EquipConfig : ConfigSingleton<EquipConfig>
     }
 
     public EquipItemData[] items = [];
+
+    /// <summary>Levels by which items that come out of kits may be ahead of the best hero.</summary>
+    public int ItemCanBeGreaterThanMaxHeroBy = 5;
     public ParameterDesc[] parameters = [];
     public RarityMappingData[] rarityMapping = [];
     public IconDesc[] icons = [];

@@ -1,0 +1,81 @@
+using MetaDebug;
+
+namespace Game.UI2;
+
+// The emoji that a player has, and the six that he takes along.
+public sealed partial class MainMenuDebugButtons
+{
+    private const int EmojiSlots = 6;
+
+    private readonly ActionButtonsContext emojiItemsToGiveContext = new();
+    private readonly ActionButtonsContext emojiItemsToGiveContext2 = new();
+
+    /// <summary>Being edited.</summary>
+    private List<EmojiId>? newEquippedEmoji;
+    private int newEmojiIndex;
+    private bool selectingEmoji;
+
+    private static IEnumerable<EmojiItemData> AllEmoji =>
+        EmojiConfig.Instance.groups.SelectMany(group => group.emoji);
+
+    private void MetaDebugEmojiItems(LinePrinter printer)
+    {
+        Account account = Account.Instance;
+        HashSet<EmojiId> owned =
+        [
+            .. account.AvailableEmoji.Where(emoji => emoji.isUnlocked).Select(emoji => emoji.id),
+        ];
+        printer.StartToggleButtons(emojiItemsToGiveContext, 6);
+        foreach (EmojiItemData emoji in AllEmoji)
+            if (!owned.Contains(emoji.id))
+                Command(printer, "Give " + emoji.id.GetName(), $"add_emoji_{emoji.id.value}");
+        printer.FinishToggleButtons(false);
+        if (owned.Count == 0)
+            return;
+        List<EmojiId> selected = account.SelectedEmoji;
+        printer.Print("Current emoji:");
+        printer.StartToggleButtons(selected.Count);
+        for (int i = 0; i < selected.Count; i++)
+            if (printer.ToggleActionButton(selected[i].GetName() ?? ""))
+            {
+                newEmojiIndex = i;
+                newEquippedEmoji ??= [.. selected];
+                selectingEmoji = true;
+            }
+        if (newEquippedEmoji != null)
+        {
+            printer.Print("New selected emoji:");
+            printer.StartToggleButtons(newEquippedEmoji.Count);
+            foreach (EmojiId emoji in newEquippedEmoji)
+                printer.ToggleActionButton(emoji.GetName() ?? "");
+        }
+        if (selectingEmoji)
+        {
+            printer.Print($"Select emoji for slot [{newEmojiIndex}]");
+            printer.StartToggleButtons(emojiItemsToGiveContext2, 6);
+            foreach (EmojiItemData emoji in AllEmoji)
+                if (owned.Contains(emoji.id) && printer.ToggleActionButton("Set " + emoji.id.GetName()))
+                {
+                    newEquippedEmoji![newEmojiIndex] = emoji.id;
+                    selectingEmoji = false;
+                }
+            printer.FinishToggleButtons(false);
+        }
+        else if (newEquippedEmoji != null && printer.Button("Apply new emoji list"))
+        {
+            EmojiId[] six = new EmojiId[EmojiSlots];
+            newEquippedEmoji.Take(EmojiSlots).ToArray().CopyTo(six, 0);
+            ShowDebugProcessing("Setting new emoji...");
+            account.ChangeSelectedEmoji(
+                six[0],
+                six[1],
+                six[2],
+                six[3],
+                six[4],
+                six[5],
+                () => CloseDebugProcessing("OK!"),
+                () => CloseDebugProcessingWithError("Failed!")
+            );
+        }
+    }
+}

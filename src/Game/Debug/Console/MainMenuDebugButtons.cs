@@ -1,0 +1,137 @@
+using Utils.GameLift;
+
+namespace Game.UI2;
+
+/// <summary>
+/// The developers' console over the lobby: screens and test scenes to open, and the panel that talks with the meta
+/// server. Each topic of the panel has a file of its own.
+/// </summary>
+public sealed partial class MainMenuDebugButtons : SingletonCrossSceneAutoCreate<MainMenuDebugButtons>
+{
+    private enum MenuType
+    {
+        Main,
+        SelectUI,
+        MetaDebug,
+        SelectMetaLevel,
+        SelectArtTestLevel,
+        SelectDebugGameResult,
+    }
+
+    public static class Data
+    {
+        /// <summary>What "Test UI" opens.</summary>
+        public static UIScreens WindowToShow = UIScreens.MainScreen;
+    }
+
+    private MenuType activeMenu = MenuType.Main;
+
+    /// <summary>The console has switched the game's own input off.</summary>
+    private bool isUiInputDisabled;
+    private bool _isHearingRegions;
+
+    private static Vector2 Screen => App.ScreenSize;
+
+    /// <summary>Asking for the instance has created the console already.</summary>
+    public void Init() { }
+
+    public void EnableInput() => CloseMenu();
+
+    public void CloseMenu()
+    {
+        activeMenu = MenuType.Main;
+        EnableUiInput();
+    }
+
+    public void EnableUiInput()
+    {
+        if (isUiInputDisabled)
+            Pointers.IsEnabled = true;
+        isUiInputDisabled = false;
+    }
+
+    /// <summary>What is clicked on a panel must not reach the screen beneath.</summary>
+    public void DisableUiInput()
+    {
+        if (!Pointers.IsEnabled)
+            return;
+        Pointers.IsEnabled = false;
+        isUiInputDisabled = true;
+    }
+
+    protected override void OnDestroyed() => EnableUiInput();
+
+    /// <summary>Only in the menu, never while a match is sought or played.</summary>
+    private static bool IsAllowed =>
+        UIManager.EnableDebugUI
+        && DebugHUD.UiManagerReady
+        && !DebugHUD.BattleManagerReady
+        && (!DebugHUD.ClientManagerReady || ClientManager.Instance.State == ClientState.Idle)
+        && UIManager.Instance.OrNull()?.CurrentState.screen is not LootboxOpenScreen;
+
+    protected override void OnOverlay()
+    {
+        if (!IsAllowed)
+            return;
+        if (!_isHearingRegions)
+        {
+            _isHearingRegions = true;
+            RegionPrioritiesCalculator.Instance.RegionPrioritiesUpdated += OnRegionsUpdated;
+            RegionPrioritiesCalculator.Instance.OnLatencyMeasurementError += OnRegionPingError;
+        }
+        switch (activeMenu)
+        {
+            case MenuType.Main:
+                DrawBottomBar();
+                break;
+            case MenuType.SelectUI:
+                DrawScreenPicker();
+                break;
+            case MenuType.MetaDebug:
+                DrawMetaDebug();
+                break;
+            case MenuType.SelectMetaLevel:
+                DrawLevelPicker();
+                break;
+            case MenuType.SelectArtTestLevel:
+                DrawTestScenePicker();
+                break;
+            case MenuType.SelectDebugGameResult:
+                DrawResultPicker();
+                break;
+        }
+    }
+
+    private void DrawBottomBar()
+    {
+        float x = Screen.X / 2 - 230;
+        if (Next("Art Test"))
+            activeMenu = MenuType.SelectArtTestLevel;
+        if (Next("Test UI"))
+            GameUI.OpenScreen(Data.WindowToShow);
+        if (Next("UI Screen.."))
+            activeMenu = MenuType.SelectUI;
+        if (Next("Meta Debug"))
+        {
+            activeMenu = MenuType.MetaDebug;
+            DisableUiInput();
+        }
+
+        bool Next(string label)
+        {
+            bool pressed = Overlay.Button(new(x, Screen.Y - 50, 110, 40), label);
+            x += 115;
+            return pressed;
+        }
+    }
+
+    /// <summary>Days, hours, minutes and seconds.</summary>
+    public static string FormatTime(TimeSpan span) =>
+        $"{span.Days}d {span.Hours}h {span.Minutes}m {span.Seconds}s";
+
+    public static string FormatTime(DateTime utc)
+    {
+        TimeSpan left = utc - Clock.Utc.UtcDateTime;
+        return left > TimeSpan.Zero ? FormatTime(left) : FormatTime(-left) + " ago";
+    }
+}

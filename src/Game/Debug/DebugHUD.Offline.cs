@@ -1,0 +1,60 @@
+using Game;
+using Game.AI;
+
+// Buttons that act on the battle at once, where it is played here.
+public sealed partial class DebugHUD
+{
+    private const float SlowTime = 0.1f;
+    private const float TeleportDistance = 3.5f;
+
+    private static void DrawOfflineButtons(BattleManager battle)
+    {
+        Character? local = battle.LocalCharacter.OrNull();
+        Character? alive = local is { IsDead: false } ? local : null;
+        float x = 5,
+            y = App.ScreenSize.Y * 0.5f - 50;
+        if (Button(x, ref y, "Use first ability"))
+            local?.input.ApplyActionInput(new() { firstAbilityButton = true });
+        if (Button(x, ref y, "Reset All") && alive != null)
+        {
+            alive.firstAbility.Ability.OrNull()?.ResetAmmo(alive);
+            alive.secondAbility.Ability.OrNull()?.ResetAmmo(alive);
+            alive.weapon.ActiveWeapon.OrNull()?.ResetAmmo(alive);
+        }
+
+        x = App.ScreenSize.X - 105;
+        y = App.ScreenSize.Y * 0.5f - 175;
+        if (Button(x, ref y, "Respawn"))
+            alive?.Health.SetValue(0, ImpactDealer.empty, true);
+        if (Button(x, ref y, "Use AI") && alive?.Player is { } player)
+            player.aiControlled = player.forceAiControlled = !player.forceAiControlled;
+        if (local != null && Button(x, ref y, "!" + local.GetTeamId()))
+            local.LocalOverrideOfflineTeam();
+        if (Button(x, ref y, DefaultBehaviour.IsAiDisabled ? "Enable AI" : "Disable AI"))
+            DefaultBehaviour.ToggleDisableAI();
+        if (Button(x, ref y, Health.DebugDamageAndSkipIt ? "No Debug HP" : "Debug HP"))
+            Health.DebugDamageAndSkipIt = !Health.DebugDamageAndSkipIt;
+        bool isSlow = MathF.Abs(Clock.Scale - SlowTime) < 1e-4f;
+        if (Button(x, ref y, isSlow ? "True Time" : "Slow Time"))
+            Clock.Scale = isSlow ? 1 : SlowTime;
+        DrawPointsButton(x, ref y);
+        if (Button(x, ref y, "To Enemy") && local != null)
+            TeleportToEnemy(battle, local);
+    }
+
+    private static void TeleportToEnemy(BattleManager battle, Character local)
+    {
+        TeamId team = LocalPlayerState.Instance!.teamId;
+        if (
+            battle.Players.Find(p => p.teamId != team && !p.ActiveAvatar.IsDead)
+            is not { ActiveAvatar.Object: { } enemy } player
+        )
+            return;
+        local.Object.Position = enemy.Position - TeleportDistance * enemy.Forward;
+        // Copies jump there instead of gliding.
+        local.SyncTransformComponent.ServerTeleporatationBit = !local
+            .SyncTransformComponent
+            .ServerTeleporatationBit;
+        Logger.LogError($"Teleporting to {player.name}; my team id is {team}; obj {local.Object.Name}");
+    }
+}

@@ -1,0 +1,102 @@
+using Game;
+using KNet;
+
+/// <summary>What developers see over a battle: buttons that act on it, the server's figures and log.</summary>
+public sealed partial class DebugHUD : SingletonCrossSceneAutoCreate<DebugHUD>
+{
+    private const int ButtonWidth = 100;
+    private const int ButtonHeight = 40;
+    private const int ButtonStep = 50;
+
+    // Refreshed once a second.
+    public static bool UiManagerReady { get; private set; }
+    public static bool BattleManagerReady { get; private set; }
+    public static bool ClientManagerReady { get; private set; }
+
+    private static readonly Color colorRed = new(1, 0.2f, 0.2f);
+    private static readonly Color colorYellow = new(1, 1, 0.5f);
+    private static readonly Color colorGreen = new(0, 1, 0);
+
+    private GameTask? _checks;
+
+    /// <summary>Whether a battle is there and has started.</summary>
+    public static bool IsGameStarted
+    {
+        get
+        {
+            if (BattleManager.Instance.OrNull() is { } battle)
+                return battle.IsGameStarted;
+            BattleManagerReady = false;
+            return false;
+        }
+    }
+
+    /// <summary>Called by each battle and by the screens.</summary>
+    public void Init()
+    {
+        if (UIManager.EnableDebugUI)
+            _checks ??= Run(ShowDebugButtonsCheck());
+    }
+
+    private static IEnumerator<Wait> ShowDebugButtonsCheck()
+    {
+        while (true)
+        {
+            UiManagerReady = UIManager.Instance.Exists();
+            BattleManagerReady = BattleManager.Instance.Exists();
+            ClientManagerReady = ClientManager.Instance.Exists();
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    public static void ShadowLabel(Rect rect, string text, Color color)
+    {
+        Color old = Overlay.Color;
+        Overlay.Color = Color.Black;
+        Overlay.Label(rect with { X = rect.X + 1, Y = rect.Y + 1 }, text);
+        Overlay.Color = color;
+        Overlay.Label(rect, text);
+        Overlay.Color = old;
+    }
+
+    public static void ShadowLabel(float x, float y, string text, Color color) =>
+        ShadowLabel(new(x, y, App.ScreenSize.X - x - 10, 20), text, color);
+
+    public static void ShadowLabel(float x, float y, string text) => ShadowLabel(x, y, text, Color.White);
+
+    protected override void OnOverlay()
+    {
+        if (!UIManager.EnableDebugUI || !UiManagerReady || !BattleManagerReady)
+            return;
+        BattleManager? battle = BattleManager.Instance.OrNull();
+        if (
+            battle?.GameLogic.OrNull()?.GetExpectedMissionType() is { } expected
+            && battle.MissionType != expected
+        )
+            ShadowLabel(64, 64, $"LEVEL ID/CONFIG MISMATCH. Expected game mode: {expected}", colorRed);
+        foreach (ObjectLog log in objLogs.Values)
+            DrawRealtimeLog(log);
+        if (GameUI.ShowClickedWidget && Pointers.Focus is { } selected)
+            ShadowLabel(5, 5, selected.Name);
+        if (battle is not { TutorialState: TutorialState.None })
+            return;
+        if (NetworkEnviroment.IsOffline)
+            DrawOfflineButtons(battle);
+        else if (NetworkEnviroment.IsClient)
+            DrawOnlineButtons(battle);
+    }
+
+    private static bool Button(float x, ref float y, string label)
+    {
+        bool pressed = Overlay.Button(new(x, y, ButtonWidth, ButtonHeight), label);
+        y += ButtonStep;
+        return pressed;
+    }
+
+    /// <summary>Whether control points say over themselves how they stand.</summary>
+    private static void DrawPointsButton(float x, ref float y)
+    {
+        if (Button(x, ref y, ControlPoint.DebugControlPoints ? "Hide Dbg" : "Dbg Points"))
+            ControlPoint.DebugControlPoints = !ControlPoint.DebugControlPoints;
+    }
+}

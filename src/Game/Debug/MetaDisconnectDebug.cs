@@ -1,7 +1,0 @@
-namespace Game;
-
-/// <summary>Makes the connection to the server fail on purpose.</summary>
-public sealed partial class MetaDisconnectDebug : Component
-{
-    public static bool IsActive;
-}

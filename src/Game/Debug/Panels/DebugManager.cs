@@ -1,0 +1,87 @@
+using Game;
+using KNet;
+
+/// <summary>A panel about the local character, shown and hidden by V.</summary>
+public sealed class DebugManager : Component
+{
+    private static DebugManager? _instance;
+    private static bool isVisible;
+
+    public static DebugManager Instance
+    {
+        get
+        {
+            if (_instance.Exists())
+                return _instance;
+            _instance = new SceneObject(nameof(DebugManager)).Add<DebugManager>();
+            _instance.Object.KeepAcrossScenes();
+            return _instance;
+        }
+    }
+
+    /// <summary>Asking for the instance has created it already.</summary>
+    public void Init() { }
+
+    protected override void OnFrame()
+    {
+        if (UIManager.EnableDebugUI && Keys.WentDown(Key.V))
+            isVisible = !isVisible;
+    }
+
+    protected override void OnOverlay()
+    {
+        if (!isVisible || !UIManager.EnableDebugUI)
+            return;
+        Overlay.Box(new(5, 5, 600, 400));
+        if (NetworkEnviroment.IsServer)
+        {
+            Overlay.Color = new(1, 0, 0);
+            Overlay.Label(new(10, 10, 200, 20), "Server mode. Client stats disabled.");
+            return;
+        }
+        if (BattleManager.Instance.OrNull() is not { } battle)
+            return;
+        float y = 10;
+        Print($"Mission type: {battle.MissionType}");
+        if (battle.LocalCharacter.OrNull() is not { } character)
+            return;
+        if (character.BattleEntity.Exists())
+            Print($"Character: {character.BattleEntity.GetHeroId().GetName()}");
+        if (!NetworkEnviroment.IsOffline || !character.buffLogic.Exists())
+            return;
+        const BuffData.Type buff = BuffData.Type.ReceivedDamageMultiplier;
+        Print(FormattableString.Invariant($"{buff} buff: {character.buffLogic.GetBuffedValue(1, 10, buff)}"));
+        if (character.firstAbility.Ability.OrNull() is { } ability)
+        {
+            Print($"first ability: {ability.Object.Name}");
+            bool isAllowed = InputLogic.IsInputCanUseAbility(
+                character,
+                ability,
+                character.secondAbility.Ability
+            );
+            Print($"can use: {ability.CanUse(character)}; can use by input: {isAllowed}");
+        }
+        else
+            Print("first ability: NONE");
+        Print($"AIM target: {character.aim.sync.aimTarget.OrNull()?.Object.Name ?? "NONE"}");
+        if (character.weapon.CurrentFireWeapon is not ProjectileWeapon weapon)
+            return;
+        float factor = 1;
+        if (weapon.GetSettings(character) is ProjectileWeaponSettings settings)
+        {
+            factor = settings.bulletDamageMult;
+            Print(FormattableString.Invariant($"Weapon damage multiplier: {factor}"));
+        }
+        float own = character.modificators.BulletDamageMult;
+        float damage = weapon.GetBaseDamage(character.Health);
+        Print(FormattableString.Invariant($"Character damage multiplier: {own}"));
+        Print(FormattableString.Invariant($"Non-multiplied base damage: {damage}"));
+        Print(FormattableString.Invariant($"Multiplied base damage: {factor * own * damage}"));
+
+        void Print(string text)
+        {
+            Overlay.Label(new(10, y, App.ScreenSize.X - 100, 20), text);
+            y += 25;
+        }
+    }
+}

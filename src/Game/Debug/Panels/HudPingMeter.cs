@@ -1,0 +1,58 @@
+using System.Net.NetworkInformation;
+
+namespace Game;
+
+/// <summary>Pings a chosen address every two seconds.</summary>
+public sealed class HudPingMeter : Component
+{
+    private const int Timeout = 5000;
+
+    private Task<PingReply>? _pingMeter;
+    private string _lastIp = "";
+
+    /// <summary>Milliseconds there and back, -1 while the answer is awaited or was lost.</summary>
+    public int PingTime { get; private set; } = -1;
+
+    protected override void OnWake()
+    {
+        _lastIp = DebugConfig.Instance.pingAddress;
+        if (!UIManager.EnableDebugUI || _lastIp.Length == 0)
+        {
+            Remove();
+            return;
+        }
+        Object.KeepAcrossScenes();
+        Run(Measure());
+    }
+
+    private IEnumerator<Wait> Measure()
+    {
+        yield return Wait.Seconds(1);
+        while (true)
+        {
+            MeasureCurrentPing();
+            yield return Wait.Seconds(2);
+        }
+    }
+
+    public void MeasureCurrentPing()
+    {
+        if (_pingMeter == null)
+            _pingMeter = Ask(_lastIp);
+        else if (!_pingMeter.IsCompleted)
+            PingTime = -1;
+        else
+        {
+            // A task that failed is looked at, so that nobody is told of it later.
+            bool isAnswered = _pingMeter.Exception == null && _pingMeter.Result.Status == IPStatus.Success;
+            PingTime = isAnswered ? (int)_pingMeter.Result.RoundtripTime : -1;
+            _pingMeter = null;
+        }
+    }
+
+    private static async Task<PingReply> Ask(string address)
+    {
+        using Ping ping = new();
+        return await ping.SendPingAsync(address, Timeout).ConfigureAwait(false);
+    }
+}

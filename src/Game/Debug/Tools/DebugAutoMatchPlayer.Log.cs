@@ -1,0 +1,81 @@
+using System.Globalization;
+using Game;
+
+// What is written down: one file of progress, one of errors.
+public sealed partial class DebugAutoMatchPlayer
+{
+    private readonly Lock _writing = new();
+    private StreamWriter? _progress;
+    private StreamWriter? _errors;
+
+    /// <summary>For every line; other threads log errors too.</summary>
+    private string _prefix = "";
+
+    private void OpenLogs()
+    {
+        CloseLogs();
+        string fileName =
+            "match-autoplay-"
+            + Clock.Local.ToString("dd-MM-yyyy--HH-mm", CultureInfo.InvariantCulture)
+            + ".txt";
+        _progress = Open(fileName);
+        _errors = Open("err-" + fileName);
+        Engine.Log.Written += OnErrorReceived;
+
+        static StreamWriter Open(string name)
+        {
+            StreamWriter file = new(Path.Combine(Files.Data, name)) { AutoFlush = true };
+            file.WriteLine("AutoPlay started");
+            return file;
+        }
+    }
+
+    private void CloseLogs()
+    {
+        Engine.Log.Written -= OnErrorReceived;
+        lock (_writing)
+        {
+            _progress?.Dispose();
+            _errors?.Dispose();
+            _progress = _errors = null;
+        }
+    }
+
+    private void OnErrorReceived(LogEntry line)
+    {
+        if (line.Kind >= LogKind.Error)
+            Write($"{line.Kind}: {line.Text}; trace: {line.Trace}", true);
+    }
+
+    public static void Log(string s, bool logStates)
+    {
+        if (!IsActive)
+            return;
+        Instance._prefix = Instance.DescribeState(logStates);
+        Instance.Write(s, false);
+    }
+
+    private void Write(string s, bool isError)
+    {
+        lock (_writing)
+            (isError ? _errors : _progress)?.WriteLine(
+                $"[{Clock.Local.ToString("HH-mm-ss", CultureInfo.InvariantCulture)}] {_prefix}{s}"
+            );
+    }
+
+    private string DescribeState(bool logStates)
+    {
+        string text = $"(M {matchNumber}) (AP state: {State}) (CL state: {ClientManager.Instance.State}) ";
+        if (timeBattleFinished > 0)
+            text += $"(time since battle finished: {TimeSinceBattleFinished()}) ";
+        if (!logStates)
+            return text;
+        text += BattleManager.Instance.OrNull() is { } battle
+            ? $"(BM timeleft: {battle.RemainingTime}) "
+            : "(No BM) ";
+        if (UIManager.Instance.OrNull() is not { } screens)
+            return text + "(No UI) ";
+        string screen = screens.CurrentState.screen.OrNull()?.GetType().Name ?? "no screen";
+        return text + $"(UI state: {screen}) ";
+    }
+}

@@ -1,0 +1,149 @@
+using Game;
+using Game.Meta;
+using Game.UI2;
+using Account = Game.Account;
+
+namespace MetaDebug;
+
+/// <summary>A room on the meta server where developers gather and begin a match together.</summary>
+public sealed class DevMatchMaking : SingletonCrossSceneAutoCreate<DevMatchMaking>
+{
+    private const int ChatLinesShown = 8;
+
+    /// <summary>The server forgets who says nothing for longer.</summary>
+    private static readonly TimeSpan KeepAlive = TimeSpan.FromMinutes(2);
+    private static readonly Color Ready = new(0, 1, 0);
+
+    /// <summary>The room as last reported.</summary>
+    public static DevMMData DMData = new();
+
+    private static float metaDebugHeight = 400;
+
+    private readonly ActionButtonsContext playersList = new();
+    private bool Minimized;
+    private bool IsVisible;
+    private string strSay = "";
+
+    private static DateTime Now => Clock.Utc.UtcDateTime;
+    private static int SecondsToStart => (int)(DMData.startMatchAtTimeUTC - Now).TotalSeconds;
+
+    public void Show() => IsVisible = true;
+
+    public void Hide() => IsVisible = false;
+
+    private static void ExecDebugCmd(string cmd) => Account.Instance.ExecDebugCmd(cmd, null, null);
+
+    private void Close()
+    {
+        Hide();
+        MainMenuDebugButtons.Instance.EnableUiInput();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!IsVisible)
+            return;
+        if (Keys.WentDown(Key.Return))
+            Say();
+        if (!DMData.allReady || SecondsToStart > 0)
+            return;
+        // Each report begins one match.
+        DMData.allReady = false;
+        Close();
+        ClientManager.Instance.EnterOnlineMatch("");
+    }
+
+    private void Say()
+    {
+        if (strSay.Length == 0)
+            return;
+        ExecDebugCmd("dm_say_vesk1_" + strSay.Replace('_', '~'));
+        strSay = "";
+    }
+
+    protected override void OnOverlay()
+    {
+        if (!IsVisible || !UIManager.EnableDebugUI)
+            return;
+        float width = App.ScreenSize.X;
+        string ready = $"{DMData.players.Count(player => player.IsReady)}/{DMData.players.Length}";
+        if (Minimized)
+        {
+            if (Overlay.Button(new(width * 0.375f, 0, width / 4, 40), $"DEV MATCH. Ready: {ready}"))
+            {
+                Minimized = false;
+                MainMenuDebugButtons.Instance.DisableUiInput();
+            }
+            return;
+        }
+        Rect area = new(width * 0.1f, 50, width * 0.8f, metaDebugHeight);
+        Panes.Draw(area, 4);
+        LinePrinter printer = new(area);
+        MetaTestMain(printer, ready);
+        metaDebugHeight = printer.GetHeightOfContent() + 10;
+    }
+
+    private void MetaTestMain(LinePrinter lp, string strNumReady)
+    {
+        lp.Print($"DEV Match Making. Players ready: {strNumReady}");
+        lp.Print("");
+        lp.Print("Players:");
+        DrawPlayers(lp);
+        DevMMData.Player? me = Array.Find(DMData.players, p => p.PlayerId == Account.Instance.PlayerId);
+        if (me == null)
+        {
+            lp.Print("You are not part of this room.");
+            if (lp.Button("Join"))
+                ExecDebugCmd("dm_join_vesk1");
+        }
+        else if (lp.Button(me.IsReady ? "Set Not Ready" : "Set Ready"))
+            ExecDebugCmd(me.IsReady ? "dm_ready_vesk1_0" : "dm_ready_vesk1_1");
+        if (lp.HalfButton1("Leave"))
+        {
+            ExecDebugCmd("dm_leave_vesk1");
+            Close();
+        }
+        if (lp.HalfButton2("Minimize"))
+        {
+            Minimized = true;
+            MainMenuDebugButtons.Instance.EnableUiInput();
+        }
+        if (me != null)
+        {
+            lp.Print("");
+            lp.Print(
+                DMData.allReady
+                    ? $"All Players Ready. Starting match in {SecondsToStart} sec"
+                    : "Waiting for all to be ready"
+            );
+            lp.Print("");
+        }
+        lp.Print("-- CHAT");
+        foreach (string line in DMData.chat.TakeLast(ChatLinesShown))
+            lp.Print(line);
+        if (me != null)
+        {
+            strSay = lp.TextBox(strSay);
+            if (lp.ButtonWithTextAfterIt("Send", 200, ""))
+                Say();
+        }
+        if (Now - DMData.lastUpdateTimeUTC <= KeepAlive)
+            return;
+        DMData.lastUpdateTimeUTC = Now;
+        ExecDebugCmd("dm_join_vesk1");
+    }
+
+    private void DrawPlayers(LinePrinter lp)
+    {
+        if (playersList.N != DMData.players.Length)
+            playersList.ButtonCountChanged();
+        lp.StartToggleButtons(playersList, 5);
+        foreach (DevMMData.Player player in DMData.players)
+        {
+            Overlay.TextColor = player.IsReady ? Ready : Color.White;
+            lp.ToggleSlimActionButton(player.Name);
+        }
+        Overlay.TextColor = Color.White;
+        lp.FinishToggleButtons(true);
+    }
+}
