@@ -65,7 +65,14 @@ public sealed partial class MainScreen
     /// <summary>The skins of weapons were changed behind the screen's back.</summary>
     public void UpdateCharacterSkins() => _stage.OrNull()?.UpdatePlayerAccountWeaponSkins();
 
-    public void DebugShowNewscast() { }
+    /// <param name="preset">0 for the first.</param>
+    public void OpenHero(int preset)
+    {
+        if (GameDataConfig.Instance.GetHero(Account.Instance.GetPresetHero(preset)) is { } hero)
+            CharacterCustomizationScreenNew.Open(hero);
+    }
 
-    public void DebugShowNewscastUTO() { }
+    public void DebugShowNewscast() => _newscast.OrNull()?.DebugShow();
+
+    public void DebugShowNewscastUTO() => _newscast.OrNull()?.DebugShowUTO();
 }

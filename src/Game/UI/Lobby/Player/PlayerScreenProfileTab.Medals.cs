@@ -16,20 +16,12 @@ public sealed partial class PlayerScreenProfileTab
     [Authored]
     private SceneObject[] changeObjects = [];
 
-    /// <param name="slot">1 to 3.</param>
+    /// <param name="slot">1 to 3; 0 takes a free one.</param>
     public void OnSetMedal(int slot)
     {
         MedalsScreen.RaiseInitUseSlot(slot);
         GameUI.OpenScreen(UIScreens.MedalsScreen);
     }
-
-    public void SetMedal1() => OnSetMedal(1);
-
-    public void SetMedal2() => OnSetMedal(2);
-
-    public void SetMedal3() => OnSetMedal(3);
-
-    public void OpenMedals() => OnSetMedal(0);
 
     public void UpdateMedalImage()
     {
