@@ -18,7 +18,12 @@ public sealed class AIDebugger : Component
         BattleManager battle = BattleManager.Instance;
         if (!LocalSettings.Instance.ShowDebugInfo || !battle.Exists() || !Camera.Main.Exists())
             return;
-        Overlay.LabelStyle = new() { Size = _fontSize, Color = _textColor };
+        Overlay.LabelStyle = new()
+        {
+            Size = _fontSize,
+            Color = _textColor,
+            Align = Align.MiddleCenter,
+        };
         foreach (BattleManager.Player player in battle.Players)
         {
             if (player.ActiveAI.OrNull() is not UtilityAIBehaviour ai || player.ActiveAvatar.IsDead)
