@@ -113,6 +113,9 @@ public sealed class PrematchScreenNew : AbstractScreen2
         LevelData.MissionType mission = level?.missionType ?? default;
         _mapType.Value = UINotificationsConfig.Instance.GetLocalizedGameModeText(mission) ?? "";
         _mapBackground.Sprite = level?.mapBackground;
+        Vector2 screen = Object.Get<UiRect>()!.Rect.Size;
+        _mapBackground.Object.Get<UiRect>()!.Size =
+            new Vector2(16, 9) * Math.Max(screen.X / 16, screen.Y / 9);
         _mapBackground.Object.IsActive = level?.mapBackground.Exists() == true;
         SetPresetsActive(data.CanSelectPresets && mission != LevelData.MissionType.Tutorial);
         FillTeams(match);
