@@ -25,6 +25,9 @@ public partial class TextInput
     /// <summary>The last edit was given up; its text is the one from before.</summary>
     public bool wasCanceled { get; private set; }
 
+    /// <summary>The last edit was ended by Return, not by turning to something else.</summary>
+    public bool wasSubmitted { get; private set; }
+
     public int caretPosition
     {
         get => _focus;
@@ -173,6 +176,7 @@ public partial class TextInput
         {
             if (KeyPressed(events[i]) != EditState.Finish)
                 continue;
+            wasSubmitted = !wasCanceled;
             DeactivateInputField();
             break;
         }
@@ -282,7 +286,7 @@ public partial class TextInput
         isFocused = true;
         Keys.Typist = this;
         _originalText = _text;
-        wasCanceled = false;
+        wasCanceled = wasSubmitted = false;
         _firstHalf = '\0';
         SetCaretVisible();
         UpdateLabel();

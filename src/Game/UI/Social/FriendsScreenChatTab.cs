@@ -47,7 +47,7 @@ public sealed class FriendsScreenChatTab : UiTab
         _sendButton.Clicked.Add(SendMessage);
         _inputField.onEndEdit.Add(_ =>
         {
-            if (!Keys.WentDown(Key.Return) && !Keys.WentDown(Key.KeypadEnter))
+            if (!_inputField.wasSubmitted)
                 return;
             SendMessage();
             _inputField.ActivateInputField();

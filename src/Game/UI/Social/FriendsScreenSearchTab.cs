@@ -52,7 +52,7 @@ public sealed partial class FriendsScreenSearchTab : UiTab
         _inputField.onValueChanged.Add(OnWritten);
         _inputField.onEndEdit.Add(_ =>
         {
-            if (Keys.WentDown(Key.Return) || Keys.WentDown(Key.KeypadEnter))
+            if (_inputField.wasSubmitted)
                 SearchClick();
         });
         ClearMessageScreen();
