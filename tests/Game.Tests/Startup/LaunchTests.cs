@@ -5,12 +5,9 @@ namespace Game.Tests.Startup;
 
 public class LaunchTests : GameTest
 {
-    /// <summary>
-    /// A fresh machine: nothing goes on without consent, then there is the tutorial. Who has passed it goes to the
-    /// lobby, unasked.
-    /// </summary>
+    /// <summary>A fresh machine: nothing goes on without consent. The next start asks nothing.</summary>
     [Fact]
-    public void Consent_tutorial_and_lobby_run_through()
+    public void Consent_launch_and_lobby_run_through()
     {
         PrelaunchScene.Open();
         Run(1);
@@ -18,9 +15,7 @@ public class LaunchTests : GameTest
         Assert.True(Popup.IsEnabled);
         Popup.Object.Find("Panel/Submit")!.Get<Button>()!.Clicked.Raise();
         Run(2.5f);
-        Assert.Equal("Orientation", Scenes.Active);
-        Assert.Equal((ClientState.Playing, true), (ClientManager.Instance.State, BattleManager.IsTutorial));
-        Account.Instance.SetTutorialSceneFinished(null, null);
+        Assert.Equal("Lobby", Scenes.Active);
         Assert.True(LaunchParams.IsInited && LaunchParams.Offline);
         Assert.True(Utils.AudioManager.HasInstance);
         Assert.Matches("^[0-9a-z]+, branch=main$", GameVersionInfo.GetVersion());

@@ -154,7 +154,7 @@ public sealed partial class PrelaunchScene : Component
         else if (VersionsConfig.Instance.metaServerAddress.Length > 0)
             SelectOnline();
         else
-            StartOffline();
+            SelectOffline();
     }
 
     public void SelectOnline()
@@ -167,19 +167,13 @@ public sealed partial class PrelaunchScene : Component
         Scenes.Load(UIConfig.Instance.launchSceneName);
     }
 
-    /// <summary>A developer goes straight to the lobby.</summary>
+    /// <summary>Without a server everybody goes straight to the lobby.</summary>
     public void SelectOffline()
-    {
-        LaunchLogic.DebugSkipTutorial = true;
-        StartOffline();
-    }
-
-    /// <summary>New players learn to play first.</summary>
-    private static void StartOffline()
     {
         IsOnlineMode = false;
         UpdateDebugLogs();
         Logger.Log("Start offline on: " + GameServer);
+        LaunchLogic.DebugSkipTutorial = true;
         LaunchLogic.DebugSkipMetaTutorial = true;
         Scenes.Load(UIConfig.Instance.launchSceneName);
     }
