@@ -38,7 +38,9 @@ public sealed partial class KitData
                 KitRewardType.HeroSkin => account.IsHeroSkinUseless(item.heroSkinId),
                 KitRewardType.HeroRarityShards => account.AreAllHeroesUseless(item.rarity),
                 KitRewardType.ClubPass => !inShop && account.HasPremium,
-                KitRewardType.ClanPointDoublers => true,
+                KitRewardType.ClanPointDoublers => Clan.IsEmpty
+                    || LaunchParams.Offline
+                    || Meta.ServerConnection.Instance.OrNull() is not { IsUseless: false },
                 _ => false,
             };
             if (!isUseless)

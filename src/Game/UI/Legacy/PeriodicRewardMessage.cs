@@ -1,0 +1,145 @@
+using Game.UI2;
+
+namespace Game.UI;
+
+/// <summary>Free coins: what the player's division gets, what the next one would, and the button that takes them.</summary>
+public sealed class PeriodicRewardMessage : Component
+{
+    [Authored]
+    private Canvas _canvas = null!;
+
+    [Authored]
+    private Raycaster _raycaster = null!;
+
+    [Authored]
+    private UiRect _messageRect = null!;
+
+    [Authored]
+    private FadeGroup _fadeGroup = null!;
+
+    [Authored]
+    private Image _currentRankImageView = null!;
+
+    [Authored]
+    private Image _nextRankImageView = null!;
+
+    [Authored]
+    private Text _currentRankRewardLabel = null!;
+
+    [Authored]
+    private Text _nextRankRewardLabel = null!;
+
+    [Authored]
+    private UiRect _currentRankGroupRect = null!;
+
+    [Authored]
+    private SceneObject _nextRankGroup = null!;
+
+    [Authored]
+    private UiRect _leftButton = null!;
+
+    /// <summary>Border and caption of dialog and button.</summary>
+    [Authored]
+    private Graphic[] _colored = [];
+
+    [Authored]
+    private Curve _enableScaleCurve = Curve.Linear(0, 0, 1, 1);
+
+    [Authored]
+    private float _showDuration = 0.2f;
+
+    [Authored]
+    private AudioClipPlayer? _onShowAudioPlayer;
+
+    private Vector2 _currentRankInitialPosition,
+        _leftButtonInitialPosition;
+    private Action? _claim;
+
+    /// <summary>Comes or goes.</summary>
+    public bool IsBusy { get; private set; }
+
+    public void Init()
+    {
+        _currentRankInitialPosition = _currentRankGroupRect.AnchoredPosition;
+        _leftButtonInitialPosition = _leftButton.AnchoredPosition;
+        Account.OnChanged += SetData;
+    }
+
+    protected override void OnDestroyed() => Account.OnChanged -= SetData;
+
+    private void OnClaim()
+    {
+        if (IsBusy)
+            return;
+        Action? claim = _claim;
+        _claim = null;
+        claim?.Invoke();
+    }
+
+    public void Show(Action claim)
+    {
+        _claim = claim;
+        SetData();
+        StopTasks();
+        Run(Blend(true));
+    }
+
+    public void Hide()
+    {
+        StopTasks();
+        Run(Blend(false));
+    }
+
+    private IEnumerator<Wait> Blend(bool isShown)
+    {
+        IsBusy = true;
+        if (isShown)
+            _canvas.IsEnabled = _raycaster.IsEnabled = true;
+        _onShowAudioPlayer.OrNull()?.Play();
+        _fadeGroup.SetActive(isShown);
+        yield return Wait.For(
+            PopupScale.Blend(_messageRect.Object, _enableScaleCurve, _showDuration, isShown)
+        );
+        if (!isShown)
+            _canvas.IsEnabled = _raycaster.IsEnabled = false;
+        IsBusy = false;
+    }
+
+    public void SetData()
+    {
+        Account account = Account.Instance;
+        var divisions = PlayerProgressionConfig.Instance.divisionSets;
+        int own = Math.Min(
+            PlayerProgressionConfig.Instance.GetRatingLevel(account.Rating),
+            divisions.Length - 1
+        );
+        bool isLast = own == divisions.Length - 1;
+        _currentRankGroupRect.AnchoredPosition = isLast ? default : _currentRankInitialPosition;
+        _nextRankGroup.IsActive = !isLast;
+        Fill(_currentRankImageView, _currentRankRewardLabel, own);
+        if (!isLast)
+            Fill(_nextRankImageView, _nextRankRewardLabel, own + 1);
+
+        UIConfig config = UIConfig.Instance;
+        _leftButton.AnchoredPosition = account.HasPremium
+            ? new(_messageRect.Width / 2, _leftButtonInitialPosition.Y)
+            : _leftButtonInitialPosition;
+        foreach (Graphic graphic in _colored)
+            graphic.Color = account.HasPremium ? config.clubPassColor : config.whiteColor;
+
+        void Fill(Image icon, Text reward, int index)
+        {
+            if (divisions.ElementAtOrDefault(index) is not { } division)
+                return;
+            icon.Sprite = division.Icon;
+            reward.Value = TextsManager.GetTextFormat(
+                "periodic_reward_message",
+                UIConfig.FormatSoftCurrency(division.periodicReward),
+                UIConfig.FormatSoftCurrency(
+                    division.periodicReward + PlayerProgressionConfig.Instance.PremiumPassBonusReward
+                ),
+                UIConfig.Instance.ClubPassColorHex
+            );
+        }
+    }
+}
