@@ -30,11 +30,15 @@ public sealed class BattleChoice : Component
         Show();
     }
 
-    /// <summary>The chosen one, or any.</summary>
+    /// <summary>The chosen one, or any that suits a player of this level: beginners start with the simple ones.</summary>
     public static LevelData? PickLevel()
     {
         LevelData[] levels = GetLevels();
-        return GetChosen(levels) ?? (levels.Length == 0 ? null : levels[RandomUtils.Next(levels.Length)]);
+        if (GetChosen(levels) is { } chosen)
+            return chosen;
+        int experience = PlayerProgressionConfig.Instance.GetLevel(Account.Instance.Experience);
+        LevelData[] known = Array.FindAll(levels, level => level.minPlayerLevel <= experience);
+        return known.Length > 0 ? known[RandomUtils.Next(known.Length)] : levels.FirstOrDefault();
     }
 
     private static LevelData[] GetLevels() =>
