@@ -36,11 +36,11 @@ static class Windowed
 
     public static Memory PlayMatch(string data)
     {
-        const int frames = 600;
+        const int frames = 300;
         using var window = Open(data);
         QuickMatch.Start("Deathmatch", null, true, isSeen: true);
         for (int i = 0; i < frames; i++)
-            App.Frame(0.05f);
+            App.Frame(0.1f);
         using var own = Process.GetCurrentProcess();
         return new(own.WorkingSet64 / 1e6);
     }

@@ -144,7 +144,8 @@ sealed unsafe class Renderer
             ShadowDetail.Medium => 1536,
             _ => 2048,
         };
-        if (camera.Target != null)
+        // Where the processor draws, four times the pixels are four times the work and memory.
+        if (camera.Target != null || !IsFine)
             size /= 2;
         if (camera.ShadowMap is not ShadowMap map || map.Size != size)
         {
