@@ -60,7 +60,8 @@ public sealed class SelfExplosivePacketAbility : PlantingAbility
         base.Use(owner, cooldownMultiplier);
         if (NetworkEnviroment.IsClient)
             return;
-        SetupWeapon(_frontMissileWeapon);
+        if (_frontMissileWeaponId.value != 0)
+            SetupWeapon(_frontMissileWeapon);
         SetupWeapon(_downMissileWeapon);
         syncData.abilityState = DetonatorState;
         syncData.hasStackCooldown = true;
@@ -71,8 +72,13 @@ public sealed class SelfExplosivePacketAbility : PlantingAbility
 
     private void SetupWeapon(MissileWeapon? weapon)
     {
-        if (GetCurrentAbilityUpgrade(AbilityUpgrades) is not { } level || !weapon.Exists())
+        if (GetCurrentAbilityUpgrade(AbilityUpgrades) is not { } level)
             return;
+        if (!weapon.Exists())
+        {
+            Logger.LogError("Self explosive packet ability - weapon instance is null!");
+            return;
+        }
         MissileWeapon.MissileDamageSettings figures = weapon.GetDefaultDamageSettings();
         (figures.Damage, figures.CastRadius) = (level.Damage, level.Radius);
         weapon.OverrideDamageSettings(figures);
