@@ -3,7 +3,7 @@ using KNet;
 namespace Game;
 
 /// <summary>Heals its owner and every friend around at once.</summary>
-public sealed class HitHealthAbility : AbstractAbility
+public sealed class HitHealthAbility : AroundAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
     {
@@ -15,12 +15,6 @@ public sealed class HitHealthAbility : AbstractAbility
     [Authored]
     public UpgradeData[] AbilityUpgrades = [];
 
-    [Authored]
-    private FxId _targetEffect;
-
-    [Authored]
-    private int _targetEffectTime = 1;
-
     /// <summary>Bots use it after losing so many hundredths of their health in so many seconds.</summary>
     [Authored]
     private float _healthDropIntervalSec = 3;
@@ -28,17 +22,9 @@ public sealed class HitHealthAbility : AbstractAbility
     [Authored]
     private float _healthDropPercentMax100 = 20;
 
-    [Authored]
-    private float _useProbability = 0.3f;
-
-    private readonly List<Character> _around = [];
     private HealthDiffTracker? HealthDiffSensor;
 
     public override IReadOnlyList<AbilityUpgradeData> GetAbilityUpgrades() => Grow(ref AbilityUpgrades);
-
-    public override bool CanUse(Character owner) => base.CanUse(owner) && IsFree(owner);
-
-    public override void OnSpawn(Character owner, ref int freeNetworkId, List<SceneObject> skins) { }
 
     public override void UpdateLogic(Character owner)
     {
@@ -64,7 +50,7 @@ public sealed class HitHealthAbility : AbstractAbility
             Health health = friend.Health;
             float healed = health.GetMaxValue() / 100f * level.HealPercent + health.GetValue();
             health.SetValue(Math.Min((int)MathF.Round(healed), health.GetMaxValue()), ImpactDealer.empty);
-            PlayOn(friend, _targetEffect, _targetEffectTime);
+            ShowOn(friend);
         }
     }
 }

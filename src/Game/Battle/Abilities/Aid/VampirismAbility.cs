@@ -3,47 +3,8 @@ using KNet;
 namespace Game;
 
 /// <summary>Takes a share of the health of every enemy around, for its owner.</summary>
-public sealed class VampirismAbility : AbstractAbility
+public sealed class VampirismAbility : HealthShareAbility
 {
-    public sealed class UpgradeData : AbilityUpgradeData
-    {
-        public float Cooldown = 10;
-        public float Radius = 3;
-        public float DamagePercent = 20;
-    }
-
-    [Authored]
-    public UpgradeData[] AbilityUpgrades = [];
-
-    /// <summary>On whom it hits.</summary>
-    [Authored]
-    private FxId _targetEffect;
-
-    [Authored]
-    private int _targetEffectTime = 1;
-
-    [Authored]
-    private float _enemyDetectionRadius = 20;
-
-    [Authored]
-    private int _numEnemiesInRadius = 2;
-
-    [Authored]
-    private float _useProbability = 0.3f;
-
-    private readonly List<Character> _around = [];
-
-    public override IReadOnlyList<AbilityUpgradeData> GetAbilityUpgrades() => Grow(ref AbilityUpgrades);
-
-    public override bool CanUse(Character owner) => base.CanUse(owner) && IsFree(owner);
-
-    public override void OnSpawn(Character owner, ref int freeNetworkId, List<SceneObject> skins) { }
-
-    public override bool ShouldBeUsedByAI(Character owner, AITarget? attackTarget) =>
-        CanUse(owner)
-        && BotUtil.CheckChance(_useProbability)
-        && BotUtil.NumEnemiesInRange(owner, _enemyDetectionRadius) >= _numEnemiesInRadius;
-
     public override void Use(Character owner, float cooldownMultiplier)
     {
         UpgradeData? level = GetCurrentAbilityUpgrade(AbilityUpgrades);
@@ -61,7 +22,7 @@ public sealed class VampirismAbility : AbstractAbility
                 continue;
             float amount = enemy.Health.GetMaxValue() / 100f * level.DamagePercent;
             enemy.Health.SetValue((int)MathF.Round(enemy.Health.GetValue() - amount), dealer);
-            PlayOn(enemy, _targetEffect, _targetEffectTime);
+            ShowOn(enemy);
             taken += amount;
         }
         if (taken > 0)

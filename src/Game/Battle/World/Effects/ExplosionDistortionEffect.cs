@@ -3,14 +3,14 @@ using KNet;
 namespace Game;
 
 /// <summary>Asks for a shock wave at its place each time it is switched on.</summary>
-public sealed class ExplosionDistortionEffect : FastBehaviour
+public class ExplosionDistortionEffect : FastBehaviour
 {
     /// <summary>Seconds.</summary>
     [Authored]
     public float delay;
 
     private float _timer;
-    private bool _effectCreated;
+    protected bool _effectCreated;
 
     protected override void OnWake()
     {

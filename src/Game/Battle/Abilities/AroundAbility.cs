@@ -1,0 +1,23 @@
+namespace Game;
+
+/// <summary>Works at once on the characters around its owner.</summary>
+public abstract class AroundAbility : AbstractAbility
+{
+    /// <summary>Shown on whom it reaches.</summary>
+    [Authored]
+    private FxId _targetEffect;
+
+    [Authored]
+    private int _targetEffectTime = 1;
+
+    [Authored]
+    protected float _useProbability = 0.3f;
+
+    protected readonly List<Character> _around = [];
+
+    public override bool CanUse(Character owner) => base.CanUse(owner) && IsFree(owner);
+
+    public override void OnSpawn(Character owner, ref int freeNetworkId, List<SceneObject> skins) { }
+
+    protected void ShowOn(Character target) => PlayOn(target, _targetEffect, _targetEffectTime);
+}
