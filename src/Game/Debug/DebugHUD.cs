@@ -74,6 +74,8 @@ public sealed partial class DebugHUD : SingletonCrossSceneAutoCreate<DebugHUD>
             && battle.MissionType != expected
         )
             ShadowLabel(64, 64, $"LEVEL ID/CONFIG MISMATCH. Expected game mode: {expected}", colorRed);
+        if (ControlPoint.DebugControlPoints)
+            DrawPoints();
         foreach (ObjectLog log in objLogs.Values)
             DrawRealtimeLog(log);
         if (GameUI.ShowClickedWidget && Pointers.Focus is { } selected)
@@ -84,6 +86,26 @@ public sealed partial class DebugHUD : SingletonCrossSceneAutoCreate<DebugHUD>
             DrawOfflineButtons(battle);
         else if (NetworkEnviroment.IsClient)
             DrawOnlineButtons(battle);
+    }
+
+    private static void DrawPoints()
+    {
+        if (!Camera.Main.Exists())
+            return;
+        List<ControlPoint> points = [];
+        Scenes.FindAll(points);
+        foreach (ControlPoint point in points)
+        {
+            Vector3 view = Camera.Main.ToView(point.Object.Position);
+            if (view.Z <= 0)
+                continue;
+            Vector2 screen = App.ScreenSize;
+            ShadowLabel(
+                new(view.X * screen.X, (1 - view.Y) * screen.Y, 200, 20),
+                $"{point.Object.Name}: {point.syncData.state} {point.syncData.captureProgress:P0}",
+                Color.White
+            );
+        }
     }
 
     private static bool Button(float x, ref float y, string label)

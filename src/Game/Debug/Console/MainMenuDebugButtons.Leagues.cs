@@ -24,7 +24,7 @@ public sealed partial class MainMenuDebugButtons
                         state.GetNormalizedProgressForCurrentStar(out int points, out int length) * 100
                     );
                 printer.Print(
-                    $"Player sub-league: {subLeague?.name}, progress: {state.numStarsInSubLeague} stars of {subLeague?.numStars}"
+                    $"Player sub-league: {TextsManager.GetText(subLeague?.name ?? "")}, progress: {state.numStarsInSubLeague} stars of {subLeague?.numStars}"
                 );
                 printer.Print($"Last star normalized progress: {percent} %, progress: [{points} / {length}]");
             }
@@ -36,7 +36,7 @@ public sealed partial class MainMenuDebugButtons
             ExecDebugCmd("add_league_star_points_500", () => ExecDebugCmd("detect_pvp_league"));
         foreach (LeagueData league in config.leagues)
         foreach (SubLeagueData subLeague in league.SubLeagues)
-            Command(printer, subLeague.name, "set_subleague_" + subLeague.id.value);
+            Command(printer, TextsManager.GetText(subLeague.name), "set_subleague_" + subLeague.id.value);
         Command(printer, "Restart season", "league_restart_seasons");
         Command(printer, "Next season", "league_next_season");
         printer.FinishToggleButtons(false);

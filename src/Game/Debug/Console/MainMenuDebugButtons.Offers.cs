@@ -14,7 +14,7 @@ public sealed partial class MainMenuDebugButtons
         public void Prepare()
         {
             HeroId hero = new(51);
-            string name = GameDataConfig.Instance.GetHero(hero)?.name ?? "";
+            string name = TextsManager.GetText(GameDataConfig.Instance.GetHero(hero)?.name ?? "");
             SubLeagueId iron = new(1);
             Add("(no conditions set)", new());
             Add("Player Level >= 3", new() { PlayerLevelLimit = Limit(3, Check.GreaterOrEqual) });

@@ -6,7 +6,7 @@ namespace Game.UI2;
 // The panel with its tabs.
 public sealed partial class MainMenuDebugButtons
 {
-    private enum EMetaDebugMode
+    internal enum EMetaDebugMode
     {
         Main,
         Cheats2,
@@ -46,7 +46,7 @@ public sealed partial class MainMenuDebugButtons
     /// <summary>Of the panel, known from the last frame.</summary>
     private static float metaDebugHeight = 400;
 
-    private EMetaDebugMode metaDebugMode = EMetaDebugMode.Main;
+    internal EMetaDebugMode metaDebugMode = EMetaDebugMode.Main;
     private bool subscribedToFriendEvents;
     private readonly List<GroupInviteEvent> groupInvites = [];
     private readonly List<GroupKickEvent> groupKicks = [];
@@ -118,7 +118,7 @@ public sealed partial class MainMenuDebugButtons
         return $" Soft: {account.SoftCurrency}; exp: {account.Experience}; rating: {account.Rating}; reconnects to meta: {ServerConnection.numReconnectsToMeta}; premium: {left}";
     }
 
-    private void DrawSubMenus(LinePrinter printer, Rect area)
+    internal void DrawSubMenus(LinePrinter printer, Rect area)
     {
         if (metaDebugMode != EMetaDebugMode.MetaDelivery)
             DrawTabs(printer);

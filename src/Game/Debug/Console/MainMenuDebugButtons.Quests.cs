@@ -78,7 +78,7 @@ public sealed partial class MainMenuDebugButtons
             QuestData row = config.GetQuest(quest.id)!;
             int progress = account.GetQuestProgress(quest.id);
             string text = FormattableString.Invariant(
-                $"{row.name}; id {quest.id.value} progress: {100 * row.GetQuestProgressNormalized(progress)}%; complete: {progress}/{row.GetQuestTargetCounter()}; ready: {account.IsReadyQuest(quest.id)}"
+                $"{TextsManager.GetText(row.name)}; id {quest.id.value} progress: {100 * row.GetQuestProgressNormalized(progress)}%; complete: {progress}/{row.GetQuestTargetCounter()}; ready: {account.IsReadyQuest(quest.id)}"
             );
             if (group.mainQuest?.id == quest.id)
                 text += " [Main grp quest]";

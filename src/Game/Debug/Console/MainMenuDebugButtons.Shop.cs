@@ -31,7 +31,9 @@ public sealed partial class MainMenuDebugButtons
         for (int i = 0; i < items.Count; i++)
         {
             ShopItem item = items[i];
-            printer.Print($"{i + 1}. {item.itemType}: {item.currentKit?.name ?? "(no kit id)"}");
+            printer.Print(
+                $"{i + 1}. {item.itemType}: {(item.currentKit is { } kit ? TextsManager.GetText(kit.name) : "(no kit id)")}"
+            );
             if (item.hasBonus)
                 printer.Print("+ bonus: " + (item.bonusNumPurchased == 0 ? "X2" : "?"));
             if (item.hasDiscount)

@@ -189,8 +189,10 @@ public sealed partial class DebugAutoMatchPlayer : SingletonCrossSceneAutoCreate
 
     private void OnPatchReceived(PatchId patchId)
     {
-        if (PatchesConfig.Instance.GetPatchForBattle(patchId)?.patchData.name is { } name)
-            patchCounters[name] = patchCounters.GetValueOrDefault(name) + 1;
+        if (PatchesConfig.Instance.GetPatchForBattle(patchId)?.patchData.name is not { } key)
+            return;
+        string name = TextsManager.GetText(key);
+        patchCounters[name] = patchCounters.GetValueOrDefault(name) + 1;
     }
 
     private int TimeSinceBattleFinished() => (int)(Clock.Real - timeBattleFinished);

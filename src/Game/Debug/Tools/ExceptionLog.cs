@@ -40,22 +40,27 @@ public sealed class ExceptionLog : Component
     {
         if (line.Kind != LogKind.Exception)
             return;
+        int start = line.Trace.IndexOf("at ", StringComparison.Ordinal);
+        int end = start < 0 ? -1 : line.Trace.IndexOf(')', start);
+        string? thrownAt = end < 0 ? null : line.Trace[start..(end + 1)];
         lock (Exceptions)
         {
             // One that comes each frame is one line.
-            if (Exceptions.Find(e => e.text == line.Text && e.stackInfo == line.Trace) is { } known)
+            if (Exceptions.Find(e => e.text == line.Text && e.stackLine == thrownAt) is { } known)
             {
                 known.count++;
                 return;
             }
             if (Exceptions.Count == MaxExceptions)
                 return;
-            ExceptionInfo info = new() { text = line.Text, stackInfo = line.Trace };
-            int start = line.Trace.IndexOf("at ", StringComparison.Ordinal);
-            int end = start < 0 ? -1 : line.Trace.IndexOf(')', start);
-            if (end >= 0)
-                info.stackLine = line.Trace[start..end];
-            Exceptions.Add(info);
+            Exceptions.Add(
+                new()
+                {
+                    text = line.Text,
+                    stackInfo = line.Trace,
+                    stackLine = thrownAt,
+                }
+            );
         }
     }
 

@@ -76,6 +76,9 @@ public sealed partial class PrelaunchScene
 
     public void EnableExceptionHandler() => new SceneObject("ExceptionLog").Add<ExceptionLog>();
 
+    /// <summary>To see whether failures are reported.</summary>
+    public void ForceCrush() => Game.ForceCrush.PerformAll();
+
     public void LaunchPerformanceTools()
     {
         if (!Scenes.IsLoaded("PerformanceDebug"))

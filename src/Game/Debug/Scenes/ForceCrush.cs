@@ -1,0 +1,63 @@
+namespace Game;
+
+/// <summary>Makes the game fail in known ways, to see whether failures are reported. Nothing here ends the process.</summary>
+public sealed class ForceCrush : Component
+{
+    public static void PerformAll()
+    {
+        Logger.LogError("CRUSH: Performing all crush actions...");
+        StartExceptionRoutine();
+    }
+
+    public static void StartExceptionRoutine()
+    {
+        Logger.LogError("CRUSH: Action - StartExceptionRoutine");
+        throw new InvalidOperationException("Thrown on purpose");
+    }
+
+    public static void DivideByZero()
+    {
+        Logger.LogError("CRUSH: Action - DivideByZero");
+        float zero = 0;
+        Logger.Log(1 / zero);
+    }
+
+    public static void OutOfRange()
+    {
+        Logger.LogError("CRUSH: Action - OutOfRange");
+        string[] three = new string[3];
+        three[three.Length] = "Out of Range";
+    }
+
+    public static void NullReference()
+    {
+        Logger.LogError("CRUSH: Action - NullReference");
+        throw new NullReferenceException("Thrown on purpose");
+    }
+
+    public void StartNullReferenceRoutine()
+    {
+        Logger.LogError("CRUSH: Action - StartNullReferenceRoutine");
+        Run(NullReferenceRoutine());
+
+        static IEnumerator<Wait> NullReferenceRoutine()
+        {
+            yield return Wait.Frame;
+            throw new NullReferenceException("Thrown on purpose");
+        }
+    }
+
+    public static void ThrowException()
+    {
+        Logger.LogError("CRUSH: Action - ThrowException");
+        throw new InvalidOperationException("Thrown on purpose");
+    }
+
+    // What would end the process without a report is only named.
+
+    public static void StackOverflow() => Logger.LogError("CRUSH: Action - StackOverflow");
+
+    public static void OutOfMemory() => Logger.LogError("CRUSH: Action - OutOfMemory");
+
+    public static void InfiniteLoop() => Logger.LogError("CRUSH: Action - InfiniteLoop");
+}
