@@ -1,0 +1,84 @@
+using Game.Meta;
+
+namespace Game.UI;
+
+/// <summary>Asks which account to keep when a login already belongs to another one.</summary>
+public sealed class MergeAccountMessageManager : Component
+{
+    public enum RequestType
+    {
+        ChooseSocialAccount,
+    }
+
+    [Authored]
+    private MergeAccountDialogMessage _dialogMessage = null!;
+
+    public void Show(
+        string nickName,
+        string countryCode,
+        AvatarId avatarId,
+        uint experiance,
+        uint rating,
+        long softCurrency,
+        long hardCurrency,
+        RequestType requestType
+    )
+    {
+        if (requestType != RequestType.ChooseSocialAccount)
+            return;
+        Account account = Account.Instance;
+        _dialogMessage.Show(
+            TextsManager.GetText("merge_account_message_social") ?? "",
+            new()
+            {
+                nickname = account.FormattedName,
+                countryCode = account.CountryCode,
+                avatarId = account.AvatarCurrent,
+                experiance = account.Experience,
+                rating = account.Rating,
+                softCurrency = account.SoftCurrency,
+                hardCurrency = account.HardCurrency,
+                callback = () => _dialogMessage.Hide(),
+            },
+            new()
+            {
+                nickname = nickName,
+                countryCode = countryCode,
+                avatarId = avatarId,
+                experiance = (int)experiance,
+                rating = (int)rating,
+                softCurrency = softCurrency,
+                hardCurrency = hardCurrency,
+                showAlert = true,
+                alertMessage = TextsManager.GetTextFormat(
+                    "merge_account_message_confirm",
+                    nickName,
+                    rating,
+                    UIConfig.Instance.GoldColorHex
+                ),
+                callback = ChooseOther,
+            },
+            true
+        );
+    }
+
+    private void ChooseOther()
+    {
+        UIManager.Instance.ShowPerformingOperationMessage();
+        ServerConnection.Instance.ChooseSocialAccount(
+            SwitchAccount,
+            UIManager.Instance.ShowDisconnectMessage
+        );
+    }
+
+    /// <summary>The server agreed: everything known belongs to the account that is left.</summary>
+    public void SwitchAccount()
+    {
+        UIManager.Instance.HideDialogMessage();
+        _dialogMessage.Hide();
+        Game.Clan.Clear();
+        Group.Instance.Clear();
+        Friends.Instance.Clear();
+        ServerConnection.Instance.Reconnect();
+    }
+}

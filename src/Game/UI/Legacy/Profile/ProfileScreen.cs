@@ -1,0 +1,26 @@
+namespace Game.UI;
+
+/// <summary>The player's profile: tiles with what he has done, and the tables of the best.</summary>
+public sealed partial class ProfileScreen : AbstractScreen
+{
+    [Authored]
+    private CustomToggle? _ratingTablesToggle;
+
+    /// <summary>The tables come from the server.</summary>
+    public override void OnToggle(int tabIndex, bool value)
+    {
+        if (!value)
+            return;
+        if (
+            _ratingTablesToggle.Exists()
+            && Tabs[tabIndex].Toggle == _ratingTablesToggle
+            && ViewTools.IsAccountFixed
+        )
+        {
+            UIManager.Instance.ShowConnectToChangeAccountMessage();
+            _ratingTablesToggle.SetActive(false, false);
+            return;
+        }
+        base.OnToggle(tabIndex, value);
+    }
+}

@@ -1,0 +1,47 @@
+using Game.Meta;
+
+namespace Game.UI;
+
+/// <summary>What several of the older views do alike.</summary>
+internal static class ViewTools
+{
+    /// <summary>Neither without a server nor while it can't be reached can the account be changed there.</summary>
+    public static bool IsAccountFixed => LaunchParams.Offline || ServerConnection.Instance.IsUseless;
+
+    public static string Upper(string key) => (TextsManager.GetText(key) ?? "").ToUpperInvariant();
+
+    /// <summary>Whether what one sees of a button takes the pointer.</summary>
+    public static void TakePointers(Button? button, bool takes)
+    {
+        if (button.OrNull()?.Object.Get<Graphic>() is { } graphic)
+            graphic.IsTarget = takes;
+    }
+
+    /// <summary>Without a picture nothing is shown.</summary>
+    public static void ShowSprite(Image? image, Sprite? sprite)
+    {
+        if (!image.Exists())
+            return;
+        image.Sprite = sprite;
+        image.IsEnabled = sprite.Exists();
+    }
+
+    public static void ShowDivision(PlayerProgressionConfig.DivisionIconSet set, Image? icon, Image? back)
+    {
+        ShowSprite(icon, set.Icon);
+        ShowSprite(back, set.iconBack);
+    }
+
+    /// <summary>The rating that a division reaches from and to; the highest has no end.</summary>
+    public static string GetRange(PlayerProgressionConfig.DivisionIconSet set) =>
+        $"{set.lowerRatingLevel} - {(set.isCup ? "..." : set.upperRatingLevel - 1)}";
+
+    /// <summary>Off and on again: effects and animations begin anew.</summary>
+    public static void Restart(SceneObject? effect)
+    {
+        if (!effect.Exists())
+            return;
+        effect.IsActive = false;
+        effect.IsActive = true;
+    }
+}
