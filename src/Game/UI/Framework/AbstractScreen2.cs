@@ -48,12 +48,6 @@ public abstract class AbstractScreen2 : AbstractScreen
     /// <summary>Fills the screen anew: when it is shown, and when the account changes meanwhile.</summary>
     public virtual void UpdateScreenData() { }
 
-    /// <summary>The music of the lobby goes on in the whole menu.</summary>
-    public override AudioClipPlayer? AmbientPlayer =>
-        _ambientPlayer.Exists() ? _ambientPlayer
-        : GetScreenType() is UIScreens.MainScreen or UIScreens.VictoryScreen ? null
-        : GameUI.GetScreen(UIScreens.MainScreen)?.AmbientPlayer;
-
     /// <summary>A battle begins.</summary>
     public virtual void BattleInit() { }
 
