@@ -184,7 +184,7 @@ public sealed class FriendResult : FriendsCard
             TellError
         );
 
-    private static string GetText(SquadResult result, string name) =>
+    internal static string GetText(SquadResult result, string name) =>
         result switch
         {
             SquadResult.Success => "friends_screen_invite_sent",

@@ -16,4 +16,20 @@ internal static class Part
         if (text.Exists())
             text.Value = value?.ToString() ?? "";
     }
+
+    /// <summary>Without a picture nothing is shown.</summary>
+    public static void Show(Image? image, Sprite? sprite)
+    {
+        if (!image.Exists())
+            return;
+        image.Sprite = sprite;
+        image.IsEnabled = sprite.Exists();
+    }
+
+    /// <summary>Off and on again: effects begin anew.</summary>
+    public static void Restart(SceneObject? effect)
+    {
+        Show(effect, false);
+        Show(effect, true);
+    }
 }

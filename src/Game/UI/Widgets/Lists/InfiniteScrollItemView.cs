@@ -41,6 +41,7 @@ public class InfiniteScrollItemView : Component
 
     /// <summary>It was clicked.</summary>
     public event Action? onClick;
+    protected bool HasClickHandler => onClick != null;
 
     /// <summary>What it shows. Views fill themselves when it is set.</summary>
     public virtual object? Data { get; set; }

@@ -1,0 +1,29 @@
+namespace Game;
+
+public sealed partial class AbilityData
+{
+    [NonSerialized]
+    public AccountData? accountData;
+
+    /// <summary>What the player has of an ability.</summary>
+    public sealed class AccountData
+    {
+        public bool isUnlocked;
+        public bool isNew;
+        public bool wasUpgraded;
+        public int summaryLevel;
+        public List<Account.Ability.Upgrade> upgrades = [];
+
+        public AccountData() { }
+
+        public AccountData(AbilityData ability)
+        {
+            Account account = Account.Instance;
+            isUnlocked = account.IsAbilityUnlocked(ability.id);
+            isNew = account.IsNewAbility(ability.id);
+            wasUpgraded = account.WasAbilityUpgraded(ability.id);
+            summaryLevel = account.GetAbilitySummaryLevel(ability.id);
+            upgrades = account.GetAbilityUpgrades(ability.id);
+        }
+    }
+}

@@ -1,0 +1,39 @@
+namespace Game;
+
+public sealed partial class UIConfig
+{
+    /// <summary>How a hero's clan mission is told.</summary>
+    public sealed class ClanMissionHeroStatusSet
+    {
+        public enum MissionState
+        {
+            Ready,
+            OnRest,
+            OnOtherMission,
+            OnCurrentMission,
+        }
+
+        public MissionState missionState;
+        public Color color = Color.White;
+        public Sprite? sprite;
+        public string localizationKey = "";
+        public string actionLocalizationKey = "";
+    }
+
+    public ClanMissionHeroStatusSet[] clanMissionHeroStatusSets = [];
+    public Color goldFXColor = Color.White;
+    public Color eventFXColor = Color.White;
+
+    public ClanMissionHeroStatusSet GetClanMissionHeroStatusSet(
+        ClanMissionHeroStatusSet.MissionState missionState
+    ) =>
+        Array.Find(clanMissionHeroStatusSets, set => set.missionState == missionState)
+        ?? clanMissionHeroStatusSets.FirstOrDefault()
+        ?? new();
+
+    public static string FormatClanMissionProgress(long value) =>
+        $"<color={Instance.ClanMissionProgressColorHex}>{Delimit(value)}{Instance.clanMissionProgressSign}</color>";
+
+    public static string FormatClanMissionDoublers(long value) =>
+        $"<color={Instance.ClanMissionDoublerColorHex}>{Delimit(value)}{Instance.clanMissionDoublerSign}</color>";
+}

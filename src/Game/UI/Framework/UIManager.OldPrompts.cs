@@ -1,0 +1,28 @@
+using Game.Meta;
+
+namespace Game;
+
+// Prompts of the older screens that newer ones have replaced. Old views still ask for them, and nothing opens.
+public sealed partial class UIManager
+{
+    public void ShowEquipNowMessage(UI.EquipNowMessage.EquipData data) { }
+
+    public void ShowFoldoutActionListDialog(
+        UI.FoldoutActionListDialogButton.Data[] buttonsData,
+        string header,
+        bool immediately
+    ) { }
+
+    public void ShowClanMissionSelectHeroDialog(HeroData hero, ClanMissionData? mission, bool fromClans) { }
+
+    public void ActivateLoadoutCustomizationScreen() { }
+
+    public void ActivateRouletteScreen(MatchDoneEvent data, UI.GameResultRewardsView rewardsView) { }
+
+    public void TryShowCalendarMessages() { }
+
+    /// <returns>Whether there is something to accept.</returns>
+    public bool ShowLevelUpMessage(int level, Action accepted) => false;
+
+    public void HideLevelUpMessage() { }
+}

@@ -1,0 +1,123 @@
+using Game.Meta;
+
+namespace Game.UI;
+
+/// <summary>One thing that can be better about an ability, and what its next level costs.</summary>
+public sealed class AbilityUpgradeScrollItemView : InfiniteScrollItemView
+{
+    [Authored]
+    private Button _button = null!;
+
+    [Authored]
+    private Text _descriptionLabel = null!;
+
+    [Authored]
+    private Text _levelDependencyLabel = null!;
+
+    [Authored]
+    private Text _upgradeLevelLabel = null!;
+
+    [Authored]
+    private Text _softPriceLabel = null!;
+
+    [Authored]
+    private Text _hardPriceLabel = null!;
+
+    [Authored]
+    private Text _orLabel = null!;
+
+    [Authored]
+    private AudioClipPlayer _audioPlayer = null!;
+
+    private AbilityData.Upgrade? _data;
+    private bool _levelDependency;
+
+    private int Level => Account.Instance.GetAbilityUpgradeLevel(_data!.parent, _data.id);
+    private bool IsComplete => Level >= _data!.levels.Length;
+
+    public override object? Data
+    {
+        get => base.Data;
+        set
+        {
+            base.Data = value;
+            if (value is AbilityData.Upgrade { levels.Length: > 0 } upgrade)
+                OnDataSet(upgrade);
+        }
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _button.Clicked.Add(OnClick);
+    }
+
+    /// <summary>The level to buy; the last one when all are there.</summary>
+    private AbilityData.Upgrade.Level GetLevelData() =>
+        _data!.levels[Math.Min(Level, _data.levels.Length - 1)];
+
+    private void OnDataSet(AbilityData.Upgrade upgrade)
+    {
+        _data = upgrade;
+        AbilityData.Upgrade.Level next = GetLevelData();
+        _levelDependency = Account.Instance.AccountLevel < next.minPlayerLevel;
+        _descriptionLabel.Value = "";
+        _levelDependencyLabel.IsEnabled = _levelDependency;
+        _levelDependencyLabel.Value = TextsManager.GetTextFormat(
+            "unlock_dependency_level",
+            next.minPlayerLevel,
+            UIConfig.Instance.GoldColorHex
+        );
+        _upgradeLevelLabel.Value = $"{Level}/{upgrade.levels.Length}";
+        bool canBeUnlocked = !_levelDependency && !IsComplete;
+        PriceType type = CardPurchase.GetPriceType(next.softPrice);
+        _softPriceLabel.IsEnabled = canBeUnlocked && type == PriceType.Soft;
+        _hardPriceLabel.IsEnabled = canBeUnlocked && type == PriceType.Hard;
+        _orLabel.IsEnabled = _softPriceLabel.IsEnabled && _hardPriceLabel.IsEnabled;
+        _softPriceLabel.Rect.X = _orLabel.Rect.X = 0;
+        _softPriceLabel.Value = UIConfig.FormatSoftCurrency(next.softPrice);
+        _hardPriceLabel.Value = UIConfig.FormatHardCurrency(next.hardPrice);
+    }
+
+    private void OnClick()
+    {
+        if (_data == null || UIManager.Instance.IsBusy || IsComplete)
+            return;
+        CardPurchase.Begin(_data.name, GetLevelData().minPlayerLevel, _levelDependency, TryToBuy);
+    }
+
+    private void TryToBuy()
+    {
+        AbilityData.Upgrade upgrade = _data!;
+        AbilityData.Upgrade.Level next = GetLevelData();
+        PriceType type = CardPurchase.GetPriceType(next.softPrice);
+        int price = type == PriceType.Soft ? next.softPrice : next.hardPrice,
+            level = Level + 1;
+        CardPurchase.Ask(upgrade.name, type, price, true, upgrade.parent, () =>
+            Buy(upgrade, level, type, price)
+        );
+    }
+
+    private void Buy(AbilityData.Upgrade upgrade, int level, PriceType type, int price)
+    {
+        AbilityData? ability = AbilitiesConfig.Instance.GetAbility(upgrade.parent);
+        UIManager.Instance.ShowPerformingOperationMessage();
+        Account.Instance.UpgradeAbility(
+            upgrade.parent,
+            upgrade.id,
+            level,
+            type,
+            price,
+            () =>
+            {
+                UIManager.Instance.HideDialogMessage();
+                _audioPlayer.OrNull()?.Play();
+                if (ability != null)
+                    ability.isRecommendation = false;
+                AnalyticsManager.Instance.UpgradeAbility(upgrade.parent, upgrade.name, level, type, price);
+            },
+            result => CardPurchase.TellFailure(result, upgrade.name, true, upgrade.parent),
+            ability?.isRecommendation == true
+        );
+    }
+}

@@ -1,0 +1,4 @@
+namespace Game.UI;
+
+/// <summary>A hero among all.</summary>
+public sealed class CharacterScrollItemView : HeroCardScrollItemView;

@@ -1,0 +1,181 @@
+using Game.Meta;
+using Game.UI2;
+using ButtonData = Game.UI.FoldoutActionListDialogButton.Data;
+using Response = Game.Meta.RespondToClanInviteRequest.ResultType;
+using SquadResult = Game.Meta.SendGroupInviteRequest.ResultType;
+
+namespace Game.UI;
+
+// The entries, and how each of them ends.
+public sealed partial class FoldoutActionListDialog
+{
+    private static string Gold => UIConfig.Instance.GoldColorHex;
+
+    private static ButtonData Entry(string caption, Action action) =>
+        new() { text = TextsManager.GetText(caption) ?? "", action = action };
+
+    private static string Paint(string name) => $"<color={Gold}>{name}</color>";
+
+    private static void Tell(string message) => UIManager.Instance.ShowDialogMessage(message);
+
+    private static void TellBusy() => UIManager.Instance.ShowPerformingOperationMessage();
+
+    private static void Ask(string question, Action confirmed) =>
+        UIManager.Instance.ShowDialogMessage(
+            question,
+            () =>
+            {
+                TellBusy();
+                confirmed();
+            },
+            cancelCallback: null
+        );
+
+    private static void TellDone() => Tell("friends_screen_accept_success");
+
+    private static void TellFailure(bool isAnswered, bool isForbidden)
+    {
+        if (!isAnswered)
+            UIManager.Instance.ShowDisconnectMessage();
+        else if (isForbidden)
+            Tell("clan_settings_not_permitted");
+        else
+            UIManager.Instance.ShowErrorDuringPerformOperationMessage();
+    }
+
+    public static ButtonData GetPlayerInfoData(ClanMember member) =>
+        Entry("clan_screen_info", () => Tell(GetReport(member)));
+
+    internal static string GetReport(ClanMember member)
+    {
+        return $"{TextsManager.GetTextFormat("clan_screen_info_message", Paint(member.info.name))}\n\n"
+            + $"{TextsManager.GetText("clan_screen_info_message_0")}\n"
+            + Sums(
+                member.totalHardCurrency,
+                member.totalSoftCurrency,
+                member.totalProgressPoints,
+                member.totalDoublers
+            )
+            + $"\n\n{TextsManager.GetText("clan_screen_info_message_1")}\n"
+            + Sums(
+                member.clanHardCurrency,
+                member.clanSoftCurrency,
+                member.clanProgressPoints,
+                member.clanDoublers
+            );
+
+        static string Sums(long hard, long soft, long progress, long doublers) =>
+            $"{UIConfig.FormatHardCurrency(hard)} {UIConfig.FormatSoftCurrency(soft)} "
+            + $"{UIConfig.FormatClanMissionProgress(progress)} {UIConfig.FormatClanMissionDoublers(doublers)}";
+    }
+
+    public static ButtonData GetAddToFriendData(string playerId, string name) =>
+        Entry("clan_screen_add_to_friends", () => Friends.Instance.AddFriendDialog(name, playerId));
+
+    public static ButtonData GetInviteGroupData(string playerId, string name) =>
+        Entry("friends_screen_invite_to_squad", () =>
+            Ask(TextsManager.GetTextFormat("friends_screen_add_to_squad", name, Gold), () =>
+                Group.Instance.SendGroupInvite(
+                    playerId,
+                    (result, _) =>
+                    {
+                        if (result == SquadResult.InviteeNewerVersion)
+                            UIManager.Instance.ShowUpdateGameDialog();
+                        else
+                            Tell(FriendResult.GetText(result, name));
+                    },
+                    UIManager.Instance.ShowDisconnectMessage
+                )
+            )
+        );
+
+    public static ButtonData GetPromoteMemberData(string playerId, string name, ClanMember.Role role) =>
+        Entry("clan_screen_promote_member", () => ChangeRole(playerId, role));
+
+    public static ButtonData GetDemoteMemberData(string playerId, string name, ClanMember.Role role) =>
+        Entry("clan_screen_demote_member", () => ChangeRole(playerId, role));
+
+    public static ButtonData GetMakeAPresidentData(string playerId, string name) =>
+        Entry("clan_screen_make_a_leader", () =>
+            Ask(
+                TextsManager.GetTextFormat(
+                    "clan_screen_make_a_leader_warning",
+                    Paint(name),
+                    UIConfig.Instance.RedColorHex
+                ),
+                () => ChangeRole(playerId, ClanMember.Role.Leader)
+            )
+        );
+
+    private static void ChangeRole(string playerId, ClanMember.Role role)
+    {
+        TellBusy();
+        Clan.ChangeClanMemberRank(playerId, role, TellDone, result =>
+            TellFailure(result != null, result == ChangeClanMemberRoleRequest.ResultType.NotPermitted)
+        );
+    }
+
+    public static ButtonData GetKickClanMemberData(string playerId, string name) =>
+        Entry("clan_screen_kick_player", () =>
+            Ask(TextsManager.GetTextFormat("clan_screen_kick_player_message", Paint(name)), () =>
+                Clan.KickClanMember(playerId, TellDone, result =>
+                    TellFailure(result != null, result == KickClanMemberRequest.ResultType.NotPermitted)
+                )
+            )
+        );
+
+    /// <param name="name">Of the player who invites.</param>
+    public static ButtonData GetRespondToClanInviteData(string clanId, bool accept, string name) =>
+        Entry(accept ? "clan_screen_invite_respond_accept" : "clan_screen_invite_respond_refuse", () =>
+            Ask(
+                TextsManager.GetTextFormat(
+                    accept ? "friends_screen_accept_request" : "friends_screen_refuse_request",
+                    name,
+                    Gold
+                ),
+                () =>
+                    Clan.RespondToClanInvite(
+                        clanId,
+                        accept,
+                        () =>
+                        {
+                            TellDone();
+                            if (accept)
+                                UIManager.Instance.ActivateClanScreen(0, -1);
+                        },
+                        result =>
+                        {
+                            if (result == null)
+                                UIManager.Instance.ShowDisconnectMessage();
+                            else
+                                Tell(GetText(result));
+                        }
+                    )
+            )
+        );
+
+    private static string GetText(Response? result) =>
+        result switch
+        {
+            Response.AlreadyInClan => "clan_screen_invite_fail_laready_in_clan",
+            Response.ClanInviteExpired => "clan_screen_invites_fail_expired",
+            Response.ClanIsFull => "clan_screen_join_clan_fail_clan_is_full",
+            Response.NotEnoughRating => "clan_screen_join_clan_fail_rating",
+            _ => "dialog_message_error_during_perform_operation",
+        };
+
+    public static ButtonData GetViewClanData(string clanId, bool byRespond) =>
+        Entry("clan_screen_invite_view_clan", () =>
+        {
+            TellBusy();
+            Clan.GetClanInfo(
+                clanId,
+                clan =>
+                {
+                    UIManager.Instance.ActivateOtherClan(clan, byRespond);
+                    UIManager.Instance.HideDialogMessage();
+                },
+                UIManager.Instance.ShowErrorDuringPerformOperationMessage
+            );
+        });
+}

@@ -1,0 +1,14 @@
+namespace Game.UI;
+
+/// <summary>A line of the list that folds out. In a mirrored list it is mirrored back.</summary>
+public class FoldoutActionListDialogElement : Component
+{
+    [Authored]
+    private UiRect _root = null!;
+
+    public Vector2 Size => new(Object.Get<UiRect>()!.Rect.Width, Object.Get<UiRect>()!.Rect.Height);
+
+    public virtual void SetActive(bool flag) => Object.IsActive = flag;
+
+    public virtual void Flip(bool flag) => _root.Object.LocalScale = new(flag ? -1 : 1, 1, 1);
+}
