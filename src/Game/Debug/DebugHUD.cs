@@ -75,7 +75,12 @@ public sealed partial class DebugHUD : SingletonCrossSceneAutoCreate<DebugHUD>
         )
             ShadowLabel(64, 64, $"LEVEL ID/CONFIG MISMATCH. Expected game mode: {expected}", colorRed);
         if (ControlPoint.DebugControlPoints)
+        {
             DrawPoints();
+            battle
+                ?.GameLogic.OrNull()
+                ?.AIManager?.DrawDebugUI(new(new(120, 100, App.ScreenSize.X * 0.5f, App.ScreenSize.Y)));
+        }
         foreach (ObjectLog log in objLogs.Values)
             DrawRealtimeLog(log);
         if (GameUI.ShowClickedWidget && Pointers.Focus is { } selected)

@@ -15,7 +15,10 @@ public sealed partial class OnlineGameDebug
     /// <summary>For the server's receive step.</summary>
     public static void HandleDebugMessage_Server(DebugMessage msg, string playerId)
     {
-        if (MayCommand(playerId))
+        // Every client measures its way to the server.
+        if (msg.debugCmd.StartsWith(PingPrefix))
+            SendResponseToClient(playerId, msg, "pong");
+        else if (MayCommand(playerId))
             GetInstance().ExecDebugCmd(msg, playerId);
         else
             Logger.LogWarning($"Player {playerId} is no developer, but sent a debug command");
@@ -94,9 +97,6 @@ public sealed partial class OnlineGameDebug
                 break;
             case "use_ai":
                 player?.forceAiControlled = !player.forceAiControlled;
-                break;
-            case { } other when other.StartsWith(PingPrefix):
-                SendResponseToClient(playerId, msg, "pong");
                 break;
         }
 

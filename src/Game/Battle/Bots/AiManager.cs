@@ -21,6 +21,9 @@ public abstract class AiManager
 
     protected abstract void UpdateLogic();
 
+    /// <summary>For developers: what everybody has been told.</summary>
+    public virtual void DrawDebugUI(MetaDebug.LinePrinter printer) { }
+
     public void RegisterContext(AIContext context)
     {
         if (!RegisteredContexts.Contains(context))

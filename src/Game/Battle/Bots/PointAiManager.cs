@@ -37,6 +37,29 @@ public abstract class PointAiManager : AiManager
         return 1;
     }
 
+    public override void DrawDebugUI(MetaDebug.LinePrinter printer)
+    {
+        Color old = Overlay.TextColor;
+        foreach (AIContext context in RegisteredContexts)
+        {
+            if (!context.owner.Exists() || context.owner.IsDead)
+                continue;
+            Overlay.TextColor = context.owner.GetTeamId() == TeamId.GANG ? new(1, 0, 0) : Color.White;
+            string name = $"[{context.owner.GetDebugPlayerName()}]";
+            if (!_assignedPoints.TryGetValue(context, out ControlPoint? point))
+            {
+                printer.Print($"{name} has no selected point");
+                continue;
+            }
+            AiHint hint = GetHintForCharacterNearPoint(context);
+            bool isOnWay = hint == AiHint.IgnorePointsAndKillEnemies || context.objectiveIsReachable;
+            if (!isOnWay)
+                Overlay.TextColor = new(1, 1, 0);
+            printer.Print($"{name} {hint}: {point.PointType}{(isOnWay ? "" : ", cannot reach")}");
+        }
+        Overlay.TextColor = old;
+    }
+
     protected override void UpdateLogic()
     {
         if (!_nextHints.IsFinished)

@@ -62,7 +62,7 @@ public sealed partial class MainMenuDebugButtons
     /// <summary>From the next start on.</summary>
     private static void ChooseAccount(string? number)
     {
-        string path = Path.Combine(Files.Data, "meta_bot_id.txt");
+        string path = Meta.ServerConnection.BotIdFile;
         if (number == null)
             File.Delete(path);
         else

@@ -10,9 +10,18 @@ public sealed partial class ServerConnection
     /// <summary>Of a robot: several play on one device, each with an account of its own.</summary>
     private string _botDeviceIdSuffix = "";
 
+    /// <summary>Holds the number of the robot, or of a developer's test account.</summary>
+    internal static string BotIdFile => Path.Combine(Files.Data, "meta_bot_id.txt");
+
+    protected override void OnOverlay()
+    {
+        if (_botDeviceIdSuffix.Length > 0)
+            DebugHUD.ShadowLabel(32, 32, "Account Index: " + _botDeviceIdSuffix[1..]);
+    }
+
     private void ReadBotId()
     {
-        const string file = "meta_bot_id.txt";
+        string file = BotIdFile;
         if (!File.Exists(file))
             return;
         if (int.TryParse(File.ReadAllText(file), out int id))
