@@ -1,7 +1,7 @@
 namespace Game.UI;
 
 // Which kits are worth showing.
-public static class KitsScreenTab
+public sealed partial class KitsScreenTab
 {
     /// <param name="shopScreen">The shop itself asks.</param>
     public static bool ShouldShowKit(KitData? kit, bool shopScreen) => kit?.ShouldShow(shopScreen) == true;

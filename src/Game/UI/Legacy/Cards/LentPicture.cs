@@ -8,14 +8,14 @@ internal sealed class LentPicture(Picture view)
     /// <summary>Pictures of weapons come later; one nobody waits for any more goes straight back.</summary>
     private int _request;
 
-    public void ShowItem(WeaponGeometryId geometry)
+    public void ShowItem(WeaponGeometryId geometry, WeaponSkinId skin = default)
     {
         Release();
         int request = _request;
         if (UIManager.Instance.WeaponSkinsRenderer is not { } renderer || !renderer.Exists())
             return;
         var (width, height) = Size;
-        renderer.GetWeaponSkinTexture(geometry, default, width, height, texture =>
+        renderer.GetWeaponSkinTexture(geometry, skin, width, height, texture =>
         {
             if (request == _request)
                 Take(texture, () => renderer.ReleaseTexture(texture));

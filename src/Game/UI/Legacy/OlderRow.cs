@@ -1,0 +1,25 @@
+namespace Game.UI;
+
+/// <summary>An entry of an older list: takes data of one kind, and no clicks while a screen is at work.</summary>
+public abstract class OlderRow<T> : InfiniteScrollItemView
+    where T : class
+{
+    public override object? Data
+    {
+        get => base.Data;
+        set
+        {
+            base.Data = value;
+            if (value is T data)
+                Fill(data);
+        }
+    }
+
+    protected abstract void Fill(T data);
+
+    protected virtual void OnClick()
+    {
+        if (!UIManager.Instance.IsBusy)
+            RaiseClick();
+    }
+}
