@@ -17,6 +17,8 @@ public sealed partial class UIManager
 
     public void ActivateOptionsScreen(int tabIndex) { }
 
+    public void ActivateCreditsScreen() { }
+
     public void ActivateQuestsScreen(int tabIndex, int dataId, bool showBackButton) { }
 
     public void ActivateFriendsScreen(int tabIndex, int dataId, bool showBackButton) { }

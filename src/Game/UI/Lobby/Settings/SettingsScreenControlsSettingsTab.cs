@@ -101,7 +101,7 @@ public sealed class SettingsScreenControlsSettingsTab : UiTab, IPointerTarget
     }
 
     /// <summary>From the template: the screen itself may have been changed by a battle already.</summary>
-    private static Vector3[] ReadDefaultLayout()
+    internal static Vector3[] ReadDefaultLayout()
     {
         ActionButtonsComponent? hud = Array
             .Find(UIScreensConfig.Instance.ScreenTemplates, screen => screen is HUDScreen)

@@ -1,0 +1,168 @@
+using System.Globalization;
+using Row = Game.UI.OptionsToggleScrollItemView;
+
+namespace Game.UI;
+
+/// <summary>A category of options, with what is set there now.</summary>
+public sealed class OptionsCategoryScrollItemView : InfiniteScrollItemView
+{
+    private const int MostRegions = 3;
+
+    public enum Type
+    {
+        None,
+        Language,
+        Audio,
+        Graphics,
+        Developer = 5,
+        ReplayKit,
+        Controls,
+        Haptics,
+        Social,
+        Region,
+    }
+
+    public sealed class ItemData
+    {
+        public Type type;
+        public string name = "";
+        public Sprite? backIcon;
+
+        /// <summary>By quality for graphics; the others show the first.</summary>
+        public Sprite[] icons = [];
+        public Row.ItemData[] toggles = [];
+    }
+
+    [Authored]
+    private Button _button = null!;
+
+    [Authored]
+    private Text _nameLabel = null!;
+
+    [Authored]
+    private Text _statusLabel = null!;
+
+    [Authored]
+    private Image? _backIcon;
+
+    [Authored]
+    private Image _icon = null!;
+
+    /// <summary>Lamps for music and sound.</summary>
+    [Authored]
+    private FadeGroup[] _extraToggles = [];
+
+    private ItemData? _data;
+
+    public override object? Data
+    {
+        get => _data;
+        set
+        {
+            _data = value as ItemData;
+            if (_data != null)
+                OnDataSet(_data);
+        }
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _button.Clicked.Add(OnClick);
+    }
+
+    public void OnClick()
+    {
+        if (_data is { type: not Type.Social })
+            RaiseClick();
+    }
+
+    private void OnDataSet(ItemData data)
+    {
+        LocalSettings settings = LocalSettings.Instance;
+        _nameLabel.Value = ViewTools.Upper(data.name);
+        ViewTools.ShowSprite(_backIcon, data.backIcon);
+        int icon = data.type == Type.Graphics ? Math.Max(0, (int)settings.GraphicsQuality) : 0;
+        ViewTools.ShowSprite(
+            _icon,
+            data.type is Type.Language or Type.Social ? null : data.icons.ElementAtOrDefault(icon)
+        );
+        foreach (FadeGroup lamp in _extraToggles)
+            lamp.Object.IsActive = data.type == Type.Audio;
+        if (data.type == Type.Audio && _extraToggles is [var music, var sound, ..])
+        {
+            music.SetActive(settings.IsMusicEnabled);
+            sound.SetActive(settings.IsSoundEnabled);
+        }
+        if (data.type == Type.Region)
+            data.toggles = GetRegionRows();
+        _statusLabel.Value = GetStatus(data, settings);
+        _statusLabel.IsEnabled = _statusLabel.Value != "";
+    }
+
+    private static string GetStatus(ItemData data, LocalSettings settings) =>
+        data.type switch
+        {
+            Type.Language => ViewTools.Upper(Row.GetLanguageKey(settings.Language)),
+            Type.Audio => GetLine("settings_audio_music", settings.IsMusicEnabled)
+                + "\n"
+                + GetLine("settings_audio_sound", settings.IsSoundEnabled),
+            Type.Graphics => $"{GetFrames(settings)}FPS\n"
+                + (
+                    settings.GraphicsQuality < 0
+                        ? ""
+                        : ViewTools.Upper(
+                            "settings_graphics_" + settings.GraphicsQuality.ToString().ToLowerInvariant()
+                        )
+                ),
+            Type.Developer => $"{ViewTools.Upper("settings_show_game_version")} {VersionsConfig.gameVersion}",
+            Type.Controls => ViewTools.Upper("settings_controls_category_label"),
+            Type.Haptics => string.Join(
+                '\n',
+                data.toggles.Zip(
+                    [
+                        settings.Haptics.UiHaptics,
+                        settings.Haptics.WeaponHaptics,
+                        settings.Haptics.ExplosionHaptics,
+                    ],
+                    (row, isOn) => GetLine(row.name, isOn)
+                )
+            ),
+            Type.Region => Account.Instance.UseManualMatchmakingRegions
+                ? string.Join(
+                    '\n',
+                    Regions.Where(region => region.selected).Take(MostRegions).Select(Row.GetRegionName)
+                )
+                : ViewTools.Upper("settings_region_automatic"),
+            _ => "",
+        };
+
+    private static string GetFrames(LocalSettings settings) =>
+        (
+            settings.VSyncMode == GraphicsQualityManager.VSyncMode.EveryVBlank
+                ? GraphicsQualityManager.GetMaxFPS
+                : GraphicsQualityManager.GetMinFPS
+        ).ToString(CultureInfo.InvariantCulture);
+
+    private static string GetLine(string key, bool isOn) =>
+        $"{ViewTools.Upper(key)}: {ViewTools.Upper(isOn ? "settings_enabled" : "settings_disabled")}";
+
+    private static IEnumerable<RegionPrioritiesConfig.RegionData> Regions =>
+        RegionPrioritiesConfig.Instance.regions.OrderBy(region => region.priority);
+
+    private static Row.ItemData[] GetRegionRows() =>
+        [
+            new()
+            {
+                type = Row.Type.ManualRegionSelection,
+                name = "settings_region_manual_select",
+                isTumblerSwitch = true,
+            },
+            .. Regions.Select(region => new Row.ItemData
+            {
+                type = Row.Type.SelectRegion,
+                name = region.name,
+                isTumblerSwitch = Account.Instance.UseManualMatchmakingRegions,
+            }),
+        ];
+}

@@ -1,0 +1,26 @@
+using Category = Game.UI.OptionsCategoryScrollItemView;
+
+namespace Game.UI;
+
+/// <summary>The categories, and beside an open one its switches.</summary>
+public sealed class OptionsScreenTab : AbstractScreenTab
+{
+    [Authored]
+    private Category.ItemData[] _categories = [];
+
+    public override bool HasNewData => false;
+
+    /// <summary>Nothing here records the screen, and without a server there is nobody to log in to.</summary>
+    protected override object?[] GetItemsData() =>
+        Array.FindAll(_categories, category =>
+            category.type != Category.Type.ReplayKit
+            && (category.type != Category.Type.Social || !LaunchParams.Offline)
+        );
+
+    protected override object?[]? GetActiveItemData(object? item) =>
+        item is Category.ItemData category
+            ? Array.FindAll(category.toggles, row =>
+                !row.disabled && (!row.offlineOnly || LaunchParams.Offline)
+            )
+            : null;
+}

@@ -1,0 +1,72 @@
+using Game.UI;
+
+/// <summary>Settings in five panels, of which one is seen.</summary>
+public sealed class PLXOptionsScreen : AbstractScreen
+{
+    private static PLXOptionsScreen? _first;
+
+    [Authored]
+    private Button _CloseSettingsButton = null!;
+
+    [Authored]
+    private Button _PLXSettingsButton = null!;
+
+    [Authored]
+    private Canvas _PLXSettingsCanvas = null!;
+
+    [Authored]
+    private SceneObject? _shopButtonObject;
+
+    /// <summary>Game, controls, audio, account and other.</summary>
+    [Authored]
+    private Button[] _panelButtons = [];
+
+    [Authored]
+    private Canvas[] _panels = [];
+
+    protected override void AwakeEvent()
+    {
+        // Each load of its scene brings another one.
+        if (_first.Exists())
+        {
+            Object.Destroy();
+            return;
+        }
+        _first = this;
+        _CloseSettingsButton.Clicked.Add(CloseSettingsButtonClick);
+        _PLXSettingsButton.Clicked.Add(OnPLXSettingsButtonClick);
+        for (int i = 0; i < _panelButtons.Length; i++)
+        {
+            int panel = i;
+            _panelButtons[i].Clicked.Add(() => ShowPanel(panel));
+        }
+        Object.KeepAcrossScenes();
+    }
+
+    public void OnPLXSettingsButtonClick()
+    {
+        Switch(_PLXSettingsCanvas, true);
+        ShowPanel(0);
+        Game.UI2.Part.Show(_shopButtonObject, false);
+    }
+
+    public void CloseSettingsButtonClick()
+    {
+        Switch(_PLXSettingsCanvas, false);
+        ShowPanel(-1);
+        Game.UI2.Part.Show(_shopButtonObject, true);
+    }
+
+    private void ShowPanel(int index)
+    {
+        for (int i = 0; i < _panels.Length; i++)
+            Switch(_panels[i], i == index);
+    }
+
+    private static void Switch(Canvas panel, bool isOn)
+    {
+        panel.IsEnabled = isOn;
+        if (panel.Object.Get<Raycaster>() is { } raycaster)
+            raycaster.IsEnabled = isOn;
+    }
+}

@@ -1,0 +1,49 @@
+namespace Game.UI;
+
+/// <summary>How fast one aims.</summary>
+public sealed class SensitivityScreenTab : AbstractScreenTab
+{
+    [Authored]
+    private Button _confirmButton = null!;
+
+    [Authored]
+    private Button _resetButton = null!;
+
+    [Authored]
+    private Slider _sensitivitySlider = null!;
+
+    public override bool HasNewData => false;
+
+    public override void MandatoryInit()
+    {
+        _confirmButton.Clicked.Add(SaveSensitivity);
+        _resetButton.Clicked.Add(() =>
+            _sensitivitySlider.Value = LocalSettings.Instance.Sensitivity = LocalSettings.DEFAULT_SENSITIVITY
+        );
+    }
+
+    public override void Enable(int dataId)
+    {
+        base.Enable(dataId);
+        _sensitivitySlider.Value = LocalSettings.Instance.Sensitivity;
+    }
+
+    public void SaveSensitivity()
+    {
+        LocalSettings.Instance.Sensitivity = _sensitivitySlider.Value;
+        UIManager.Instance.ActivateOptionsScreen(0);
+    }
+
+    public override void UpdateTab() { }
+
+    public override void OnDataChanged() { }
+
+    public override IEnumerator<Wait> Show(Action? callback)
+    {
+        yield return Wait.Frame;
+    }
+
+    protected override object?[] GetItemsData() => [];
+
+    protected override object?[]? GetActiveItemData(object? item) => null;
+}

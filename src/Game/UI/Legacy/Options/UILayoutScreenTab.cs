@@ -1,0 +1,156 @@
+using Game.UI2;
+using Layout = Game.LocalSettings.UILayoutData;
+
+namespace Game.UI;
+
+/// <summary>The buttons of the battle, to be dragged where they are wanted.</summary>
+public sealed class UILayoutScreenTab : AbstractScreenTab
+{
+    [Authored]
+    private Button _confirmButton = null!;
+
+    [Authored]
+    private Button _resetButton = null!;
+
+    [Authored]
+    private SceneObject _layoutRoot = null!;
+
+    [Authored]
+    private UiRect _abilitiesButton = null!;
+
+    [Authored]
+    private UiRect _contextButton = null!;
+
+    [Authored]
+    private UiRect _crounchButton = null!;
+
+    [Authored]
+    private UiRect _dashButton = null!;
+
+    [Authored]
+    private UiRect _switchWeaponButton = null!;
+
+    [Authored]
+    private UiRect _reloadButton = null!;
+
+    [Authored]
+    private UiRect _joystick = null!;
+
+    [Authored]
+    private UiRect _controllableAbilityButton = null!;
+
+    [Authored]
+    private UiRect _alternativeCarControls = null!;
+
+    private Layout _defaultLayout;
+    private Vector2 _defalutAltCarControls;
+
+    public override bool HasNewData => false;
+
+    /// <summary>What stands in the battle's screen is the default.</summary>
+    public override void Init()
+    {
+        Vector3[] places = SettingsScreenControlsSettingsTab.ReadDefaultLayout();
+        _defaultLayout = new()
+        {
+            abilitiesButton = places[0],
+            secondAbilitiesButton = places[1],
+            contextButtonPosition = places[2],
+            crounchButtonPosition = places[3],
+            dashButtonPosition = places[4],
+            switchWeaponButtonPosition = places[5],
+            reloadButtonPosition = places[6],
+            emojiButtonPosition = places[7],
+            extraContextButtonPosition = places[8],
+            joystickPosition = places[9],
+            controllableAbilityButtonPosition = new(_controllableAbilityButton.AnchoredPosition, 1),
+        };
+        _defalutAltCarControls = _alternativeCarControls.AnchoredPosition;
+        if (LocalSettings.Instance.AlternativeCarControlsPosition == Vector2.Zero)
+            LocalSettings.Instance.AlternativeCarControlsPosition = _defalutAltCarControls;
+    }
+
+    public override void MandatoryInit()
+    {
+        _confirmButton.Clicked.Add(SaveLayout);
+        _resetButton.Clicked.Add(() => LoadLayout(_defaultLayout, _defalutAltCarControls));
+    }
+
+    public override void Enable(int dataId)
+    {
+        base.Enable(dataId);
+        LoadLayout(Stored, LocalSettings.Instance.AlternativeCarControlsPosition);
+        _layoutRoot.IsActive = true;
+        _alternativeCarControls.Object.IsActive = LocalSettings.Instance.AlternativeCarControls;
+    }
+
+    public override void Disable(bool immediately, Action? callback)
+    {
+        base.Disable(immediately, callback);
+        _layoutRoot.IsActive = false;
+    }
+
+    /// <summary>The stick stays within reach.</summary>
+    public override void UpdateTab()
+    {
+        float room = _layoutRoot.Get<UiRect>()!.Rect.Width;
+        float width = _joystick.Rect.Width;
+        if (_joystick.X + width / 2 > room / 2)
+            _joystick.X = (room - width) / 2;
+    }
+
+    public override void OnDataChanged() { }
+
+    public override IEnumerator<Wait> Show(Action? callback)
+    {
+        yield return Wait.Frame;
+    }
+
+    protected override object?[] GetItemsData() => [];
+
+    protected override object?[]? GetActiveItemData(object? item) => null;
+
+    private Layout Stored =>
+        LocalSettings.Instance.UiLayoutData is { isCustom: true } stored ? stored : _defaultLayout;
+
+    public void LoadLayout(Layout layout, Vector2 carControls)
+    {
+        Place(_abilitiesButton, layout.abilitiesButton);
+        Place(_contextButton, layout.contextButtonPosition);
+        Place(_crounchButton, layout.crounchButtonPosition);
+        Place(_dashButton, layout.dashButtonPosition);
+        Place(_switchWeaponButton, layout.switchWeaponButtonPosition);
+        Place(_reloadButton, layout.reloadButtonPosition);
+        Place(_joystick, layout.joystickPosition);
+        Place(_controllableAbilityButton, layout.controllableAbilityButtonPosition);
+        _alternativeCarControls.AnchoredPosition = carControls;
+    }
+
+    /// <summary>Sizes and what can't be moved here stay as they were.</summary>
+    public void SaveLayout()
+    {
+        Layout layout = Stored;
+        layout.isCustom = true;
+        Take(_abilitiesButton, ref layout.abilitiesButton);
+        Take(_contextButton, ref layout.contextButtonPosition);
+        Take(_crounchButton, ref layout.crounchButtonPosition);
+        Take(_dashButton, ref layout.dashButtonPosition);
+        Take(_switchWeaponButton, ref layout.switchWeaponButtonPosition);
+        Take(_reloadButton, ref layout.reloadButtonPosition);
+        Take(_joystick, ref layout.joystickPosition);
+        Take(_controllableAbilityButton, ref layout.controllableAbilityButtonPosition);
+        LocalSettings.Instance.UiLayoutData = layout;
+        LocalSettings.Instance.AlternativeCarControlsPosition = _alternativeCarControls.AnchoredPosition;
+        UIManager.Instance.ActivateOptionsScreen(0);
+    }
+
+    /// <summary>What the battle's screen doesn't have has no size there and stays where the template puts it.</summary>
+    private static void Place(UiRect control, Vector3 place)
+    {
+        if (place.Z > 0)
+            control.AnchoredPosition = new(place.X, place.Y);
+    }
+
+    private static void Take(UiRect control, ref Vector3 place) =>
+        place = new(control.AnchoredPosition, place.Z);
+}

@@ -1,0 +1,18 @@
+namespace Game.UI;
+
+/// <summary>The division of a rating.</summary>
+public sealed class RatingImageView : Component
+{
+    [Authored]
+    private Image _ratingImage = null!;
+
+    [Authored]
+    private Image? _ratingImageBack;
+
+    public void SetData(int rating) =>
+        ViewTools.ShowDivision(
+            PlayerProgressionConfig.Instance.GetDivisionIconSet(rating),
+            _ratingImage,
+            _ratingImageBack
+        );
+}

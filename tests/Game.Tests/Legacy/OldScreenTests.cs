@@ -1,0 +1,127 @@
+using Engine;
+using Game.Meta;
+using Game.UI;
+using static Game.Tests.OldDialogTests;
+
+namespace Game.Tests;
+
+public class OldScreenTests : GameTest
+{
+    public OldScreenTests()
+    {
+        Assets.Get<SceneObject>("screens/Frame").Clone();
+        App.Frame(0.03f);
+    }
+
+    private static T Open<T>(string name, int tab)
+        where T : AbstractScreen
+    {
+        T screen = Make<T>(name);
+        screen.Init();
+        screen.MandatoryInit();
+        screen.Enable(tab, -1);
+        Frames(screen, 20);
+        return screen;
+    }
+
+    private static void Frames(AbstractScreen screen, int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            App.Frame(0.05f);
+            screen.UpdateScreen();
+        }
+    }
+
+    private static T Row<T>(SceneObject below, Func<T, bool> wanted)
+        where T : InfiniteScrollItemView
+    {
+        List<T> rows = [];
+        below.GetAll(rows, Search.Below);
+        return rows.Find(row => row.Data != null && wanted(row))!;
+    }
+
+    [Fact]
+    public void Options_are_switched_where_they_stand()
+    {
+        var screen = Open<OptionsScreen>("OptionsScreen", 0);
+        Picture("options");
+        screen.Tabs[0].OnItemClick(1);
+        Frames(screen, 20);
+        Picture("options-sound");
+        bool was = LocalSettings.Instance.IsMusicEnabled;
+        Row<OptionsToggleScrollItemView>(screen.Object, row =>
+                ((OptionsToggleScrollItemView.ItemData)row.Data!).type
+                == OptionsToggleScrollItemView.Type.Music
+            )
+            .OnClick();
+        Assert.NotEqual(was, LocalSettings.Instance.IsMusicEnabled);
+
+        screen.OnToggle(2, true);
+        Frames(screen, 5);
+        Picture("options-places");
+        var places = (UILayoutScreenTab)screen.Tabs[2];
+        places.SaveLayout();
+        LocalSettings.UILayoutData layout = LocalSettings.Instance.UiLayoutData;
+        // Sizes and the buttons that can't be moved here survive.
+        Assert.True(layout.isCustom && layout.dashButtonPosition.Z > 0 && layout.emojiButtonPosition.Z > 0);
+    }
+
+    [Fact]
+    public void The_profile_tells_and_the_tables_rank()
+    {
+        var screen = Open<ProfileScreen>("ProfileScreen", 0);
+        Picture("profile");
+        screen.Tabs[0].OnItemClick(0);
+        Frames(screen, 20);
+        Picture("profile-progress");
+        Assert.Equal("25%", ProfileCategoryScrollItemView.GetWinRate(10, 40));
+        Assert.Equal("17.00", ProfileCategoryScrollItemView.GetKillRate(17, 0));
+
+        var tables = (RatingTablesScreenTab)screen.Tabs[1];
+        tables.Enable(-1);
+        GetLeaderboardRequest.Player[] players =
+        [
+            .. new[] { 1, 2, 3, 57, 58 }.Select(rank => new GetLeaderboardRequest.Player
+            {
+                rank = rank,
+                accountInfo = new()
+                {
+                    playerId = rank == 57 ? Account.Instance.PlayerId : "p" + rank,
+                    Name = "Nr " + rank,
+                    rating = 900 - rank,
+                    countryCode = "00",
+                },
+            }),
+        ];
+        Assert.Equal(3, RatingTablesScreenTab.FindGap(players));
+        GetLeaderboardRequest.Leaderboard board = new() { divisions = [new(), new() { players = players }] };
+        // A board with fewer divisions than the other doesn't matter.
+        tables.InitTables("00", new() { globalLeaderboard = board, countryLeaderboard = new() });
+        screen.Tabs[0].Disable(true, null);
+        Frames(screen, 5);
+        Picture("tables");
+        List<RatingTableElement> rows = [];
+        tables.Object.GetAll(rows, Search.Below);
+        Assert.Equal(5, rows.Count);
+        tables.AcceptSelection(9, RatingTablesScreenTab.RegionFilterTypes.Country);
+    }
+
+    [Fact]
+    public void A_level_is_seen_from_the_players_side()
+    {
+        var card = Make<OfflineLevelScrollItemView>("OfflineLevelScrollItemView");
+        foreach (LevelData level in LevelsConfig.Instance.levels)
+            card.Data = level;
+        LevelData shown = (LevelData)card.Data!;
+        card.ChangeTeamId(TeamId.SWAT);
+        App.Frame(0.03f);
+        Picture("level-card");
+        Assert.Same(shown, card.Data);
+        var wait = Make<MatchmakingScreen>("MatchmakingScreen");
+        wait.Enable(0, -1);
+        wait.SetEstimatedTime(125);
+        App.Frame(0.2f);
+        Picture("matchmaking");
+    }
+}
