@@ -21,6 +21,13 @@ public sealed partial class UIManager
 
     public void TryShowCalendarMessages() { }
 
+    /// <summary>Nothing can be ticked any more: the player is told that it didn't work.</summary>
+    public void ShowTogglesMessage(
+        string message,
+        UI.DialogToggleElement.ElementData[] toggles,
+        Action<bool[]> confirmed
+    ) => UI2.DialogMessageScreen.ShowOkPrompt("ERROR", "Work in progress", Ok);
+
     /// <returns>Whether there is something to accept.</returns>
     public bool ShowLevelUpMessage(int level, Action accepted) => false;
 

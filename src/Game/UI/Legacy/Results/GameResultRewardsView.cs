@@ -121,7 +121,16 @@ public sealed partial class GameResultRewardsView : Component
     private static PlayerProgressionConfig Progress => PlayerProgressionConfig.Instance;
     private int FinalRating => _data!.account.rating;
 
-    public void Init()
+    /// <summary>For a screen that shows it.</summary>
+    public static GameResultRewardsView Create(GameResultRewardsView template, UiRect root)
+    {
+        GameResultRewardsView view = template.Clone(root.Object);
+        view.Object.IsActive = true;
+        view.Init();
+        return view;
+    }
+
+    private void Init()
     {
         _rect = Object.Get<UiRect>()!;
         _ratingBar.OnBarMax += _ => ChangeDivision(1);

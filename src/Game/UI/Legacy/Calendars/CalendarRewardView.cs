@@ -1,0 +1,60 @@
+namespace Game.UI;
+
+/// <summary>A day of a calendar and what it brings.</summary>
+public class CalendarRewardView : Component
+{
+    public class ViewData
+    {
+        /// <summary>The one to claim next.</summary>
+        public bool isToday;
+        public int dayNumber;
+        public bool claimed;
+        public float scale = 1;
+
+        /// <summary>Drawn above its neighbours.</summary>
+        public bool firstPlan;
+        public Color fxColor;
+
+        public bool IsSpecial => dayNumber % 7 == 0;
+    }
+
+    [Authored]
+    protected Text _dayName = null!;
+
+    [Authored]
+    private Image _claimedMark = null!;
+
+    private ViewData _data = new();
+
+    /// <summary>Setting it fills the view.</summary>
+    public virtual ViewData Data
+    {
+        get => _data;
+        set
+        {
+            ResetView();
+            _data = value;
+            _dayName.Value = value.isToday
+                ? TextsManager.GetText("daily_reward_message_today") ?? ""
+                : TextsManager.GetTextFormat("daily_reward_message_day", value.dayNumber);
+            _claimedMark.IsEnabled = value.claimed;
+            if (value.isToday)
+                Object.LocalScale = new(value.scale);
+        }
+    }
+
+    public virtual void ResetView() { }
+
+    /// <summary>Claimed days fade; every seventh is golden.</summary>
+    protected void Paint(Text value, Image picture, Image border)
+    {
+        float alpha = _data.claimed ? 0.5f : 1;
+        UIConfig config = UIConfig.Instance;
+        value.Color = value.Color with { A = alpha };
+        picture.Color = picture.Color with { A = alpha };
+        _dayName.Color = border.Color = (_data.IsSpecial ? config.goldColor : config.whiteColor) with
+        {
+            A = alpha,
+        };
+    }
+}

@@ -1,0 +1,44 @@
+using Game.UI2;
+
+namespace Game.UI;
+
+/// <summary>Somebody who will take part.</summary>
+public sealed class GameInfoScreenPlayerElement : Component
+{
+    [Authored]
+    private Text _nameLabel = null!;
+
+    [Authored]
+    private Image _avatarIcon = null!;
+
+    /// <summary>Anybody: heroes are still to be chosen.</summary>
+    [Authored]
+    private Image _characterImage = null!;
+
+    [Authored]
+    private Sprite[] _randSprites = [];
+
+    [Authored]
+    private GroupIndicator _groupIndicator = null!;
+
+    public GroupIndicator GroupIndicator => _groupIndicator;
+
+    protected override void OnWake()
+    {
+        if (_randSprites.Length > 0)
+            _characterImage.Sprite = _randSprites[Rng.Free.Range(0, _randSprites.Length)];
+    }
+
+    public void Init(Meta.MatchInfo.Player player)
+    {
+        _nameLabel.Color = player.isLocal ? UIConfig.Instance.goldColor : UIConfig.Instance.whiteColor;
+        _nameLabel.Value = ClansConfig.FormatName(
+            player.name == "" ? "Player" : player.name,
+            player.tag,
+            player.tagColor
+        );
+        _groupIndicator.TopSetActive(false);
+        _groupIndicator.BottomSetActive(false);
+        Part.Show(_avatarIcon, AvatarConfig.Instance.GetAvatar(player.avatarId)?.Icon);
+    }
+}
