@@ -36,6 +36,13 @@ public sealed partial class HUDScreen
     [Authored]
     private float _warningAudioDelay;
 
+    /// <summary>The first matches of a newcomer begin with what moves him.</summary>
+    [Authored]
+    private int _matchesWithControls = 2;
+
+    [Authored]
+    private float _controlsTime = 12;
+
     private GameTask? _hideWarning;
 
     private HudMessage? WarningSlot => Array.Find(_hudMessages, m => m.Type == HudMessageType.Warning);
@@ -84,6 +91,16 @@ public sealed partial class HUDScreen
             _hideWarning?.Stop();
             _hideWarning = Run(HideGameModeNotificationAfterTimeout(slot.FadeGroup, durationSec));
         }
+    }
+
+    private IEnumerator<Wait> ShowControls()
+    {
+        if (Array.Find(_hudMessages, m => m.Type == HudMessageType.Simple) is not { } slot)
+            yield break;
+        Write(slot, TextsManager.GetText("gamescreen_controls") ?? "");
+        slot.FadeGroup.SetActive(true);
+        yield return Wait.Seconds(_controlsTime);
+        slot.FadeGroup.SetActive(false);
     }
 
     public static IEnumerator<Wait> HideGameModeNotificationAfterTimeout(FadeGroup notification, float t)

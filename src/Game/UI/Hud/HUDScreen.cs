@@ -60,6 +60,8 @@ public sealed partial class HUDScreen : AbstractScreen2
         foreach (GameScreenComponent component in _components)
             component.OnGameStart();
         _startAudio.OrNull()?.Play();
+        if (!BattleManager.IsTutorial && Account.Instance.MatchesCount < _matchesWithControls)
+            Run(ShowControls());
     }
 
     public override void Enable()

@@ -267,7 +267,7 @@ public sealed partial class KillInfoScreen : AbstractScreen2
         if (seconds == _shownMatchTime)
             return;
         _shownMatchTime = seconds;
-        _matchTime.Value = seconds < 0 ? "" : TimeFormatter.FormatMinutesAndSeconds(seconds);
+        _matchTime.Value = seconds < 0 ? "" : $"{seconds / 60}:{seconds % 60:00}";
     }
 
     private void UpdateGotoBattleButtonAndItsText()

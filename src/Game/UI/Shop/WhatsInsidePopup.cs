@@ -10,6 +10,9 @@ public class WhatsInsidePopup : Component
     private RewardCard _rewardCard = null!;
 
     [Authored]
+    private LocalizationText _title = null!;
+
+    [Authored]
     private ScrollView _popupItems = null!;
 
     [Authored]
@@ -48,10 +51,18 @@ public class WhatsInsidePopup : Component
             _cards.Add(card);
             card.SetData(entry);
         }
+        _title.Value = IsCertain(item) ? "shop_contents" : "shop_inside";
         _popupItems.Normalized = Vector2.Zero;
         _animated.InitAll();
         _animated.PlayAll(immediately ? 0 : -1);
     }
+
+    /// <summary>A kit of which nothing is drawn.</summary>
+    private static bool IsCertain(ShopItem item) =>
+        item.currentKit is { } kit
+        && Array.TrueForAll([kit.itemsListId, .. kit.additionalListIds], id =>
+            KitsConfig.Instance.GetKitItemsListData(id) is { items.Length: 1 }
+        );
 
     /// <summary>What the item wants to be seen, else all that can come out.</summary>
     private static IEnumerable<KitItemsListData.Item> GetContents(ShopItem item)

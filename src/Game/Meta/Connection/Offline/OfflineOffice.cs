@@ -12,6 +12,7 @@ namespace Game;
 internal sealed partial class OfflineOffice(Meta.Account account)
 {
     private const int MaxShopSlots = 1 << 20;
+    private const long SecondsOfDay = 24 * 60 * 60;
 
     /// <summary>Seasons and quests that have run out begin anew.</summary>
     public void Renew()
@@ -19,6 +20,17 @@ internal sealed partial class OfflineOffice(Meta.Account account)
         account.serverTimeUtcSeconds = UnixTime.UnixTimeNow();
         RenewSeason();
         RenewQuests();
+        RenewOffers();
+    }
+
+    /// <summary>Each day has its own.</summary>
+    private void RenewOffers()
+    {
+        (long day, long passed) = Math.DivRem(account.serverTimeUtcSeconds, SecondsOfDay);
+        account.dailyOfferUpdateCounter = account.displayOfferUpdateCounter = (int)day;
+        account.secondsUntilDailyOfferUpdate = account.secondsUntilDisplayOfferUpdate = (uint)(
+            SecondsOfDay - passed
+        );
     }
 
     public bool TryAnswer(AbstractRequest request)
