@@ -1,0 +1,28 @@
+namespace Game.UI;
+
+/// <summary>How the older screens write of clans.</summary>
+internal static class ClanTexts
+{
+    public static string GetName(string name, string? tag, int tagColor) =>
+        ClansConfig.FormatClanName(
+            name,
+            tag,
+            ClansConfig.Instance.tagColors.ElementAtOrDefault(tagColor)?.color ?? Color.White
+        );
+
+    public static string InGold(string text) => $"<color={UIConfig.Instance.GoldColorHex}>{text}</color>";
+
+    public static string CountMembers(int count, int capacity) =>
+        TextsManager.GetTextFormat("clan_screen_members_counter", $"{count} / {capacity}");
+
+    public static string GetPoints(long points) =>
+        UIConfig.FormatCurrencyWithColor(points, UIConfig.Instance.ClanPointsColorHex)
+        + UIConfig.Instance.clanPointsSign;
+
+    /// <summary>The player's own things stand out.</summary>
+    public static void Mark(bool isOwn, ReadOnlySpan<Text> texts)
+    {
+        foreach (Text text in texts)
+            text.Color = isOwn ? UIConfig.Instance.goldColor : UIConfig.Instance.whiteColor;
+    }
+}

@@ -1,0 +1,247 @@
+using System.Globalization;
+using Game.UI2;
+using Result = Game.Meta.MatchDoneEvent.RouletteResult;
+using State = Game.Meta.MatchDoneEvent.RouletteResultState;
+
+namespace Game.UI;
+
+/// <summary>Three circles after a match, one for each rarity. Who wins one may turn the next.</summary>
+public sealed class Roulette : Component
+{
+    /// <summary>What stands beside a circle.</summary>
+    public sealed class CircleInfo
+    {
+        public Text title = null!;
+        public Text chanceValue = null!;
+        public Image[] backImages = [];
+
+        /// <summary>Seen after a win, and after a loss.</summary>
+        public SceneObject? success;
+        public SceneObject? failure;
+
+        internal Color SetRarity(ItemRarity rarity)
+        {
+            var look = UIConfig.Instance.GetRarityColorSet(rarity);
+            title.Value = TextsManager.GetText(look.localizationKey) ?? "";
+            title.Color = chanceValue.Color = look.textColor;
+            foreach (Image image in backImages)
+                image.Color = look.color;
+            return look.color;
+        }
+
+        internal void Reset()
+        {
+            Part.Show(success, false);
+            Part.Show(failure, false);
+        }
+    }
+
+    private const float NextCircleDelay = 1,
+        CellTime = 0.5f;
+
+    /// <summary>In seconds. For less no countdown is shown.</summary>
+    private const uint minRecoveryTimeout = 300;
+
+    [Authored]
+    private UiRect _root = null!;
+
+    [Authored]
+    private CustomCanvasGroup _canvasGroup = null!;
+
+    [Authored]
+    private RouletteCircle[] _circles = [];
+
+    [Authored]
+    private CircleInfo[] _circlesInfo = [];
+
+    /// <summary>The player's energy.</summary>
+    [Authored]
+    private Image[] _batteryCeils = [];
+
+    [Authored]
+    private SceneObject? _batteryFX;
+
+    /// <summary>Grows where a bonus comes in.</summary>
+    [Authored]
+    private SceneObject? _bonusImage;
+
+    [Authored]
+    private Curve _bonusSizeCurve = Curve.Linear(0, 0, 1, 1);
+
+    [Authored]
+    private float _bonusTime = 0.6f;
+
+    [Authored]
+    private float _doneDelay = 0.5f;
+
+    [Authored]
+    private AudioClipPlayer? _rouletteWinPlayer;
+
+    [Authored]
+    private AudioClipPlayer? _rouletteLoosePlayer;
+
+    private Result[] _elements = [];
+    private Vector2 _defaultPosition;
+    private int _lastDoneCircleIndex;
+
+    public event Action? onRouletteDone;
+
+    /// <summary>A circle was won. The roulette waits for <see cref="Continue"/>.</summary>
+    public event Action<int>? onCircleDone;
+
+    public static uint MinRecoveryTimeout => minRecoveryTimeout;
+    public float FadeTime => _canvasGroup.FadeTime;
+    public bool IsBusy { get; private set; }
+
+    /// <summary>Once.</summary>
+    public void ManadatoryInit()
+    {
+        _defaultPosition = _root.AnchoredPosition;
+        for (int i = 0; i < _circles.Length; i++)
+        {
+            int index = i;
+            _circles[i].onDone += () => OnCircleDone(index);
+            _circles[i].onIgnoreDone += () => OnCircleIgnoreDone(index);
+            _circles[i].onBonusChance += () => Run(ShowBonusImage());
+            _circles[i].onChanceChanged += chance =>
+                _circlesInfo[index].chanceValue.Value = string.Create(
+                    CultureInfo.InvariantCulture,
+                    $"{chance * 100:F2}%"
+                );
+        }
+    }
+
+    /// <summary>The server may have sent fewer than there are circles.</summary>
+    private Result GetResult(int index) =>
+        _elements.ElementAtOrDefault(index) ?? new() { state = State.Ignore };
+
+    /// <param name="lastResults">Those shown before, if a video has earned another turn.</param>
+    public void Init(Result[] results, Result[]? lastResults)
+    {
+        ResetRoulette();
+        _elements = results;
+        _lastDoneCircleIndex = -1;
+        for (int i = 0; i < _circles.Length; i++)
+        {
+            Result result = GetResult(i);
+            Color color = _circlesInfo[i]
+                .SetRarity(GameResultConfig.Instance.roulettes.ElementAtOrDefault(i)?.rarity ?? default);
+            _circles[i]
+                .Init(
+                    result.chance / 100,
+                    result.chanceDelta / 100,
+                    result.premiumChanceDelta / 100,
+                    result.state,
+                    color
+                );
+        }
+        AnalyticsManager.Instance.RouletteAttempt(results, lastResults != null);
+        if (lastResults is [var last, ..])
+        {
+            ViewTools.Restart(_batteryFX);
+            ResetBattery(last.energy);
+            Run(ChangeCell(last.energy, false));
+        }
+        else
+            ResetBattery(GetResult(0).energy + (GetResult(0).state == State.Success ? 1 : 0));
+    }
+
+    public void ResetRoulette()
+    {
+        StopTasks();
+        IsBusy = false;
+        foreach (RouletteCircle circle in _circles)
+            circle.Reset();
+        foreach (CircleInfo info in _circlesInfo)
+            info.Reset();
+        Part.Show(_bonusImage, false);
+    }
+
+    public void SetActive(bool flag, bool immediately) => _canvasGroup.SetActive(flag, immediately, false);
+
+    public void SetPosition(bool toCenter) =>
+        _root.AnchoredPosition = toCenter ? new(0, _defaultPosition.Y) : _defaultPosition;
+
+    public void StartRoullete()
+    {
+        IsBusy = true;
+        if (_circles.Length > 0 && _elements.Length > 0)
+            _circles[0].StartRotation(0);
+        else
+            Run(Finish(0));
+    }
+
+    /// <summary>What was won has been shown.</summary>
+    public void Continue()
+    {
+        int index = _lastDoneCircleIndex;
+        if (index < 0)
+            return;
+        _circles[index].ShowChangeChance();
+        _circlesInfo[index].Reset();
+        if (index + 1 < _circles.Length)
+            _circles[index + 1].StartRotation(NextCircleDelay);
+        else
+            Run(Finish(_doneDelay));
+    }
+
+    private void OnCircleDone(int index)
+    {
+        if (GetResult(index).state != State.Success)
+        {
+            _rouletteLoosePlayer.OrNull()?.Play();
+            Part.Show(_circlesInfo[index].failure, true);
+            _circles[index].ShowChangeChance();
+            Run(Finish(_doneDelay));
+            return;
+        }
+        _rouletteWinPlayer.OrNull()?.Play();
+        Part.Show(_circlesInfo[index].success, true);
+        if (index == 0)
+            Run(ChangeCell(GetResult(0).energy, true));
+        _lastDoneCircleIndex = index;
+        onCircleDone?.Invoke(index);
+    }
+
+    private void OnCircleIgnoreDone(int index)
+    {
+        Result result = GetResult(index);
+        bool changes = result.chanceDelta != 0 || result.premiumChanceDelta != 0;
+        Run(Finish(changes ? _doneDelay + _circles[index].DeltaChanceTime : 0));
+    }
+
+    private IEnumerator<Wait> Finish(float delay)
+    {
+        if (delay > 0)
+            yield return Wait.Seconds(delay);
+        IsBusy = false;
+        onRouletteDone?.Invoke();
+    }
+
+    private void ResetBattery(int energy)
+    {
+        for (int i = 0; i < _batteryCeils.Length; i++)
+            _batteryCeils[i].FillAmount = i < energy ? 1 : 0;
+    }
+
+    private IEnumerator<Wait> ChangeCell(int index, bool isDrained)
+    {
+        if (_batteryCeils.ElementAtOrDefault(index) is not { } cell)
+            yield break;
+        for (float time = 0; time < CellTime; )
+        {
+            time = Math.Min(time + Clock.RealDelta, CellTime);
+            cell.FillAmount = isDrained ? 1 - time / CellTime : time / CellTime;
+            yield return Wait.Frame;
+        }
+    }
+
+    private IEnumerator<Wait> ShowBonusImage()
+    {
+        if (!_bonusImage.Exists())
+            yield break;
+        _bonusImage.IsActive = true;
+        yield return Wait.For(PopupScale.Blend(_bonusImage, _bonusSizeCurve, _bonusTime, true));
+        _bonusImage.IsActive = false;
+    }
+}

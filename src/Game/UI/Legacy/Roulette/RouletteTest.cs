@@ -1,0 +1,57 @@
+using Result = Game.Meta.MatchDoneEvent.RouletteResult;
+using State = Game.Meta.MatchDoneEvent.RouletteResultState;
+
+namespace Game.UI;
+
+/// <summary>For authors: turns a roulette with results of one's own, over and over.</summary>
+public sealed class RouletteTest : Component
+{
+    public sealed class RouletteTestElement
+    {
+        public State state;
+
+        /// <summary>In percent.</summary>
+        public int chance;
+        public int chanceDelta;
+        public int energyRecoveryTimeout;
+    }
+
+    [Authored]
+    private Roulette _roulette = null!;
+
+    [Authored]
+    private RouletteTestElement[] _elements = [];
+
+    protected override void OnStart()
+    {
+        _roulette.ManadatoryInit();
+        _roulette.Init(GetElements(), null);
+        _roulette.onCircleDone += index =>
+        {
+            _roulette.Continue();
+            Logger.Log($"Circle {index} done");
+        };
+        _roulette.onRouletteDone += () =>
+        {
+            StartRoulette();
+            Logger.Log("Roulette done");
+        };
+    }
+
+    public void StartRoulette()
+    {
+        _roulette.Init(GetElements(), null);
+        _roulette.StartRoullete();
+    }
+
+    private Result[] GetElements() =>
+        [
+            .. _elements.Select(element => new Result
+            {
+                state = element.state,
+                chance = element.chance,
+                chanceDelta = element.chanceDelta,
+                energyRecoveryTimeout = (uint)element.energyRecoveryTimeout,
+            }),
+        ];
+}

@@ -1,0 +1,134 @@
+using Game.UI2;
+
+namespace Game.UI;
+
+/// <summary>Points to another part of the game, and after a while to the next.</summary>
+public sealed class TeaserBanner : BannerLightColor
+{
+    [Authored]
+    private CustomCanvasGroup _canvasGroup = null!;
+
+    [Authored]
+    private Text _caption = null!;
+
+    [Authored]
+    private Text _bottomCaption = null!;
+
+    [Authored]
+    private Text _descriptionLabel = null!;
+
+    [Authored]
+    private Image _view = null!;
+
+    [Authored]
+    private RectTransformAlignerElement? _alignerElement;
+
+    private TeasersConfig.TeaserData? _teaser;
+    private float _timer;
+    private bool _enabled;
+
+    public TeasersConfig.TeaserData? Teaser => _teaser;
+
+    public void Enable()
+    {
+        _enabled = true;
+        OnAccountChange(true);
+    }
+
+    public void Disable()
+    {
+        _enabled = false;
+        _teaser = null;
+        _canvasGroup.SetActive(false, true, false);
+    }
+
+    public void OnAccountChange(bool immediately)
+    {
+        if (_enabled && _teaser == null)
+            UpdateTeaser(immediately);
+    }
+
+    /// <summary>Each frame while its screen is shown.</summary>
+    public void OnUpdate()
+    {
+        if (!_enabled || TeasersConfig.Instance.teaserShowTime == -1)
+            return;
+        _timer += Clock.Delta;
+        if (_timer <= TeasersConfig.Instance.teaserShowTime)
+            return;
+        if (GetTeasers() is [_])
+        {
+            _timer = 0;
+            return;
+        }
+        _canvasGroup.SetActive(false);
+        if (!_canvasGroup.Enabled && !_canvasGroup.IsBusy)
+            UpdateTeaser(false);
+    }
+
+    private static List<TeasersConfig.TeaserData> GetTeasers()
+    {
+        int level = Account.Instance.AccountLevel;
+        return
+        [
+            .. TeasersConfig.Instance.data.Where(teaser =>
+                teaser.levelFrom <= level
+                && level <= teaser.levelTo
+                && (!teaser.hasClanRestriction || teaser.inClan != Clan.IsEmpty)
+                && (
+                    !teaser.hasLanguageRestriction
+                    || teaser.languageRestrictions.Contains(TextsManager.CurrentLanguage)
+                )
+            ),
+        ];
+    }
+
+    /// <summary>By weight, and another than the last if there is one.</summary>
+    private static TeasersConfig.TeaserData? GetTeaser(TeasersConfig.TeaserData? last)
+    {
+        List<TeasersConfig.TeaserData> teasers = GetTeasers();
+        var others = teasers.FindAll(teaser => teaser != last && teaser.weight > 0);
+        if (others.Count == 0)
+            return last != null && teasers.Contains(last) ? last : teasers.FirstOrDefault();
+        float place = RandomUtils.Next(others.Sum(teaser => teaser.weight));
+        return others.Find(teaser => (place -= teaser.weight) <= 0) ?? others[^1];
+    }
+
+    private void UpdateTeaser(bool immediately)
+    {
+        _timer = 0;
+        _teaser = GetTeaser(_teaser);
+        if (_alignerElement.Exists())
+            _alignerElement.Ignore = _teaser == null;
+        if (_teaser == null)
+        {
+            _canvasGroup.SetActive(false);
+            return;
+        }
+        _descriptionLabel.Value = TextsManager.GetText(_teaser.recommendationDescription) ?? "";
+        _caption.Value = TextsManager.GetText(_teaser.caption) ?? "";
+        _bottomCaption.Value = TextsManager.GetText(_teaser.bottomCaption) ?? "";
+        ViewTools.ShowSprite(_view, _teaser.image);
+        _canvasGroup.SetActive(true, immediately);
+    }
+
+    private void OnClick()
+    {
+        if (_teaser is not { } teaser)
+            return;
+        UIManager screens = UIManager.Instance;
+        AnalyticsManager.Instance.TeaserClick(Array.IndexOf(TeasersConfig.Instance.data, teaser));
+        Action? open = teaser._screenToGo switch
+        {
+            TeasersConfig.ScreenToGo.Friends => () => screens.ActivateFriendsScreen(0, -1, false),
+            TeasersConfig.ScreenToGo.Feedback => () => screens.ActivateFeedbackScreen(0, -1),
+            TeasersConfig.ScreenToGo.Clans when Clan.IsEmpty => () => screens.ActivateEmptyClanScreen(0, -1),
+            TeasersConfig.ScreenToGo.Clans => () => screens.ActivateClanScreen(0, -1),
+            _ => null,
+        };
+        if (open == null)
+            screens.ShowDialogMessage(teaser.popup);
+        else
+            screens.ShowDialogMessage(teaser.popup, open, null, "teaser_button_confirm");
+    }
+}
