@@ -169,8 +169,10 @@ public abstract partial class HeroCardScrollItemView : InfiniteScrollItemView
     }
 
     /// <summary>What the levels after the first have added.</summary>
-    internal static int GetHealthBonus(HeroData hero, int level) =>
-        hero.upgrades.Take(level).Skip(1).Sum(step => step.healthUiValue);
+    private static int GetHealthBonus(HeroData hero, int level) =>
+        hero.upgrades.ElementAtOrDefault(level - 1) is { } now
+            ? now.healthUiValue - hero.upgrades[0].healthUiValue
+            : 0;
 
     private void ShowSkin(HeroSkinId id)
     {

@@ -35,7 +35,7 @@ public sealed class InfoDialogParagraph : Component
 
     public UiRect RectTransform => _rectTransform;
     public float ImageHeight => _image.Rect.Height + Math.Abs(2 * _image.Rect.Y);
-    public float Height => _rectTransform.Height + (_image.Object.IsActive ? ImageHeight : 0);
+    public float Height => _rectTransform.Rect.Height + (_image.Object.IsActive ? ImageHeight : 0);
 
     protected override void OnDestroyed() => StopLoading();
 

@@ -80,7 +80,7 @@ public sealed partial class GameResultRewardsView : Component
     private float _showPatchTime = 0.25f;
 
     [Authored]
-    private FadeGroup _patchesFadeGroup = null!;
+    private CustomCanvasGroup _patchesFadeGroup = null!;
 
     /// <summary>Nothing else can be pressed while levels wait to be told.</summary>
     [Authored]
