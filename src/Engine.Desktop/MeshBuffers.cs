@@ -58,10 +58,12 @@ sealed unsafe class MeshBuffers : IDisposable
     {
         fixed (
             uint* buffer = &_buffer,
+                indices = &_indices,
                 array = &_array
         )
         {
             Gl.DeleteBuffers(1, buffer);
+            Gl.DeleteBuffers(1, indices);
             Gl.DeleteVertexArrays(1, array);
         }
         _array = _buffer = _indices = 0;

@@ -11,6 +11,7 @@ sealed unsafe class ShadowMap : IDisposable
     readonly uint _standing,
         _standingFrame,
         _frame;
+    bool _isDisposed;
     (Vector3 Sun, uint Version, int Mask) _drawn;
     Vector3 _low,
         _high;
@@ -106,6 +107,10 @@ sealed unsafe class ShadowMap : IDisposable
 
     public void Dispose()
     {
+        // The card gives freed names to others: a second time would take theirs.
+        if (_isDisposed)
+            return;
+        _isDisposed = true;
         var frames = stackalloc[] { _standingFrame, _frame };
         var textures = stackalloc[] { _standing, Texture };
         Gl.DeleteFramebuffers(2, frames);

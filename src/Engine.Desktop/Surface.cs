@@ -81,14 +81,24 @@ sealed unsafe class Surface : IDisposable
     /// <summary>Copies the finished picture over the whole window.</summary>
     public void ToWindow(int width, int height) => Copy(_frame, 0, width, height);
 
-    public SKImage? ToImage(GRContext context) =>
-        Image ??= SKImage.FromTexture(
+    public SKImage? ToImage(GRContext context)
+    {
+        if (Image != null)
+            return Image;
+        using var texture = new GRBackendTexture(
+            Width,
+            Height,
+            false,
+            new GRGlTextureInfo(Gl.Texture2D, Texture, Gl.Rgba8)
+        );
+        return Image = SKImage.FromTexture(
             context,
-            new GRBackendTexture(Width, Height, false, new GRGlTextureInfo(Gl.Texture2D, Texture, Gl.Rgba8)),
+            texture,
             GRSurfaceOrigin.BottomLeft,
             SKColorType.Rgba8888,
             SKAlphaType.Premul
         );
+    }
 
     public void Dispose()
     {

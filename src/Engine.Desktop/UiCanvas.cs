@@ -21,12 +21,14 @@ sealed class UiCanvas : IDisposable
             _surface?.Dispose();
             _window?.Dispose();
             _window = new(width, height, 0, 8, new GRGlFramebufferInfo(0, Gl.Rgba8));
+            // Held until the call is over: the collector must not free it under the painter's hands.
+            using var properties = new SKSurfaceProperties(SKPixelGeometry.Unknown);
             _surface = SKSurface.Create(
                 Context,
                 _window,
                 GRSurfaceOrigin.BottomLeft,
                 SKColorType.Rgba8888,
-                new SKSurfaceProperties(SKPixelGeometry.Unknown)
+                properties
             );
         }
         UiPainter.Paint(_surface!.Canvas);

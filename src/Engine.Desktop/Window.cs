@@ -25,11 +25,10 @@ public sealed unsafe class Window : IDesktop, IDisposable
 
     public Window(string title, int width = 1280, int height = 720, bool silent = false)
     {
-        SetTraceLogLevel(TraceLogLevel.Error);
         SetConfigFlags(ConfigFlags.ResizableWindow);
+        Opening.Watch();
         InitWindow(width, height, title);
-        if (!IsWindowReady())
-            throw new InvalidOperationException("No window can be opened: is there a screen, and GL 3.3?");
+        Opening.Unwatch();
         SetExitKey(KeyboardKey.Null);
         SetWindowMinSize(640, 360);
         Size = _asked = Quality.Resolution = new(width, height);

@@ -43,45 +43,63 @@ public sealed class WindowTests(VirtualScreen screen) : IClassFixture<VirtualScr
         Assert.True(picture.GetPixel(2, 2) is { Red: < 80, Blue: < 100 });
     }
 
+    [Fact]
+    public void Without_a_screen_it_ends_with_a_plain_message()
+    {
+        var folder = Directory.CreateTempSubdirectory("skirmaro");
+        try
+        {
+            var (code, words) = Run(folder.FullName, ":77777", "--shot", "none.png");
+            Assert.Contains("No window can be opened", words);
+            Assert.Equal(1, code);
+        }
+        finally
+        {
+            folder.Delete(true);
+        }
+    }
+
     SKBitmap Shoot(params string[] words)
     {
         var folder = Directory.CreateTempSubdirectory("skirmaro");
         try
         {
             string file = Path.Combine(folder.FullName, "shot.png");
-            var start = new ProcessStartInfo("dotnet")
-            {
-                RedirectStandardOutput = true,
-                RedirectStandardError = true,
-            };
-            foreach (
-                string word in (string[])
-                    [
-                        typeof(Options).Assembly.Location,
-                        .. words,
-                        "--shot",
-                        file,
-                        "--after",
-                        "1",
-                        "--size",
-                        "640x360",
-                    ]
-            )
-                start.ArgumentList.Add(word);
-            if (screen.Display != null)
-                start.Environment["DISPLAY"] = screen.Display;
-            start.Environment["XDG_DATA_HOME"] = folder.FullName;
-            using var game = Process.Start(start)!;
-            var output = game.StandardOutput.ReadToEndAsync();
-            string errors = game.StandardError.ReadToEnd();
-            if (!game.WaitForExit(120_000))
-                game.Kill();
-            Assert.True(File.Exists(file), $"no picture was saved\n{output.Result}\n{errors}");
+            var (code, output) = Run(
+                folder.FullName,
+                screen.Display,
+                [.. words, "--shot", file, "--after", "1", "--size", "640x360"]
+            );
+            Assert.True(code == 0 && File.Exists(file), $"the game ended with {code}\n{output}");
             return SKBitmap.Decode(file);
         }
         finally
         {
             folder.Delete(true);
         }
+    }
+
+    /// <summary>Runs the program to its end; tells how it ended and what it wrote.</summary>
+    static (int Code, string Output) Run(string data, string? display, params string[] words)
+    {
+        var start = new ProcessStartInfo("dotnet", [typeof(Options).Assembly.Location, .. words])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
+        if (display != null)
+            start.Environment["DISPLAY"] = display;
+        start.Environment["XDG_DATA_HOME"] = data;
+        using var game = Process.Start(start)!;
+        var output = game.StandardOutput.ReadToEndAsync();
+        var errors = game.StandardError.ReadToEndAsync();
+        bool hasEnded = game.WaitForExit(120_000);
+        if (!hasEnded)
+        {
+            game.Kill();
+            game.WaitForExit();
+        }
+        string late = hasEnded ? "" : "It was still running after two minutes\n";
+        return (game.ExitCode, late + output.Result + errors.Result);
     }
 }

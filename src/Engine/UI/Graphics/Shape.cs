@@ -24,6 +24,13 @@ public abstract class Shape : Graphic
 
     internal override void Resized() => _isBuilt = false;
 
+    // A picture on the graphics card must not be let go by the collector's thread.
+    protected override void OnDestroyed()
+    {
+        _shader?.Dispose();
+        (_shader, _image) = (null, null);
+    }
+
     internal ShapeMesh Mesh
     {
         get
