@@ -74,7 +74,7 @@ public sealed class KitWeaponView : Component
             : (power, upgrade);
     }
 
-    private static string Describe(WeaponData weapon)
+    internal static string Describe(WeaponData weapon)
     {
         UIConfig config = UIConfig.Instance;
         StringBuilder text = new();

@@ -104,7 +104,8 @@ public sealed partial class InfiniteScrollContent
         IsScrollRectEnabled = false;
         ResetDataProperties();
         FullUpdate(0, true, true);
-        IsShowing = true;
+        // One at a time: both count the same entries.
+        (IsShowing, IsHiding) = (true, false);
         Begin(time, _showMovementTimeCurve);
         foreach (InfiniteScrollItemView item in _items)
         {
@@ -122,7 +123,7 @@ public sealed partial class InfiniteScrollContent
     {
         IsScrollRectEnabled = false;
         FullUpdate(0, false, true);
-        IsHiding = true;
+        (IsShowing, IsHiding) = (false, true);
         Begin(time, _hideMovementTimeCurve);
         _currentItem = _movingItems.Count - 1;
     }

@@ -1,0 +1,116 @@
+using static Game.PlayerData;
+
+namespace Game.UI;
+
+/// <summary>A piece of what one of the best of a match carried, on the card that the player's own things have.</summary>
+public sealed class LeaderEquipmentScrollItemView
+    : OlderRow<LeaderEquipmentScrollItemView.GameResultEquipmentElement>
+{
+    public sealed class GameResultEquipmentElement
+    {
+        public enum Type
+        {
+            Hero,
+            Weapon,
+            Ability,
+        }
+
+        public readonly Type type;
+        public readonly Hero? hero;
+        public readonly Weapon? weapon;
+        public readonly Ability? ability;
+
+        public GameResultEquipmentElement(Hero hero) => (type, this.hero) = (Type.Hero, hero);
+
+        public GameResultEquipmentElement(Weapon weapon) => (type, this.weapon) = (Type.Weapon, weapon);
+
+        public GameResultEquipmentElement(Ability ability) => (type, this.ability) = (Type.Ability, ability);
+    }
+
+    [Authored]
+    private HeroScrollItemView _heroItemView = null!;
+
+    [Authored]
+    private WeaponScrollItemView _weaponItemView = null!;
+
+    [Authored]
+    private AbilityScrollItemView _abiltyItemView = null!;
+
+    protected override void Fill(GameResultEquipmentElement element)
+    {
+        _heroItemView.Object.IsActive = element.hero != null;
+        _weaponItemView.Object.IsActive = element.weapon != null;
+        _abiltyItemView.Object.IsActive = element.ability != null;
+        if (element.hero is { } hero && GameDataConfig.Instance.GetHero(hero.Id) is { } heroData)
+        {
+            heroData.accountData = new()
+            {
+                skinId = new(hero.SkinId),
+                level = hero.Level,
+                isUnlocked = true,
+            };
+            (heroData.showUpgradeCounter, heroData.showAlert) = (true, false);
+            Show(_heroItemView, heroData);
+        }
+        else if (
+            element.weapon is { } weapon
+            && GameDataConfig.Instance.GetWeapon(weapon.Id) is { } weaponData
+        )
+        {
+            weaponData.accountData = new()
+            {
+                skinId = new(weapon.SkinId),
+                level = weapon.Level,
+                isUnlocked = true,
+                isDependencyUnlocked = true,
+                isAdditionalDependencyUnlocked = true,
+            };
+            weaponData.showUpgradeCount = true;
+            Show(_weaponItemView, weaponData);
+        }
+        else if (
+            element.ability is { } ability
+            && AbilitiesConfig.Instance.GetAbility(new(ability.Id)) is { } data
+        )
+        {
+            data.accountData = new()
+            {
+                isUnlocked = true,
+                upgrades =
+                [
+                    .. ability.Upgrades.Select(u => new Account.Ability.Upgrade
+                    {
+                        id = u.Id,
+                        level = u.Level,
+                    }),
+                ],
+                summaryLevel = ability.Upgrades.Sum(upgrade => upgrade.Level),
+            };
+            data.showUpgradeCounter = true;
+            Show(_abiltyItemView, data);
+        }
+    }
+
+    /// <summary>To look at only.</summary>
+    private void Show(InfiniteScrollItemView card, object data)
+    {
+        card.Data = data;
+        card.CanvasEnabled = CanvasEnabled;
+        card.DisableInteractiveElements();
+        card.SetVisualElementsActive(false);
+        card.UpdateView();
+    }
+
+    protected override void OnCanvasEnabled()
+    {
+        base.OnCanvasEnabled();
+        if (Data is GameResultEquipmentElement element)
+            Fill(element);
+    }
+
+    protected override void OnCanvasDisabled()
+    {
+        base.OnCanvasDisabled();
+        _heroItemView.CanvasEnabled = _weaponItemView.CanvasEnabled = _abiltyItemView.CanvasEnabled = false;
+    }
+}

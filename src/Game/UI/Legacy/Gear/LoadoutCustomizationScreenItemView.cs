@@ -1,0 +1,58 @@
+namespace Game.UI;
+
+/// <summary>Something to put into a set, unless another set has it.</summary>
+public abstract class LoadoutCustomizationScreenItemView : InfiniteScrollItemView
+{
+    [Authored]
+    private FadeGroup[] _focusGroups = [];
+
+    [Authored]
+    private Image? _alert;
+
+    [Authored]
+    private SceneObject? _advice;
+
+    [Authored]
+    private Button _button = null!;
+
+    [Authored]
+    private Text _alreadyUsedLabel = null!;
+
+    [Authored]
+    private Image _border = null!;
+
+    /// <summary>Ground, shade and frame of the chosen one; each keeps its opacity.</summary>
+    [Authored]
+    private Image[] _selected = [];
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _button.Clicked.Add(RaiseClick);
+    }
+
+    public void SetFocusActive(bool active, bool immediately)
+    {
+        foreach (FadeGroup group in _focusGroups)
+            if (group.Object.IsActiveInTree)
+                group.SetActive(active, immediately);
+    }
+
+    public void SetAlertActive(bool active)
+    {
+        if (_alert.Exists())
+            _alert.IsEnabled = active;
+    }
+
+    public void SetAdviceActive(bool active) => UI2.Part.Show(_advice, active);
+
+    /// <param name="usedIn">The set that has it; none if it is free.</param>
+    protected void Mark(string? usedIn, Color color)
+    {
+        _alreadyUsedLabel.IsEnabled = usedIn != null;
+        _alreadyUsedLabel.Value = $"{TextsManager.GetText("loadout_preset_used_in")} {usedIn}";
+        _border.Color = color;
+        foreach (Image image in _selected)
+            image.Color = color.WithAlpha(image.Color.A);
+    }
+}

@@ -1,0 +1,54 @@
+namespace Game.UI;
+
+/// <summary>A weapon's skin on a card; one left to chance stays a question.</summary>
+public sealed class SkinView : Component
+{
+    public sealed class SkinElement
+    {
+        public WeaponSkinData.VisualType type;
+        public Image view = null!;
+    }
+
+    /// <summary>One for each kind of picture.</summary>
+    [Authored]
+    private SkinElement[] _elements = [];
+
+    [Authored]
+    private Image _border = null!;
+
+    [Authored]
+    private Text _nameLabel = null!;
+
+    [Authored]
+    private Image _nameBack = null!;
+
+    [Authored]
+    private Image _randomSkinImage = null!;
+
+    public void SetData(WeaponSkinData? skin, bool random)
+    {
+        Object.IsActive = random || skin != null;
+        Show(_elements, random ? null : skin);
+        _randomSkinImage.IsEnabled = random;
+        if (random)
+        {
+            _nameLabel.Value = "???";
+            _nameLabel.Color = Color.Black;
+            _randomSkinImage.Color = _border.Color = _nameBack.Color = UIConfig.Instance.goldColor;
+        }
+        else if (skin != null)
+        {
+            UIConfig.RarityColorSet look = UIConfig.Instance.GetRarityColorSet(skin.rarity);
+            (_border.Color, _nameLabel.Color, _nameBack.Color) = (look.color, look.textColor, look.backColor);
+            _nameLabel.Value = TextsManager.GetText(skin.name) ?? "";
+        }
+    }
+
+    internal static void Show(SkinElement[] elements, WeaponSkinData? skin)
+    {
+        foreach (SkinElement element in elements)
+            element.view.IsEnabled = false;
+        if (skin != null && Array.Find(elements, e => e.type == skin.visualType) is { } place)
+            ViewTools.ShowSprite(place.view, skin.Sprite);
+    }
+}

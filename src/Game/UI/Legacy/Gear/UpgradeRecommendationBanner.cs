@@ -1,0 +1,206 @@
+using static Game.UI.UpgradeRecommendationLogic;
+
+namespace Game.UI;
+
+/// <summary>Shows something the player could have, and after a while something else.</summary>
+public sealed class UpgradeRecommendationBanner : BannerLightColor
+{
+    // The same thing can be there for two currencies, so another draw needn't bring another one.
+    private const int MostDraws = 10;
+
+    [Authored]
+    private CustomCanvasGroup _canvasGroup = null!;
+
+    [Authored]
+    private Text _caption = null!;
+
+    [Authored]
+    private Picture _view = null!;
+
+    [Authored]
+    private Image _backImage = null!;
+
+    [Authored]
+    private Text _priceLabel = null!;
+
+    [Authored]
+    private Button _button = null!;
+
+    /// <summary>Class of a weapon, squad of a hero.</summary>
+    [Authored]
+    private Image _weaponClassImage = null!;
+
+    [Authored]
+    private Text _readyToLabel = null!;
+
+    [Authored]
+    private Text _descriptionLabel = null!;
+
+    /// <summary>Leaves its place in a row to others while there is nothing to show.</summary>
+    [Authored]
+    private RectTransformAlignerElement? _alignerElement;
+
+    private UpgradeRecommendationLogic? _logic;
+    private Recommendation? _recommendation;
+    private LentPicture _picture = null!;
+    private float _timer;
+    private bool _enabled;
+
+    public void Init()
+    {
+        _logic = new(Filter.GearRecommendations);
+        _picture = new(_view);
+        _button.Clicked.Add(OnClick);
+    }
+
+    protected override void OnDestroyed()
+    {
+        _logic?.Dispose();
+        _picture?.Release();
+    }
+
+    public void Enable()
+    {
+        _enabled = true;
+        OnAccountChange(true);
+    }
+
+    public void Disable()
+    {
+        _canvasGroup.SetActive(false, true, false);
+        _picture.Release();
+        _enabled = false;
+        _recommendation = null;
+    }
+
+    /// <summary>What is shown stays until its time is over.</summary>
+    public void OnAccountChange(bool immediately)
+    {
+        if (!_enabled)
+            return;
+        _logic!.OnAccountChange();
+        if (_recommendation == null)
+            UpdateRecommendation(immediately);
+    }
+
+    /// <summary>Each frame while its screen is shown.</summary>
+    public void OnUpdate()
+    {
+        int timeout = RecommendationsConfig.Instance.recommendationShowTimeout;
+        if (!_enabled || timeout == -1)
+            return;
+        _timer += Clock.Delta;
+        if (_timer <= timeout)
+            return;
+        if (_logic!.RecommendationsCount == 1 && _recommendation != null)
+        {
+            _timer = 0;
+            return;
+        }
+        _canvasGroup.SetActive(false);
+        if (!_canvasGroup.IsBusy)
+            UpdateRecommendation(false);
+    }
+
+    public override Color GetBannerColor() => _backImage.Color.WithAlpha(_canvasGroup.Alpha);
+
+    private void UpdateRecommendation(bool immediately)
+    {
+        Recommendation? previous = _recommendation;
+        _timer = 0;
+        for (int i = 0; i < MostDraws; i++)
+        {
+            _recommendation = _logic!.PeakRecommendation();
+            if (_recommendation == null || _recommendation != previous)
+                break;
+        }
+        if (_alignerElement.Exists())
+            _alignerElement.Ignore = _recommendation == null;
+        if (_recommendation != null)
+            UpdateView(_recommendation);
+        _canvasGroup.SetActive(_recommendation != null, immediately && _recommendation != null);
+    }
+
+    private void UpdateView(Recommendation one)
+    {
+        UIConfig config = UIConfig.Instance;
+        Account account = Account.Instance;
+        _picture.Release();
+        ViewTools.ShowSprite(_weaponClassImage, null);
+        _priceLabel.Value = CardPurchase.Format(one.PriceType, one.Price);
+        _priceLabel.Color =
+            one.PriceType == PriceType.Soft ? config.softCurrencyColor : config.hardCurrencyColor;
+        switch (one)
+        {
+            case WeaponRecommendation { weaponId: var id }
+                when GameDataConfig.Instance.GetWeapon(id) is { } weapon:
+                Write(
+                    $"{TextsManager.GetText(weapon.firstName)} {TextsManager.GetText(weapon.lastName)}",
+                    weapon.recommendationDescription,
+                    account.IsWeaponUnlocked(id)
+                );
+                ViewTools.ShowSprite(
+                    _weaponClassImage,
+                    config.GetWeaponHUDImages(weapon.classType)?.battleLogSprite
+                );
+                _picture.ShowItem(weapon.geometryId);
+                break;
+            case AbilityRecommendation { abilityId: var id }
+                when AbilitiesConfig.Instance.GetAbility(id) is { } ability:
+                Write(
+                    TextsManager.GetText(ability.name),
+                    ability.recommendationDescription,
+                    account.IsAbilityUnlocked(id)
+                );
+                _picture.ShowItem(ability.geometryId);
+                break;
+            case HeroRecommendation { heroId: var id } when GameDataConfig.Instance.GetHero(id) is { } hero:
+                Write(
+                    TextsManager.GetText(hero.name),
+                    hero.recommendationDescription,
+                    account.IsHeroUnlocked(id)
+                );
+                ViewTools.ShowSprite(_weaponClassImage, hero.squadSprite);
+                _picture.ShowHero(
+                    UIManager.Instance.CharacterRenderer1,
+                    account.GetSelectedHeroSkin(id),
+                    CharacterRenderer.CameraType.Stand,
+                    true
+                );
+                break;
+        }
+    }
+
+    private void Write(string? caption, string description, bool isOwned)
+    {
+        _caption.Value = caption ?? "";
+        _descriptionLabel.Value = TextsManager.GetText(description) ?? "";
+        _readyToLabel.Value = TextsManager.GetText(
+            isOwned ? "recommendation_banner_upgrade" : "recommendation_banner_buy"
+        ) ?? "";
+    }
+
+    private void OnClick()
+    {
+        var (tab, id, type) = _recommendation switch
+        {
+            WeaponRecommendation { weaponId: var weapon } => (
+                GameConfig.Instance.GetPrimaryWeapon(weapon) != null ? 0 : 1,
+                weapon.value,
+                "weapon"
+            ),
+            AbilityRecommendation { abilityId: var ability } => (2, ability.value, "ability"),
+            HeroRecommendation { heroId: var hero } => (3, hero.value, "hero"),
+            _ => (-1, 0, ""),
+        };
+        if (tab < 0)
+            return;
+        UIManager.Instance.ActivateGearScreen(tab, id);
+        AnalyticsManager.Instance.RecommendationClickEvent(
+            type,
+            _recommendation!.PriceType,
+            (uint)_recommendation.Price,
+            id
+        );
+    }
+}

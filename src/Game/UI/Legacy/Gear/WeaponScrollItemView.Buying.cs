@@ -1,0 +1,211 @@
+using Game.Meta;
+using Game.UI2;
+
+namespace Game.UI;
+
+// What its buttons do.
+public sealed partial class WeaponScrollItemView
+{
+    private static (PriceType Type, int Price) PriceOf(WeaponData.UpgradeData step) =>
+        step.softPrice == 0 ? (PriceType.Hard, (int)step.hardPrice) : (PriceType.Soft, (int)step.softPrice);
+
+    /// <summary>Opens its skins. A weapon that isn't there yet is offered instead.</summary>
+    private void OnSkinsButtonClick()
+    {
+        if (Data == null || UIManager.Instance.IsBusy)
+            return;
+        if (Owned.isUnlocked && HasClickHandler)
+        {
+            Account.Instance.SetWeaponIsNotNew(_weapon.id);
+            RaiseClick();
+        }
+        else if (_unlockDependency && !CardPurchase.IsFree)
+            UIManager.Instance.ShowDialogMessage(GetUnlockDependencyText(_weapon, true));
+        else if (!Owned.isUnlocked && _weapon.upgrades is [var first, ..])
+            CardPurchase.Begin(_weapon.firstName, (int)first.minPlayerLevel, _levelDependency, () =>
+                TryToBuy(first, false)
+            );
+    }
+
+    private void OnUpgradeButtonClick()
+    {
+        if (Data == null || UIManager.Instance.IsBusy || NextStep is not { } next)
+            return;
+        string gold = UIConfig.Instance.GoldColorHex;
+        if (PlayerLevel < next.minPlayerLevel && !CardPurchase.IsFree)
+            UIManager.Instance.ShowDialogMessage(
+                TextsManager.GetTextFormat(
+                    "gear_screen_upgrade_level_dependency",
+                    next.minPlayerLevel,
+                    TextsManager.GetText(_weapon.firstName),
+                    gold,
+                    gold
+                )
+            );
+        else
+            TryToBuy(next, true);
+    }
+
+    private void TryToBuy(WeaponData.UpgradeData step, bool isUpgrade)
+    {
+        var (type, price) = PriceOf(step);
+        UIManager ui = UIManager.Instance;
+        WeaponData weapon = _weapon;
+        UIConfig config = UIConfig.Instance;
+        if (!isUpgrade && !CardPurchase.CanPay(type, price))
+        {
+            ui.NotEnoughCurrencyToBuy(weapon.firstName, type, false, weapon.id);
+            return;
+        }
+        string power = isUpgrade
+            ? $"( {TextsManager.GetTextFormat("upgrade_weapon_power", $"<color={config.GreenColorHex}>+{step.powerModifier}</color>", config.WhiteColorHex)})"
+            : "";
+        ui.ShowDialogMessage(
+            TextsManager
+                .GetTextFormat(
+                    isUpgrade
+                        ? "dialog_message_upgrade_for_currency_popup"
+                        : "dialog_message_buy_for_currency_popup",
+                    TextsManager.GetText(weapon.firstName),
+                    CardPurchase.Format(type, price),
+                    config.GoldColorHex,
+                    power
+                )
+                .ToUpperInvariant(),
+            () => Buy(weapon, step, isUpgrade),
+            () =>
+            {
+                if (!CardPurchase.CanPay(type, price))
+                    ui.TryToShowOffer(isUpgrade, weapon.id, default, default);
+            }
+        );
+    }
+
+    private void Buy(WeaponData weapon, WeaponData.UpgradeData step, bool isUpgrade)
+    {
+        var (type, price) = PriceOf(step);
+        UIManager ui = UIManager.Instance;
+        if (!CardPurchase.CanPay(type, price))
+        {
+            ui.NotEnoughCurrencyToBuy(weapon.firstName, type, isUpgrade, weapon.id);
+            return;
+        }
+        // The account sells no others and wouldn't answer.
+        if (GameConfig.Instance.GetPrimaryWeapon(weapon.id) == null)
+        {
+            ui.ShowErrorDuringPerformOperationMessage();
+            return;
+        }
+        ui.ShowPerformingOperationMessage();
+        Account.Instance.BuyWeapon(
+            weapon.id,
+            GameConfig.Instance.GetWeaponOwner(weapon),
+            type,
+            price,
+            (int)step.requiredShards,
+            () =>
+            {
+                ui.HideDialogMessage();
+                weapon.isRecommendation = false;
+                if (isUpgrade)
+                    Part.Restart(_skinChangedEffect);
+                else if (this.Exists())
+                    Run(OnSuccessfullBuy(weapon));
+            },
+            result => TellFailure(result, weapon, isUpgrade),
+            weapon.isRecommendation
+        );
+    }
+
+    private static void TellFailure(BuyResultType? result, WeaponData weapon, bool isUpgrade)
+    {
+        if (result is BuyResultType.NotEnoughSoftCurrency or BuyResultType.NotEnoughHardCurrency)
+            UIManager.Instance.NotEnoughCurrencyToBuy(
+                weapon.firstName,
+                result == BuyResultType.NotEnoughSoftCurrency ? PriceType.Soft : PriceType.Hard,
+                isUpgrade,
+                weapon.id
+            );
+        else
+            CardPurchase.TellFailure(result, weapon.firstName, isUpgrade, default);
+    }
+
+    private IEnumerator<Wait> OnSuccessfullBuy(WeaponData weapon)
+    {
+        Part.Restart(_unlockEffect);
+        _unlockAudioPlayer.OrNull()?.Play();
+        RaiseClick();
+        UIManager.Instance.ShowEquipNowMessage(
+            new() { equipmentType = EquipNowMessage.EquipmentType.PrimaryWeapon, weaponId = weapon.id }
+        );
+        _isBusy = true;
+        yield return Wait.Seconds(1);
+        _isBusy = false;
+    }
+
+    /// <summary>What comes back of what the levels after the first have cost.</summary>
+    internal static (long Soft, long Hard) GetCompensation(WeaponData weapon, int level)
+    {
+        WeaponData.UpgradeData[] paid = [.. weapon.upgrades.Take(level).Skip(1)];
+        return (
+            (long)Math.Ceiling(paid.Sum(step => (double)step.softPrice) * weapon.upgradeRecycleCompensation),
+            (long)Math.Ceiling(paid.Sum(step => (double)step.hardPrice) * weapon.upgradeRecycleCompensation)
+        );
+    }
+
+    private void OnRevertUpgradesButtonClick()
+    {
+        UIManager ui = UIManager.Instance;
+        if (ViewTools.IsAccountFixed)
+        {
+            ui.ShowConnectToChangeAccountMessage();
+            return;
+        }
+        if (Data == null || _weapon.upgradeRecycleCompensation <= 0 || Owned.level < 2)
+            return;
+        WeaponData weapon = _weapon;
+        int level = Owned.level;
+        var (soft, hard) = GetCompensation(weapon, level);
+        string amount =
+            soft != 0 && hard != 0
+                ? $"{UIConfig.FormatSoftCurrency(soft)}\n{UIConfig.FormatHardCurrency(hard)}"
+            : soft != 0 ? UIConfig.FormatSoftCurrency(soft)
+            : UIConfig.FormatHardCurrency(hard);
+        ui.ShowDialogMessage(
+            TextsManager.GetTextFormat(
+                "gear_screen_revert_weapon_upgrades",
+                amount,
+                TextsManager.GetText(weapon.firstName),
+                $"1 / {weapon.upgrades.Length}",
+                UIConfig.Instance.GoldColorHex
+            ),
+            () => Revert(weapon, level),
+            cancelCallback: null
+        );
+    }
+
+    private static void Revert(WeaponData weapon, int level)
+    {
+        UIManager ui = UIManager.Instance;
+        ui.ShowPerformingOperationMessage();
+        Account.Instance.RecycleWeaponUpgrades(
+            weapon.id,
+            level,
+            rewards =>
+            {
+                ui.HideDialogMessage();
+                KitId kit = PlayerProgressionConfig.Instance.LevelupReward.visualKitId;
+                ui.ActivateKitOpeningScreen(KitsConfig.Instance.GetKit(kit), rewards, null);
+            },
+            result =>
+            {
+                if (result == RecycleWeaponUpgradesRequest.ResultType.RecycleNotPermitted)
+                    ui.ShowDialogMessage("gear_screen_revert_weapon_upgrades_failure_1");
+                else if (result == RecycleWeaponUpgradesRequest.ResultType.NothingToRecycle)
+                    ui.ShowDialogMessage("gear_screen_revert_weapon_upgrades_failure_0");
+                else
+                    ui.ShowDisconnectMessage();
+            }
+        );
+    }
+}

@@ -1,0 +1,326 @@
+using Game.UI2;
+
+namespace Game.UI;
+
+/// <summary>A weapon in a list: what it does, what stands before it and what its next level costs.</summary>
+public sealed partial class WeaponScrollItemView : OlderRow<WeaponData>
+{
+    public sealed class WeaponNumericalProperty
+    {
+        public SceneObject root = null!;
+        public Text nameLabel = null!;
+        public Text valueLabel = null!;
+    }
+
+    [Authored]
+    private Button _skinsButton = null!;
+
+    [Authored]
+    private Button _upgradeButton = null!;
+
+    [Authored]
+    private Button _revertUpgradesButton = null!;
+
+    [Authored]
+    private Text _nameLabel = null!;
+
+    [Authored]
+    private Text _mkLabel = null!;
+
+    /// <summary>Its level.</summary>
+    [Authored]
+    private Text _upgradeNameLabel = null!;
+
+    [Authored]
+    private Text _powerNameLabel = null!;
+
+    [Authored]
+    private Text _powerValueLabel = null!;
+
+    [Authored]
+    private Text _upgradeValueLabel = null!;
+
+    [Authored]
+    private Image _background = null!;
+
+    /// <summary>What stands before it.</summary>
+    [Authored]
+    private Text _unlockLabel = null!;
+
+    [Authored]
+    private Picture _weaponView = null!;
+
+    [Authored]
+    private CanvasGroup _weaponAlphaGroup = null!;
+
+    // How the picture comes back with another skin.
+    [Authored]
+    private Curve _weaponViewCurve = Curve.Linear(0, 0, 1, 1);
+
+    [Authored]
+    private float _scale = 1.3f;
+
+    [Authored]
+    private float _animationTime = 0.3f;
+
+    [Authored]
+    private WeaponNumericalProperty[] _properties = [];
+
+    [Authored]
+    private Canvas _alert = null!;
+
+    [Authored]
+    private Text _skinName = null!;
+
+    [Authored]
+    private Image _lock = null!;
+
+    [Authored]
+    private Text _extraDescriptionLabel = null!;
+
+    [Authored]
+    private SceneObject _upgradeGroupObject = null!;
+
+    [Authored]
+    private Text _priceLabel = null!;
+
+    // Of a weapon that isn't there, to be bought and not yet.
+    [Authored]
+    private float _lockedDependencySaturate = 0.8f;
+
+    [Authored]
+    private float _unlockedDependencySaturate = 0.4f;
+
+    [Authored]
+    private SceneObject? _lockedEffect;
+
+    [Authored]
+    private SceneObject? _unlockEffect;
+
+    [Authored]
+    private SceneObject? _skinChangedEffect;
+
+    [Authored]
+    private SceneObject? _buyRecommendationEffect;
+
+    [Authored]
+    private SceneObject? _updateRecommendationEffect;
+
+    [Authored]
+    private AudioClipPlayer? _unlockAudioPlayer;
+
+    private LentPicture _picture = null!;
+    private WeaponData _weapon = null!;
+    private bool _unlockDependency;
+    private bool _levelDependency;
+    private bool _isAlertEnabled;
+    private bool _isBusy;
+
+    public override bool IsBusy => _isBusy;
+
+    private WeaponData.AccountData Owned => _weapon.accountData ??= new(_weapon);
+
+    /// <summary>The purchase, or the next level; none after the last.</summary>
+    private WeaponData.UpgradeData? NextStep => _weapon.upgrades.ElementAtOrDefault(Owned.level);
+    private static int PlayerLevel => PlayerProgressionConfig.Instance.GetLevel(Account.Instance.Experience);
+    private bool IsBlocked => _unlockDependency || _levelDependency;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _picture = new(_weaponView);
+        _skinsButton.Clicked.Add(OnSkinsButtonClick);
+        _upgradeButton.Clicked.Add(OnUpgradeButtonClick);
+        _revertUpgradesButton.Clicked.Add(OnRevertUpgradesButtonClick);
+    }
+
+    protected override void OnDisabled() => Part.Show(_skinChangedEffect, false);
+
+    protected override void OnDestroyed() => _picture?.Release();
+
+    protected override void Fill(WeaponData weapon)
+    {
+        _weapon = weapon;
+        WeaponData.AccountData owned = Owned;
+        UIConfig config = UIConfig.Instance;
+        GameConfig.Weapon? rules = GameConfig.Instance.GetWeapon(weapon.id);
+        bool isOwned = owned.isUnlocked;
+        _levelDependency = !isOwned && PlayerLevel < weapon.upgrades.FirstOrDefault()?.minPlayerLevel;
+        // Either of the two lifts it.
+        _unlockDependency =
+            !isOwned
+            && rules != null
+            && (rules.unlockDependency.value != 0 || rules.additionalUnlockDependency.value != 0)
+            && !owned.isDependencyUnlocked
+            && !owned.isAdditionalDependencyUnlocked;
+
+        Color color = weapon.isPremium ? config.goldColor : config.whiteColor;
+        _background.Color = _nameLabel.Color = _mkLabel.Color = color;
+        _nameLabel.Value = TextsManager.GetText(weapon.firstName) ?? "";
+        _mkLabel.Value = TextsManager.GetText(weapon.lastName) ?? "";
+        _extraDescriptionLabel.Value = KitWeaponView.Describe(weapon);
+        ShowSkin(owned.skinId);
+        ShowPower(weapon, owned);
+        ShowPrice(weapon);
+        for (int i = 0; i < _properties.Length; i++)
+        {
+            WeaponData.NumericalProperty? property = weapon.numericalProperties.ElementAtOrDefault(i);
+            _properties[i].root.IsActive = property != null && !IsBlocked;
+            _properties[i].nameLabel.Value = TextsManager.GetText(property?.name) ?? "";
+            _properties[i].valueLabel.Value = property?.GetValue() ?? "";
+        }
+        _unlockLabel.IsEnabled = _lock.IsEnabled = IsBlocked;
+        _unlockLabel.Value =
+            _levelDependency
+                ? TextsManager.GetTextFormat(
+                    "dialogmessage_message23",
+                    weapon.upgrades[0].minPlayerLevel,
+                    config.GoldColorHex
+                )
+            : _unlockDependency ? GetUnlockDependencyText(weapon, false)
+            : "";
+        _weaponView.Color = IsBlocked ? Color.Black : Color.White;
+        ItemDrivenSaturate(
+            isOwned || weapon.isPremium ? 1
+            : IsBlocked ? _unlockedDependencySaturate
+            : _lockedDependencySaturate
+        );
+        _isAlertEnabled =
+            isOwned
+            && (
+                owned.hasNewSkins
+                || owned.isNew
+                || !Clan.IsEmpty && Clan.HasNewClanWeaponSkins(weapon.classType)
+            );
+        _revertUpgradesButton.Object.IsActive =
+            _showVisualElements && isOwned && owned.level > 1 && weapon.upgradeRecycleCompensation > 0;
+        if (CanvasEnabled && owned.wasSkinJustChanged)
+        {
+            StopTasks();
+            _isBusy = false;
+            Run(FadeWeaponView());
+            Part.Restart(_skinChangedEffect);
+        }
+        UpdateWeaponView();
+    }
+
+    private void ShowSkin(WeaponSkinId id)
+    {
+        UIConfig config = UIConfig.Instance;
+        WeaponSkinData? skin = id.value == 0 ? null : GameDataConfig.Instance.GetWeaponSkin(id);
+        _skinName.Value = TextsManager.GetText(skin?.name ?? config.stockSkinName) ?? "";
+        _skinName.Color = skin == null ? config.whiteColor : config.GetRarityColorSet(skin.rarity).color;
+    }
+
+    private void ShowPower(WeaponData weapon, WeaponData.AccountData owned)
+    {
+        var (power, bonus) = KitWeaponView.GetPower(weapon, owned.level);
+        bool isComplete = owned.isUnlocked || weapon.isPremium;
+        _upgradeNameLabel.IsEnabled = isComplete;
+        _upgradeNameLabel.Value = weapon.isPremium
+            ? $"{weapon.maxLevel} / {weapon.maxLevel}"
+            : $"{owned.level} / {weapon.upgrades.Length}";
+        _powerNameLabel.IsEnabled = _powerValueLabel.IsEnabled = owned.isUnlocked || !IsBlocked;
+        _powerNameLabel.Value = TextsManager.GetText("weapon_power") ?? "";
+        _powerValueLabel.Value = power.ToString();
+        _upgradeValueLabel.IsEnabled = isComplete && bonus != 0;
+        _upgradeValueLabel.Value = $"(<color={UIConfig.Instance.GreenColorHex}>+{bonus}</color>)";
+    }
+
+    private void ShowPrice(WeaponData weapon)
+    {
+        bool isOwned = Owned.isUnlocked;
+        _upgradeButton.IsEnabled = isOwned;
+        _upgradeGroupObject.IsActive =
+            _showVisualElements && NextStep != null && !IsBlocked && !(weapon.isPremium && isOwned);
+        if (NextStep is not { } next)
+            return;
+        UIConfig config = UIConfig.Instance;
+        bool isTooEarly = PlayerLevel < next.minPlayerLevel;
+        string price = isTooEarly
+            ? TextsManager.GetTextFormat("unlock_dependency_level", next.minPlayerLevel, config.GoldColorHex)
+            : CardPurchase.Format(PriceOf(next).Type, PriceOf(next).Price);
+        _priceLabel.Value =
+            isOwned && !isTooEarly
+                ? $"<color={config.GoldColorHex}>{config.upgradeSign}</color> {price}"
+                : price;
+    }
+
+    /// <summary>On the card in short, in a message as a sentence.</summary>
+    public static string GetUnlockDependencyText(WeaponData weapon, bool popup)
+    {
+        GameConfig.Weapon? rules = GameConfig.Instance.GetWeapon(weapon.id);
+        WeaponData[] needed =
+        [
+            .. new[] { rules?.unlockDependency ?? default, rules?.additionalUnlockDependency ?? default }
+                .Where(id => id.value != 0)
+                .Select(GameDataConfig.Instance.GetWeapon)
+                .OfType<WeaponData>(),
+        ];
+        if (needed.Length == 0)
+            return "";
+        bool isEither = needed.Length > 1;
+        string key = isEither
+            ? "gear_screen_weapon_unlock_additional_dependency"
+            : "gear_screen_weapon_unlock_dependency";
+        object?[] names =
+        [
+            UIConfig.Instance.GoldColorHex,
+            .. needed.Select(other =>
+                TextsManager.GetText(other.firstName)
+                + (isEither ? " " + TextsManager.GetText(other.lastName) : "")
+            ),
+            .. popup ? [TextsManager.GetText(weapon.firstName)] : Array.Empty<string?>(),
+        ];
+        return TextsManager.GetTextFormat(popup ? key + "_message" : key, names);
+    }
+
+    private void UpdateWeaponView()
+    {
+        if (CanvasEnabled && Data != null)
+            _picture.ShowItem(_weapon.geometryId, Owned.skinId);
+    }
+
+    protected override void OnCanvasEnabled()
+    {
+        base.OnCanvasEnabled();
+        UpdateWeaponView();
+    }
+
+    protected override void OnCanvasDisabled() => _picture.Release();
+
+    public override void UpdateView()
+    {
+        base.UpdateView();
+        bool isShown = Data != null && IsVisible;
+        _alert.IsEnabled = isShown && _isAlertEnabled;
+        Part.Show(_lockedEffect, isShown && !Owned.isUnlocked && !IsBlocked && !_weapon.isPremium);
+        Part.Show(_buyRecommendationEffect, isShown && _weapon.isRecommendation && Owned.level == 0);
+        Part.Show(_updateRecommendationEffect, isShown && _weapon.isRecommendation && Owned.level != 0);
+    }
+
+    public override void DisableInteractiveElements()
+    {
+        base.DisableInteractiveElements();
+        _skinsButton.IsInteractable = false;
+    }
+
+    public override void SetVisualElementsActive(bool enable)
+    {
+        base.SetVisualElementsActive(enable);
+        _upgradeGroupObject.IsActive = _revertUpgradesButton.Object.IsActive = enable;
+    }
+
+    private IEnumerator<Wait> FadeWeaponView()
+    {
+        for (float time = 0; time < _animationTime; )
+        {
+            time = Math.Min(time + Clock.Delta, _animationTime);
+            float part = _weaponViewCurve.Evaluate(time / _animationTime);
+            float scale = _scale + (1 - _scale) * part;
+            _weaponAlphaGroup.Alpha = part;
+            _weaponView.Object.LocalScale = new(scale, scale, 1);
+            yield return Wait.Frame;
+        }
+    }
+}
