@@ -165,6 +165,9 @@ public sealed partial class ClientManager
         if (_timer < limit)
             return;
         Logger.LogWarningFormat("{0} took more than {1} seconds", _state, limit);
+        SendMatchMakingLog($"{_state} took more than {limit} seconds");
+        if (_state != ClientState.WaitingMatchSession)
+            DevToDevManager.Instance.AddPrematchDisconnectMetric($"{_state}");
         if (_state is ClientState.WaitingMatchSession or ClientState.ConnectingToGameServer)
             LeaveDisconnected();
         else

@@ -230,6 +230,36 @@ public static class ScreenReports
         });
     }
 
+    public static void TutorialPopupShown(string popupId)
+    {
+        const string Name = "TutorialMeta-PopupShown";
+        TutorialTimeHistory.RecordTime(UIScreens.DialogMessageTutorial);
+        DevToDev.Add(Name, data => AddPopup(data, popupId));
+        ToAppMetrica(Name, data =>
+        {
+            data["PopupId"] = popupId;
+            AddProgress(data);
+        });
+    }
+
+    public static void TutorialPopupClosed(string popupId)
+    {
+        const string Name = "TutorialMeta-PopupClosed";
+        DevToDev.Add(Name, data => AddPopup(data, popupId));
+        ToAppMetrica(Name, data =>
+        {
+            data["PopupId"] = popupId;
+            data["PopupTime"] = TutorialTimeHistory.GetTimeGroup(UIScreens.DialogMessageTutorial);
+            AddProgress(data);
+        });
+    }
+
+    private static void AddPopup(Dictionary<string, object?> data, string popupId)
+    {
+        data["PopupId"] = popupId;
+        data["TimeSinceStartup"] = Clock.Real;
+    }
+
     private static void AddProgress(Dictionary<string, object?> data)
     {
         data["PlayerCurrentLevel"] = Account.Instance.AccountLevel;

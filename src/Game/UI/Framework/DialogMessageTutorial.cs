@@ -184,6 +184,7 @@ public sealed class DialogMessageTutorial : AbstractScreen2
         foreach (AnimatedRectTransform animated in _showAnimated)
             animated.PlayAll();
         _audioClipPlayer.OrNull()?.Play();
+        ScreenReports.TutorialPopupShown(step.PopupId);
     }
 
     private void Switch(bool on)
@@ -217,6 +218,8 @@ public sealed class DialogMessageTutorial : AbstractScreen2
         if (!_raycaster.Exists() || !_raycaster.IsEnabled)
             return;
         _raycaster.IsEnabled = false;
+        if (_quest != null && _screen?.Steps.ElementAtOrDefault(_currentStep) is { } step)
+            ScreenReports.TutorialPopupClosed(step.PopupId);
         Run(Close());
     }
 

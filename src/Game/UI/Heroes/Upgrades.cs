@@ -24,6 +24,56 @@ internal static class Upgrades
     public static List<EquipItemData?> Worn(HeroData hero) =>
         [.. Account.Instance.GetHeroEquippedItems(hero.id).Select(EquipConfig.Instance.GetItem)];
 
+    /// <summary>Asks for the next level of a weapon, or says what it lacks.</summary>
+    /// <param name="begins">The request goes out.</param>
+    public static void Buy(
+        WeaponData weapon,
+        WeaponData.UpgradeData next,
+        Action begins,
+        Action done,
+        Action? failed = null
+    )
+    {
+        Account account = Account.Instance;
+        bool isSoft = next.softPrice != 0;
+        long price = isSoft ? next.softPrice : next.hardPrice,
+            missing = price - (isSoft ? account.SoftCurrency : account.HardCurrency);
+        if (missing > 0)
+        {
+            DialogMessageScreen.ShowNotEnough(
+                (int)missing,
+                isSoft ? KitData.Type.Soft : KitData.Type.Hard,
+                () => ShopScreenMainTab.OpenAndShow(isSoft ? EShopCategory.Gold : EShopCategory.Ionites)
+            );
+            return;
+        }
+        // What can't be upgraded is never answered.
+        if (GameConfig.Instance.GetPrimaryWeapon(weapon.id) == null)
+            return;
+        begins();
+        DialogMessageScreen.ShowPerformingOperationMessage();
+        account.BuyWeapon(
+            weapon.id,
+            GameConfig.Instance.GetWeaponOwner(weapon),
+            isSoft ? PriceType.Soft : PriceType.Hard,
+            (int)price,
+            (int)next.requiredShards,
+            () =>
+            {
+                DialogMessageScreen.HideDialogMessage();
+                done();
+                DevToDevManager.Instance.AddRewardMetricWeaponUpgrade(weapon, next);
+            },
+            result =>
+            {
+                Logger.LogError($"Cannot upgrade weapon {result}");
+                failed?.Invoke();
+                DialogMessageScreen.ShowErrorDuringPerformOperationMessage();
+            },
+            weapon.isRecommendation
+        );
+    }
+
     /// <summary>Captions of a button that say what it costs are called so.</summary>
     public static void ShowPrice(ButtonComponent button, long price, bool isShown = true)
     {

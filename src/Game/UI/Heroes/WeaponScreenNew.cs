@@ -74,44 +74,11 @@ public sealed class WeaponScreenNew : AbstractScreen2
 
     public override void OnBackButtonClicked() => CharacterCustomizationScreenNew.Open();
 
-    public void TryToBuy(WeaponData weapon, WeaponData.UpgradeData next)
-    {
-        Account account = Account.Instance;
-        bool isSoft = next.softPrice != 0;
-        long price = isSoft ? next.softPrice : next.hardPrice,
-            missing = price - (isSoft ? account.SoftCurrency : account.HardCurrency);
-        if (missing > 0)
-        {
-            DialogMessageScreen.ShowNotEnough(
-                (int)missing,
-                isSoft ? KitData.Type.Soft : KitData.Type.Hard,
-                () => ShopScreenMainTab.OpenAndShow(isSoft ? EShopCategory.Gold : EShopCategory.Ionites)
-            );
-            return;
-        }
-        // What can't be upgraded is never answered.
-        if (GameConfig.Instance.GetPrimaryWeapon(weapon.id) == null)
-            return;
-        _levelUp.RenderInit(weapon, UpdateScreenData);
-        DialogMessageScreen.ShowPerformingOperationMessage();
-        account.BuyWeapon(
-            weapon.id,
-            GameConfig.Instance.GetWeaponOwner(weapon),
-            isSoft ? PriceType.Soft : PriceType.Hard,
-            (int)price,
-            (int)next.requiredShards,
-            () =>
-            {
-                DialogMessageScreen.HideDialogMessage();
-                _levelUp.Object.IsActive = true;
-                DevToDevManager.Instance.AddRewardMetricWeaponUpgrade(weapon, next);
-            },
-            result =>
-            {
-                Logger.LogError($"Cannot upgrade weapon {result}");
-                DialogMessageScreen.ShowErrorDuringPerformOperationMessage();
-            },
-            weapon.isRecommendation
+    public void TryToBuy(WeaponData weapon, WeaponData.UpgradeData next) =>
+        Upgrades.Buy(
+            weapon,
+            next,
+            () => _levelUp.RenderInit(weapon, UpdateScreenData),
+            () => _levelUp.Object.IsActive = true
         );
-    }
 }

@@ -28,6 +28,11 @@ public sealed partial class Compass : GameScreenComponent
     [Authored]
     private UiRect _compasRoot = null!;
 
+    /// <summary>The points once more, in a row that stays where it is.</summary>
+    [Authored]
+    private ControlPointIndicator[] _controlPointIndicatorList = [];
+
+    private bool _lockKeySwapUpdate_BC = true;
     private readonly List<CompassIndicator> _indicatorCache = [];
     private readonly List<Vector3> _tempTargets = [];
     private InGameInfo? _inGameInfo;
@@ -199,7 +204,33 @@ public sealed partial class Compass : GameScreenComponent
             _pointIndicators[i].Object.IsActive = isUsed;
             if (isUsed)
                 _pointIndicators[i].UpdateIndicator(points![i], target, this, false);
+            if (i < _controlPointIndicatorList.Length)
+                _controlPointIndicatorList[i].CopyDataFromCompassPoint(_pointIndicators[i]);
         }
+        if (points != null)
+            SwapPosPoint_BC(target);
+    }
+
+    /// <summary>Who comes from the other end of the level sees the two points in the order of his way. Once.</summary>
+    public void SwapPosPoint_BC(Character? target)
+    {
+        if (!_lockKeySwapUpdate_BC || !target.Exists())
+            return;
+        if (target.GetTeamId() == TeamId.GANG)
+        {
+            _lockKeySwapUpdate_BC = false;
+            return;
+        }
+        if (
+            Array.Find(_controlPointIndicatorList, row => row.Object.Name == "PointB") is not { } b
+            || Array.Find(_controlPointIndicatorList, row => row.Object.Name == "PointC") is not { } c
+        )
+            return;
+        (b.root.AnchoredPosition, c.root.AnchoredPosition) = (
+            c.root.AnchoredPosition,
+            b.root.AnchoredPosition
+        );
+        _lockKeySwapUpdate_BC = false;
     }
 
     public void UpdateZoneControl<T>(Character? target)

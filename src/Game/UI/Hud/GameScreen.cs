@@ -43,8 +43,9 @@ public sealed class GameScreen : AbstractScreen
     public override void MandatoryInit()
     {
         base.MandatoryInit();
+        UIManager screens = UIManager.Instance;
         foreach (GameScreenComponent component in _components)
-            component.Init();
+            component.Init(screens.GameCamera.OrNull()?.Camera!, screens.UiCanvas, screens.UiHelper!);
         SetActiveCanvases(false);
     }
 

@@ -6,6 +6,10 @@ public sealed class RespawnInfo : GameScreenComponent
     [Authored]
     private Raycaster _raycaster = null!;
 
+    /// <summary>Of the presets.</summary>
+    [Authored]
+    private CustomCanvasGroup _canvasGroup = null!;
+
     [Authored]
     private AudioClipPlayer? _audioPlayer;
 
@@ -27,8 +31,19 @@ public sealed class RespawnInfo : GameScreenComponent
     [Authored]
     private CustomCanvasGroup _chatWheelIconCanvasGroup = null!;
 
+    [Authored]
+    private Image? _killerAvatarImage;
+
+    [Authored]
+    private Image? _killerFlagImage;
+
+    /// <summary>Seconds in which the player sees how he fell.</summary>
+    [Authored]
+    private float _showDelay = 1;
+
     private int _currentIndex = -1;
-    private readonly ClientManager.SelectPresetData _selectData;
+    private ClientManager.SelectPresetData _selectData;
+    private Character? _killer;
 
     public override void Init()
     {
@@ -40,6 +55,7 @@ public sealed class RespawnInfo : GameScreenComponent
         }
         _chatWheelIcon.Color = ChatWheelConfig.Instance.TauntColor;
         _chatWheelIconCanvasGroup.SetActive(false, true, false);
+        _canvasGroup.SetActive(false, true, false);
     }
 
     public override void OnScreenEnable(Character? target) { }
@@ -48,9 +64,47 @@ public sealed class RespawnInfo : GameScreenComponent
 
     public override void UpdateComponent(Character? target, bool immediately) { }
 
+    /// <summary>The player fell. For whoever shows this panel instead of the screen after a death.</summary>
+    public void OnShowKillScreen(ClientManager.SelectPresetData data)
+    {
+        _selectData = data;
+        Run(ShowKiller(data));
+    }
+
+    private IEnumerator<Wait> ShowKiller(ClientManager.SelectPresetData data)
+    {
+        int left = Math.Max(0, data.time - KNet.NetworkEnviroment.TimeManager.CurrentTime);
+        yield return Wait.Seconds(left / 1000f + _showDelay + 0.05f);
+        _raycaster.IsEnabled = true;
+        _canvasGroup.SetActive(true);
+        FocusPreset(data.activePresetIndex, false);
+        _killer = data.killerData.killer.OrNull();
+        _killerStatsRoot.IsActive = _killer != null;
+        if (_killer == null)
+            yield break;
+        _killerNameLabel.Value = data.killerData.killerName;
+        _killerStatsLabel.Value = TextsManager.GetText(_killer.GetHeroData()?.name ?? "");
+        UI2.Part.Show(_killerAvatarImage, AvatarConfig.Instance.GetAvatar(data.killerData.avatarId)?.Icon);
+        UI2.Part.Show(
+            _killerFlagImage,
+            CountryCodes.Instance.FindByCode(data.killerData.countryCode)?.flagSprite
+        );
+    }
+
+    /// <summary>Somebody made a sign. The killer's is shown beside his name.</summary>
+    public void OnChatWheelMessage(EmojiId id, Character? character)
+    {
+        if (_killer == null || character != _killer || EmojiConfig.Instance.IsTeamOnlyEmoji(id.value))
+            return;
+        _chatWheelIcon.Sprite = EmojiConfig.Instance.GetEmojiSprite(id.value);
+        _chatWheelIconCanvasGroup.SetActive(true);
+    }
+
     public override void OnScreenDisable()
     {
+        ClientManager.Instance.OnShowKillScreen -= OnShowKillScreen;
         _raycaster.IsEnabled = false;
+        _canvasGroup.SetActive(false, true, false);
         StopTasks();
         UIManager.Instance.CharacterRenderer1.OrNull()?.Disable();
         ClearKillerInfo();
@@ -82,6 +136,7 @@ public sealed class RespawnInfo : GameScreenComponent
     {
         _killerNameLabel.Value = _killerStatsLabel.Value = "";
         _killerStatsRoot.IsActive = false;
+        _killer = null;
         _chatWheelIconCanvasGroup.SetActive(false, true, false);
     }
 }

@@ -1,0 +1,97 @@
+using Engine;
+using Game.UI;
+using Game.UI2;
+
+namespace Game.Tests;
+
+public class OldUpgradeTests : GameTest
+{
+    [Fact]
+    public void An_upgrade_is_shown_step_by_step_before_the_page_goes_on()
+    {
+        Scenes.Load("Lobby");
+        Run(0.5f);
+        WeaponData weapon = GameDataConfig.Instance.weapons.First(w =>
+            GameConfig.Instance.GetPrimaryWeapon(w.id) != null
+        );
+        weapon.weaponSpecials = [new() { Name = "weapon_clerk", Description = "weapon_clerk_description" }];
+        Game.Meta.Account record = Account.Instance.ToRecord();
+        record.softCurrency += 100000;
+        record.weaponUpgradePoints += 1000;
+        HeroId owner = GameConfig.Instance.GetWeaponOwner(weapon);
+        Array.Find(record.heroes, h => h.id == owner.value)!.level = 9;
+        Account.Instance.Init(record, true);
+        int level = Account.Instance.GetWeaponLevel(weapon.id);
+
+        WeaponScreen.Choose(weapon.id, "Weapon");
+        var screen = OldDialogTests.Make<WeaponScreen>("BlueprintScreen");
+        screen.OnSpawned();
+        screen.MandatoryInit();
+        screen.Enable();
+        Run(1);
+        OldDialogTests.Picture("weapon-before");
+        Find("Upgrade").Get<Button>()!.Clicked.Raise();
+        Run(0.3f);
+        Assert.Equal(level + 1, Account.Instance.GetWeaponLevel(weapon.id));
+        // Nobody leaves in the middle of it.
+        screen.OnBackButtonClicked();
+        SceneObject popUp = Find("One").Find("PopUp")!;
+        Assert.False(popUp.IsActive);
+        Run(3.9f);
+        Assert.True(popUp.IsActive);
+        OldDialogTests.Picture("weapon-popup");
+        Run(3.2f);
+        Assert.False(popUp.IsActive);
+        Run(3);
+        CanvasGroup next = Find("Next").Get<CanvasGroup>()!;
+        Assert.Equal(1, next.Alpha, 0.01f);
+        OldDialogTests.Picture("weapon-next");
+
+        screen.NextButtonClicked();
+        Run(4);
+        Assert.Equal(0, next.Alpha, 0.01f);
+        OldDialogTests.Picture("weapon-after");
+        Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
+
+        SceneObject Find(string name) => Below(screen.Object, name)!;
+    }
+
+    [Fact]
+    public void The_older_battle_screen_tells_of_the_points()
+    {
+        App.Start(
+            new AppOptions
+            {
+                Seed = 5,
+                Data = Data,
+                Desktop = new TestDesktop(),
+            }
+        );
+        LevelData level = LevelsConfig.Instance.levels.First(l =>
+            l.missionType is LevelData.MissionType.Control or LevelData.MissionType.Domination
+        );
+        QuickMatch.Start($"{level.missionType}", level.id.GetName()!, false, isSeen: true);
+        Run(2);
+        var screen = OldDialogTests.Make<GameScreen>("GameScreen");
+        screen.Init();
+        screen.MandatoryInit();
+        screen.Enable(0, 0);
+        SceneObject b = Below(screen.Object, "Row")!.Find("PointB")!;
+        float before = b.Get<UiRect>()!.X;
+        for (int i = 0; i < 40; i++)
+        {
+            screen.LateUpdateScreen();
+            App.Frame(0.03f);
+        }
+        OldDialogTests.Picture("older-battle");
+        Assert.True(b.IsActive);
+        bool isSwat = BattleManager.Instance.LocalCharacter!.GetTeamId() == TeamId.SWAT;
+        Assert.Equal(isSwat, b.Get<UiRect>()!.X != before);
+        Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
+    }
+
+    private static SceneObject? Below(SceneObject from, string name) =>
+        from.Name == name
+            ? from
+            : from.Children.Select(child => Below(child, name)).FirstOrDefault(o => o != null);
+}
