@@ -61,6 +61,14 @@ public class OfflineAccountTests : GameTest
     }
 
     [Fact]
+    public void The_shop_stays_still_while_its_offers_last()
+    {
+        Account.UpdateAccountByTimer(Game.Meta.AccountTimerType.Shop, null, null);
+        ShopManager.Instance.UpdateData();
+        Assert.False(ShopManager.Instance.ShouldUpdateShopByTimeout());
+    }
+
+    [Fact]
     public void Chests_are_paid_opened_and_counted()
     {
         KitData chest = KitsConfig.Instance.kits[0];

@@ -43,6 +43,7 @@ public sealed partial class HUDScreen
     [Authored]
     private float _controlsTime = 12;
 
+    private bool _areControlsDue;
     private GameTask? _hideWarning;
 
     private HudMessage? WarningSlot => Array.Find(_hudMessages, m => m.Type == HudMessageType.Warning);

@@ -60,8 +60,7 @@ public sealed partial class HUDScreen : AbstractScreen2
         foreach (GameScreenComponent component in _components)
             component.OnGameStart();
         _startAudio.OrNull()?.Play();
-        if (!BattleManager.IsTutorial && Account.Instance.MatchesCount < _matchesWithControls)
-            Run(ShowControls());
+        _areControlsDue = !BattleManager.IsTutorial && Account.Instance.MatchesCount < _matchesWithControls;
     }
 
     public override void Enable()
@@ -114,6 +113,11 @@ public sealed partial class HUDScreen : AbstractScreen2
         base.LateUpdateScreen();
         if (ClientManager.Instance.State is not (ClientState.Playing or ClientState.PlayingFinishedGame))
             return;
+        if (isScreenEnabled && _areControlsDue)
+        {
+            _areControlsDue = false;
+            Run(ShowControls());
+        }
         bool isOver = IsOverFor(_disableDelay);
         Character? target = PickTarget();
         UpdateGameCamera(target, false);

@@ -151,7 +151,15 @@ public sealed partial class ShopScreenMainTab : UiTab
             FocusFreeChest(_freeChest);
         }
         else
-            ScrollTo(_wanted ?? _categories.First(c => c.toggle.IsOn).category, true, true);
+        {
+            // What is wanted may not be sold just now.
+            int wanted = _positions.FindIndex(point => point.Category == _wanted);
+            ScrollTo(
+                wanted >= 0 ? _positions[wanted].Category : _categories.First(c => c.toggle.IsOn).category,
+                true,
+                true
+            );
+        }
         _wanted = null;
     }
 
