@@ -60,12 +60,11 @@ public sealed class GearScreenWeaponsTab : GearFilterTab<WeaponClass>
             .. GameConfig
                 .Instance.weaponSkins.Select(GameDataConfig.Instance.GetWeaponSkin)
                 .OfType<WeaponSkinData>()
+                .Where(skin => skin.weaponId == weapon.id)
                 .Where(skin => !skin.hideIfLocked || account.IsWeaponSkinUnlocked(skin.id) || IsLent(skin))
                 .OrderByDescending(skin => IsLent(skin) || account.IsWeaponSkinUseless(skin.id))
                 .ThenBy(skin => skin.rarity),
         ];
-        foreach (WeaponSkinData skin in skins)
-            skin.weaponId = weapon.id;
         return skins.Length == 0
             ? []
             : [new() { name = UIConfig.Instance.stockSkinName, weaponId = weapon.id }, .. skins];
