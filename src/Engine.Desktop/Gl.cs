@@ -54,9 +54,6 @@ static unsafe partial class Gl
     [LibraryImport(Library, EntryPoint = "glGetString")]
     public static partial byte* GetString(uint name);
 
-    [LibraryImport(Library, EntryPoint = "glGetError")]
-    public static partial uint GetError();
-
     [LibraryImport(Library, EntryPoint = "glEnable")]
     public static partial void Enable(uint what);
 

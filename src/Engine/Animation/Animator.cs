@@ -38,8 +38,6 @@ public sealed class Animator : Animated
     /// <summary>The way of the last move, in the world.</summary>
     public Vector3 DeltaPosition { get; private set; }
 
-    public Quaternion DeltaRotation { get; private set; } = Quaternion.Identity;
-
     /// <summary>Where the last move leads.</summary>
     public Vector3 RootPosition { get; private set; }
 

@@ -25,7 +25,7 @@ internal sealed class Rig
         _fades = new bool[names.Count];
         for (var i = 0; i < names.Count; i++)
         {
-            if ((names[i].Length == 0 ? root : Find(root, names[i])) is not { } o)
+            if ((names[i].Length == 0 ? root : root.FindBelow(names[i])) is not { } o)
                 continue;
             _objects[i] = o;
             var isKnown = earlier != null && i < earlier.Count;
@@ -61,17 +61,5 @@ internal sealed class Rig
             group.Alpha = pose.Opacity;
         }
         o.LocalScale = _sizes[bone] * pose.Size;
-    }
-
-    private static SceneObject? Find(SceneObject below, string name)
-    {
-        foreach (var child in below.Children)
-        {
-            if (child.Name == name)
-                return child;
-            if (Find(child, name) is { } found)
-                return found;
-        }
-        return null;
     }
 }

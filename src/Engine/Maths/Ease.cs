@@ -97,12 +97,6 @@ public static class Ease
         return length <= step || length < 1e-9f ? to : now + way * (step / length);
     }
 
-    public static float TowardAngle(float now, float to, float step)
-    {
-        var way = AngleBetween(now, to);
-        return -step < way && way < step ? to : Toward(now, now + way, step);
-    }
-
     public static Quaternion Toward(Quaternion now, Quaternion to, float degrees)
     {
         var angle = AngleBetween(now, to);

@@ -24,6 +24,20 @@ public sealed partial class SceneObject
         return at;
     }
 
+    /// <summary>This object, or the first below it, that has a name.</summary>
+    public SceneObject? FindHereOrBelow(string name) => Name == name ? this : FindBelow(name);
+
+    /// <summary>The first object of a name at any depth below, each branch to its end before the next.</summary>
+    public SceneObject? FindBelow(string name)
+    {
+        foreach (var child in _children)
+        {
+            if ((child.Name == name ? child : child.FindBelow(name)) is { } found)
+                return found;
+        }
+        return null;
+    }
+
     /// <summary>The first component of a type here, disabled ones included. <typeparamref name="T"/> may be an interface.</summary>
     public T? Get<T>()
         where T : class

@@ -3,20 +3,9 @@ using Jitter2.Collision.Shapes;
 
 namespace Engine;
 
-public sealed class Box : Collider
+public sealed class Box : CentredCollider
 {
     private BoxShape? _form;
-
-    [Authored]
-    public Vector3 Centre
-    {
-        get;
-        set
-        {
-            field = value;
-            Changed();
-        }
-    }
 
     [Authored]
     public Vector3 Size
@@ -28,8 +17,6 @@ public sealed class Box : Collider
             Changed();
         }
     } = Vector3.One;
-
-    private protected override Vector3 Middle => Centre;
 
     private protected override RigidBodyShape Fit(Vector3 scale)
     {

@@ -4,20 +4,9 @@ using Jitter2.Collision.Shapes;
 namespace Engine;
 
 /// <summary>Stands along the object's y; its height includes the round ends.</summary>
-public sealed class Capsule : Collider
+public sealed class Capsule : CentredCollider
 {
     private CapsuleShape? _form;
-
-    [Authored]
-    public Vector3 Centre
-    {
-        get;
-        set
-        {
-            field = value;
-            Changed();
-        }
-    }
 
     [Authored]
     public float Radius
@@ -40,8 +29,6 @@ public sealed class Capsule : Collider
             Changed();
         }
     } = 2;
-
-    private protected override Vector3 Middle => Centre;
 
     private protected override RigidBodyShape Fit(Vector3 scale) => Fit(ref _form, Radius, Height, scale);
 

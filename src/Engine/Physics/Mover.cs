@@ -9,7 +9,7 @@ namespace Engine;
 /// Walks an upright capsule through the level: along walls, up steps and ramps. Queries find the capsule; it makes no
 /// contacts and stops neither bodies nor other movers.
 /// </summary>
-public sealed class Mover : Collider
+public sealed class Mover : CentredCollider
 {
     // What is kept between the capsule and a wall.
     private const float Skin = 0.01f;
@@ -26,17 +26,6 @@ public sealed class Mover : Collider
     private static readonly Collider[] Around = new Collider[32];
 
     private CapsuleShape? _form;
-
-    [Authored]
-    public Vector3 Centre
-    {
-        get;
-        set
-        {
-            field = value;
-            Changed();
-        }
-    }
 
     [Authored]
     public float Radius
@@ -75,8 +64,6 @@ public sealed class Mover : Collider
     public Vector3 Velocity { get; private set; }
 
     public bool IsGrounded { get; private set; }
-
-    private protected override Vector3 Middle => Centre;
 
     private Sieve Sieve => new(Mask, false, this);
 

@@ -3,20 +3,9 @@ using Jitter2.Collision.Shapes;
 
 namespace Engine;
 
-public sealed class Sphere : Collider
+public sealed class Sphere : CentredCollider
 {
     private SphereShape? _form;
-
-    [Authored]
-    public Vector3 Centre
-    {
-        get;
-        set
-        {
-            field = value;
-            Changed();
-        }
-    }
 
     [Authored]
     public float Radius
@@ -28,8 +17,6 @@ public sealed class Sphere : Collider
             Changed();
         }
     } = 0.5f;
-
-    private protected override Vector3 Middle => Centre;
 
     private protected override RigidBodyShape Fit(Vector3 scale)
     {

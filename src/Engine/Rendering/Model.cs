@@ -158,7 +158,7 @@ public sealed class Model : Component
         {
             _seen = mesh;
             // A limb that is missing moves with the object itself.
-            Limbs = Bones ?? Array.ConvertAll(mesh.BoneNames, name => FindBelow(Object, name) ?? Object);
+            Limbs = Bones ?? Array.ConvertAll(mesh.BoneNames, name => Object.FindBelow(name) ?? Object);
             Pose.SetPose(Matrix4x4.Identity);
         }
         Centre = Object.Position;
@@ -166,13 +166,5 @@ public sealed class Model : Component
         foreach (var limb in Limbs)
             reach = Math.Max(reach, Vector3.DistanceSquared(Centre, limb.Position));
         Radius = MathF.Sqrt(reach) + mesh.Bounds.Center.Length() + mesh.Bounds.Extents.Length();
-    }
-
-    static SceneObject? FindBelow(SceneObject place, string name)
-    {
-        foreach (var child in place.Children)
-            if ((child.Name == name ? child : FindBelow(child, name)) is { } found)
-                return found;
-        return null;
     }
 }

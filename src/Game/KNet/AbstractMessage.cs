@@ -27,8 +27,6 @@ public abstract class AbstractMessage(int type) : IRecord
     /// <summary>Grows with every release, which tells an old holder that the message is no longer its own.</summary>
     public int Generation { get; private set; }
 
-    internal bool IsInUse => _indexInUse >= 0;
-
     /// <summary>The payload in wire order.</summary>
     public virtual void List(Fields f) { }
 

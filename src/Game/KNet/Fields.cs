@@ -116,9 +116,6 @@ public sealed class Fields : IDisposable
     /// <summary>For encodings that only one record has.</summary>
     public BinaryStream Stream => _stream;
 
-    /// <summary>The result of a write made to <see cref="Stream"/> directly.</summary>
-    public void Fitted(bool fitted) => _hasFitted &= fitted;
-
     /// <summary>
     /// Opens a part that is confirmed on its own. False when the part is unchanged and its fields
     /// are to be skipped: the receiver keeps those of the state it has.

@@ -22,15 +22,13 @@ public sealed class TileMap : Component
     public char this[int column, int row] =>
         row >= 0 && row < Rows.Length && column >= 0 && column < Rows[row].Length ? Rows[row][column] : ' ';
 
-    /// <summary>The middle of a tile on the ground.</summary>
-    public Vector3 PlaceOf(int column, int row) => Object.ToWorld(LocalPlaceOf(column, row));
-
     public (int Column, int Row) TileAt(Vector3 place)
     {
         var p = Object.ToLocal(place) / Side;
         return ((int)MathF.Floor(p.X + Columns / 2f), (int)MathF.Floor(Rows.Length / 2f - p.Z));
     }
 
+    /// <summary>The middle of a tile on the ground, seen from the map.</summary>
     internal Vector3 LocalPlaceOf(float column, float row) =>
         new Vector3(column - (Columns - 1) / 2f, 0, (Rows.Length - 1) / 2f - row) * Side;
 }

@@ -198,12 +198,6 @@ public partial class TextInput : Control
 
     public bool multiLine => _lineType != LineType.SingleLine;
 
-    public float preferredWidth =>
-        _textComponent.Exists() ? LayOut(Processed(), float.PositiveInfinity).X : 0;
-
-    public float preferredHeight =>
-        _textComponent.Exists() ? LayOut(Processed(), _textComponent.Rect.Rect.Width).Y : 0;
-
     public static string clipboard
     {
         get => Keys.Clipboard;

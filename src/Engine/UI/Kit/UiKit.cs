@@ -30,7 +30,6 @@ public static partial class UiKit
 
     public static IReadOnlyList<string> Icons => Names;
     public static IEnumerable<string> PanelNames => Panels.Keys;
-    public static IEnumerable<string> TextNames => Texts.Keys;
 
     /// <summary>The character that shows as this icon in any text.</summary>
     public static string Sign(string icon) =>

@@ -101,6 +101,10 @@ public abstract partial class AbstractAbility
         public static bool IsThereAnyEnemyInRange(Character owner, float min, float max = float.MaxValue) =>
             GetClosestEnemy(owner, min, max, out _) != null;
 
+        /// <summary>Now and then, if an enemy stands ahead, within so many degrees to each side.</summary>
+        public static bool WantsToShoot(Character owner, float chance, float min, float max, float angle) =>
+            CheckChance(chance) && IsThereEnemyInCone(owner, min, max, -angle, angle);
+
         /// <summary>Degrees from straight ahead, to the right positive.</summary>
         public static bool IsThereEnemyInCone(
             Character owner,

@@ -129,7 +129,7 @@ public abstract partial class AbstractAbility : Component
     public virtual void OnSpawnGasCloud(Character owner, GasCloud cloud) { }
 
     /// <summary>Creates what the ability needs, with the next free network ids.</summary>
-    public abstract void OnSpawn(Character owner, ref int freeNetworkId, List<SceneObject> skins);
+    public virtual void OnSpawn(Character owner, ref int freeNetworkId, List<SceneObject> skins) { }
 
     public abstract bool ShouldBeUsedByAI(Character owner, AITarget? attackTarget);
 

@@ -17,7 +17,5 @@ public abstract class AroundAbility : AbstractAbility
 
     public override bool CanUse(Character owner) => base.CanUse(owner) && IsFree(owner);
 
-    public override void OnSpawn(Character owner, ref int freeNetworkId, List<SceneObject> skins) { }
-
     protected void ShowOn(Character target) => PlayOn(target, _targetEffect, _targetEffectTime);
 }

@@ -15,8 +15,6 @@ public sealed class DashAbility : AbstractAbility
     [Authored]
     private AnimatorParameter _isDashingParameter;
 
-    public override void OnSpawn(Character owner, ref int freeNetworkId, List<SceneObject> skins) { }
-
     public override bool CanUse(Character owner) => base.CanUse(owner) && !owner.IsInsideVehicle();
 
     public override void Use(Character owner, float cooldownMultiplier)

@@ -116,7 +116,7 @@ public sealed class CharacterHeroSkin
     {
         if (VanitySkinsConfig.Instance.GetHat(hatItemId) is not { } hat)
             return;
-        if (Find(root, hat.rootBoneName) is not { } bone)
+        if (root.FindHereOrBelow(hat.rootBoneName) is not { } bone)
             return;
         // A hat fits as it is where no skin asks for more.
         hatVisuals = hat.GetSkinOverride(heroSkinId) is { } place
@@ -130,16 +130,6 @@ public sealed class CharacterHeroSkin
                 place.Scale
             )
             : InstallMesh(bone, assets.MeshRenderer, assets.HatMaterial, true);
-    }
-
-    private static SceneObject? Find(SceneObject at, string name)
-    {
-        if (at.Name == name)
-            return at;
-        foreach (SceneObject child in at.Children)
-            if (Find(child, name) is { } found)
-                return found;
-        return null;
     }
 
     /// <summary>A body whose limbs hang on the root's bones of the same names.</summary>
@@ -158,7 +148,7 @@ public sealed class CharacterHeroSkin
             if (mapping.TryGetValue(name, out SceneObject? bone))
                 return bone;
             Logger.LogWarning($"Can't find child bone = {name}", root);
-            return Find(model.Object, name) ?? model.Object;
+            return model.Object.FindHereOrBelow(name) ?? model.Object;
         });
         model.Object.IsActive = enable;
         return model;

@@ -17,9 +17,6 @@ public abstract partial class AbstractWeapon : FastBehaviour
         Angle,
     }
 
-    /// <summary>Names for <see cref="SpineBoneIndex"/>.</summary>
-    public static readonly string[] SpineBones = ["Minigun", "RPG", "Default", "Carrow", "RPGCommando"];
-
     public SyncData syncData;
 
     /// <summary>Invoked at the end of most attacks.</summary>
@@ -237,14 +234,15 @@ public abstract partial class AbstractWeapon : FastBehaviour
     /// <summary>The shot itself.</summary>
     public abstract void MakeAttack(Character owner, int time);
 
-    public abstract void SetBuff(BuffId[] buffs);
+    /// <summary>Only weapons that shoot bullets have buffs to replace.</summary>
+    public virtual void SetBuff(BuffId[] buffs) => throw new NotSupportedException();
 
-    public abstract BuffId[] GetUseBuff();
+    public virtual BuffId[] GetUseBuff() => throw new NotSupportedException();
 
-    public abstract bool CheckCanAttack(Character owner);
+    public virtual bool CheckCanAttack(Character owner) => true;
 
     /// <summary>Turns the fire cone to a point.</summary>
-    public abstract void Aim(Vector3 point);
+    public virtual void Aim(Vector3 point) { }
 
     public virtual void MakeLaserShot(
         Character owner,

@@ -127,7 +127,6 @@ public class Explodable : Component
     }
     public ref AuraBuffSettings BuffsToApply => ref _buffsToApply;
     public bool IsInited { get; private set; }
-    public AbstractAbility? AbilityOwner => _abilityOwner.OrNull();
 
     /// <summary>Of the area it leaves.</summary>
     public float LogicEffectRadius => _logicEffectTemplate?.GetBelow<Sphere>(true)?.Radius ?? 0;

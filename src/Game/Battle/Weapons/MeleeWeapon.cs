@@ -31,12 +31,6 @@ public sealed class MeleeWeapon : AbstractWeapon
 
     public BuffId[] WeaponBuffs => _weaponBuffs;
 
-    public override void Aim(Vector3 point) { }
-
-    public override void SetBuff(BuffId[] buffs) => throw new NotSupportedException();
-
-    public override BuffId[] GetUseBuff() => throw new NotSupportedException();
-
     public override void OnSpawn(
         Character owner,
         AbstractAbility? abilityOwner,

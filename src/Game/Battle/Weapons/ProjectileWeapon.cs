@@ -99,8 +99,6 @@ public sealed partial class ProjectileWeapon : AbstractWeapon
         set => _maxBulletsPerShotCount = value;
     }
 
-    public override bool CheckCanAttack(Character owner) => true;
-
     public override void SetBuff(BuffId[] buffs)
     {
         if (buffs.Length > 0)

@@ -1,9 +1,9 @@
 namespace Game;
 
 /// <summary>Switches components of a tree off and later puts each back as it was; the objects live on.</summary>
-public sealed class ObjectStateKeeper
+public class ObjectStateKeeper
 {
-    private readonly Dictionary<Component, bool> _initialStates = [];
+    protected readonly Dictionary<Component, bool> _initialStates = [];
     private readonly List<SceneObject> _rootsToIgnore = [];
 
     /// <summary>Leaves out what is below the root, for the calls to come.</summary>

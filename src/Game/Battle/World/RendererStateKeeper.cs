@@ -1,53 +1,19 @@
 namespace Game;
 
 /// <summary>Hides what is drawn of some objects, or makes it transparent, and puts it back as it was.</summary>
-public sealed class RendererStateKeeper
+public sealed class RendererStateKeeper : ObjectStateKeeper
 {
     /// <summary>How much is left to see of what one sees through.</summary>
     private const float TransparentAlpha = 0.35f;
 
-    private readonly Dictionary<Model, bool> _initialStates = [];
-    private readonly List<SceneObject> _rootsToIgnore = [];
     private readonly Dictionary<Material, (string shader, Color color)> _initialMaterialShaders = [];
     private Dictionary<string, string>? _shaderReplacements;
     private bool _shadersReplaced;
 
-    /// <summary>Leaves out what is below the root, for the calls to come.</summary>
-    public void IsolateFromModification(SceneObject root) => _rootsToIgnore.Add(root);
-
     /// <summary>Remembers every model of an object and below.</summary>
-    public void AddInstances(SceneObject root)
-    {
-        List<Model> found = [];
-        root.GetAll(found, Search.Below);
-        foreach (Model model in found)
-            _initialStates[model] = model.IsEnabled;
-        foreach (SceneObject ignored in _rootsToIgnore)
-        {
-            found.Clear();
-            if (!ignored.Exists())
-                continue;
-            ignored.GetAll(found, Search.Below);
-            foreach (Model model in found)
-                _initialStates.Remove(model);
-        }
-    }
+    public void AddInstances(SceneObject root) => AddInstances<Model>(root);
 
     public void ClearObjects() => _initialStates.Clear();
-
-    public void HideElements()
-    {
-        foreach (Model model in _initialStates.Keys)
-            if (model.Exists())
-                model.IsEnabled = false;
-    }
-
-    public void RestoreInitialState()
-    {
-        foreach ((Model model, bool isEnabled) in _initialStates)
-            if (model.Exists())
-                model.IsEnabled = isEnabled;
-    }
 
     /// <summary>Which shader stands in for which. The first table holds.</summary>
     public void PrepareShaderReplacement(IReadOnlyDictionary<string, string> replacements) =>
@@ -57,9 +23,9 @@ public sealed class RendererStateKeeper
     {
         if (_shadersReplaced || _shaderReplacements == null)
             return;
-        foreach (Model model in _initialStates.Keys)
+        foreach (Component component in _initialStates.Keys)
         {
-            if (!model.Exists())
+            if (component is not Model model || !model.Exists())
                 continue;
             foreach (Material material in model.Materials)
             {

@@ -57,7 +57,11 @@ public sealed class UdpConnectionServer : IDisposable
             {
                 return;
             }
-            catch (SocketException e) when (e.SocketErrorCode is not SocketError.Interrupted) { }
+            catch (SocketException e) when (e.SocketErrorCode is not SocketError.Interrupted)
+            {
+                // A sender that has gone tells so; the others go on.
+                Engine.Log.Warning($"Debug commands: {e.Message}");
+            }
             catch (SocketException)
             {
                 return;

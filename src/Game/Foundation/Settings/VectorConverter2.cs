@@ -21,7 +21,7 @@ internal sealed class VectorConverter2 : JsonConverter<Vector2>
         writer.WriteEndObject();
     }
 
-    private static float Part(JsonElement vector, string name) =>
+    internal static float Part(JsonElement vector, string name) =>
         vector.ValueKind == JsonValueKind.Object
         && vector.TryGetProperty(name, out var part)
         && part.TryGetSingle(out var value)

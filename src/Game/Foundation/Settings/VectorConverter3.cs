@@ -10,7 +10,11 @@ internal sealed class VectorConverter3 : JsonConverter<Vector3>
     {
         using var document = JsonDocument.ParseValue(ref reader);
         var root = document.RootElement;
-        return new(Part(root, "x"), Part(root, "y"), Part(root, "z"));
+        return new(
+            VectorConverter2.Part(root, "x"),
+            VectorConverter2.Part(root, "y"),
+            VectorConverter2.Part(root, "z")
+        );
     }
 
     public override void Write(Utf8JsonWriter writer, Vector3 value, JsonSerializerOptions options)
@@ -21,11 +25,4 @@ internal sealed class VectorConverter3 : JsonConverter<Vector3>
         writer.WriteNumber("z", value.Z);
         writer.WriteEndObject();
     }
-
-    private static float Part(JsonElement vector, string name) =>
-        vector.ValueKind == JsonValueKind.Object
-        && vector.TryGetProperty(name, out var part)
-        && part.TryGetSingle(out var value)
-            ? value
-            : 0;
 }

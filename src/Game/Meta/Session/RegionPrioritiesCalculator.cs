@@ -80,6 +80,7 @@ public sealed class RegionPrioritiesCalculator : SingletonCrossSceneAutoCreate<R
         RegionPrioritiesUpdated?.Invoke(priorities);
     }
 
+    /// <summary>The next round comes in its own time.</summary>
     public void ForceUpdateRegionPriorities() { }
 
     private void UpdatePrioritiesLoop()

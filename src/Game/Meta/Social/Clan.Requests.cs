@@ -75,23 +75,7 @@ public static partial class Clan
         ClanSignature signature,
         Action? success,
         Action<CreateClanRequest.ResultType?>? failure
-    ) =>
-        Ask(
-            new CreateClanRequest
-            {
-                country = signature.country ?? "",
-                name = signature.name ?? "",
-                tag = signature.tag ?? "",
-                iconId = signature.iconId,
-                flagId = signature.flagId,
-                entryPolicy = signature.entryPolicy,
-                minRating = signature.minRating,
-                message = signature.message ?? "",
-            },
-            success,
-            failure,
-            Analytics.CreateClan
-        );
+    ) => Ask(new CreateClanRequest { Signature = signature }, success, failure, Analytics.CreateClan);
 
     public static void SearchClans(
         string countryCode,
@@ -227,23 +211,7 @@ public static partial class Clan
         ClanSignature signature,
         Action? success,
         Action<UpdateClanRequest.ResultType?>? failure
-    ) =>
-        Ask(
-            new UpdateClanRequest
-            {
-                attribute = attribute,
-                country = signature.country ?? "",
-                name = signature.name ?? "",
-                tag = signature.tag ?? "",
-                iconId = signature.iconId,
-                flagId = signature.flagId,
-                entryPolicy = signature.entryPolicy,
-                minRating = signature.minRating,
-                message = signature.message ?? "",
-            },
-            success,
-            failure
-        );
+    ) => Ask(new UpdateClanRequest { attribute = attribute, Signature = signature }, success, failure);
 
     /// <summary>With the messages that belong to it.</summary>
     public static void UpdateClan(UpdateClanRequest.Attribute attribute, ClanSignature signature)

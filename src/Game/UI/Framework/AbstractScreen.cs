@@ -84,7 +84,6 @@ public abstract class AbstractScreen : Component
     public Raycaster? Raycaster => _raycaster;
     public Button? ActivationButton => _activationButton;
     public FadeGroup? ActiveStateIndication => _activeStateIndication;
-    public FadeGroup? NewDataAlert => _newDataAlert;
     public bool ShowHomeButton => _showHomeButton;
     public bool ShowPlayButton => _showPlayButton;
     public bool EnableBurgerMenu => _enableBurgerMenu;

@@ -89,15 +89,7 @@ public sealed class Aim : GameScreenComponent
         Init();
     }
 
-    public override void Init() { }
-
     public override void OnScreenEnable(Character? target) => UpdateComponent(target, true);
-
-    public override void OnScreenDisable() { }
-
-    public override void OnGameOver() { }
-
-    public override void OnGameStart() { }
 
     public override void UpdateComponent(Character? target, bool immediately)
     {

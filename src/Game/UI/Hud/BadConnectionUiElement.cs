@@ -8,16 +8,6 @@ public sealed class BadConnectionUiElement : GameScreenComponent
     [Authored]
     private CustomCanvasGroup _badConnectionCanvasGroup = null!;
 
-    public override void Init() { }
-
-    public override void OnScreenEnable(Character? target) { }
-
-    public override void OnScreenDisable() { }
-
-    public override void OnGameOver() { }
-
-    public override void OnGameStart() { }
-
     public override void UpdateComponent(Character? target, bool immediately)
     {
         bool isClient = NetworkEnviroment.IsClient;

@@ -93,8 +93,6 @@ public sealed class BattleLog : GameScreenComponent
         _isGameOver = true;
     }
 
-    public override void OnGameStart() { }
-
     private void Clear()
     {
         _shift?.Stop();

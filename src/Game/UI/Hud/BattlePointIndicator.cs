@@ -8,12 +8,6 @@ public sealed class BattlePointIndicator : GameScreenComponent
 
     private bool showingContent;
 
-    public override void Init() { }
-
-    public override void OnScreenEnable(Character? target) { }
-
-    public override void OnGameStart() { }
-
     public override void OnScreenDisable() => _contentObject.IsActive = showingContent = false;
 
     public override void OnGameOver() => OnScreenDisable();

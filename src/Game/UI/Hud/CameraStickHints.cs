@@ -14,12 +14,6 @@ public sealed class CameraStickHints : GameScreenComponent
     private bool _showedOnce;
     private double _endShowTime;
 
-    public override void Init() { }
-
-    public override void OnGameOver() { }
-
-    public override void OnGameStart() { }
-
     public override void OnScreenEnable(Character? target) => _hintsFadeGroup.SetActive(false, true, false);
 
     public override void OnScreenDisable() => _hintsFadeGroup.SetActive(false, true, false);

@@ -84,8 +84,6 @@ public sealed class ChatWheel : GameScreenComponent
 
     public override void OnGameOver() => OnScreenDisable();
 
-    public override void OnGameStart() { }
-
     public override void UpdateComponent(Character? target, bool immediately)
     {
         BattleManager battle = BattleManager.Instance;

@@ -72,12 +72,6 @@ public sealed partial class Compass : GameScreenComponent
         _tempTargets.Clear();
     }
 
-    public override void OnScreenDisable() { }
-
-    public override void OnGameOver() { }
-
-    public override void OnGameStart() { }
-
     public override void UpdateComponent(Character? target, bool immediately)
     {
         BattleManager battle = BattleManager.Instance;

@@ -20,19 +20,11 @@ public sealed class GameCameraPostEffectControl : GameScreenComponent
     private readonly Dictionary<int, Params> _params = [];
     private UberOldMonitor? _posteffect;
 
-    public override void Init() { }
-
     public override void OnScreenEnable(Character? target)
     {
         _params.Clear();
         UpdateComponent(target, true);
     }
-
-    public override void OnScreenDisable() { }
-
-    public override void OnGameOver() { }
-
-    public override void OnGameStart() { }
 
     public void SetParams(int id, float blur, float desaturate, float fade) =>
         _params[id] = new(blur, desaturate, fade);

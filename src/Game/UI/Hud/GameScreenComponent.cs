@@ -12,24 +12,26 @@ public abstract class GameScreenComponent : FastBehaviour
     /// <summary>Each level brings its own, so don't keep it.</summary>
     protected static Camera? BattleCamera => UIManager.Instance.GameCamera.OrNull()?.Camera;
 
-    public virtual event Action<GameScreenComponent>? OnShowStarted;
-    public virtual event Action<GameScreenComponent>? OnShowEnded;
+    public event Action<GameScreenComponent>? OnShowStarted;
+    public event Action<GameScreenComponent>? OnShowEnded;
 
     /// <summary>Once.</summary>
-    public abstract void Init();
+    public virtual void Init() { }
 
     public virtual void Init(Camera gameCamera, UiRect rectTransform, SceneObject helper) => Init();
 
     /// <summary>The battle's screen is shown.</summary>
-    public abstract void OnScreenEnable(Character? target);
-    public abstract void OnScreenDisable();
+    public virtual void OnScreenEnable(Character? target) { }
+
+    public virtual void OnScreenDisable() { }
 
     /// <summary>The battle has ended, and the time to see it end has passed.</summary>
-    public abstract void OnGameOver();
-    public abstract void OnGameStart();
+    public virtual void OnGameOver() { }
+
+    public virtual void OnGameStart() { }
 
     /// <summary>Each frame, after everything moved.</summary>
-    public abstract void UpdateComponent(Character? target, bool immediately);
+    public virtual void UpdateComponent(Character? target, bool immediately) { }
 
     protected void RaiseShowStarted() => OnShowStarted?.Invoke(this);
 

@@ -21,11 +21,7 @@ public sealed class HitEdgeEffect : GameScreenComponent
 
     public override void OnScreenEnable(Character? target) => _group.Alpha = 0;
 
-    public override void OnScreenDisable() { }
-
     public override void OnGameOver() => _group.Alpha = 0;
-
-    public override void OnGameStart() { }
 
     public override void UpdateComponent(Character? target, bool immediately)
     {

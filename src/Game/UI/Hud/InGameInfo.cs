@@ -31,15 +31,9 @@ public sealed class InGameInfo : GameScreenComponent
             animation.InitAll();
     }
 
-    public override void OnScreenEnable(Character? target) { }
-
-    public override void OnScreenDisable() { }
-
     public override void OnGameStart() => Init();
 
     public override void OnGameOver() => Run(Hide());
-
-    public override void UpdateComponent(Character? target, bool immediately) { }
 
     /// <returns>False if the line says so already.</returns>
     public bool Show(int index, string text)

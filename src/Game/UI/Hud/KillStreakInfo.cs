@@ -81,9 +81,6 @@ public sealed class KillStreakInfo : GameScreenComponent
     private bool _isGameOver;
     private InfoState _infoState;
 
-    public override event Action<GameScreenComponent>? OnShowStarted;
-    public override event Action<GameScreenComponent>? OnShowEnded;
-
     public override void Init()
     {
         _rectTransform = Object.Get<UiRect>()!;
@@ -111,22 +108,16 @@ public sealed class KillStreakInfo : GameScreenComponent
         }
     }
 
-    public override void OnScreenDisable() { }
-
-    public override void OnGameStart() { }
-
     public override void OnGameOver()
     {
         Refresh(false);
         _isGameOver = true;
     }
 
-    public override void UpdateComponent(Character? target, bool immediately) { }
-
     public void Refresh(bool immediately)
     {
         StopTasks();
-        OnShowEnded?.Invoke(this);
+        RaiseShowEnded();
         _infoState = InfoState.Idle;
         _isGameOver = false;
         _customCanvasGroup.SetActive(false, immediately, false);
@@ -194,7 +185,7 @@ public sealed class KillStreakInfo : GameScreenComponent
 
     private IEnumerator<Wait> Appear(KillStreakElement element)
     {
-        OnShowStarted?.Invoke(this);
+        RaiseShowStarted();
         _infoState = InfoState.Appearance;
         SetContent(element);
         Object.LocalScale = _startScale;
@@ -228,7 +219,7 @@ public sealed class KillStreakInfo : GameScreenComponent
             );
         }
         _infoState = InfoState.Idle;
-        OnShowEnded?.Invoke(this);
+        RaiseShowEnded();
     }
 
     private IEnumerator<Wait> Pulse(KillStreakElement element)

@@ -9,16 +9,6 @@ public sealed class LowHealthEffect : GameScreenComponent
     [Authored]
     private AudioClipPlayer? _audioPlayer;
 
-    public override void Init() { }
-
-    public override void OnScreenEnable(Character? target) { }
-
-    public override void OnScreenDisable() { }
-
-    public override void OnGameOver() { }
-
-    public override void OnGameStart() { }
-
     public override void UpdateComponent(Character? target, bool immediately) =>
         SetActiveLowHealthEffect(
             BattleManager.Instance is { IsGameFinished: false, IsLocalPlayerAlive: true } battle

@@ -64,9 +64,6 @@ public sealed class PatchInfo : GameScreenComponent
     private bool _killStreakShowing;
     private bool _killAudioPlayerActive;
 
-    public override event Action<GameScreenComponent>? OnShowStarted;
-    public override event Action<GameScreenComponent>? OnShowEnded;
-
     public override void Init()
     {
         _rectTransform = Object.Get<UiRect>()!;
@@ -93,7 +90,7 @@ public sealed class PatchInfo : GameScreenComponent
     public void Refresh(bool immediately)
     {
         StopTasks();
-        OnShowEnded?.Invoke(this);
+        RaiseShowEnded();
         _isShowing = _isGameOver = false;
         _patches.Clear();
         _customCanvasGroup.SetActive(false, immediately);
@@ -108,10 +105,6 @@ public sealed class PatchInfo : GameScreenComponent
         trigger.OnTrigger -= OnKill;
         trigger.OnTrigger += OnKill;
     }
-
-    public override void OnScreenDisable() { }
-
-    public override void OnGameStart() { }
 
     public override void OnGameOver()
     {
@@ -147,7 +140,7 @@ public sealed class PatchInfo : GameScreenComponent
     private IEnumerator<Wait> Show()
     {
         _isShowing = true;
-        OnShowStarted?.Invoke(this);
+        RaiseShowStarted();
         while (_patches.Count > 0)
         {
             PatchId id = _patches[0];
@@ -176,7 +169,7 @@ public sealed class PatchInfo : GameScreenComponent
             }
         }
         _isShowing = false;
-        OnShowEnded?.Invoke(this);
+        RaiseShowEnded();
 
         float Choose(float fast, float normal) => _patches.Count > 0 ? fast : normal;
     }

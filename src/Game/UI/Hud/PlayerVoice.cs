@@ -11,12 +11,6 @@ public sealed class PlayerVoice : GameScreenComponent
     private Utils.AudioManager.Source? _lastPlayedSound;
     private bool _isGameOver;
 
-    public override void Init() { }
-
-    public override void OnGameStart() { }
-
-    public override void OnScreenDisable() { }
-
     public override void OnGameOver() => _isGameOver = true;
 
     public override void OnScreenEnable(Character? target)

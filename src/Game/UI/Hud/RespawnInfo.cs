@@ -58,12 +58,6 @@ public sealed class RespawnInfo : GameScreenComponent
         _canvasGroup.SetActive(false, true, false);
     }
 
-    public override void OnScreenEnable(Character? target) { }
-
-    public override void OnGameStart() { }
-
-    public override void UpdateComponent(Character? target, bool immediately) { }
-
     /// <summary>The player fell. For whoever shows this panel instead of the screen after a death.</summary>
     public void OnShowKillScreen(ClientManager.SelectPresetData data)
     {

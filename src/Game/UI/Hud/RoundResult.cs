@@ -55,10 +55,6 @@ public sealed class RoundResult : GameScreenComponent
 
     public override void OnScreenDisable() => _matchScore.Hide();
 
-    public override void OnGameOver() { }
-
-    public override void OnGameStart() { }
-
     public override void UpdateComponent(Character? target, bool immediately)
     {
         BattleManager battle = BattleManager.Instance;

@@ -86,8 +86,6 @@ public sealed class Score : GameScreenComponent
 
     public override void OnGameOver() => HideBag();
 
-    public override void OnGameStart() { }
-
     public override void UpdateComponent(Character? target, bool immediately)
     {
         BattleManager battle = BattleManager.Instance;

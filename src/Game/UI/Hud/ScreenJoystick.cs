@@ -249,8 +249,6 @@ public sealed class ScreenJoystick : GameScreenComponent
             input.hAxisNormalized = DistanceNormalized;
     }
 
-    public override void Init() { }
-
     public override void OnScreenEnable(Character? target)
     {
         if (!LocalSettings.Instance.IsSpectator)
@@ -267,10 +265,4 @@ public sealed class ScreenJoystick : GameScreenComponent
         Delta = default;
         _pointerId = 0;
     }
-
-    public override void OnGameOver() { }
-
-    public override void OnGameStart() { }
-
-    public override void UpdateComponent(Character? target, bool immediately) { }
 }

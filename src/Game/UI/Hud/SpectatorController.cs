@@ -36,10 +36,6 @@ public sealed class SpectatorController : GameScreenComponent
         _fixedCameraButton.Clicked.Add(() => IsCameraFixed = !IsCameraFixed);
     }
 
-    public override void OnGameOver() { }
-
-    public override void OnGameStart() { }
-
     public override void OnScreenEnable(Character? target)
     {
         if (!LocalSettings.Instance.IsSpectator || !BattleManager.Instance.Exists())

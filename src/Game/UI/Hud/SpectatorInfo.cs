@@ -9,14 +9,6 @@ public sealed class SpectatorInfo : GameScreenComponent
     [Authored]
     private Text _nameLabel = null!;
 
-    public override void Init() { }
-
-    public override void OnScreenDisable() { }
-
-    public override void OnGameOver() { }
-
-    public override void OnGameStart() { }
-
     public override void OnScreenEnable(Character? target) => UpdateComponent(target, true);
 
     public override void UpdateComponent(Character? target, bool immediately)

@@ -29,16 +29,12 @@ public sealed class Timer : GameScreenComponent
 
     private int _value = -1;
 
-    public override void Init() { }
-
     public override void OnScreenEnable(Character? target) => _value = -1;
 
     /// <summary>Other screens bring their own music.</summary>
     public override void OnScreenDisable() => _lastMusic.OrNull()?.Stop(1);
 
     public override void OnGameOver() => OnScreenDisable();
-
-    public override void OnGameStart() { }
 
     public override void UpdateComponent(Character? target, bool immediately)
     {

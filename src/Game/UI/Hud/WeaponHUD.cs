@@ -68,19 +68,11 @@ public sealed class WeaponHUD : GameScreenComponent
 
     private (int Value, int Max) _shownHealth = (-1, -1);
 
-    public override void Init() { }
-
     public override void OnScreenEnable(Character? target)
     {
         _primaryWeapon.timer = _secondaryWeapon.timer = 0;
         _secondaryWeapon.root.IsActive = SwitchWeaponButton.IsLevelReached;
     }
-
-    public override void OnScreenDisable() { }
-
-    public override void OnGameOver() { }
-
-    public override void OnGameStart() { }
 
     public override void UpdateComponent(Character? target, bool immediately)
     {

@@ -7,15 +7,22 @@ internal static class PopupScale
 
     public static void Hide(SceneObject body) => body.LocalScale = new(Nothing);
 
-    public static IEnumerator<Wait> Blend(SceneObject body, Curve curve, float duration, bool isShown)
+    /// <summary>Tells each frame how much of a time has passed, at last 1.</summary>
+    public static IEnumerator<Wait> Pass(float duration, Action<float> look)
     {
         for (float time = 0; time < duration; )
         {
             time = Math.Min(time + Clock.RealDelta, duration);
-            float part = time / duration;
-            body.LocalScale = new(curve.Evaluate(isShown ? part : 1 - part) + Nothing);
+            look(time / duration);
             yield return Wait.Frame;
         }
+    }
+
+    public static IEnumerator<Wait> Blend(SceneObject body, Curve curve, float duration, bool isShown)
+    {
+        yield return Wait.For(
+            Pass(duration, part => body.LocalScale = new(curve.Evaluate(isShown ? part : 1 - part) + Nothing))
+        );
         body.LocalScale = isShown ? Vector3.One : new(Nothing);
     }
 }

@@ -24,6 +24,7 @@ public sealed class CustomMeshUIElement : Shape
     [Authored]
     private bool _ignoreMeshPivot;
 
+    /// <summary>The element draws with a copy.</summary>
     [Authored]
     private Material? _mat_original;
 
@@ -40,18 +41,6 @@ public sealed class CustomMeshUIElement : Shape
     private Material? _copied;
 
     public override Texture? Texture => _texture;
-
-    public Mesh? MeshAsset
-    {
-        get => _mesh;
-        set
-        {
-            if (_mesh == value)
-                return;
-            _mesh = value;
-            Changed();
-        }
-    }
 
     public float MatFloatValue1
     {
@@ -80,13 +69,6 @@ public sealed class CustomMeshUIElement : Shape
     }
 
     protected override void OnFrame() => CopyMaterial();
-
-    /// <summary>Chosen in the layout or by code; the element draws with a copy.</summary>
-    public Material? OriginalMaterial
-    {
-        get => _mat_original;
-        set => _mat_original = value;
-    }
 
     private void CopyMaterial()
     {

@@ -29,8 +29,6 @@ public sealed class HitGroundAbility : AbstractAbility
 
     public override bool CanUse(Character owner) => base.CanUse(owner) && IsFree(owner);
 
-    public override void OnSpawn(Character owner, ref int freeNetworkId, List<SceneObject> skins) { }
-
     public override bool ShouldBeUsedByAI(Character owner, AITarget? attackTarget) => false;
 
     public override void Use(Character owner, float cooldownMultiplier)

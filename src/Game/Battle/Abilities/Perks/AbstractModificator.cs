@@ -16,7 +16,7 @@ public abstract class AbstractModificator : Asset
 
     public abstract void Modify(Character character);
 
-    public abstract void RevertModifications(Character character);
+    public virtual void RevertModifications(Character character) { }
 
     /// <summary>Whether events that repeat may activate it.</summary>
     public abstract bool SupportsMultipleActivations { get; }

@@ -19,7 +19,7 @@ public class MineAbility : PlantingAbility
         MaxMissilesCount
         - (_downMissileWeapon?.ActiveMissilesLength ?? 0)
         - (_frontMissileWeapon?.ActiveMissilesLength ?? 0);
-    public bool IsNotTrapMine => this is not (TrapMineAbility or TeslaMineAbility);
+    public bool IsNotTrapMine => this is not SlowingMineAbility;
 
     public override bool CanUse(Character owner) =>
         base.CanUse(owner)

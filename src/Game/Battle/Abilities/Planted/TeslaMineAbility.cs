@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A mine that stops vehicles.</summary>
-public sealed class TeslaMineAbility : MineAbility
+public sealed class TeslaMineAbility : SlowingMineAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
     {
@@ -16,19 +16,7 @@ public sealed class TeslaMineAbility : MineAbility
     [Authored]
     public UpgradeData[] AbilityUpgrades = [];
 
-    [Authored]
-    private float _timeSinceRespawn = 10,
-        _noEnemiesRange = 20;
-
-    [Authored]
-    public BuffData SlowdownDebuff = new();
-
     public override IReadOnlyList<AbilityUpgradeData> GetAbilityUpgrades() => Grow(ref AbilityUpgrades);
-
-    public override bool ShouldBeUsedByAI(Character owner, AITarget? attackTarget) =>
-        CanUse(owner)
-        && BotUtil.IsTimePassedSinceRespawn(owner, _timeSinceRespawn)
-        && !BotUtil.IsThereAnyEnemyInRange(owner, -1, _noEnemiesRange);
 
     protected override void HandleOnThrow(AbstractMissile missile)
     {

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A mine that holds whom it catches, who then takes more damage.</summary>
-public sealed class TrapMineAbility : MineAbility
+public sealed class TrapMineAbility : SlowingMineAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
     {
@@ -17,23 +17,10 @@ public sealed class TrapMineAbility : MineAbility
     [Authored]
     public UpgradeData[] AbilityUpgrades = [];
 
-    /// <summary>Bots plant so long after their last return, with nobody in so many metres.</summary>
-    [Authored]
-    private float _timeSinceRespawn = 10,
-        _noEnemiesRange = 20;
-
-    [Authored]
-    public BuffData SlowdownDebuff = new();
-
     [Authored]
     public BuffData TuvekShotDebuff = new();
 
     public override IReadOnlyList<AbilityUpgradeData> GetAbilityUpgrades() => Grow(ref AbilityUpgrades);
-
-    public override bool ShouldBeUsedByAI(Character owner, AITarget? attackTarget) =>
-        CanUse(owner)
-        && BotUtil.IsTimePassedSinceRespawn(owner, _timeSinceRespawn)
-        && !BotUtil.IsThereAnyEnemyInRange(owner, -1, _noEnemiesRange);
 
     protected override void HandleOnThrow(AbstractMissile missile)
     {

@@ -44,14 +44,7 @@ public sealed class RifleShotAbility : OwnWeaponAbility
 
     public override bool ShouldBeUsedByAI(Character owner, AITarget? attackTarget) =>
         CanUse(owner)
-        && BotUtil.CheckChance(_useProbability)
-        && BotUtil.IsThereEnemyInCone(
-            owner,
-            _minUseRadius,
-            _maxUseDistance,
-            -_activationAngle,
-            _activationAngle
-        );
+        && BotUtil.WantsToShoot(owner, _useProbability, _minUseRadius, _maxUseDistance, _activationAngle);
 
     protected override IEnumerator<Wait> Shoot(Character owner, AbstractWeapon weapon)
     {

@@ -9,8 +9,6 @@ public abstract class StealthAbility : AbstractAbility
 
     protected Character? _hiddenOwner;
 
-    public override void OnSpawn(Character owner, ref int freeNetworkId, List<SceneObject> skins) { }
-
     public override bool ShouldBeUsedByAI(Character owner, AITarget? attackTarget) => false;
 
     public override void UpdateLogic(Character owner)

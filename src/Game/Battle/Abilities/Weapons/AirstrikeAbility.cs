@@ -69,14 +69,7 @@ public sealed class AirstrikeAbility : AbstractAbility
 
     public override bool ShouldBeUsedByAI(Character owner, AITarget? attackTarget) =>
         CanUse(owner)
-        && BotUtil.CheckChance(_useProbability)
-        && BotUtil.IsThereEnemyInCone(
-            owner,
-            _minUseRadius,
-            _maxUseDistance,
-            -_activationAngle,
-            _activationAngle
-        );
+        && BotUtil.WantsToShoot(owner, _useProbability, _minUseRadius, _maxUseDistance, _activationAngle);
 
     public override void Use(Character owner, float cooldownMultiplier)
     {

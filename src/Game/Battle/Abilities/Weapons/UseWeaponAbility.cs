@@ -45,14 +45,7 @@ public class UseWeaponAbility : AbstractAbility
 
     public override bool ShouldBeUsedByAI(Character owner, AITarget? attackTarget) =>
         CanUse(owner)
-        && BotUtil.CheckChance(_usePropability)
-        && BotUtil.IsThereEnemyInCone(
-            owner,
-            _minUseRadius,
-            _maxUseDistance,
-            -_activationAngle,
-            _activationAngle
-        );
+        && BotUtil.WantsToShoot(owner, _usePropability, _minUseRadius, _maxUseDistance, _activationAngle);
 
     public override void UpdateLogic(Character owner)
     {

@@ -164,17 +164,7 @@ public sealed class EffectLogic : AbstractLogic
 
     /// <summary>The bone of a name, or this object.</summary>
     public SceneObject GetRootBone(string boneName) =>
-        (boneName.Length == 0 ? null : Find(Object, boneName)) ?? Object;
-
-    private static SceneObject? Find(SceneObject at, string name)
-    {
-        if (at.Name == name)
-            return at;
-        foreach (SceneObject child in at.Children)
-            if (Find(child, name) is { } found)
-                return found;
-        return null;
-    }
+        (boneName.Length == 0 ? null : Object.FindHereOrBelow(boneName)) ?? Object;
 
     private void OnDeathTransform(Health.DeathInfo info)
     {

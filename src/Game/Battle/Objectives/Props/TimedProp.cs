@@ -9,6 +9,7 @@ public abstract class TimedProp : Component
     [Authored]
     protected float _startTime = 25;
 
+    /// <summary>Its time has come.</summary>
     private bool _enabled;
 
     /// <summary>The battle runs and this side decides.</summary>
@@ -16,9 +17,6 @@ public abstract class TimedProp : Component
         !NetworkEnviroment.IsClient && BattleManager.Instance is { IsGameStarted: true };
 
     protected static bool IsPast(float seconds) => seconds * 1000 < NetworkEnviroment.TimeManager.CurrentTime;
-
-    /// <summary>Its time has come.</summary>
-    protected bool HasStarted => _enabled;
 
     protected override void OnStep()
     {

@@ -59,6 +59,7 @@ public sealed class VehicleSpawner : FastBehaviour
         maxVehiclesToSpawn = capacity;
     }
 
+    /// <summary>Nothing comes: see above.</summary>
     public void SpawnVehicle() { }
 
     /// <summary>Hands the spawner's records on to what it spawned.</summary>

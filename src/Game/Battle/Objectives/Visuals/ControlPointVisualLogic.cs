@@ -4,48 +4,20 @@ using static Game.PointPainter;
 namespace Game;
 
 /// <summary>Shows a control point: its area, letter, glow, borders and lock.</summary>
-public class ControlPointVisualLogic : FastBehaviour
+public class ControlPointVisualLogic : ObjectiveVisualLogic
 {
     [Authored]
     protected ControlPoint _controlPoint = null!;
 
     [Authored]
-    private Model? _areaRenderer;
-
-    [Authored]
-    private Model? _charRenderer;
-
-    [Authored]
     private Model[] _additionalRenderer = [];
-
-    [Authored]
-    private Model? _glowRenderer;
-
-    [Authored]
-    private Model[] _borderRenderers = [];
 
     [Authored]
     private Model? _lockRenderer;
 
-    [Authored]
-    private string _borderRendererColorName = "_Color";
-
-    [Authored]
-    protected ScenePaletteConfig.ScenePaletteColorSet _colorSet;
-
     /// <summary>A locked point shows its lock, else nothing.</summary>
     [Authored]
     private bool _useLockVisuals = true;
-
-    private int _borderColor;
-
-    protected override void OnWake()
-    {
-        base.OnWake();
-        _borderColor = Material.Id(_borderRendererColorName);
-        if (!NetworkEnviroment.IsServer)
-            AddEvent(EventType.OnUpdate);
-    }
 
     protected internal override void OnUpdateEvent()
     {
@@ -63,12 +35,9 @@ public class ControlPointVisualLogic : FastBehaviour
 
     protected void Apply(Color background, Color fill, Color glow, Color letter)
     {
-        PaintArea(_areaRenderer, background, fill);
-        Paint(_glowRenderer, glow);
-        Paint(_charRenderer, letter);
+        PaintParts(background, fill, glow, letter);
         Paint(_additionalRenderer, Material.ColorId, letter);
         Paint(_lockRenderer, letter);
-        Paint(_borderRenderers, _borderColor, fill);
     }
 
     private void ShowParts()

@@ -1,41 +1,12 @@
-using KNet;
 using static Game.PointPainter;
 
 namespace Game;
 
 /// <summary>Shows where supplies are delivered, and how far a delivery is.</summary>
-public sealed class ScavengingPointVisualLogic : FastBehaviour
+public sealed class ScavengingPointVisualLogic : ObjectiveVisualLogic
 {
     [Authored]
     private ScavengingDropoffTarget _dropZone = null!;
-
-    [Authored]
-    private Model? _areaRenderer;
-
-    [Authored]
-    private Model? _charRenderer;
-
-    [Authored]
-    private Model? _glowRenderer;
-
-    [Authored]
-    private Model[] _borderRenderers = [];
-
-    [Authored]
-    private string _borderRendererColorName = "_Color";
-
-    [Authored]
-    private ScenePaletteConfig.ScenePaletteColorSet _colorSet;
-
-    private int _borderColor;
-
-    protected override void OnWake()
-    {
-        base.OnWake();
-        _borderColor = Material.Id(_borderRendererColorName);
-        if (!NetworkEnviroment.IsServer)
-            AddEvent(EventType.OnUpdate);
-    }
 
     protected internal override void OnUpdateEvent()
     {
@@ -52,9 +23,6 @@ public sealed class ScavengingPointVisualLogic : FastBehaviour
             out Color glow,
             out Color letter
         );
-        PaintArea(_areaRenderer, background, fill);
-        Paint(_glowRenderer, glow);
-        Paint(_charRenderer, letter);
-        Paint(_borderRenderers, _borderColor, fill);
+        PaintParts(background, fill, glow, letter);
     }
 }

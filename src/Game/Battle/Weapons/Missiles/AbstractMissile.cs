@@ -253,6 +253,16 @@ public abstract class AbstractMissile : FastBehaviour
         }
     }
 
+    /// <summary>Friends of the thrower see a trail of their own in place of the usual one.</summary>
+    protected void ShowTrailToFriends(SceneObject? theirs, SceneObject? usual) =>
+        WhenFriendsAreKnown(_ =>
+        {
+            if (!theirs.Exists())
+                return;
+            SceneObjectUtils.SetActiveSafe(usual, false);
+            theirs.IsActive = true;
+        });
+
     private void OnShotDown(Health.DeathInfo info) => Explode();
 
     private void ListenToTriggers()

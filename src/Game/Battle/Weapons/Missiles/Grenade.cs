@@ -33,13 +33,7 @@ public sealed class Grenade : AbstractMissile
     public override void OnSpawn(AbstractAbility? abilityOwner, Character owner)
     {
         base.OnSpawn(abilityOwner, owner);
-        WhenFriendsAreKnown(_ =>
-        {
-            if (!_friendlyGrenadeTrail.Exists())
-                return;
-            SceneObjectUtils.SetActiveSafe(_grenadeTrail, false);
-            _friendlyGrenadeTrail.IsActive = true;
-        });
+        ShowTrailToFriends(_friendlyGrenadeTrail, _grenadeTrail);
     }
 
     public override void Init()

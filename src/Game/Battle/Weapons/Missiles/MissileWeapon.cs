@@ -66,7 +66,6 @@ public partial class MissileWeapon : AbstractWeapon
     public event Action<AbstractMissile>? OnThrow;
 
     public override DamageType DamageType => _missileTemplate.Explodable.DamageType;
-    public AbstractMissile MissileTemplate => _missileTemplate;
     public override float MissileExplodableRadius => GetDamageSettings().CastRadius;
     public override float MissileExplodableForce => GetDamageSettings().Force;
     public override float MissileExplodableDamage => GetDamageSettings().Damage;
@@ -76,14 +75,6 @@ public partial class MissileWeapon : AbstractWeapon
     public override float MissileGasCloudDuration => GetDamageSettings().GasCloudDuration;
     public override float MissileGasCloudRadius => GetDamageSettings().GasCloudRadius;
     public override float MissileVehiclesDamage => GetDamageSettings().VehiclesDamage;
-
-    public override bool CheckCanAttack(Character owner) => true;
-
-    public override void Aim(Vector3 point) { }
-
-    public override void SetBuff(BuffId[] buffs) => throw new NotSupportedException();
-
-    public override BuffId[] GetUseBuff() => throw new NotSupportedException();
 
     public override void OnSpawn(
         Character owner,

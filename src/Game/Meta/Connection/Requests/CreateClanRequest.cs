@@ -1,7 +1,7 @@
 namespace Game.Meta;
 
 public sealed class CreateClanRequest()
-    : AbstractRequest<ClanResponse<CreateClanRequest.ResultType>>(RequestType.CreateClan)
+    : ClanSignatureRequest<CreateClanRequest.ResultType>(RequestType.CreateClan)
 {
     public enum ResultType
     {
@@ -9,15 +9,6 @@ public sealed class CreateClanRequest()
         AlreadyInClan,
         InvalidInput,
     }
-
-    public string country = "";
-    public string name = "";
-    public string tag = "";
-    public ClanIconId iconId;
-    public ClanFlagId flagId;
-    public ClanInfo.EntryPolicy entryPolicy;
-    public int minRating;
-    public string message = "";
 
     public override void List(Wire w)
     {

@@ -1,7 +1,7 @@
 namespace Game.Meta;
 
 public sealed class UpdateClanRequest()
-    : AbstractRequest<ClanResponse<UpdateClanRequest.ResultType>>(RequestType.UpdateClan)
+    : ClanSignatureRequest<UpdateClanRequest.ResultType>(RequestType.UpdateClan)
 {
     public enum ResultType
     {
@@ -24,14 +24,6 @@ public sealed class UpdateClanRequest()
 
     /// <summary>Only this one is sent.</summary>
     public Attribute attribute;
-    public string country = "";
-    public string name = "";
-    public string tag = "";
-    public ClanIconId iconId;
-    public ClanFlagId flagId;
-    public ClanInfo.EntryPolicy entryPolicy;
-    public int minRating;
-    public string message = "";
 
     public override void List(Wire w)
     {

@@ -27,7 +27,9 @@ public sealed class ServerErrorDebugContext : ErrorDebugContext
         Finish();
     }
 
+    /// <summary>Only errors count.</summary>
     public override void LogEvent(string text) { }
 
+    /// <summary>The log stays on the server.</summary>
     public void SendServerLogToMeta(string command) { }
 }

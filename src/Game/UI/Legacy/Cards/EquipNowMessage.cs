@@ -294,12 +294,9 @@ public sealed partial class EquipNowMessage : Component
         _canvas.IsEnabled = true;
         _onShowAudioPlayer.OrNull()?.Play();
         _canvasGroup.SetActive(true, false, false);
-        for (float time = 0; time < _enableDuration; )
-        {
-            time = Math.Min(time + Clock.RealDelta, _enableDuration);
-            Scale(_enableScaleCurve.Evaluate(time / _enableDuration));
-            yield return Wait.Frame;
-        }
+        yield return Wait.For(
+            PopupScale.Pass(_enableDuration, part => Scale(_enableScaleCurve.Evaluate(part)))
+        );
         _raycaster.IsEnabled = true;
         Scale(1);
     }
@@ -313,12 +310,10 @@ public sealed partial class EquipNowMessage : Component
     private IEnumerator<Wait> HideRoutine(bool immediately)
     {
         _canvasGroup.SetActive(false, immediately, false);
-        for (float time = 0; !immediately && time < _disableDuration; )
-        {
-            time = Math.Min(time + Clock.RealDelta, _disableDuration);
-            Scale(_disableScaleCurve.Evaluate(1 - time / _disableDuration));
-            yield return Wait.Frame;
-        }
+        if (!immediately)
+            yield return Wait.For(
+                PopupScale.Pass(_disableDuration, part => Scale(_disableScaleCurve.Evaluate(1 - part)))
+            );
         Scale(0);
         _canvas.IsEnabled = _raycaster.IsEnabled = false;
         ReleaseRenderTexture();

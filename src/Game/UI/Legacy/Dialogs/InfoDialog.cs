@@ -193,12 +193,9 @@ public sealed class InfoDialog : Component
         _canvas.IsEnabled = true;
         _onShowAudioPlayer.OrNull()?.Play();
         _canvasGroup.SetActive(true);
-        for (float time = 0; time < _enableDuration; )
-        {
-            time = Math.Min(time + Clock.RealDelta, _enableDuration);
-            _scalableRoot.Object.LocalScale = new(_enableScaleCurve.Evaluate(time / _enableDuration));
-            yield return Wait.Frame;
-        }
+        yield return Wait.For(
+            PopupScale.Pass(_enableDuration, part => Scale(_enableScaleCurve.Evaluate(part)))
+        );
         _contentTransform.Y = 0;
         _scrollRect.IsEnabled = _raycaster.IsEnabled = true;
         _scalableRoot.Object.LocalScale = Vector3.One;
@@ -209,13 +206,12 @@ public sealed class InfoDialog : Component
     private IEnumerator<Wait> HideRoutine()
     {
         _canvasGroup.SetActive(false);
-        for (float time = 0; time < _disableDuration; )
-        {
-            time = Math.Min(time + Clock.RealDelta, _disableDuration);
-            _scalableRoot.Object.LocalScale = new(_disableScaleCurve.Evaluate(1 - time / _disableDuration));
-            yield return Wait.Frame;
-        }
+        yield return Wait.For(
+            PopupScale.Pass(_disableDuration, part => Scale(_disableScaleCurve.Evaluate(1 - part)))
+        );
         _scalableRoot.Object.LocalScale = Vector3.Zero;
         _canvas.IsEnabled = _raycaster.IsEnabled = _scrollRect.IsEnabled = false;
     }
+
+    private void Scale(float size) => _scalableRoot.Object.LocalScale = new(size);
 }

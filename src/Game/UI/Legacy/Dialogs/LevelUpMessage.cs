@@ -125,12 +125,7 @@ public sealed class LevelUpMessage : Component
     {
         IsBusy = true;
         _canvasGroup.SetActive(false, false, false);
-        for (float time = 0; time < _showDuration; )
-        {
-            time = Math.Min(time + Clock.RealDelta, _showDuration);
-            Scale(1 - time / _showDuration);
-            yield return Wait.Frame;
-        }
+        yield return Wait.For(PopupScale.Pass(_showDuration, part => Scale(1 - part)));
         _levelNumberFX.SetActive(false);
         _canvas.IsEnabled = _raycaster.IsEnabled = IsBusy = false;
     }

@@ -70,12 +70,10 @@ public class PopupMessage : Component
     {
         IsBusy = IsVisible = _canvas!.IsEnabled = true;
         _showAudioPlayer.OrNull()?.Play();
-        for (float time = 0; !immediately && time < _enableDuration; )
-        {
-            time = Math.Min(time + Clock.RealDelta, _enableDuration);
-            Look(_enableScaleCurve.Evaluate(time / _enableDuration));
-            yield return Wait.Frame;
-        }
+        if (!immediately)
+            yield return Wait.For(
+                PopupScale.Pass(_enableDuration, part => Look(_enableScaleCurve.Evaluate(part)))
+            );
         Look(1);
         _scalableRoot.Object.LocalScale = Vector3.One;
         _raycaster!.IsEnabled = _canvasGroup!.Blocks = true;
@@ -88,12 +86,10 @@ public class PopupMessage : Component
         IsBusy = true;
         _raycaster!.IsEnabled = _canvasGroup!.Blocks = false;
         _hideAudioPlayer.OrNull()?.Play();
-        for (float time = 0; !immediately && time < _disableDuration; )
-        {
-            time = Math.Min(time + Clock.RealDelta, _disableDuration);
-            Look(_disableScaleCurve.Evaluate(1 - time / _disableDuration));
-            yield return Wait.Frame;
-        }
+        if (!immediately)
+            yield return Wait.For(
+                PopupScale.Pass(_disableDuration, part => Look(_disableScaleCurve.Evaluate(1 - part)))
+            );
         Look(0);
         _canvas!.IsEnabled = IsVisible = IsBusy = false;
         OnHideRoutineFinish();

@@ -57,12 +57,7 @@ public sealed partial class GameResultRewardsView
 
     private IEnumerator<Wait> ShowNextRank(bool show)
     {
-        for (float time = 0; time < RankSlideTime; )
-        {
-            time = Math.Min(time + Clock.RealDelta, RankSlideTime);
-            PlaceNextRank(show ? time / RankSlideTime : 1 - time / RankSlideTime);
-            yield return Wait.Frame;
-        }
+        yield return Wait.For(PopupScale.Pass(RankSlideTime, part => PlaceNextRank(show ? part : 1 - part)));
     }
 
     private void PlaceNextRank(float part)

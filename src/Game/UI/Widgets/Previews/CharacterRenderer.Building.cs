@@ -108,7 +108,7 @@ public sealed partial class CharacterRenderer
         WeaponGeometryAssetLoaded? geometry = assets.Weapons.GetValueOrDefault(id);
         if ((geometry?.GeometryTemplateForUi ?? geometry?.GeometryTemplate) is not { } template)
             return null;
-        SceneObject? weapon = Attach(template, FindBelow(model.Object, WeaponMount));
+        SceneObject? weapon = Attach(template, model.Object.FindBelow(WeaponMount));
         renderers ??= [];
         weapon?.GetAll(renderers, Search.Below);
         if (GameDataConfig.Instance.GetWeaponSkin(skin) is { } look)
@@ -173,12 +173,4 @@ public sealed partial class CharacterRenderer
     }
 
     private static readonly int OutlineColor = Material.Id("_OutlineColor");
-
-    private static SceneObject? FindBelow(SceneObject at, string name)
-    {
-        foreach (SceneObject child in at.Children)
-            if ((child.Name == name ? child : FindBelow(child, name)) is { } found)
-                return found;
-        return null;
-    }
 }

@@ -35,6 +35,4 @@ public sealed class AddFrendlyHealthModificator : AbstractModificator
                 Show(friend, effect, _effectDurationSec);
         }
     }
-
-    public override void RevertModifications(Character character) { }
 }

@@ -46,6 +46,4 @@ public sealed class KillExplosionModificator : AbstractModificator
             BattleManager.Instance.GlobalPlayNetworkFx(_effect, killed);
         _instance.Explode(killed.Object.Position, Quaternion.Identity, character);
     }
-
-    public override void RevertModifications(Character character) { }
 }

@@ -11,6 +11,4 @@ public sealed class RagdollSubstitueModificator : AbstractModificator
 
     public override void Modify(Character character) =>
         character.modificators.ragdollSubstituteEffect = _ragdollSubstituteEffect;
-
-    public override void RevertModifications(Character character) { }
 }

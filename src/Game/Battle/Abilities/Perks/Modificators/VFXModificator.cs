@@ -25,6 +25,4 @@ public sealed class VFXModificator : AbstractModificator
         else
             Show(character, _effect, effectDurationSec);
     }
-
-    public override void RevertModifications(Character character) { }
 }

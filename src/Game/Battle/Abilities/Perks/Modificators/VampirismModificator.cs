@@ -31,6 +31,4 @@ public sealed class VampirismModificator : AbstractModificator
         character.Health.SetValue(character.Health.GetValue() + taken, ImpactDealer.empty);
         Show(character, _effect, 0);
     }
-
-    public override void RevertModifications(Character character) { }
 }

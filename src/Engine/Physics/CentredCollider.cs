@@ -1,0 +1,20 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A collider of a plain form, which may stand off from its object.</summary>
+public abstract class CentredCollider : Collider
+{
+    [Authored]
+    public Vector3 Centre
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
+
+    private protected override Vector3 Middle => Centre;
+}
