@@ -198,7 +198,9 @@ public sealed class WeaponScreen : AbstractScreen2
         _screenTitle.Value = _weaponType;
         _weaponName.Value = Upgrades.Name(weapon).ToUpperInvariant();
         _weaponDescription.Value = TextsManager.GetText(weapon.description);
-        _weaponCharacteristics.Value = UIConfig.Instance.GetWeaponHUDWeaponClassName(weapon.classType);
+        _weaponCharacteristics.Value = TextsManager.GetText(
+            UIConfig.Instance.GetWeaponHUDWeaponClassName(weapon.classType)
+        );
         _weaponLevel.Value = level.ToString();
         UIConfig.RarityColorSet colors = UIConfig.Instance.GetWeaponRarityColorExt(weapon.rarity);
         _colorNameImage.Color = colors.color;
