@@ -76,7 +76,7 @@ public sealed class RespawnInfo : GameScreenComponent
         _killerStatsRoot.IsActive = _killer != null;
         if (_killer == null)
             yield break;
-        _killerNameLabel.Value = data.killerData.killerName;
+        UI2.Part.WriteName(_killerNameLabel, data.killerData.killerName);
         _killerStatsLabel.Value = TextsManager.GetText(_killer.GetHeroData()?.name ?? "");
         UI2.Part.Show(_killerAvatarImage, AvatarConfig.Instance.GetAvatar(data.killerData.avatarId)?.Icon);
         UI2.Part.Show(

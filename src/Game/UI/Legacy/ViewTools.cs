@@ -18,13 +18,7 @@ internal static class ViewTools
     }
 
     /// <summary>Without a picture nothing is shown.</summary>
-    public static void ShowSprite(Image? image, Sprite? sprite)
-    {
-        if (!image.Exists())
-            return;
-        image.Sprite = sprite;
-        image.IsEnabled = sprite.Exists();
-    }
+    public static void ShowSprite(Image? image, Sprite? sprite) => UI2.Part.Show(image, sprite);
 
     public static void ShowDivision(PlayerProgressionConfig.DivisionIconSet set, Image? icon, Image? back)
     {
@@ -37,11 +31,5 @@ internal static class ViewTools
         $"{set.lowerRatingLevel} - {(set.isCup ? "..." : set.upperRatingLevel - 1)}";
 
     /// <summary>Off and on again: effects and animations begin anew.</summary>
-    public static void Restart(SceneObject? effect)
-    {
-        if (!effect.Exists())
-            return;
-        effect.IsActive = false;
-        effect.IsActive = true;
-    }
+    public static void Restart(SceneObject? effect) => UI2.Part.Restart(effect);
 }

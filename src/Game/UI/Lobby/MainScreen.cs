@@ -104,7 +104,7 @@ public sealed partial class MainScreen : AbstractScreen2
     {
         Account account = Account.Instance;
         _avatar.Sprite = AvatarConfig.Instance.GetAvatar(account.AvatarCurrent)?.Icon;
-        _name.Value = account.Name;
+        Part.WriteName(_name, account.Name);
         ShowLevel(account);
         _softCurrency.Value = UIConfig.Delimit(account.SoftCurrency);
         _hardCurrency.Value = UIConfig.Delimit(account.HardCurrency);

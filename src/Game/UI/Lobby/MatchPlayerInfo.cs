@@ -34,8 +34,7 @@ public sealed class MatchPlayerInfo : Component
         ClanFlagData? clanFlag
     )
     {
-        if (_playerName.Exists())
-            _playerName.Value = playerName;
+        Part.WriteName(_playerName, playerName);
         if (_clanName.Exists())
             _clanName.Value = ClanName;
         if (_avatar.Exists())

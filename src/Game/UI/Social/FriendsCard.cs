@@ -28,7 +28,7 @@ public abstract class FriendsCard : Component
     public virtual void SetAccountInfo(AccountInfo info)
     {
         _accountInfo = info;
-        _nickName.Value = info.name;
+        Part.WriteName(_nickName, info.name);
         SetStatus(info.online);
         _avatar.Sprite = AvatarConfig.Instance.GetAvatar(info.avatarId)?.Icon;
         CountryCodes countries = CountryCodes.Instance;

@@ -35,6 +35,8 @@ public class LocalizationText : CustomText
     /// <summary>For words that others chose, as names of players: they are no key and have no tags.</summary>
     public void ShowAsIs(string words)
     {
+        if (_isForeign && _textPhrase == words)
+            return;
         _isForeign = true;
         HasTags = false;
         _textPhrase = words;

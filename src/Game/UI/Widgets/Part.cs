@@ -17,6 +17,15 @@ internal static class Part
             text.Value = value?.ToString() ?? "";
     }
 
+    /// <summary>A name that a player chose: no key to translate, and no tags.</summary>
+    public static void WriteName(Text? text, string name)
+    {
+        if (text is LocalizationText caption && caption.Exists())
+            caption.ShowAsIs(name);
+        else if (text.Exists())
+            (text.HasTags, text.Value) = (false, name);
+    }
+
     /// <summary>Without a picture nothing is shown.</summary>
     public static void Show(Image? image, Sprite? sprite)
     {

@@ -47,7 +47,7 @@ public sealed class MergeAccountDialogMessage : ScaledDialog
         {
             ViewTools.ShowSprite(flagImage, CountryCodes.Instance.FindByCode(data.countryCode)?.flagSprite);
             ViewTools.ShowSprite(avatarImage, AvatarConfig.Instance.GetAvatar(data.avatarId)?.Icon);
-            nicknameLabel.Value = data.nickname;
+            UI2.Part.WriteName(nicknameLabel, data.nickname);
             softCurrencyLabel.Value = UIConfig.FormatSoftCurrency(data.softCurrency);
             hardCurrencyLabel.Value = UIConfig.FormatHardCurrency(data.hardCurrency);
             levelLabel.Value = PlayerProgressionConfig.Instance.GetLevel(data.experiance).ToString();
