@@ -1,0 +1,244 @@
+using Game.UI2;
+using static Game.UI.UpgradeRecommendationLogic;
+
+namespace Game.UI;
+
+/// <summary>Free coins while the player is new, later kits and offers that he can pay for.</summary>
+public sealed class OffersBanner : BannerLightColor
+{
+    [Authored]
+    private CustomCanvasGroup _canvasGroup = null!;
+
+    [Authored]
+    private Text _caption = null!;
+
+    [Authored]
+    private Image _border = null!;
+
+    [Authored]
+    private SceneObject _defaultViewRoot = null!;
+
+    [Authored]
+    private SceneObject _supplyDropRoot = null!;
+
+    [Authored]
+    private Text _supplyDropUpperText = null!;
+
+    [Authored]
+    private Text _supplyDropLowerText = null!;
+
+    [Authored]
+    private SceneObject _supplyDropFX = null!;
+
+    [Authored]
+    private Text _descriptionLabel = null!;
+
+    [Authored]
+    private Text _priceLabel = null!;
+
+    [Authored]
+    private Text _salePrice = null!;
+
+    [Authored]
+    private Text _saleText = null!;
+
+    [Authored]
+    private Text _saleTimer = null!;
+
+    [Authored]
+    private KitBundleView _kitBundleView = null!;
+
+    [Authored]
+    private Picture _weaponView = null!;
+
+    private UpgradeRecommendationLogic? _logic;
+    private Recommendation? _recommendation;
+    private KitData? _recommendationKit;
+    private LentPicture? _weapon;
+    private float _timer;
+    private bool _enabled,
+        _supplyDropReadyOld;
+
+    private static bool IsPeriodicReward =>
+        Account.Instance.ClaimedPeriodicRewards
+        < PlayerProgressionConfig.Instance.PeriodicReward.startScreenButtonPeriods;
+
+    public void Init() => _logic = new(Filter.ShopAndOffers);
+
+    protected override void OnDestroyed()
+    {
+        _logic?.Dispose();
+        _weapon?.Release();
+    }
+
+    public void Enable()
+    {
+        _enabled = true;
+        OnAccountChange(true);
+    }
+
+    public void Disable()
+    {
+        _enabled = false;
+        _recommendation = null;
+        _canvasGroup.SetActive(false, true, false);
+        ReleasePictures();
+    }
+
+    public void OnAccountChange(bool immediately)
+    {
+        if (!_enabled)
+            return;
+        if (IsPeriodicReward)
+        {
+            UpdatePeriodicReward(immediately);
+            return;
+        }
+        _logic!.OnAccountChange();
+        if (!KitsScreenTab.ShouldShowKit(GetKitFromRecommendation(_recommendation), false))
+            UpdateRecommendation(immediately);
+    }
+
+    public override Color GetBannerColor() => _border.Color.WithAlpha(_canvasGroup.Alpha);
+
+    private static KitData? GetKitFromRecommendation(Recommendation? one) =>
+        one switch
+        {
+            KitRecommendation kit => KitsConfig.Instance.GetKit(kit.kitId),
+            OfferRecommendation offer when OffersConfig.Instance.GetOffer(offer.offerId) is { } found =>
+                KitsConfig.Instance.GetKit(found.rewardKitId),
+            _ => null,
+        };
+
+    /// <summary>Each frame while its screen is shown.</summary>
+    public void OnUpdate()
+    {
+        if (!_enabled)
+            return;
+        if (IsPeriodicReward)
+        {
+            var state = PeriodicRewardTimer.UpdateTimer();
+            if (state.isReady != _supplyDropReadyOld)
+                UpdatePeriodicReward(false);
+            else if (!state.isReady)
+                _supplyDropLowerText.Value = state.timerValue;
+            return;
+        }
+        if (_recommendationKit is { Timer: > 0 and var left })
+            _saleTimer.Value = TimeFormatter.Format(left);
+        _timer += Clock.Delta;
+        int time = RecommendationsConfig.Instance.recommendationShowTimeout;
+        if (time == -1 || _timer <= time)
+            return;
+        if (_logic!.RecommendationsCount == 1)
+        {
+            _timer = 0;
+            return;
+        }
+        _canvasGroup.SetActive(false);
+        if (!_canvasGroup.Enabled && !_canvasGroup.IsBusy)
+            UpdateRecommendation(false);
+    }
+
+    private void ReleasePictures()
+    {
+        _kitBundleView.Disable();
+        _weapon?.Release();
+    }
+
+    private void UpdatePeriodicReward(bool immediately)
+    {
+        var state = PeriodicRewardTimer.UpdateTimer();
+        _supplyDropReadyOld = state.isReady;
+        ReleasePictures();
+        _defaultViewRoot.IsActive = false;
+        _supplyDropRoot.IsActive = true;
+        _supplyDropFX.IsActive = state.isReady;
+        _border.Color = UIConfig.Instance.clubPassColor;
+        _caption.Value = Text("periodic_reward_label");
+        string amount = UIConfig.FormatSoftCurrency(
+            PlayerProgressionConfig.Instance.GetNextPeriodicReward(Account.Instance)
+        );
+        _supplyDropUpperText.Value = state.isReady
+            ? Text("periodic_reward_tap_to_claim")
+            : TextsManager.GetTextFormat("periodic_reward_will_available_in", amount);
+        _supplyDropLowerText.Value = state.isReady ? amount : state.timerValue;
+        _canvasGroup.SetActive(true, immediately);
+    }
+
+    private void UpdateRecommendation(bool immediately)
+    {
+        const int Draws = 8;
+        Recommendation? last = _recommendation;
+        _timer = 0;
+        // Chance may insist on the same one.
+        for (
+            int i = 0;
+            i < Draws && (i == 0 || _recommendation == last && _logic!.RecommendationsCount > 1);
+            i++
+        )
+            _recommendation = _logic!.PeakRecommendation();
+        _recommendationKit = GetKitFromRecommendation(_recommendation);
+        if (_recommendationKit is not { } kit)
+        {
+            _canvasGroup.SetActive(false);
+            return;
+        }
+        Show(kit);
+        _canvasGroup.SetActive(true, immediately);
+    }
+
+    private void Show(KitData kit)
+    {
+        ReleasePictures();
+        _defaultViewRoot.IsActive = true;
+        _supplyDropRoot.IsActive = false;
+        _border.Color = UIConfig.Instance.whiteColor;
+        int percent = kit.GetSalePercent();
+        bool isLower = kit.OnSale && percent > 0;
+        _caption.Value = Text(kit.name);
+        _descriptionLabel.Value = Text(
+            OffersConfig.Instance.GetOffer(kit.id)?.recommendationDescription ?? kit.recommendationDescription
+        );
+        _salePrice.Value = isLower ? kit.GetSalePriceString() : kit.GetBasePriceString();
+        _priceLabel.Object.IsActive = _saleText.IsEnabled = isLower;
+        _priceLabel.Value = kit.GetBasePriceString();
+        _saleText.Value = TextsManager.GetTextFormat("offer_profit_value", percent);
+        _saleTimer.IsEnabled = kit.Timer > 0;
+        bool isWeapon = kit.visualType == KitData.VisualType.Weapon;
+        _kitBundleView.Object.IsActive = !isWeapon;
+        if (!isWeapon)
+            _kitBundleView.SetData(kit, UIManager.Instance.CharacterRenderer1, false);
+        else if (GameDataConfig.Instance.GetWeapon(kit.weaponId) is { } weapon)
+            (_weapon ??= new(_weaponView)).ShowItem(weapon.geometryId, kit.weaponSkinId);
+    }
+
+    private static string Text(string key) => TextsManager.GetText(key) ?? "";
+
+    private void OnClick()
+    {
+        UIManager screens = UIManager.Instance;
+        if (IsPeriodicReward)
+        {
+            screens.ActivateKitScreen(0, -100, true);
+            return;
+        }
+        if (_recommendation is not { } shown)
+            return;
+        switch (shown)
+        {
+            case KitRecommendation kit:
+                Report("kit", kit.kitId.value);
+                screens.ActivateKitScreen((int)kit.type, kit.kitId.value, true);
+                break;
+            case OfferRecommendation offer:
+                Report("offer", offer.offerId);
+                OffersConfig.Instance.ShowOffer(offer.offerId);
+                RecommendationsConfig.Instance.RemoveOfferFromRecommnedationList(offer.offerId);
+                break;
+        }
+
+        void Report(string type, int id) =>
+            AnalyticsManager.Instance.RecommendationClickEvent(type, shown.PriceType, (uint)shown.Price, id);
+    }
+}
