@@ -3,7 +3,7 @@ using KNet;
 namespace Game;
 
 /// <summary>A plain point that goes back and forth between the teams.</summary>
-public sealed class DominationPoint : Component
+public sealed class DominationPoint : PlainPoint
 {
     public enum State
     {
@@ -15,25 +15,6 @@ public sealed class DominationPoint : Component
     }
 
     public SyncDominationData syncDominationData;
-
-    [Authored]
-    private DominationPointEntrance _entrance = null!;
-
-    // Progress a second: of the side that takes it, of the other one, and of nobody.
-    [Authored]
-    private float _captureBasicSpeed;
-
-    [Authored]
-    private float _capturePerPlayerSpeed;
-
-    [Authored]
-    private float _uncaptureBasicSpeed;
-
-    [Authored]
-    private float _uncapturePerPlayerSpeed;
-
-    [Authored]
-    private float _uncaptureAutoSpeed;
 
     /// <summary>Seconds.</summary>
     [Authored]
@@ -48,10 +29,6 @@ public sealed class DominationPoint : Component
         /// <summary>Only the state travels.</summary>
         public void List(Fields f) => f.Enum(ref state, 0, (int)State.Count);
     }
-
-    public DominationPointEntrance Entrance => _entrance;
-    public int AttackersInside => _entrance.AttackersInside;
-    public int DefendersInside => _entrance.DefendersInside;
 
     public bool IsCapturedByAllies(TeamId team) =>
         syncDominationData.state switch
@@ -93,6 +70,7 @@ public sealed class DominationPoint : Component
         CountCaptureTime(data.state);
     }
 
+    /// <summary>By the side that takes it, back by the other one, and back by itself.</summary>
     private void Fill(int taking, int opposing)
     {
         float speed =
@@ -111,7 +89,7 @@ public sealed class DominationPoint : Component
     {
         if (state is not (State.CapturedByDefenders or State.CapturedByAttackers))
             return;
-        foreach (Character character in _entrance.Characters)
+        foreach (Character character in Entrance.Characters)
         {
             bool counts = character.GetTeamId() switch
             {

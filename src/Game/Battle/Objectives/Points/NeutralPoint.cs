@@ -3,7 +3,7 @@ using KNet;
 namespace Game;
 
 /// <summary>Belongs to nobody at first; each team fills a progress of its own.</summary>
-public sealed class NeutralPoint : Component
+public sealed class NeutralPoint : PlainPoint
 {
     public enum State
     {
@@ -17,25 +17,6 @@ public sealed class NeutralPoint : Component
 
     [Authored]
     private ControlPointType _pointType;
-
-    [Authored]
-    private DominationPointEntrance _entrance = null!;
-
-    // Progress a second of GANG, of SWAT, and while nobody is here.
-    [Authored]
-    private float _captureBasicSpeed;
-
-    [Authored]
-    private float _capturePerPlayerSpeed;
-
-    [Authored]
-    private float _uncaptureBasicSpeed;
-
-    [Authored]
-    private float _uncapturePerPlayerSpeed;
-
-    [Authored]
-    private float _uncaptureAutoSpeed;
 
     public struct SyncNeutralData : IRecord
     {
@@ -57,9 +38,6 @@ public sealed class NeutralPoint : Component
     }
 
     public ControlPointType PointType => _pointType;
-    public DominationPointEntrance Entrance => _entrance;
-    public int AttackersInside => _entrance.AttackersInside;
-    public int DefendersInside => _entrance.DefendersInside;
 
     public void OverridePointType(ControlPointType type) => _pointType = type;
 
@@ -82,6 +60,7 @@ public sealed class NeutralPoint : Component
             swat = DefendersInside;
         if (data.state >= State.Count || gang > 0 && swat > 0)
             return;
+        // Of the speeds one pair is GANG's and the other SWAT's.
         float byGang = _captureBasicSpeed + _capturePerPlayerSpeed * gang,
             bySwat = _uncaptureBasicSpeed + _uncapturePerPlayerSpeed * swat,
             byItself = _uncaptureAutoSpeed;
