@@ -34,6 +34,7 @@ public static class App
         Rng.Shared.Seed(seed);
         Rng.Free.Seed(~seed);
         Desktop = options.Desktop;
+        Java.Runtime = options.Android;
         Arguments = options.Arguments;
         Device = new Device();
         Files.Open(options);

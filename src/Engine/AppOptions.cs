@@ -18,4 +18,7 @@ public sealed record AppOptions
 
     /// <summary>The window; without one nothing is drawn and no sound is heard.</summary>
     public IDesktop? Desktop { get; init; }
+
+    /// <summary>The Java side, where the program runs on an Android phone.</summary>
+    public IAndroidRuntime? Android { get; init; }
 }

@@ -10,6 +10,9 @@ public abstract class GameTest : IDisposable
     protected readonly string Data = Directory.CreateTempSubdirectory("skirmaro").FullName;
     protected readonly List<LogEntry> Logged = [];
 
+    /// <summary>What the game runs on from the next <see cref="Restart"/>; none for a desktop.</summary>
+    protected IAndroidRuntime? Phone { get; set; }
+
     protected GameTest()
     {
         LeaveWorld();
@@ -26,6 +29,7 @@ public abstract class GameTest : IDisposable
                 Seed = 1,
                 Data = Data,
                 Arguments = arguments,
+                Android = Phone,
             }
         );
         LaunchParams.Forget();

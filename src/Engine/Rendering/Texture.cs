@@ -74,12 +74,12 @@ public class Texture : Asset, IOwnFormat
     internal virtual SKImage? Image => _image ??= _bitmap == null ? null : SKImage.FromBitmap(_bitmap);
 
     /// <summary>Reads a PNG, JPEG or WebP file; throws <see cref="InvalidDataException"/> for anything else.</summary>
-    public static Texture Decode(byte[] file)
+    public static Texture Decode(byte[] file, int maxSide = MaxSide)
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("Not a picture");
         var info = codec.Info;
-        if (info.Width is < 1 or > MaxSide || info.Height is < 1 or > MaxSide)
+        if (Math.Min(info.Width, info.Height) < 1 || Math.Max(info.Width, info.Height) > maxSide)
             throw new InvalidDataException($"A picture of {info.Width}×{info.Height} pixels");
         var texture = new Texture(info.Width, info.Height);
         var result = codec.GetPixels(texture._bitmap!.Info, texture._bitmap.GetPixels());
