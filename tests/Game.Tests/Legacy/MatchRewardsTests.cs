@@ -61,7 +61,7 @@ public class MatchRewardsTests : GameTest
         var canvas = new SceneObject("Canvas");
         canvas.Add<Canvas>();
         var view = GameResultRewardsView.Create(
-            Assets.Get<GameResultRewardsView>("legacy/GameResultRewardsView"),
+            Assets.Get<GameResultRewardsView>("legacy/results/GameResultRewardsView"),
             canvas.Add<UiRect>()
         );
         int second = Levels.GetExperience(2),

@@ -20,7 +20,7 @@ public class OldDialogTests : GameTest
         SceneObject canvas = new("Stand");
         canvas.Add<Canvas>();
         canvas.Add<CanvasScaler>();
-        SceneObject made = Assets.Get<SceneObject>("screens/legacy/" + name).Clone(canvas);
+        SceneObject made = Assets.Get<SceneObject>(name).Clone(canvas);
         made.IsActive = true;
         return made.GetBelow<T>(true)!;
     }

@@ -52,7 +52,7 @@ public sealed partial class DialogMessage : ScaledDialog
     private Text _middleButtonText = null!;
 
     [Authored]
-    private TextInput _inputField = null!;
+    private CustomInputField _inputField = null!;
 
     [Authored]
     private SceneObject _waitingGroup = null!;

@@ -1,0 +1,158 @@
+using Engine;
+using Game.UI;
+using Game.UI2;
+
+namespace Game.Tests;
+
+/// <summary>No way in the game leads to the older screens; what they show and do is sound all the same.</summary>
+public class OlderScreensTests : GameTest
+{
+    private static T Open<T>(string name)
+        where T : Component
+    {
+        if (GameUI.Instance == null)
+        {
+            Scenes.Load("Lobby");
+            Run(0.5f);
+        }
+        return Assets.Get<SceneObject>(name).Clone(UIManager.Instance.UiCanvas.Object).Get<T>()!;
+    }
+
+    private static T Show<T>(string name, int dataId = -1)
+        where T : AbstractScreen
+    {
+        T screen = Open<T>(name);
+        screen.Init();
+        screen.MandatoryInit();
+        screen.Enable(0, dataId);
+        return screen;
+    }
+
+    private static void Run(AbstractScreen screen, float seconds)
+    {
+        for (; seconds > 0; seconds -= 0.03f)
+        {
+            App.Frame(0.03f);
+            screen.UpdateScreen();
+        }
+    }
+
+    [Fact]
+    public void The_shop_lists_coins_first_and_then_kits()
+    {
+        KitId kit = GameConfig.Instance.saleKits[0].id;
+        KitsConfig.Instance.GetKit(kit)!.minPlayerLevel = 0;
+        var shop = Show<KitScreen>("KitScreen", kit.value);
+        Run(shop, 0.5f);
+        var rows = shop.Tabs[0].ItemsData.Cast<KitScrollItemView.ItemData>().ToArray();
+        Assert.Equal(KitScrollItemView.ItemData.ItemType.PeriodicReward, rows[0].type);
+        Assert.True(rows[^1].kitData!.isRecommendation);
+        shop.ChangeTab(2);
+        Run(shop, 0.5f);
+        Assert.Equal(3, shop.Tabs[2].ItemsData.Length);
+        Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
+    }
+
+    [Fact]
+    public void A_clan_is_gathered_row_by_row()
+    {
+        var screen = Show<ClanSettingsScreen>("ClanSettingsScreen");
+        Run(screen, 0.2f);
+        var tab = (ClanSettingsScreenTab)screen.Tabs[0];
+        Assert.Equal(8, tab.ItemsData.Length);
+        Assert.False(ClanSettingsScreenTab.ValidateInput());
+        ClanSettingsScreenTab.ClanSignature = ClanSettingsScreenTab.ClanSignature with
+        {
+            name = new('n', ClansConfig.Instance.clanNameCharsLimit),
+            tag = "TAG",
+        };
+        Assert.True(ClanSettingsScreenTab.ValidateInput());
+
+        // A click on the flag shows those that cost nothing; one of them is taken at once.
+        tab.OnItemClick(3);
+        Run(screen, 0.5f);
+        ClanFlagId last = ClansConfig.Instance.freeClanFlags[^1];
+        var flags = screen.Object.Find("Page/Choices/View/Content")!.Get<InfiniteScrollContent>()!.Data!;
+        Assert.Equal(ClansConfig.Instance.freeClanFlags.Length, flags.Length);
+        ((ClanSettingsScrollActiveItemView.ItemData)flags[^1]!).choose();
+        Assert.Equal(last, ClanSettingsScreenTab.ClanSignature.flagId);
+        Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
+    }
+
+    [Fact]
+    public void The_players_row_stays_in_view()
+    {
+        var screen = Show<ClanScreen>("ClanScreen");
+        Game.Meta.ClanInfo clan = new()
+        {
+            capacity = 50,
+            members =
+            [
+                .. Enumerable
+                    .Range(0, 40)
+                    .Select(i => new Game.Meta.ClanMember
+                    {
+                        role = i == 7 ? Game.Meta.ClanMember.Role.Leader : Game.Meta.ClanMember.Role.Rookie,
+                        progressPoints = i,
+                        info = new() { playerId = i == 0 ? Account.Instance.PlayerId : "p" + i },
+                    }),
+            ],
+        };
+        var card = screen.Tabs[0].Object.Find("ClanCard")!.Get<Game.UI.ClanView>()!;
+        card.SetData(clan, true, false);
+        Run(screen, 0.2f);
+        var list = card.Object.Find("Members/View/Content")!.Get<InfiniteScrollContent>()!;
+        var own = card.Object.Find("Members")!.Get<PinnedRow>()!;
+        Assert.Equal("p7", ((ClanMemberItemView.ClanMemberData)list.Data![0]!).memberInfo.info.playerId);
+        Assert.True(own.IsShown);
+        list.ScrollTo(39, true);
+        Run(screen, 0.2f);
+        Assert.False(own.IsShown);
+        Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
+    }
+
+    [Fact]
+    public void The_roulette_plays_out_what_the_server_decided()
+    {
+        for (int i = 0; i < 200; i++)
+        {
+            float lucky = RouletteCircle.GetTargetAngle(6, 10, true),
+                unlucky = RouletteCircle.GetTargetAngle(6, 10, false);
+            Assert.True(lucky is < 3 or > 357);
+            Assert.InRange(unlucky, 3, 357);
+        }
+        var screen = Show<RouletteScreen>("RouletteScreen");
+        var roulette = screen.Object.Find("Roulette")!.Get<Roulette>()!;
+        List<int> won = [];
+        bool isDone = false;
+        roulette.onCircleDone += won.Add;
+        roulette.onRouletteDone += () => isDone = true;
+        // Fewer results than circles: the third is not turned.
+        screen.Init(
+            new()
+            {
+                rouletteResults =
+                [
+                    new()
+                    {
+                        state = Game.Meta.MatchDoneEvent.RouletteResultState.Success,
+                        chance = 40,
+                        chanceDelta = -20,
+                    },
+                    new()
+                    {
+                        state = Game.Meta.MatchDoneEvent.RouletteResultState.Fail,
+                        chance = 12,
+                        chanceDelta = 2,
+                    },
+                ],
+            },
+            null
+        );
+        Run(screen, 20);
+        Assert.Equal([0], won);
+        Assert.True(isDone);
+        Assert.False(roulette.IsBusy);
+        Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
+    }
+}
