@@ -5,7 +5,7 @@ using Game;
 namespace Client.Tests;
 
 /// <summary>A seed gives one battle, whatever the process did before.</summary>
-public class SamenessTests
+public class SamenessTests : InProcessTest
 {
     const int Seconds = 20;
 
@@ -14,20 +14,12 @@ public class SamenessTests
     {
         int[] seeds = [1, 2, 3];
         var fresh = seeds.Select(PlayAlone).ToList();
-        var data = Directory.CreateTempSubdirectory("skirmaro");
-        try
+        foreach (int seed in seeds)
         {
-            foreach (int seed in seeds)
-            {
-                App.Start(new AppOptions { Seed = (uint)seed, Data = data.FullName });
-                QuickMatch.Start("Deathmatch", null, true);
-                var result = QuickMatch.Play(Seconds);
-                Assert.Contains($"hash: {result.Hash:x16}", await fresh[seed - 1]);
-            }
-        }
-        finally
-        {
-            data.Delete(true);
+            App.Start(new AppOptions { Seed = (uint)seed, Data = Data });
+            QuickMatch.Start("Deathmatch", null, true);
+            var result = QuickMatch.Play(Seconds);
+            Assert.Contains($"hash: {result.Hash:x16}", await fresh[seed - 1]);
         }
     }
 

@@ -2,17 +2,15 @@ using System.Diagnostics;
 
 namespace Client.Tests;
 
-/// <summary>The machine's own screen, or a virtual one for as long as the tests run.</summary>
+/// <summary>A screen of the tests' own: no key goes astray there, and nobody else moves the mouse.</summary>
 public sealed class VirtualScreen : IDisposable
 {
-    readonly Process? _server;
+    readonly Process _server;
 
     public VirtualScreen()
     {
-        if (Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 })
-            return;
         // By default it starts anew when its last window closes, and refuses whoever comes meanwhile.
-        var start = new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 1920x1200x24 -nolisten tcp -noreset")
+        var start = new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 1280x720x24 -nolisten tcp -noreset")
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
@@ -23,12 +21,20 @@ public sealed class VirtualScreen : IDisposable
         Display = ":" + number;
     }
 
-    /// <summary>What the program must be told; null where it knows.</summary>
-    public string? Display { get; }
+    public string Display { get; }
+
+    /// <summary>Works keys and mouse, in the words of xdotool. On return the events wait for the window.</summary>
+    public void Send(string words)
+    {
+        var start = new ProcessStartInfo("xdotool", words) { Environment = { ["DISPLAY"] = Display } };
+        using var tool = Process.Start(start)!;
+        tool.WaitForExit();
+        Assert.True(tool.ExitCode == 0, $"xdotool {words} ended with {tool.ExitCode}");
+    }
 
     public void Dispose()
     {
-        _server?.Kill();
-        _server?.Dispose();
+        _server.Kill();
+        _server.Dispose();
     }
 }

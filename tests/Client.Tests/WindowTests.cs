@@ -80,15 +80,14 @@ public sealed class WindowTests(VirtualScreen screen) : IClassFixture<VirtualScr
     }
 
     /// <summary>Runs the program to its end; tells how it ended and what it wrote.</summary>
-    static (int Code, string Output) Run(string data, string? display, params string[] words)
+    static (int Code, string Output) Run(string data, string display, params string[] words)
     {
         var start = new ProcessStartInfo("dotnet", [typeof(Options).Assembly.Location, .. words])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
         };
-        if (display != null)
-            start.Environment["DISPLAY"] = display;
+        start.Environment["DISPLAY"] = display;
         start.Environment["XDG_DATA_HOME"] = data;
         using var game = Process.Start(start)!;
         var output = game.StandardOutput.ReadToEndAsync();

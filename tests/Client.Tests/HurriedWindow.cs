@@ -1,0 +1,63 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Engine;
+using Engine.Desktop;
+
+namespace Client.Tests;
+
+/// <summary>
+/// The game's real window, opened by the test's own process. It hears keys and mouse in every frame but draws only
+/// now and then: without a graphics card the pictures would take nearly all of the time.
+/// </summary>
+sealed class HurriedWindow : IDesktop, IDisposable
+{
+    const int FramesForAPicture = 30;
+
+    readonly Window _window;
+    int _frames;
+
+    public HurriedWindow(VirtualScreen screen)
+    {
+        // The runtime keeps its own copy of the environment, which the window's library doesn't see.
+        Assert.Equal(0, setenv("DISPLAY", screen.Display, 1));
+        _window = new("Skirmaro", 640, 360, silent: true);
+    }
+
+    public Vector2 Size => _window.Size;
+
+    public string Clipboard
+    {
+        get => _window.Clipboard;
+        set => _window.Clipboard = value;
+    }
+
+    public bool CapturesPointer
+    {
+        get => _window.CapturesPointer;
+        set => _window.CapturesPointer = value;
+    }
+
+    /// <summary>The place on the screen of a pixel, which counts from the window's lower left.</summary>
+    public (int X, int Y) OnScreen(Vector2 pixel)
+    {
+        Vector2 corner = Raylib_cs.Raylib.GetWindowPosition();
+        return ((int)(corner.X + pixel.X), (int)(corner.Y + Size.Y - pixel.Y));
+    }
+
+    public void Poll(InputFrame input) => _window.Poll(input);
+
+    public void Draw()
+    {
+        if (_frames++ % FramesForAPicture == 0)
+            _window.Draw();
+        else
+            Raylib_cs.Raylib.PollInputEvents();
+    }
+
+    public void OpenAddress(string url) => Assert.Fail($"Nobody asked for {url}");
+
+    public void Dispose() => _window.Dispose();
+
+    [DllImport("libc")]
+    static extern int setenv(string name, string value, int overwrite);
+}
