@@ -47,6 +47,7 @@ static class Windowed
 
     static Window Open(string data)
     {
+        App.Prepare();
         var window = new Window("Skirmaro");
         App.Start(
             new AppOptions

@@ -25,6 +25,7 @@ if (options.WantsHelp)
 RuntimeHelpers.RunModuleConstructor(typeof(Game.AbstractEnum).Module.ModuleHandle);
 if (options.IsFast)
     return FastMatch.Run(options, args);
+App.Prepare();
 using var window = new Window("Skirmaro", options.Width, options.Height, silent: options.Shot != null);
 App.Start(
     new AppOptions

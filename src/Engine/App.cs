@@ -8,6 +8,7 @@ public static class App
 {
     private static readonly ConcurrentQueue<Action> Posted = new();
     private static readonly Vector2 SizeWithoutWindow = new(1280, 720);
+    private static Task? _preparing;
     private static bool _isPaused;
 
     public static IDesktop? Desktop { get; private set; }
@@ -19,9 +20,22 @@ public static class App
     /// <summary>Somebody asked to quit; the main loop ends after the current frame.</summary>
     public static bool IsQuitting { get; private set; }
 
+    /// <summary>
+    /// Reads on another core what every start needs: the types that content names, typeface and icons. Call it before
+    /// opening the window, which takes as long.
+    /// </summary>
+    public static void Prepare() =>
+        _preparing = Task.Run(() =>
+        {
+            _ = TypeNames.All(typeof(Asset)).Count();
+            _ = Face.Of(400);
+            _ = UiKit.Icons;
+        });
+
     /// <summary>Begins anew. What was there is destroyed, its quit hooks are not called.</summary>
     public static void Start(AppOptions options)
     {
+        _preparing?.Wait();
         SceneRoots.Reset();
         Hooks.Reset();
         TaskRunner.Reset();

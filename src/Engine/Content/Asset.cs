@@ -8,5 +8,8 @@ public abstract class Asset : EngineObject
     /// <summary>Called once, when this asset and all it refers to have been read.</summary>
     protected virtual void OnLoaded() { }
 
+    /// <summary>Reads now what this asset would read at its first use.</summary>
+    internal virtual void Complete() { }
+
     internal void TellLoaded() => OnLoaded();
 }

@@ -79,8 +79,8 @@ public static class ContentCheck
             if (IsPartial(file))
                 partial.Add(root);
         }
-        else if (!Library.IsRead(file))
-            Library.Get(Library.TypeOf(file) ?? typeof(Asset), file);
+        else
+            (Library.Get(Library.TypeOf(file) ?? typeof(Asset), file) as Asset)?.Complete();
     }
 
     private static bool IsPartial(ContentFile file) =>

@@ -9,26 +9,74 @@ namespace Engine;
 [Folder("models")]
 public sealed class Mesh : Asset, IOwnFormat
 {
-    public Vector3[] Vertices { get; set; } = [];
-    public Vector3[] Normals { get; set; } = [];
-    public Color[] Colors { get; set; } = [];
-    public Vector2[] Uv { get; set; } = [];
+    /// <summary>Smaller cuts of edges can't be seen from afar.</summary>
+    const float FarBevel = 0.04f;
+
+    Contents _contents = new();
+
+    // Catalogues name far more models than a match shows: a file is read when its shape is first asked for.
+    Func<Mesh>? _read;
+    Func<Mesh>? _readFar;
+
+    public Vector3[] Vertices
+    {
+        get => Whole.Vertices;
+        set => Whole.Vertices = value;
+    }
+
+    public Vector3[] Normals
+    {
+        get => Whole.Normals;
+        set => Whole.Normals = value;
+    }
+
+    public Color[] Colors
+    {
+        get => Whole.Colors;
+        set => Whole.Colors = value;
+    }
+
+    public Vector2[] Uv
+    {
+        get => Whole.Uv;
+        set => Whole.Uv = value;
+    }
 
     /// <summary>Triples of vertex numbers, clockwise seen from outside, a list for each material.</summary>
-    public int[][] Parts { get; set; } = [];
+    public int[][] Parts
+    {
+        get => Whole.Parts;
+        set => Whole.Parts = value;
+    }
 
-    public Bounds Bounds { get; set; }
+    public Bounds Bounds
+    {
+        get => Whole.Bounds;
+        set => Whole.Bounds = value;
+    }
 
     /// <summary>
     /// For meshes of rigid limbs: which bone moves a vertex, whose position is then given in that bone's space.
     /// </summary>
-    public byte[] BoneOf { get; set; } = [];
+    public byte[] BoneOf
+    {
+        get => Whole.BoneOf;
+        set => Whole.BoneOf = value;
+    }
 
     /// <summary>The bones' names, by which a model finds them below its object.</summary>
-    public string[] BoneNames { get; set; } = [];
+    public string[] BoneNames
+    {
+        get => Whole.BoneNames;
+        set => Whole.BoneNames = value;
+    }
 
     /// <summary>The materials of a model that names none.</summary>
-    public Material[] Materials { get; set; } = [];
+    public Material[] Materials
+    {
+        get => Whole.Materials;
+        set => Whole.Materials = value;
+    }
 
     /// <summary>
     /// The same with fewer corners, for shadows and from afar; part for part and bone for bone. Made when first asked
@@ -38,13 +86,14 @@ public sealed class Mesh : Asset, IOwnFormat
     {
         get
         {
-            if (_makeFar != null)
-                (field, _makeFar) = (_makeFar(), null);
+            if (_readFar is { } read)
+            {
+                _readFar = null;
+                field = read();
+            }
             return field ?? this;
         }
     }
-
-    Func<Mesh>? _makeFar;
 
     internal uint Version { get; private set; }
 
@@ -53,6 +102,16 @@ public sealed class Mesh : Asset, IOwnFormat
 
     /// <summary>Collects the copies to draw, see <see cref="DrawList"/>.</summary>
     internal readonly List<DrawBatch> Batches = new();
+
+    Contents Whole
+    {
+        get
+        {
+            if (_read != null)
+                Complete();
+            return _contents;
+        }
+    }
 
     public void Changed()
     {
@@ -66,11 +125,45 @@ public sealed class Mesh : Asset, IOwnFormat
         Bounds = new((low + high) / 2, (high - low) / 2);
     }
 
-    static Asset IOwnFormat.Read(string path)
+    internal override void Complete()
     {
-        var palette = Assets.Get<Palette>("Palette");
-        var mesh = ModelFile.Read(path, palette, Assets.Get<Mesh>);
-        mesh._makeFar = () => ModelFile.Read(path, palette, name => Assets.Get<Mesh>(name).Far, 0.04f);
-        return mesh;
+        if (_read is not { } read)
+            return;
+        _read = null;
+        _contents = read()._contents;
+    }
+
+    static Asset IOwnFormat.Read(string path) =>
+        new Mesh
+        {
+            _read = () => Read(path, Assets.Get<Mesh>, 0),
+            _readFar = () => Read(path, name => Assets.Get<Mesh>(name).Far, FarBevel),
+        };
+
+    /// <summary>A broken file is reported and shows nothing.</summary>
+    static Mesh Read(string path, Func<string, Mesh> others, float leastBevel)
+    {
+        try
+        {
+            return ModelFile.Read(path, Assets.Get<Palette>("Palette"), others, leastBevel);
+        }
+        catch (Exception e) when (e is InvalidDataException or IOException or ContentException)
+        {
+            Library.Report(Path.GetRelativePath(Files.Content, path), 0, e.Message);
+            return new();
+        }
+    }
+
+    sealed class Contents
+    {
+        public Vector3[] Vertices = [];
+        public Vector3[] Normals = [];
+        public Color[] Colors = [];
+        public Vector2[] Uv = [];
+        public int[][] Parts = [];
+        public Bounds Bounds;
+        public byte[] BoneOf = [];
+        public string[] BoneNames = [];
+        public Material[] Materials = [];
     }
 }

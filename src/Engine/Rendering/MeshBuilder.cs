@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -13,7 +14,7 @@ public sealed class MeshBuilder
     readonly List<Color> _colors = new();
     readonly List<byte> _bones = new();
     readonly List<List<int>> _parts = new();
-    readonly List<(Matrix4x4 ToBox, Vector3 Half)> _blocks = new();
+    readonly List<Block> _blocks = new();
 
     public Matrix4x4 Place { get; set; } = Matrix4x4.Identity;
     public Color Color { get; set; } = new(1, 1, 1, 1);
@@ -35,14 +36,20 @@ public sealed class MeshBuilder
         if (area < 1e-9f)
             return;
         normal /= area;
-        int first = _vertices.Count;
-        _vertices.AddRange([a, b, c]);
-        _normals.AddRange([normal, normal, normal]);
-        _colors.AddRange([Color, Color, Color]);
-        _bones.AddRange([Bone, Bone, Bone]);
         while (_parts.Count <= Part)
             _parts.Add(new());
-        _parts[Part].AddRange([first, first + 1, first + 2]);
+        AddCorner(a, normal);
+        AddCorner(b, normal);
+        AddCorner(c, normal);
+    }
+
+    void AddCorner(Vector3 at, Vector3 normal)
+    {
+        _parts[Part].Add(_vertices.Count);
+        _vertices.Add(at);
+        _normals.Add(normal);
+        _colors.Add(Color);
+        _bones.Add(Bone);
     }
 
     public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
@@ -61,7 +68,7 @@ public sealed class MeshBuilder
 
         // Material parts can be see-through, so only blocks of the first one hide what is inside them.
         if (Part == 0 && Matrix4x4.Invert(Matrix4x4.CreateTranslation(centre) * Place, out var toBox))
-            _blocks.Add((toBox, h - new Vector3(b * 0.5f)));
+            _blocks.Add(new(toBox, h - new Vector3(b * 0.5f)));
 
         // The corner of the face across `axis` on side `s`, at sides u and v of the next two axes.
         Vector3 Corner(int axis, int s, int u, int v)
@@ -276,16 +283,19 @@ public sealed class MeshBuilder
         a = Vector3.Lerp(a, middle, 0.01f) + off;
         b = Vector3.Lerp(b, middle, 0.01f) + off;
         c = Vector3.Lerp(c, middle, 0.01f) + off;
-        foreach (var (toBox, half) in _blocks)
-            if (Holds(toBox, half, a) && Holds(toBox, half, b) && Holds(toBox, half, c))
+        foreach (ref readonly var block in CollectionsMarshal.AsSpan(_blocks))
+            if (block.Holds(a) && block.Holds(b) && block.Holds(c))
                 return true;
         return false;
     }
 
-    static bool Holds(in Matrix4x4 toBox, Vector3 half, Vector3 p)
+    readonly struct Block(Matrix4x4 toBox, Vector3 half)
     {
-        p = Vector3.Abs(Vector3.Transform(p, toBox));
-        return p.X <= half.X && p.Y <= half.Y && p.Z <= half.Z;
+        public bool Holds(Vector3 p)
+        {
+            p = Vector3.Abs(Vector3.Transform(p, toBox));
+            return p.X <= half.X && p.Y <= half.Y && p.Z <= half.Z;
+        }
     }
 
     public Mesh Build(string name = "")

@@ -8,6 +8,7 @@ public class Texture : Asset, IOwnFormat
 {
     const int MaxSide = 8192;
 
+    byte[]? _packed;
     SKBitmap? _bitmap;
     SKImage? _image;
 
@@ -17,8 +18,8 @@ public class Texture : Asset, IOwnFormat
     {
         if (width is < 1 or > MaxSide || height is < 1 or > MaxSide)
             throw new ArgumentOutOfRangeException(nameof(width), $"A texture of {width}×{height} pixels");
-        _bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         (Width, Height) = (width, height);
+        _bitmap = NewBitmap();
     }
 
     public int Width { get; protected set; }
@@ -27,7 +28,14 @@ public class Texture : Asset, IOwnFormat
     /// <summary>Grows with each change, so that copies elsewhere know when they are old.</summary>
     internal uint Version { get; private protected set; }
 
-    internal SKBitmap? Bitmap => _bitmap;
+    internal SKBitmap? Bitmap
+    {
+        get
+        {
+            Complete();
+            return _bitmap;
+        }
+    }
 
     /// <summary>What the window's renderer keeps for this texture.</summary>
     internal IDisposable? OnCard;
@@ -38,9 +46,9 @@ public class Texture : Asset, IOwnFormat
         get
         {
             var pixels = new Color[Width * Height];
-            if (_bitmap == null)
+            if (Bitmap is not { } bitmap)
                 return pixels;
-            var bytes = _bitmap.GetPixelSpan();
+            var bytes = bitmap.GetPixelSpan();
             for (int i = 0; i < pixels.Length; i++)
                 pixels[i] = new(
                     bytes[i * 4] / 255f,
@@ -52,11 +60,11 @@ public class Texture : Asset, IOwnFormat
         }
         set
         {
-            if (_bitmap == null || value.Length != Width * Height)
+            if (Bitmap is not { } bitmap || value.Length != Width * Height)
                 throw new ArgumentException($"{value.Length} pixels for a texture of {Width}×{Height}");
             unsafe
             {
-                var bytes = new Span<byte>((void*)_bitmap.GetPixels(), value.Length * 4);
+                var bytes = new Span<byte>((void*)bitmap.GetPixels(), value.Length * 4);
                 for (int i = 0; i < value.Length; i++)
                     (bytes[i * 4], bytes[i * 4 + 1], bytes[i * 4 + 2], bytes[i * 4 + 3]) = (
                         Byte(value[i].R),
@@ -65,30 +73,70 @@ public class Texture : Asset, IOwnFormat
                         Byte(value[i].A)
                     );
             }
-            _bitmap.NotifyPixelsChanged();
+            bitmap.NotifyPixelsChanged();
             Forget();
         }
     }
 
     /// <summary>The picture for the interface's painter; null while there is nothing to show.</summary>
-    internal virtual SKImage? Image => _image ??= _bitmap == null ? null : SKImage.FromBitmap(_bitmap);
+    internal virtual SKImage? Image => _image ??= Bitmap is { } bitmap ? SKImage.FromBitmap(bitmap) : null;
 
     /// <summary>Reads a PNG, JPEG or WebP file; throws <see cref="InvalidDataException"/> for anything else.</summary>
     public static Texture Decode(byte[] file, int maxSide = MaxSide)
     {
-        using var data = SKData.CreateCopy(file);
-        using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("Not a picture");
-        var info = codec.Info;
-        if (Math.Min(info.Width, info.Height) < 1 || Math.Max(info.Width, info.Height) > maxSide)
-            throw new InvalidDataException($"A picture of {info.Width}×{info.Height} pixels");
-        var texture = new Texture(info.Width, info.Height);
-        var result = codec.GetPixels(texture._bitmap!.Info, texture._bitmap.GetPixels());
-        if (result is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
-            throw new InvalidDataException($"A damaged picture ({result})");
+        var texture = Packed(file, maxSide);
+        texture.Unpack();
         return texture;
     }
 
-    static Asset IOwnFormat.Read(string path) => Decode(File.ReadAllBytes(path));
+    internal override void Complete()
+    {
+        try
+        {
+            Unpack();
+        }
+        catch (InvalidDataException e)
+        {
+            Library.Report(AssetName, 0, e.Message);
+        }
+    }
+
+    static Asset IOwnFormat.Read(string path) => Packed(File.ReadAllBytes(path), MaxSide);
+
+    /// <summary>Knows its size and leaves the pixels for later: most pictures of hidden screens are never shown.</summary>
+    static Texture Packed(byte[] file, int maxSide)
+    {
+        using var codec = Open(file);
+        var info = codec.Info;
+        if (Math.Min(info.Width, info.Height) < 1 || Math.Max(info.Width, info.Height) > maxSide)
+            throw new InvalidDataException($"A picture of {info.Width}×{info.Height} pixels");
+        return new()
+        {
+            Width = info.Width,
+            Height = info.Height,
+            _packed = file,
+        };
+    }
+
+    void Unpack()
+    {
+        if (_packed is not { } file)
+            return;
+        _packed = null;
+        using var codec = Open(file);
+        _bitmap = NewBitmap();
+        var result = codec.GetPixels(_bitmap.Info, _bitmap.GetPixels());
+        if (result is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
+            throw new InvalidDataException($"A damaged picture ({result})");
+    }
+
+    static SKCodec Open(byte[] file)
+    {
+        using var data = SKData.CreateCopy(file);
+        return SKCodec.Create(data) ?? throw new InvalidDataException("Not a picture");
+    }
+
+    SKBitmap NewBitmap() => new(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
 
     void Forget()
     {

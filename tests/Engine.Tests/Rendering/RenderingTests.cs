@@ -94,9 +94,9 @@ public class RenderingTests
             ("models/Palette.xml", "<Palette/>"),
             ("models/Thing.xml", $"<Mesh>\n  {shape}\n</Mesh>")
         );
-        var fault = Assert.Throws<ContentException>(() => Assets.Get<Mesh>("Thing"));
-        Assert.Contains("Thing.xml(2)", fault.Message);
-        Assert.Contains(problem, fault.Message);
+        var fault = Assert.Single(ContentCheck.Run());
+        Assert.Contains("Thing.xml(2)", fault.Text);
+        Assert.Contains(problem, fault.Text);
     }
 
     [Fact]

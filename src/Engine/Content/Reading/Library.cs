@@ -107,8 +107,6 @@ internal static class Library
         return _folders.Find(f => file.Path.StartsWith(f.Folder)).Type;
     }
 
-    public static bool IsRead(ContentFile file) => Known.ContainsKey(file.Path);
-
     public static Node Nodes(ContentFile file)
     {
         if (!Trees.TryGetValue(file.Path, out var root))
