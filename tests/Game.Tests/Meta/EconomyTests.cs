@@ -95,15 +95,16 @@ public class EconomyTests : GameTest
         Assert.True(ShopManager.GetItemsOfCategory(EShopCategory.Chests, out List<ShopItem> chests));
         Assert.Equal(5, chests.Count);
         ShopManager.GetItemsOfCategory(EShopCategory.DailyOffers, out List<ShopItem> daily);
-        Assert.True(daily[0].hasDiscount && shop.IsActiveOffer(daily[0].itemData.cachedOfferId));
-        Assert.Equal(2, shop.GetNumberOfSlotsToSave());
+        Assert.Equal(EShopItemType.DailyBonus, daily[0].itemType);
+        Assert.True(daily[1].hasDiscount && shop.IsActiveOffer(daily[1].itemData.cachedOfferId));
+        Assert.Equal(3, shop.GetNumberOfSlotsToSave());
         shop.SaveShopDataChanges(null, () => Assert.Fail("not saved"));
         Assert.Equal(0, shop.GetNumberOfSlotsToSave());
         Assert.NotNull(Account.Instance.GetShopSlotData("dailyoffers_1"));
 
-        shop.OnItemPurchased(daily[0]);
+        shop.OnItemPurchased(daily[1]);
         ShopManager.GetItemsOfCategory(EShopCategory.DailyOffers, out daily);
-        Assert.True(daily[0].showAlreadyPurchasedOverlay);
+        Assert.True(daily[1].showAlreadyPurchasedOverlay);
     }
 
     [Fact]

@@ -88,6 +88,7 @@ public class OfflineAccountTests : GameTest
         long before = Account.SoftCurrency;
         Account.ClaimQuestReward(ready, null, null);
         Assert.Equal(before + 200, Account.SoftCurrency);
+        Assert.False(Account.HasReadyQuests(QuestsPoolData.QuestPeriod.Tutorial));
 
         bool isRefused = false;
         Account.BuyKitForVirtual(new(5), KitData.Type.Hard, 400, null, _ => isRefused = true);
@@ -100,14 +101,10 @@ public class OfflineAccountTests : GameTest
     {
         int changes = 0;
         Game.Account.OnChanged += () => changes++;
-        ClientManager session = ClientManager.Instance;
-        session.EnterOfflineMatch(LevelsConfig.Instance.levels[0].id, TeamId.GANG, false);
-        RunUntil(() => session.State == ClientState.Playing);
-        BattleManager.Instance.DebugFinishBattle(TeamId.GANG);
-        RunUntil(() => session.State != ClientState.Playing);
+        Win();
 
         Assert.True(changes > 0);
-        Assert.InRange(Account.SoftCurrency, 560, 640);
+        Assert.InRange(Account.SoftCurrency, 560, 680);
         Assert.InRange(Account.Experience, 50, 100);
         Assert.Equal((2, 1, 1), (Account.AccountLevel, Account.WinsCount, Account.WinStreak));
         Assert.Equal(15, Account.LeagueStarPoints);
@@ -121,6 +118,101 @@ public class OfflineAccountTests : GameTest
 
         Restart();
         Assert.Equal((15, 25), (Account.LeagueStarPoints, Account.Rating));
+    }
+
+    [Fact]
+    public void Heroes_cost_no_gold_and_their_shards_add_up()
+    {
+        HeroData mira = GameDataConfig.Instance.GetHero(Hero("Mira"))!;
+        Change(record => record.heroes.First(hero => hero.id == mira.id.value).shards = 4);
+        HeroData.UpgradeData first = Account.GetHeroUpgrade(mira, 1)!;
+        Assert.Equal((4, 0), (first.requiredShards, first.requiredSoftCurrency));
+
+        Account.UnlockHero(mira.id, first.requiredShards, first.requiredSoftCurrency, null, null);
+        Assert.Equal((500, 4), (Account.SoftCurrency, Account.GetHeroShards(mira.id)));
+        Assert.Equal(4 + mira.upgrades[2].requiredShards, Account.GetHeroUpgrade(mira, 2)!.requiredShards);
+    }
+
+    [Fact]
+    public void A_league_pays_once_it_is_passed_and_again_only_to_whom_a_new_season_set_back()
+    {
+        SubLeagueData[] parts = [.. LeagueConfig.Instance.leagues.SelectMany(league => league.SubLeagues)];
+        Change(record => record.leagueStarPoints = 59);
+        Win();
+        Assert.Equal(parts[1].id, Account.CurrentSubLeague);
+        Assert.False(Account.IsLeagueReachedRewardAvailable(parts[1].id));
+        Account.ClaimSubLeagueReachedReward(parts[0].id, null, _ => Assert.Fail("refused"));
+        Assert.Equal([parts[0].id], Account.LeagueReachedRewardsClaimed);
+
+        Change(record => record.currentLeagueSeasonTimeLeft = 0);
+        Restart();
+        Assert.Equal((0, parts[1].id), (Account.LeagueStarPoints, Account.SeasonFinishReward.subLeague));
+        Assert.Empty(Account.LeagueReachedRewardsClaimed);
+    }
+
+    [Fact]
+    public void The_free_chest_comes_once_a_day()
+    {
+        int opened = 0;
+        Account.ClaimDailyReward(_ => opened++, null);
+        Restart();
+        Account.ClaimDailyReward(_ => opened++, null);
+        Assert.Equal(1, opened);
+
+        Change(record => record.secondsUntilDailyReward = 0);
+        Account.ClaimDailyReward(_ => opened++, null);
+        Assert.Equal((2, 2), (opened, Account.ClaimedDailyRewards));
+    }
+
+    [Fact]
+    public void Premium_doubles_all_that_a_match_pays_until_it_runs_out()
+    {
+        KitData premium = KitsConfig.Instance.GetKit(PremiumConfig.Instance.premiumKit)!;
+        Change(record => record.hardCurrency = premium.basePrice);
+        Account.BuyKitForVirtual(premium.id, premium.type, premium.basePrice, null, _ =>
+            Assert.Fail("refused")
+        );
+        Win();
+        var result = Game.Meta.MatchDoneEvent.LatestMatchResult;
+        int pay =
+            result.rewards.Sum(line => line.softCurrency)
+            + result.patchRewards.Sum(badge =>
+                PatchesConfig.Instance.GetPatch(badge.patchId)!.softCurrencyReward * badge.amount
+            );
+        Assert.Equal(500 + 2 * pay, Account.SoftCurrency);
+
+        Change(record => record.premiumExpirationTimerSeconds = 0);
+        Restart();
+        Assert.False(Account.HasPremium);
+    }
+
+    [Fact]
+    public void Nothing_is_drawn_twice_for_nothing()
+    {
+        KitData chest = KitsConfig.Instance.kits[0];
+        Change(record => record.softCurrency = 200 * chest.basePrice);
+        List<KitItemsListData.Reward> got = [];
+        for (int i = 0; i < 200; i++)
+            Account.BuyKitForVirtual(chest.id, chest.type, chest.basePrice, got.AddRange, null);
+        ILookup<KitRewardType, KitItemsListData.Reward> kinds = got.ToLookup(reward => reward.type);
+        Assert.Distinct(kinds[KitRewardType.Avatar].Select(reward => reward.avatarId));
+        Assert.Equal(kinds[KitRewardType.SoftCurrency].Sum(reward => reward.value), Account.SoftCurrency);
+    }
+
+    private static void Change(Action<Game.Meta.Account> change)
+    {
+        Game.Meta.Account record = Account.ToRecord();
+        change(record);
+        Account.Init(record, true);
+    }
+
+    private static void Win()
+    {
+        ClientManager session = ClientManager.Instance;
+        session.EnterOfflineMatch(LevelsConfig.Instance.levels[0].id, TeamId.GANG, false);
+        RunUntil(() => session.State == ClientState.Playing);
+        BattleManager.Instance.DebugFinishBattle(TeamId.GANG);
+        RunUntil(() => session.State != ClientState.Playing);
     }
 
     private static void RunUntil(Func<bool> done)

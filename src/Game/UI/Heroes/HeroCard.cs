@@ -143,7 +143,7 @@ public sealed partial class HeroCard : Component
     {
         if (data.upgrades.Length == 0)
             return;
-        int required = data.upgrades[Math.Min(level, data.upgrades.Length - 1)].requiredShards;
+        int required = Upgrades.Next(data, level).requiredShards;
         int shards = Account.Instance.GetHeroShards(data.id);
         UpgradeAvailable = active && shards >= required;
         Fill(_shardSlider);

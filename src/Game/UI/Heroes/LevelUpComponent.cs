@@ -81,7 +81,7 @@ public sealed class LevelUpComponent : Component
             TextsManager.GetText(hero.name) ?? "",
             level,
             Account.Instance.GetHeroShards(hero.id),
-            Upgrades.Next(hero, level).requiredShards,
+            Account.Instance.SpendsShards ? Upgrades.Next(hero, level).requiredShards : 0,
             Upgrades.Next(hero, level + 1).requiredShards
         );
         _stats.RenderInit(hero);

@@ -4,7 +4,8 @@ namespace Game.UI2;
 internal static class Upgrades
 {
     public static HeroData.UpgradeData Next(HeroData hero, int level) =>
-        hero.upgrades.Length == 0 ? new() : hero.upgrades[Math.Clamp(level, 0, hero.upgrades.Length - 1)];
+        Account.Instance.GetHeroUpgrade(hero, Math.Min(Math.Max(level, 0), hero.upgrades.Length - 1))
+        ?? new();
 
     public static WeaponData.UpgradeData Next(WeaponData weapon, int level) =>
         weapon.upgrades.Length == 0
@@ -77,13 +78,14 @@ internal static class Upgrades
     /// <summary>Captions of a button that say what it costs are called so.</summary>
     public static void ShowPrice(ButtonComponent button, long price, bool isShown = true)
     {
-        List<Text> captions = [];
-        button.ActiveButton.OrNull()?.GetAll(captions, Search.Below, true);
-        foreach (Text caption in captions)
-            if (caption.Object.Name == "Currency")
-            {
+        List<Graphic> parts = [];
+        button.ActiveButton.OrNull()?.GetAll(parts, Search.Below, true);
+        foreach (Graphic part in parts)
+        {
+            if (part.Object.Name is "Currency" or "Coin")
+                part.Object.IsActive = isShown && price > 0;
+            if (part is Text caption && part.Object.Name == "Currency")
                 caption.Value = price.ToString();
-                caption.IsEnabled = isShown;
-            }
+        }
     }
 }

@@ -95,6 +95,8 @@ public sealed partial class RewardCard : Component
                     vanityItemId = item.vanityId,
                     emojiItemId = item.emojiId,
                     weaponBlueprintId = item.weaponBlueprint,
+                    premiumPassMinutes = item.premiumPassMinutes,
+                    premiumPassRarity = item.premiumPassRarity,
                 }
             );
         if (
@@ -194,6 +196,15 @@ public sealed partial class RewardCard : Component
                 when WeaponBlueprintConfig.Instance.GetItem(reward.weaponBlueprintId.value) is { } plan:
                 Show("weapon_blueprint", Text(plan.name), plan.rarity, plan.icon, "");
                 Part.Write(_itemAmount, Quantity(reward.count));
+                return true;
+            case KitRewardType.PremiumPass:
+                Show(
+                    "kit_premium",
+                    TimeTexts.Left(TimeSpan.FromMinutes(reward.premiumPassMinutes)),
+                    reward.premiumPassRarity,
+                    UiKit.Sprite("Crown"),
+                    ""
+                );
                 return true;
             default:
                 Logger.LogError($"Reward Card type {reward.type} is not implemented");

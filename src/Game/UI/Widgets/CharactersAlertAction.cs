@@ -30,8 +30,8 @@ public sealed class CharactersAlertAction : AlertAction
         if (GameDataConfig.Instance.GetHero(heroId) is { } hero)
             upgradeAvailable =
                 Account.Instance.IsHeroUnlocked(heroId)
-                && GetUpgrade(hero, Account.Instance.GetHeroLevel(heroId)) is { } upgrade
-                && Account.Instance.GetHeroShards(heroId) >= upgrade.requiredShards;
+                && Account.Instance.GetHeroShards(heroId)
+                    >= Upgrades.Next(hero, Account.Instance.GetHeroLevel(heroId)).requiredShards;
     }
 
     private static void SaveDefaultConfigHero()
@@ -57,10 +57,7 @@ public sealed class CharactersAlertAction : AlertAction
         return new(
             level,
             Account.Instance.IsHeroUnlocked(hero.id),
-            level < 1 ? 0 : GetUpgrade(hero, level)?.requiredShards ?? 0
+            level < 1 ? 0 : Upgrades.Next(hero, level).requiredShards
         );
     }
-
-    private static HeroData.UpgradeData? GetUpgrade(HeroData hero, int level) =>
-        hero.upgrades.Length == 0 ? null : hero.upgrades[Math.Clamp(level, 0, hero.upgrades.Length - 1)];
 }

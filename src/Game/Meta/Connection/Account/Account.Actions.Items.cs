@@ -74,8 +74,7 @@ public partial class Account
                 Init(answer.account, false);
                 if (answer.result == ChangeHeroEquipItemRequest.ChangeHeroEquipItemResultType.Success)
                 {
-                    Update();
-                    success?.Invoke();
+                    Finish(success);
                     return;
                 }
                 Logger.LogError(
@@ -190,12 +189,8 @@ public partial class Account
             },
             () =>
             {
-                Weapon weapon = GetWeapon(weaponId);
-                weapon.isNew = false;
-                weapon.wasUpgraded = weapon.level > 0;
-                weapon.shouldAlertInPresets = weapon.level == 1;
-                Update();
-                success?.Invoke();
+                MarkRaised(GetWeapon(weaponId));
+                Finish(success);
             },
             failure,
             price,
@@ -245,13 +240,8 @@ public partial class Account
             },
             () =>
             {
-                Hero hero = GetHero(heroId);
-                hero.wasUpgraded = hero.level > 0;
-                if (hero.level == 1)
-                    hero.firstUnlocked = hero.shouldAlertInPresets = true;
-                hero.isNew = false;
-                Update();
-                success?.Invoke();
+                MarkRaised(GetHero(heroId));
+                Finish(success);
             },
             failure
         );
@@ -285,15 +275,39 @@ public partial class Account
                 price = price,
             },
             $"BuyAbility({abilityId.value})",
-            () =>
-            {
-                Ability ability = GetAbility(abilityId);
-                ability.wasUpgraded = ability.shouldAlertInPresets = true;
-                ability.isNew = false;
-            },
+            () => MarkBought(GetAbility(abilityId)),
             success,
             failure
         );
+
+    // What the screens celebrate or point at after a purchase, whoever took the money.
+
+    private protected static void MarkRaised(Weapon weapon)
+    {
+        weapon.isNew = false;
+        weapon.wasUpgraded = weapon.level > 0;
+        weapon.shouldAlertInPresets = weapon.level == 1;
+    }
+
+    private protected static void MarkRaised(Hero hero)
+    {
+        hero.isNew = false;
+        hero.wasUpgraded = hero.level > 0;
+        if (hero.level == 1)
+            hero.firstUnlocked = hero.shouldAlertInPresets = true;
+    }
+
+    private protected static void MarkBought(Ability ability)
+    {
+        ability.isNew = false;
+        ability.wasUpgraded = ability.shouldAlertInPresets = true;
+    }
+
+    private protected void Finish(Action? success)
+    {
+        Update();
+        success?.Invoke();
+    }
 
     public virtual void UpgradeAbility(
         AbilityId abilityId,

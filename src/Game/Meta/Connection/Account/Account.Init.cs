@@ -74,16 +74,21 @@ public partial class Account
         stored._nextDailyMarathonRewardTimeTicks = In(record.secondsUntilDailyMarathonReward);
         stored._nextEventRewardTimeTicks = In(record.secondsUntilEventReward);
         stored._nextKeysResetTimeTicks = In(record.secondsUntilKeysReset);
-        stored._displayOfferUpdateCounter = record.displayOfferUpdateCounter;
-        stored._nextDisplayOfferUpdateTicks = In(record.secondsUntilDisplayOfferUpdate);
         stored._shopNotificationsUpdateCounter = record.offerNotificationsUpdateCounter + 1;
         stored._nextShopNotificationsUpdateTicks = In(record.secondsUntilOfferNotificationsUpdate);
-        stored._dailyOfferUpdateCounter = record.dailyOfferUpdateCounter;
-        stored._nextDailyOfferUpdateTicks = In(record.secondsUntilDailyOfferUpdate);
+        InitOffers(record);
         if (record.serverTimeUtcSeconds == 0)
             return;
         stored._serverUtcDateTimeSavedAt = In(0);
         stored._serverUtcTimeStampSeconds = record.serverTimeUtcSeconds;
+    }
+
+    private protected void InitOffers(Meta.Account record)
+    {
+        stored._displayOfferUpdateCounter = record.displayOfferUpdateCounter;
+        stored._nextDisplayOfferUpdateTicks = In(record.secondsUntilDisplayOfferUpdate);
+        stored._dailyOfferUpdateCounter = record.dailyOfferUpdateCounter;
+        stored._nextDailyOfferUpdateTicks = In(record.secondsUntilDailyOfferUpdate);
     }
 
     private void InitStatistics(Meta.Account record)
@@ -233,9 +238,9 @@ public partial class Account
     {
         HeroId id = new(hero.id);
         Hero? old = Find(_heroesCache, hero.id);
-        HeroData.UpgradeData? next = GameDataConfig
-            .Instance.GetHero(id)
-            ?.upgrades.ElementAtOrDefault(hero.level);
+        HeroData.UpgradeData? next = GameDataConfig.Instance.GetHero(id) is { } data
+            ? GetHeroUpgrade(data, hero.level)
+            : null;
         return new()
         {
             id = id,

@@ -157,14 +157,26 @@ public partial class Account
     public static HeroSkinId GetFirstAvailableHeroSkin(HeroId id) =>
         GameConfig.Instance.GetHero(id)?.skins is [var first, ..] ? first : default;
 
+    /// <summary>What the step from this level to the next asks of this account. None after the last.</summary>
+    public virtual HeroData.UpgradeData? GetHeroUpgrade(HeroData hero, int level) =>
+        hero.upgrades.ElementAtOrDefault(level);
+
+    /// <summary>A hero's next level takes the shards that it asks for.</summary>
+    public virtual bool SpendsShards => true;
+
     /// <summary>The level that leading steps without shards lead to.</summary>
     public int GetPotentialHeroLevel(HeroId id) => Raise(GameDataConfig.Instance.GetHero(id), 1, 1);
 
     /// <summary>The level that so many shards reach.</summary>
-    private static int Raise(HeroData? hero, int level, int shards)
+    internal int Raise(HeroData? hero, int level, int shards)
     {
-        for (; level < hero?.upgrades.Length && shards >= hero.upgrades[level].requiredShards; level++)
-            shards -= hero.upgrades[level].requiredShards;
+        for (
+            ;
+            hero != null && GetHeroUpgrade(hero, level) is { } step && shards >= step.requiredShards;
+            level++
+        )
+            if (SpendsShards)
+                shards -= step.requiredShards;
         return level;
     }
 

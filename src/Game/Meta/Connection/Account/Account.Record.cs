@@ -2,8 +2,14 @@ namespace Game;
 
 public partial class Account
 {
+    /// <summary>Rounded: cutting the fraction off would shorten every wait with each request.</summary>
     private static uint Until(long ticks) =>
-        (uint)Math.Clamp((ticks - Clock.Utc.UtcDateTime.Ticks) / TimeSpan.TicksPerSecond, 0, uint.MaxValue);
+        (uint)
+            Math.Clamp(
+                Math.Round(new TimeSpan(ticks - Clock.Utc.UtcDateTime.Ticks).TotalSeconds),
+                0,
+                uint.MaxValue
+            );
 
     /// <summary>This account as a server would send it. The opposite of <see cref="Init"/>.</summary>
     internal Meta.Account ToRecord()

@@ -14,15 +14,18 @@ public sealed partial class OfflineAccount
             failed?.Invoke();
     }
 
+    /// <summary>Time has passed since the last visit.</summary>
     protected override void Begin() => Visit(office => office.Renew());
 
-    /// <summary>For what changes nothing but quests and leagues.</summary>
+    /// <summary>For what changes nothing but quests, leagues and what runs out.</summary>
     private void Visit(Action<OfflineOffice> visit)
     {
         Meta.Account record = ToRecord();
         visit(new(record));
         InitQuests(record);
         InitLeague(record);
+        InitOffers(record);
+        stored._hasPremium = record.hasPremium;
     }
 
     /// <summary>Pays for a match that has just ended, and gives new quests where old ones are done.</summary>

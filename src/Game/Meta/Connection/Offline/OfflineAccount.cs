@@ -1,4 +1,5 @@
 using Game.Meta;
+using MetaItemType = Game.QuestData.Counter.MetaItemType;
 
 namespace Game;
 
@@ -62,13 +63,19 @@ public sealed partial class OfflineAccount : Account
         )
         {
             Pay(priceType, priceType == PriceType.Soft ? step.softPrice : step.hardPrice);
-            weapon.wasUpgraded = true;
-            weapon.shouldAlertInPresets |= weapon.level == 0;
             weapon.level++;
-            Visit(office => office.CountUpgrade());
+            MarkRaised(weapon);
+            Visit(office => office.CountUpgrade(MetaItemType.Weapon));
         }
         Finish(success);
     }
+
+    public override bool SpendsShards => false;
+
+    /// <summary>Heroes cost nothing here. Their shards stay, so a level asks for those of all before it too.</summary>
+    public override HeroData.UpgradeData? GetHeroUpgrade(HeroData hero, int level) =>
+        base.GetHeroUpgrade(hero, level)
+            ?.WithPrice(hero.upgrades.Take(level + 1).Sum(step => step.requiredShards), softCurrency: 0);
 
     public override void UnlockHero(
         HeroId heroId,
@@ -82,10 +89,9 @@ public sealed partial class OfflineAccount : Account
         Hero hero = GetHero(heroId);
         if (GameDataConfig.Instance.GetHero(heroId)?.upgrades.ElementAtOrDefault(hero.level) != null)
         {
-            hero.wasUpgraded = true;
-            hero.shouldAlertInPresets |= hero.level == 0;
             hero.level++;
-            Visit(office => office.CountUpgrade());
+            MarkRaised(hero);
+            Visit(office => office.CountUpgrade(MetaItemType.Hero));
         }
         Finish(success);
     }
@@ -101,7 +107,8 @@ public sealed partial class OfflineAccount : Account
     {
         Pay(priceType, price);
         Ability ability = GetAbility(abilityId);
-        ability.isUnlocked = ability.wasUpgraded = ability.shouldAlertInPresets = true;
+        ability.isUnlocked = true;
+        MarkBought(ability);
         Finish(success);
     }
 
@@ -163,11 +170,5 @@ public sealed partial class OfflineAccount : Account
         if (type == PriceType.Soft)
             balance = ref stored._softCurrency;
         balance = Math.Max(0, balance - price);
-    }
-
-    private void Finish(Action? success)
-    {
-        Update();
-        success?.Invoke();
     }
 }

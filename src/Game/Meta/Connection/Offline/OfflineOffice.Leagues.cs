@@ -11,9 +11,16 @@ internal sealed partial class OfflineOffice
             return;
         if (account.currentLeagueSeason != 0 && account.leagueStarPoints > 0)
         {
-            account.seasonFinishedRewardSeason = account.currentLeagueSeason;
-            account.seasonFinishedRewardLeague = account.currentLeague;
-            account.seasonFinishedRewardSubLeague = account.currentSubLeague;
+            // Of two rewards that wait the better one stays.
+            if (
+                account.seasonFinishedRewardSeason == 0
+                || account.currentSubLeague > account.seasonFinishedRewardSubLeague
+            )
+            {
+                account.seasonFinishedRewardSeason = account.currentLeagueSeason;
+                account.seasonFinishedRewardLeague = account.currentLeague;
+                account.seasonFinishedRewardSubLeague = account.currentSubLeague;
+            }
             SubLeagueData? last = LeagueConfig.Instance.GetSubLeague(new(account.currentSubLeague));
             account.leagueStarPoints = LeagueConfig
                 .Instance.BuildLeagueStateData(true)
@@ -26,8 +33,11 @@ internal sealed partial class OfflineOffice
         account.currentLeagueSeason = started.id.value;
         account.currentLeagueSeasonTimeLeft = (uint)started.durationSeconds;
         account.currentLeagueSeasonTimeStartedUTC = (uint)UnixTime.UnixTimeNow();
-        account.leagueReachedRewardsAvailable = [];
-        account.leagueReachedRewardsClaimed = [];
+        // Leagues above the new place can be passed, and pay, again. What wasn't fetched stays.
+        account.leagueReachedRewardsClaimed =
+        [
+            .. account.leagueReachedRewardsClaimed.Intersect(PassedLeagues),
+        ];
         FindLeague();
     }
 
@@ -42,16 +52,23 @@ internal sealed partial class OfflineOffice
             before + (hasWon ? place.numPointsAddedOnVictory : -place.numPointsRemovedOnDefeat)
         );
         FindLeague();
-        int reached = account.currentSubLeague;
-        if (
-            reached != place.id.value
-            && hasWon
-            && !account.leagueReachedRewardsAvailable.Contains(reached)
-            && !account.leagueReachedRewardsClaimed.Contains(reached)
-        )
-            account.leagueReachedRewardsAvailable = [.. account.leagueReachedRewardsAvailable, reached];
+        account.leagueReachedRewardsAvailable =
+        [
+            .. account.leagueReachedRewardsAvailable.Union(
+                PassedLeagues.Except(account.leagueReachedRewardsClaimed)
+            ),
+        ];
         return account.leagueStarPoints - before;
     }
+
+    /// <summary>Those of which the player holds every star.</summary>
+    private IEnumerable<int> PassedLeagues =>
+        LeagueConfig
+            .Instance.leagues.SelectMany(league => league.SubLeagues)
+            .Where(part =>
+                LeagueConfig.Instance.GetSubLeagueStars(part.id, account.leagueStarPoints) >= part.numStars
+            )
+            .Select(part => part.id.value);
 
     private void FindLeague()
     {

@@ -59,10 +59,8 @@ internal sealed partial class OfflineOffice
                 : Make(Reason.Lose, pay.softCurrency.perLose, pay.experience.perLose),
             Make(Reason.Kills, pay.softCurrency.perKill * kills, pay.experience.perKill * kills),
         ];
-        float soft = account.hasPremium ? PremiumConfig.Instance.softCurrencyMultiplier : 1,
-            experience = account.hasPremium ? PremiumConfig.Instance.experienceMultiplier : 1;
-        Earn((int)(result.rewards.Sum(line => line.softCurrency) * soft), 0);
-        account.experience += (int)(result.rewards.Sum(line => line.experience) * experience);
+        foreach (MatchDoneEvent.Reward line in result.rewards)
+            EarnInMatch(line.softCurrency, line.experience);
 
         static MatchDoneEvent.Reward Make(Reason reason, int soft, int experience) =>
             new()
@@ -71,6 +69,15 @@ internal sealed partial class OfflineOffice
                 softCurrency = soft,
                 experience = experience,
             };
+    }
+
+    private void EarnInMatch(int soft, int experience)
+    {
+        PremiumConfig premium = PremiumConfig.Instance;
+        Earn(account.hasPremium ? (int)(soft * premium.softCurrencyMultiplier) : soft, 0);
+        account.experience += account.hasPremium
+            ? (int)(experience * premium.experienceMultiplier)
+            : experience;
     }
 
     private void GiveBadges(MatchDoneEvent result, BattleManager.Player self)
@@ -97,8 +104,8 @@ internal sealed partial class OfflineOffice
                 ];
             if (PatchesConfig.Instance.GetPatch(badge.patchId)?.GetNormalRewards() is not { } reward)
                 continue;
-            Earn(reward.softCurrencyReward * badge.amount, reward.hardCurrencyReward * badge.amount);
-            account.experience += reward.experience * badge.amount;
+            EarnInMatch(reward.softCurrencyReward * badge.amount, reward.experience * badge.amount);
+            Earn(0, reward.hardCurrencyReward * badge.amount);
             account.numVictoryPoints += reward.victoryChestPoints * badge.amount;
         }
         int needed = FreeRewardsConfig.Instance.numVictoryPointsForChest;

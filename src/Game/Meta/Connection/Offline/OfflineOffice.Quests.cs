@@ -93,7 +93,9 @@ internal sealed partial class OfflineOffice
             return Meta.ClaimQuestRewardRequest.ResultType.QuestNotReady;
         if (Config.IsPremiumQuest(id) && !account.hasPremium)
             return Meta.ClaimQuestRewardRequest.ResultType.PremiumRequired;
-        quest.completed = true;
+        account.quests = Array.FindAll(account.quests, other => other != quest);
+        foreach (Meta.Account.QuestGroup group in account.questGroups)
+            group.allQuestIds = Array.FindAll(group.allQuestIds, other => other != id.value);
         KitId kit = data.QuestRewardKit;
         rewards = Open(kit.value != 0 ? kit : Config.DefaultRewardKitId);
         if (quest.period == QuestPeriod.Tutorial)
@@ -111,15 +113,17 @@ internal sealed partial class OfflineOffice
         return Meta.ClaimQuestRewardRequest.ResultType.Success;
     }
 
-    /// <param name="howMany">Events that a counter saw.</param>
+    /// <param name="howMany">Events that a counter saw, or what it loses.</param>
     private void Count(Func<Counter, int> howMany)
     {
         foreach (Meta.Account.Quest quest in account.quests)
         {
             if (quest.ready || Config.GetQuest(new QuestId(quest.id)) is not { } data)
                 continue;
+            if (Config.IsPremiumQuest(data.id) && !account.hasPremium)
+                continue;
             int target = data.GetQuestTargetCounter();
-            quest.progress = Math.Min(target, quest.progress + data.counters.Sum(howMany));
+            quest.progress = Math.Clamp(quest.progress + data.counters.Sum(howMany), 0, target);
             quest.ready = quest.progress >= target;
         }
     }
@@ -134,20 +138,26 @@ internal sealed partial class OfflineOffice
         );
 
     /// <summary>A hero or weapon was raised by a level.</summary>
-    public void CountUpgrade() =>
-        Count(counter => counter.type == Counter.Type.BuyItem && counter.buyItemModifier.upgradeItem ? 1 : 0);
-
-    private void CountMatch(BattleManager battle, string playerId, bool hasWon)
-    {
-        List<BattleHistory.Record> log = battle.History.log;
+    public void CountUpgrade(Counter.MetaItemType type) =>
         Count(counter =>
-            counter.type == Counter.Type.OnlineMatchFinished
-                ? hasWon || !counter.onlineMatchFinishedModifier.win
-                    ? 1
-                    : 0
-                : log.Sum(record => CountEvent(counter, record, playerId))
+            Is(
+                counter is { type: Counter.Type.BuyItem, buyItemModifier.upgradeItem: true }
+                    && counter.buyItemModifier.itemType == type
+            )
         );
-    }
+
+    private void CountMatch(BattleManager battle, string playerId, bool hasWon) =>
+        Count(counter =>
+            counter switch
+            {
+                { type: not Counter.Type.OnlineMatchFinished } => battle.History.log.Sum(record =>
+                    CountEvent(counter, record, playerId)
+                ),
+                { onlineMatchFinishedModifier: { win: true, streak: true } } when !hasWon =>
+                    -counter.threshold,
+                _ => Is(hasWon || !counter.onlineMatchFinishedModifier.win),
+            }
+        );
 
     private static int CountEvent(Counter counter, BattleHistory.Record record, string playerId) =>
         (counter.type, record) switch

@@ -87,8 +87,10 @@ internal sealed partial class OfflineOffice
         };
     }
 
+    /// <returns>What the player really got.</returns>
     private Reward Give(Reward reward)
     {
+        KitRewardsConvertationConfig worth = KitRewardsConvertationConfig.Instance;
         switch (reward.type)
         {
             case KitRewardType.SoftCurrency:
@@ -107,24 +109,15 @@ internal sealed partial class OfflineOffice
             case KitRewardType.Weapon:
                 account.weaponUpgradePoints += reward.weaponShards;
                 break;
-            case KitRewardType.Avatar:
-                Unlock(ref account.avatars, reward.avatarId.value);
-                break;
-            case KitRewardType.Flag:
-                Unlock(ref account.flags, reward.flagId.value);
-                break;
-            case KitRewardType.Emoji:
-                Unlock(ref account.emojiItems, reward.emojiItemId.value);
-                break;
-            case KitRewardType.VanityItem:
-                Unlock(ref account.vanityItems, reward.vanityItemId.value);
-                break;
-            case KitRewardType.WeaponSkin:
-                Unlock(ref account.weaponSkins, reward.skinId.value);
-                break;
-            case KitRewardType.HeroSkin:
-                Unlock(ref account.heroSkins, reward.heroSkinId.value);
-                break;
+            case KitRewardType.Avatar when !Unlock(ref account.avatars, reward.avatarId.value):
+            case KitRewardType.Flag when !Unlock(ref account.flags, reward.flagId.value):
+            case KitRewardType.Emoji when !Unlock(ref account.emojiItems, reward.emojiItemId.value):
+                return GiveGoldInstead(worth.avatarToCurrency);
+            case KitRewardType.VanityItem when !Unlock(ref account.vanityItems, reward.vanityItemId.value):
+            case KitRewardType.HeroSkin when !Unlock(ref account.heroSkins, reward.heroSkinId.value):
+                return GiveGoldInstead(worth.heroSkinToCurrency);
+            case KitRewardType.WeaponSkin when !Unlock(ref account.weaponSkins, reward.skinId.value):
+                return GiveGoldInstead(worth.weaponSkinToCurrency);
             case KitRewardType.EquipItem:
                 if (Array.Find(account.equipItems, item => item.id == reward.equipItemId.value) is { } known)
                     known.count++;
@@ -143,13 +136,17 @@ internal sealed partial class OfflineOffice
         return reward;
     }
 
-    private static void Unlock<T>(ref T[] items, int id)
+    private Reward GiveGoldInstead(int amount) =>
+        Give(new() { type = KitRewardType.SoftCurrency, value = amount });
+
+    /// <returns>False when the player had it already.</returns>
+    private static bool Unlock<T>(ref T[] items, int id)
         where T : Meta.Account.Unlockable, new()
     {
-        if (Array.Find(items, item => item.id == id) is { } known)
-            known.isUnlocked = true;
-        else
-            items = [.. items, new() { id = id, isUnlocked = true }];
+        if (Array.Exists(items, item => item.id == id && item.isUnlocked))
+            return false;
+        items = [.. items.Where(item => item.id != id), new() { id = id, isUnlocked = true }];
+        return true;
     }
 
     private Meta.Account.Hero GetHero(int id)
@@ -169,13 +166,15 @@ internal sealed partial class OfflineOffice
             case ClaimDailyMarathonRewardRequest
                 when account.secondsUntilDailyMarathonReward == 0
                     && FreeRewardsConfig.Instance.dailyMarathonRewards is { Length: > 0 } days:
-                DailyBonusItemListData day = days[account.claimedDailyMarathonRewards % days.Length];
-                // Whole weeks, because the counter travels as a byte.
-                account.claimedDailyMarathonRewards =
-                    (account.claimedDailyMarathonRewards + 1) % (DaysOfWeek * 36);
                 account.secondsUntilDailyMarathonReward = (uint)
                     FreeRewardsConfig.Instance.dailyMarathonPeriodSeconds;
-                return [.. Draw(day.id)];
+                return DrawNextDay(days, ref account.claimedDailyMarathonRewards);
+            case ClaimDailyRewardRequest
+                when account.secondsUntilDailyReward == 0
+                    && ShopConfig.Instance.dailyBonus is { dailyBonusRewards.Length: > 0 } bonus:
+                account.secondsUntilDailyReward = (uint)bonus.dailyBonusPeriodSeconds;
+                CountPurchase(default);
+                return DrawNextDay(bonus.dailyBonusRewards, ref account.claimedDailyRewards);
             case ClaimVictoryChestRewardRequest when account.numVictoryChests > 0:
                 account.numVictoryChests--;
                 CountPurchase(FreeRewardsConfig.Instance.victoryChestKit);
@@ -183,6 +182,14 @@ internal sealed partial class OfflineOffice
             default:
                 return null;
         }
+    }
+
+    private Reward[] DrawNextDay(DailyBonusItemListData[] days, ref int claimed)
+    {
+        DailyBonusItemListData day = days[claimed % days.Length];
+        // Whole weeks, because the counter travels as a byte.
+        claimed = (claimed + 1) % (DaysOfWeek * 36);
+        return [.. Draw(day.id)];
     }
 
     private bool TryBuy(AbstractRequest request)
@@ -302,9 +309,12 @@ internal sealed partial class OfflineOffice
                     return true;
                 }
                 account.seasonFinishedRewardSeason = 0;
-                seasonAnswer.rewards = Open(
-                    LeagueConfig.Instance.GetSubLeague(reached)?.endSeasonReward ?? default
-                );
+                if (LeagueConfig.Instance.GetSubLeague(reached) is { } place)
+                    seasonAnswer.rewards =
+                    [
+                        .. Open(place.endSeasonReward),
+                        .. (account.hasPremium ? place.premiumEndSeasonRewards : []).SelectMany(Open),
+                    ];
                 return true;
             default:
                 return false;

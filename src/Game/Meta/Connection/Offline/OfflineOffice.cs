@@ -14,10 +14,11 @@ internal sealed partial class OfflineOffice(Meta.Account account)
     private const int MaxShopSlots = 1 << 20;
     private const long SecondsOfDay = 24 * 60 * 60;
 
-    /// <summary>Seasons and quests that have run out begin anew.</summary>
+    /// <summary>Seasons, quests and offers that have run out begin anew; premium ends.</summary>
     public void Renew()
     {
         account.serverTimeUtcSeconds = UnixTime.UnixTimeNow();
+        account.hasPremium = account.premiumExpirationTimerSeconds > 0;
         RenewSeason();
         RenewQuests();
         RenewOffers();

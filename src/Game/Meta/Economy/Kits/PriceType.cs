@@ -5,5 +5,5 @@ public enum PriceType
 {
     Soft,
     Hard,
-    Event = 3,
+    Event,
 }

@@ -31,6 +31,13 @@ public sealed partial class HeroData
 
         /// <summary>Seconds until the hero respawns at the first level, at later ones what that level takes off.</summary>
         public float cooldownModifierSeconds;
+
+        internal UpgradeData WithPrice(int shards, int softCurrency)
+        {
+            var step = (UpgradeData)MemberwiseClone();
+            (step.requiredShards, step.requiredSoftCurrency) = (shards, softCurrency);
+            return step;
+        }
     }
 
     public HeroId id;

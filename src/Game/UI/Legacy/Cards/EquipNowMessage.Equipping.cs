@@ -104,22 +104,16 @@ public sealed partial class EquipNowMessage
 
     private static bool CanUpgrade(HeroData hero) =>
         Account.Instance.IsHeroUnlocked(hero.id)
-        && hero.upgrades.ElementAtOrDefault(Account.Instance.GetHeroLevel(hero.id)) is { } next
+        && Account.Instance.GetHeroUpgrade(hero, Account.Instance.GetHeroLevel(hero.id)) is { } next
         && Account.Instance.GetHeroShards(hero.id) >= next.requiredShards;
 
     /// <summary>The level that a hero's shards reach, 0 when not even the next one.</summary>
     public static int GetHeroMaxUpgradeLevel(HeroData hero)
     {
-        int shards = Account.Instance.GetHeroShards(hero.id);
-        int reached = 0;
-        for (int level = Account.Instance.GetHeroLevel(hero.id); level < hero.upgrades.Length; level++)
-        {
-            shards -= hero.upgrades[level].requiredShards;
-            if (shards < 0)
-                break;
-            reached = level + 1;
-        }
-        return reached;
+        Account account = Account.Instance;
+        int level = account.GetHeroLevel(hero.id),
+            reached = account.Raise(hero, level, account.GetHeroShards(hero.id));
+        return reached > level ? reached : 0;
     }
 
     /// <summary>Offers the first hero whose next level is paid for.</summary>
@@ -138,7 +132,7 @@ public sealed partial class EquipNowMessage
             (fullUpgradeCallback ?? CheckHeroesToUpgrade)();
             return;
         }
-        HeroData.UpgradeData next = hero.upgrades[Account.Instance.GetHeroLevel(hero.id)];
+        HeroData.UpgradeData next = UI2.Upgrades.Next(hero, Account.Instance.GetHeroLevel(hero.id));
         UIManager.Instance.ShowPerformingOperationMessage();
         Account.Instance.UnlockHero(
             hero.id,

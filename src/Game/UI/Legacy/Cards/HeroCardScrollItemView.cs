@@ -104,7 +104,8 @@ public abstract partial class HeroCardScrollItemView : InfiniteScrollItemView
     private HeroData.AccountData Owned => _data!.accountData ??= new(_data);
 
     /// <summary>The price of the next level; none after the last.</summary>
-    private HeroData.UpgradeData? NextStep => _data?.upgrades.ElementAtOrDefault(Owned.level);
+    private HeroData.UpgradeData? NextStep =>
+        _data == null ? null : Account.Instance.GetHeroUpgrade(_data, Owned.level);
     private bool CanPayNextStep => NextStep is { } next && Owned.shards >= next.requiredShards;
 
     public override object? Data

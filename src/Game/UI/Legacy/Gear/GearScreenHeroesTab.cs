@@ -32,7 +32,7 @@ public sealed class GearScreenHeroesTab : GearFilterTab<ItemRarity>
         return account.IsHeroUnlocked(hero.id) && account.HasNewHeroSkins(hero.id)
             || account.IsNewHero(hero.id)
             || account.GetHeroShards(hero.id)
-                >= hero.upgrades.ElementAtOrDefault(account.GetHeroLevel(hero.id))?.requiredShards;
+                >= account.GetHeroUpgrade(hero, account.GetHeroLevel(hero.id))?.requiredShards;
     }
 
     protected override object?[]? GetActiveItemData(object? item) =>

@@ -172,7 +172,7 @@ public sealed class KitScrollItemView : OlderRow<KitScrollItemView.ItemData>
         // At the last level nothing is left to gather for.
         string gears =
             level < hero.upgrades.Length
-                ? $"{Account.Instance.GetHeroShards(hero.id)} / {hero.upgrades[level].requiredShards} {config.gearCurrencySign}"
+                ? $"{Account.Instance.GetHeroShards(hero.id)} / {UI2.Upgrades.Next(hero, level).requiredShards} {config.gearCurrencySign}"
                 : "";
         _gearsLabel.Value =
             level > 0 && gears != ""
