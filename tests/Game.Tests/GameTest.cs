@@ -35,6 +35,7 @@ public abstract class GameTest : IDisposable
         LaunchParams.Forget();
         LocalSettings.Forget();
         Account.Forget();
+        Ostrel.OstrelPlatform.Forget();
         Friends.Instance = new();
         Logger.EnableLogging = true;
     }

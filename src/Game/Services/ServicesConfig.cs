@@ -33,6 +33,9 @@ public sealed class ServicesConfig : ConfigSingleton<ServicesConfig>
     public string publisherAttributionKey = "";
     public string publisherGamesClient = "";
 
+    /// <summary>For developers: on a desktop the publisher's services start without a key, as fakes that send nothing.</summary>
+    public bool publisherFakes;
+
     /// <summary>Rewarded videos of released builds, and of those for tests.</summary>
     public string adsKey = "";
     public string adsTestKey = "";

@@ -61,7 +61,7 @@ public sealed partial class OstrelManager
     public void InitOstrel()
     {
         ServicesConfig config = ServicesConfig.Instance;
-        if (_isInited || !config.publisher.IsSet || !ServicesConfig.HasConsent)
+        if (_isInited || !(config.publisher.IsSet || config.publisherFakes) || !ServicesConfig.HasConsent)
             return;
         Logger.Log("Ostrel: Initialization process started");
         bool isDebug = VersionsConfig.Instance.isDevelopmentVersion;

@@ -7,6 +7,19 @@ public sealed class OstrelError : OstrelRecord
     public string? Description;
     public string? Domain;
 
+    // New ones each time, as whoever gets one may keep and change it.
+    internal static OstrelError NoLibrary =>
+        Unsupported("This network is not supported in the editor environment");
+    internal static OstrelError NotSupported => Unsupported("This feature is not supported");
+
+    private static OstrelError Unsupported(string description) =>
+        new()
+        {
+            Code = 1000,
+            Domain = "ru.dunmere.ostrelservice.authentication",
+            Description = description,
+        };
+
     public static OstrelError? objectFromDictionary(Dictionary<string, object?>? dict) =>
         dict == null
             ? null

@@ -21,6 +21,14 @@ public abstract class OstrelRecord
 
     public override string ToString() => Json.Serialize(WithoutSecrets(ToDictionary()), true);
 
+    /// <summary>Without the keys that have no value.</summary>
+    internal static Dictionary<string, object?> Present(Dictionary<string, object?> data) =>
+        data.Where(pair => pair.Value != null).ToDictionary();
+
+    /// <summary>A record inside another travels as a text.</summary>
+    internal static string? AsJson(Dictionary<string, object?>? data) =>
+        data == null ? null : Json.Serialize(data);
+
     private static Dictionary<string, object?> WithoutSecrets(Dictionary<string, object?> data) =>
         data.ToDictionary(
             pair => pair.Key,

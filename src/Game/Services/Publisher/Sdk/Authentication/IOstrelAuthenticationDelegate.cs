@@ -2,5 +2,5 @@ namespace Ostrel;
 
 public interface IOstrelAuthenticationDelegate
 {
-    void onAuthenticationProviderDidLogoutUser(OstrelAuthentication provider);
+    void onAuthenticationProviderDidLogoutUser(OstrelAuthentication? provider);
 }

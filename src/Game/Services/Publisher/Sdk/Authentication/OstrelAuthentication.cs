@@ -6,7 +6,7 @@ public interface OstrelAuthentication
     void login(Action<OstrelError?> handler);
     void loginWithCompletionHandler(Action<OstrelAuthenticationCredential?, OstrelError?> handler);
     void loginWithScopes(
-        List<OstrelAuthenticationScope> scopes,
+        List<OstrelAuthenticationScope>? scopes,
         Action<OstrelAuthenticationCredential?, OstrelError?> handler
     );
     void logout();

@@ -3,12 +3,11 @@ namespace Ostrel;
 /// <summary>Carries out the logins of one network on this platform.</summary>
 public abstract class OstrelAuthenticationBaseClass : OstrelAuthentication
 {
-    /// <summary>No network has a library for a desktop.</summary>
     public static OstrelAuthenticationBaseClass getImplementationForNetwork(
         OstrelAuthenticationNetwork network
-    ) => new Fake.OstrelAuthenticationBaseClassEditor(network);
+    ) => OstrelPlatform.Current.NewLogin(network);
 
-    public IOstrelAuthenticationDelegate? Delegate { get; set; }
+    public virtual IOstrelAuthenticationDelegate? Delegate { get; set; }
     public abstract OstrelAuthenticationNetwork socialId { get; }
 
     public abstract void login(Action<OstrelError?> handler);
@@ -16,7 +15,7 @@ public abstract class OstrelAuthenticationBaseClass : OstrelAuthentication
         Action<OstrelAuthenticationCredential?, OstrelError?> handler
     );
     public abstract void loginWithScopes(
-        List<OstrelAuthenticationScope> scopes,
+        List<OstrelAuthenticationScope>? scopes,
         Action<OstrelAuthenticationCredential?, OstrelError?> handler
     );
     public abstract void logout();

@@ -5,7 +5,7 @@ public abstract class OstrelAuthenticationGamesProtocolBase : OstrelAuthenticati
 {
     public static OstrelAuthenticationGamesProtocolBase getImplementationForNetwork(
         OstrelAuthenticationNetwork network
-    ) => new Fake.OstrelAuthenticationGamesBaseEditor(network);
+    ) => OstrelPlatform.Current.NewGames(network);
 
     public abstract void getAvatarForPlayerWithId(
         string playerId,

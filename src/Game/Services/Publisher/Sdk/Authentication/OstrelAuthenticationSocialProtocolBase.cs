@@ -5,7 +5,7 @@ public abstract class OstrelAuthenticationSocialProtocolBase : OstrelAuthenticat
 {
     public static OstrelAuthenticationSocialProtocolBase getImplementationForNetwork(
         OstrelAuthenticationNetwork network
-    ) => new Fake.OstrelAuthenticationSocialBaseEditor(network);
+    ) => OstrelPlatform.Current.NewSocial(network);
 
     public abstract void getAvatarForPlayerWithId(
         string playerId,

@@ -3,25 +3,26 @@ using System.Globalization;
 namespace Ostrel;
 
 /// <summary>Something to tell a player who isn't playing.</summary>
-public sealed class OstrelNotification(string identifier) : OstrelRecord
+public sealed class OstrelNotification(string? identifier) : OstrelRecord
 {
-    public string Identifier => identifier;
+    public string? Identifier => identifier;
     public string? Title;
     public string? Subtitle;
     public string? Body;
-    public string Sound = "default";
+    public string? Sound = "default";
 
     /// <summary>Comes back with the notification.</summary>
     public Dictionary<string, object?>? DeveloperPayload;
     public OstrelNotificationTrigger? Trigger;
+    public OstrelNotificationExtraOptionsIOS IosExtraOptions = new();
     public OstrelNotificationExtraOptionsAndroid AndroidExtraOptions = new();
 
     public static OstrelNotification Create(int identifier) =>
         new(identifier.ToString(CultureInfo.InvariantCulture));
 
     public static OstrelNotification Create(
-        string title,
-        string body,
+        string? title,
+        string? body,
         int identifier,
         OstrelNotificationTrigger trigger
     )

@@ -1,96 +1,75 @@
 namespace Ostrel;
 
-/// <summary>
-/// Plans notifications. A desktop has nobody who would show them once the game is closed, so they wait in memory and
-/// come while it runs.
-/// </summary>
-public sealed class OstrelNotificationCenter
+/// <summary>Plans notifications, and tells its delegates when one comes or is tapped. What a platform doesn't know does nothing there.</summary>
+public abstract class OstrelNotificationCenter : OstrelNotificationChannels
 {
-    private static readonly Lazy<OstrelNotificationCenter> _self = new(() => new());
+    public static OstrelNotificationCenter getInstance() =>
+        OstrelPlatform.Once(platform => platform.NewNotificationCenter());
 
-    private readonly Dictionary<string, OstrelNotification> _pending = [];
-    private readonly List<OstrelNotificationChannel> _channels = [];
-    private readonly List<OstrelNotificationChannelGroup> _channelGroups = [];
-    private bool _isEnabled = true;
+    public virtual IOstrelNotificationCenterDelegate? Delegate { get; set; }
+    public virtual IOstrelNotificationCenterLocalDelegate? LocalDelegate { get; set; }
+    public virtual IOstrelNotificationCenterRemoteDelegate? RemoteDelegate { get; set; }
+    public virtual IOstrelNotificationCenterAuthorizationDelegate? AuthorizationDelegate { get; set; }
 
-    public static OstrelNotificationCenter getInstance() => _self.Value;
-
-    public IOstrelNotificationCenterDelegate? Delegate { get; set; }
-    public IOstrelNotificationCenterLocalDelegate? LocalDelegate { get; set; }
-    public IOstrelNotificationCenterAuthorizationDelegate? AuthorizationDelegate { get; set; }
+    /// <summary>By which a server reaches this device; empty where none can.</summary>
+    public virtual string DeviceToken => "";
 
     /// <summary>A new plan takes the place of an older one of the same identifier.</summary>
-    public void addNotification(OstrelNotification? notification)
-    {
-        if (notification?.Trigger?.FireDate == null)
-            return;
-        _pending[notification.Identifier] = notification;
-        OstrelDoOnMainThread.Execute(Deliver(notification));
-    }
-
-    private IEnumerator<Wait> Deliver(OstrelNotification notification)
-    {
-        DateTime date = notification.Trigger!.FireDate!.Value;
-        while (Clock.Utc.UtcDateTime < date)
-        {
-            yield return Wait.RealSeconds(1);
-            if (_pending.GetValueOrDefault(notification.Identifier) != notification)
-                yield break;
-        }
-        _pending.Remove(notification.Identifier);
-        if (!_isEnabled)
-            yield break;
-        Delegate?.OnNotificationReceive(notification);
-        LocalDelegate?.OnLocalNotificationReceive(notification);
-    }
-
-    public void findPendingNotificationWithIdentifier(
+    public abstract void addNotification(OstrelNotification? notification);
+    public abstract void findPendingNotificationWithIdentifier(
         string identifier,
         Action<OstrelNotification?> completion
-    ) => completion(_pending.GetValueOrDefault(identifier));
+    );
+    public abstract void getPendingNotificationsWithCompletionHandler(
+        Action<List<OstrelNotification>> completion
+    );
+    public abstract void removePendingNotificationsWithIdentifiers(List<string> identifiers);
+    public abstract void removeAllPendingNotifications();
 
-    public void getPendingNotificationsWithCompletionHandler(Action<List<OstrelNotification>> completion) =>
-        completion([.. _pending.Values]);
+    /// <summary>Whether the system lets the game show any.</summary>
+    public abstract void isNotificationsEnabledWithCompletion(Action<bool> completion);
+    public abstract void enableOstrelNotifications(
+        OstrelNotificationsType type = OstrelNotificationsType.All
+    );
+    public abstract void disableOstrelNotifications(
+        OstrelNotificationsType type = OstrelNotificationsType.All
+    );
+    public abstract bool isOstrelNotificationsEnabled(OstrelNotificationsType type);
 
-    public void removePendingNotificationsWithIdentifiers(List<string> identifiers)
-    {
-        foreach (string identifier in identifiers)
-            _pending.Remove(identifier);
-    }
+    // Only iOS keeps what it has delivered, and has to be asked for permission.
 
-    public void removeAllPendingNotifications() => _pending.Clear();
+    public virtual void findDeliveredNotificationWithIdentifier(
+        string identifier,
+        Action<OstrelNotification?> completion
+    ) => completion(null);
 
-    /// <summary>Once delivered, a notification is gone.</summary>
-    public void getDeliveredNotificationsWithCompletionHandler(Action<List<OstrelNotification>> completion) =>
-        completion([]);
+    public virtual void getDeliveredNotificationsWithCompletionHandler(
+        Action<List<OstrelNotification>> completion
+    ) => completion([]);
 
-    public void createNotificationChannel(OstrelNotificationChannel channel)
-    {
-        deleteNotificationChannel(channel.Id);
-        _channels.Add(channel);
-    }
+    public virtual void removeDeliveredNotificationsWithIdentifiers(List<string> identifiers) { }
 
-    public void createNotificationChannelGroup(OstrelNotificationChannelGroup group)
-    {
-        deleteNotificationChannelGroup(group.Id);
-        _channelGroups.Add(group);
-    }
+    public virtual void removeAllDeliveredNotifications() { }
 
-    public List<OstrelNotificationChannel> getNotificationChannels() => [.. _channels];
+    public virtual void registerCategories(List<OstrelNotificationCategory>? categories) { }
 
-    public List<OstrelNotificationChannelGroup> getNotificationChannelGroups() => [.. _channelGroups];
+    public virtual void getUserSettingsWithCompletionHandler(
+        Action<OstrelNotificationSettings?> completion
+    ) => completion(null);
 
-    public void deleteNotificationChannel(string? channelId) =>
-        _channels.RemoveAll(channel => channel.Id == channelId);
+    public virtual void sendDeviceTokenToOstrelServerAsString(string deviceToken) { }
 
-    public void deleteNotificationChannelGroup(string? groupId) =>
-        _channelGroups.RemoveAll(group => group.Id == groupId);
+    public virtual void registerForNotificationsAndRequestAuthorisation() { }
 
-    public void isNotificationsEnabledWithCompletion(Action<bool> completion) => completion(_isEnabled);
+    public virtual void requestNotificationsAuthorisationFromUserWithTypes(
+        OstrelNotificationAuthorizationOptionType options
+    ) { }
 
-    public void enableOstrelNotifications(OstrelNotificationsType type = OstrelNotificationsType.All) =>
-        _isEnabled |= type != OstrelNotificationsType.Remote;
+    public virtual void excludePermissionsForNotificationsAuthorizationRequest(
+        OstrelNotificationAuthorizationOptionType options
+    ) { }
 
-    public void disableOstrelNotifications(OstrelNotificationsType type = OstrelNotificationsType.All) =>
-        _isEnabled &= type == OstrelNotificationsType.Remote;
+    public virtual void requestDeviceTokenForRemoteNotifications() { }
+
+    public virtual void manuallyStartCenter() { }
 }

@@ -1,7 +1,7 @@
 namespace Ostrel;
 
 /// <summary>How a phone groups and shows a notification.</summary>
-public sealed class OstrelNotificationExtraOptionsAndroid : OstrelRecord
+public class OstrelNotificationExtraOptionsAndroid : OstrelRecord
 {
     public enum LockScreenVisibility
     {

@@ -1,10 +1,16 @@
+using static Ostrel.OstrelJSONHelper;
+
 namespace Ostrel;
 
 /// <summary>When a notification comes.</summary>
 public sealed class OstrelNotificationTrigger : OstrelRecord
 {
     /// <summary>A circle on the ground.</summary>
-    public readonly record struct OstrelLocation(float X, float Y, float Radius);
+    public readonly record struct OstrelLocation(float X, float Y, float Radius)
+    {
+        public static OstrelLocation Create(float centerX, float centerY, float radius) =>
+            new(centerX, centerY, radius);
+    }
 
     /// <summary>A date of which parts may be left open, as 0.</summary>
     public sealed class OstrelDateComponents : OstrelRecord
@@ -16,15 +22,29 @@ public sealed class OstrelNotificationTrigger : OstrelRecord
         public int minute;
         public int second;
 
+        /// <summary>All open without a dictionary.</summary>
+        public static OstrelDateComponents objectFromDictionary(Dictionary<string, object?>? dict) =>
+            dict == null
+                ? new()
+                : new()
+                {
+                    year = Parse(dict, "year", 0),
+                    month = Parse(dict, "month", 0),
+                    day = Parse(dict, "day", 0),
+                    hour = Parse(dict, "hour", 0),
+                    minute = Parse(dict, "minute", 0),
+                    second = Parse(dict, "second", 0),
+                };
+
         public override Dictionary<string, object?> ToDictionary() =>
             new()
             {
-                ["year"] = year,
-                ["month"] = month,
-                ["day"] = day,
-                ["hour"] = hour,
-                ["minute"] = minute,
-                ["second"] = second,
+                ["year"] = TextOf(year),
+                ["month"] = TextOf(month),
+                ["day"] = TextOf(day),
+                ["hour"] = TextOf(hour),
+                ["minute"] = TextOf(minute),
+                ["second"] = TextOf(second),
             };
     }
 
@@ -32,28 +52,31 @@ public sealed class OstrelNotificationTrigger : OstrelRecord
 
     /// <summary>Seconds.</summary>
     public long TimeInterval;
-    public OstrelLocation Location;
+    public OstrelLocation? Location;
     public OstrelDateComponents? DateComponents;
     public bool Repeatable;
     public bool NotifyOnExit;
     public bool NotifyOnEntry;
 
     /// <summary>None where no time decides.</summary>
-    public DateTime? FireDate { get; private init; }
+    public DateTime? FireDate { get; internal set; }
 
     public static OstrelNotificationTrigger TriggerWithTimeInterval(long timeInterval, bool repeats) =>
         new()
         {
             TimeInterval = timeInterval,
             Repeatable = repeats,
-            FireDate = Clock.Utc.UtcDateTime.AddSeconds(timeInterval),
+            FireDate = UnixDate((Clock.Utc - DateTimeOffset.UnixEpoch).TotalSeconds + timeInterval),
         };
 
-    public static OstrelNotificationTrigger TriggerWithDate(DateTime date) =>
-        new() { TimeInterval = (long)(date - Clock.Utc.UtcDateTime).TotalSeconds, FireDate = date };
+    public static OstrelNotificationTrigger TriggerWithDate(DateTime date)
+    {
+        DateTime utc = date.Kind == DateTimeKind.Local ? date.ToUniversalTime() : date;
+        return new() { TimeInterval = (long)(utc - Clock.Utc.UtcDateTime).TotalSeconds, FireDate = utc };
+    }
 
     public static OstrelNotificationTrigger TriggerWithUnixTime(long unixTime) =>
-        TriggerWithDate(DateTime.UnixEpoch.AddSeconds(unixTime));
+        TriggerWithDate(UnixDate(unixTime));
 
     public static OstrelNotificationTrigger TriggerWithDateComponents(
         OstrelDateComponents components,
@@ -92,7 +115,7 @@ public sealed class OstrelNotificationTrigger : OstrelRecord
         if (first < 0)
             return now.UtcDateTime;
         int[] parts = [.. today[..first], .. given[first..]];
-        int year = Math.Clamp(parts[0], 1, 9999),
+        int year = Math.Clamp(parts[0], 2, 9998),
             month = Math.Clamp(parts[1], 1, 12);
         DateTimeOffset date = new(
             year,

@@ -1,0 +1,13 @@
+namespace Ostrel.Android;
+
+/// <summary>Answers on Java's threads.</summary>
+public sealed class OstrelAuthenticationFacebookAndroidHelper(JavaObject nativeObject)
+    : OstrelAuthenticationFacebookHelper
+{
+    public override void deleteGameRequestWithId(string requestId, Action<OstrelError?> handler) =>
+        nativeObject.Call(
+            "deleteGameRequest",
+            requestId,
+            Callbacks.Done("social.OstrelSocial$GameRequestDeleteCallback", handler)
+        );
+}

@@ -1,0 +1,14 @@
+namespace Ostrel.Fake;
+
+/// <summary>The same device for every developer.</summary>
+public sealed class OstrelDeviceEditor : OstrelDevice
+{
+    public override string GetCountry() => "ru";
+
+    public override string GetModel() => "Editor";
+
+    public override string getPlatform() => "Editor";
+
+    public override void getOpenUDID(IOstrelUDIDDelegate? listener) =>
+        listener?.onOpenUDIDReceived("0000-device-fake");
+}

@@ -1,0 +1,9 @@
+namespace Ostrel.Fake;
+
+/// <summary>Counts nothing.</summary>
+public sealed class OstrelMetricsEditor : OstrelMetrics
+{
+    public override void AddMetric(int id, int value, int level, int objectId) { }
+
+    public override void AddMetric(string code, int value, int level, int objectId) { }
+}

@@ -1,0 +1,94 @@
+using Game;
+using Ostrel.Fake;
+
+namespace Ostrel;
+
+/// <summary>
+/// Builds the publisher's modules for the machine that the game runs on. What a platform has nothing of its own for
+/// is a fake.
+/// </summary>
+internal class OstrelPlatform
+{
+    private static readonly Lock _lock = new();
+    private static readonly Dictionary<(Type, string), object> _built = [];
+    private static OstrelPlatform? _current;
+
+    public static OstrelPlatform Current
+    {
+        get
+        {
+            lock (_lock)
+                return _current ??= Choose();
+        }
+    }
+
+    private static OstrelPlatform Choose() =>
+        Java.IsThere ? new Android.AndroidPlatform()
+        : iOS.OstrelNative.IsThere ? new iOS.IosPlatform()
+        : ServicesConfig.Instance.publisherFakes ? new OstrelPlatform()
+        : new Desktop.DesktopPlatform();
+
+    /// <summary>The one module of its type, built for whichever thread asks first.</summary>
+    /// <param name="name">Tells apart two of one type.</param>
+    public static T Once<T>(Func<OstrelPlatform, T> build, string name = "")
+        where T : class
+    {
+        lock (_lock)
+        {
+            if (!_built.TryGetValue((typeof(T), name), out object? module))
+                _built[(typeof(T), name)] = module = build(Current);
+            return (T)module;
+        }
+    }
+
+    /// <summary>As if nothing had been asked for yet.</summary>
+    public static void Forget()
+    {
+        lock (_lock)
+        {
+            _current = null;
+            _built.Clear();
+        }
+    }
+
+    public virtual OstrelService NewService() => new OstrelServiceEditor();
+
+    public virtual OstrelMetrics NewMetrics() => new OstrelMetricsEditor();
+
+    public virtual OstrelDevice NewDevice() => new OstrelDeviceEditor();
+
+    public virtual OstrelUsers NewUsers() => new OstrelUsersEditor();
+
+    public virtual OstrelGDPR NewGDPR() => new OstrelGDPRFake();
+
+    public virtual OstrelAdvertising NewAdvertising(bool onlyVideo) => new OstrelAdvertisingFake();
+
+    public virtual OstrelTallyline NewTallyline() => new OstrelTallylineEditor();
+
+    public virtual OstrelLog NewLog() => new OstrelLogEditor();
+
+    public virtual OstrelFirebase NewFirebase() => new();
+
+    public virtual OstrelAppsFlyer NewAppsFlyer() => new();
+
+    public virtual OstrelGameCenter NewGameCenter() => new();
+
+    public virtual OstrelNotificationCenter NewNotificationCenter() =>
+        new Desktop.OstrelNotificationCenterDesktop();
+
+    public virtual OstrelNotificationManager NewNotificationManager() =>
+        new OstrelNotificationManagerEditor();
+
+    public virtual OstrelAuthenticationBaseClass NewLogin(OstrelAuthenticationNetwork network) =>
+        new OstrelAuthenticationBaseClassEditor(network);
+
+    public virtual OstrelAuthenticationSocialProtocolBase NewSocial(OstrelAuthenticationNetwork network) =>
+        new OstrelAuthenticationSocialBaseEditor();
+
+    public virtual OstrelAuthenticationGamesProtocolBase NewGames(OstrelAuthenticationNetwork network) =>
+        new OstrelAuthenticationGamesBaseEditor();
+
+    public virtual OstrelAuthenticationFacebookHelper NewFacebookHelper() => new();
+
+    public virtual OstrelAuthenticationKindlenetHelper NewKindlenetHelper() => new();
+}

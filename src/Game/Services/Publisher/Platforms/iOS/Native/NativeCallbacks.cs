@@ -1,0 +1,14 @@
+namespace Ostrel.iOS;
+
+// How the library calls back, a type for each list of parameters. A callback brings a token, an event none.
+
+public delegate void SignalCallback(nint token);
+public delegate void TextCallback(nint token, string? text);
+public delegate void FlagCallback(nint token, bool flag);
+public delegate void NumberCallback(nint token, int number);
+public delegate void AnswerCallback(nint token, string? result, string? error);
+public delegate void MembershipCallback(nint token, bool isMember, string? error);
+public delegate void SignalEvent();
+public delegate void TextEvent(string? text);
+public delegate void FlagEvent(bool flag);
+public delegate nint AllocationCallback(int byteCount);

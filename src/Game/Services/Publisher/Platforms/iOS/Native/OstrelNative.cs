@@ -1,0 +1,45 @@
+using System.Collections.Concurrent;
+
+namespace Ostrel.iOS;
+
+/// <summary>The library, and the tokens that stand for handlers while it works on their questions.</summary>
+public static class OstrelNative
+{
+    private sealed class Absent : IOstrelNative;
+
+    private static readonly IOstrelNative _absent = new Absent();
+    private static readonly ConcurrentDictionary<nint, object> _byToken = [];
+    private static int _lastToken;
+
+    /// <summary>The program for iOS sets it before the game starts.</summary>
+    public static IOstrelNative? Library { get; set; }
+
+    public static bool IsThere => Library != null;
+
+    internal static IOstrelNative Native => Library ?? _absent;
+
+    /// <summary>Keeps a handler until it is answered, and a module for good.</summary>
+    internal static nint Token(object target)
+    {
+        nint token = Interlocked.Increment(ref _lastToken);
+        _byToken[token] = target;
+        return token;
+    }
+
+    /// <summary>The module that a token stands for.</summary>
+    internal static T? Module<T>(nint token)
+        where T : class => _byToken.GetValueOrDefault(token) as T;
+
+    /// <summary>Calls the token's handler on the main thread, once. An answer that nobody waits for is dropped.</summary>
+    internal static void Complete<THandler>(nint token, Action<THandler> call)
+        where THandler : Delegate
+    {
+        if (_byToken.GetValueOrDefault(token) is THandler handler && _byToken.TryRemove(token, out _))
+            OstrelDoOnMainThread.Execute(() => call(handler));
+    }
+
+    internal static void Answer<T>(nint token, T result) =>
+        Complete<Action<T>>(token, handler => handler(result));
+
+    internal static void FlagReciever(nint token, bool flag) => Answer(token, flag);
+}

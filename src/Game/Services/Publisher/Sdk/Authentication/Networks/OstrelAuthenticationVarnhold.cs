@@ -1,0 +1,8 @@
+namespace Ostrel;
+
+public sealed class OstrelAuthenticationVarnhold()
+    : OstrelAuthenticationFacade(OstrelAuthenticationNetwork.Varnhold)
+{
+    public static OstrelAuthenticationVarnhold getInstance() =>
+        OstrelPlatform.Once(_ => new OstrelAuthenticationVarnhold());
+}

@@ -1,0 +1,14 @@
+namespace Ostrel;
+
+/// <summary>Tells where installations come from. Without a library for it nobody knows, and events go to the publisher's server.</summary>
+public class OstrelAppsFlyer
+{
+    public static OstrelAppsFlyer getInstance() => OstrelPlatform.Once(platform => platform.NewAppsFlyer());
+
+    public virtual OstrelAppsFlyerDelegate? Delegate { get; set; }
+
+    public virtual void trackEvent(string eventName, Dictionary<string, object?> values) =>
+        Desktop.OstrelServiceDesktop.Server?.Send(eventName, values);
+
+    public virtual string getAppsFlyerId() => "";
+}

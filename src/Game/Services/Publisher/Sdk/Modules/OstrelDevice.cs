@@ -1,0 +1,59 @@
+using Game;
+
+namespace Ostrel;
+
+public abstract class OstrelDevice
+{
+    public interface IOstrelUDIDDelegate
+    {
+        void onOpenUDIDReceived(string uuid);
+    }
+
+    public static OstrelDevice getInstance() => OstrelPlatform.Once(platform => platform.NewDevice());
+
+    /// <summary>Two capital letters; empty when nobody knows.</summary>
+    public abstract string GetCountry();
+    public abstract string GetModel();
+    public abstract void getOpenUDID(IOstrelUDIDDelegate? listener);
+    public abstract string getPlatform();
+
+    public virtual bool isDeviceJailbroken() => false;
+
+    public virtual void openSystemSettingsOfApplication() { }
+
+    /// <summary>Only the player decides it, where his system asks him at all.</summary>
+    public virtual OstrelIDFATrackingAuthorizationStatus CurrentTrackingAuthorizationStatus =>
+        OstrelIDFATrackingAuthorizationStatus.NotDetermined;
+
+    public virtual void requestTrackingAuthorizationWithCompletionHandler(
+        Action<OstrelIDFATrackingAuthorizationStatus> completion
+    ) => completion(CurrentTrackingAuthorizationStatus);
+
+    public virtual bool shouldShowTrackingAuthorizationDialog() => false;
+
+    public static string SystemLanguageToISO(SystemLanguage language) =>
+        language switch
+        {
+            SystemLanguage.Arabic => "ar",
+            SystemLanguage.Basque => "eu",
+            SystemLanguage.Belarusian => "be",
+            SystemLanguage.Catalan => "ca",
+            SystemLanguage.Chinese => "zh",
+            SystemLanguage.ChineseSimplified => "zh-CN",
+            SystemLanguage.ChineseTraditional => "zh-TW",
+            SystemLanguage.English => "en",
+            SystemLanguage.French => "fr",
+            SystemLanguage.German => "de",
+            SystemLanguage.Italian => "it",
+            SystemLanguage.Japanese => "ja",
+            SystemLanguage.Korean => "ko",
+            SystemLanguage.Polish => "pl",
+            SystemLanguage.Portuguese => "pt",
+            SystemLanguage.Russian => "ru",
+            SystemLanguage.Spanish => "es",
+            SystemLanguage.Thai => "th",
+            SystemLanguage.Turkish => "tr",
+            SystemLanguage.Ukrainian => "uk",
+            _ => "",
+        };
+}

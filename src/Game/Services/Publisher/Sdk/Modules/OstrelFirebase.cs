@@ -1,0 +1,10 @@
+namespace Ostrel;
+
+/// <summary>Another way for events. Without a library for it they go to the publisher's server.</summary>
+public class OstrelFirebase
+{
+    public static OstrelFirebase getInstance() => OstrelPlatform.Once(platform => platform.NewFirebase());
+
+    public virtual void trackEvent(string eventName, Dictionary<string, object?> eventParams) =>
+        Desktop.OstrelServiceDesktop.Server?.Send(eventName, eventParams);
+}

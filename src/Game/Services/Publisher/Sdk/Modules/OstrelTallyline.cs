@@ -1,0 +1,17 @@
+namespace Ostrel;
+
+/// <summary>The publisher's tracker.</summary>
+public abstract class OstrelTallyline
+{
+    public static OstrelTallyline getInstance() => OstrelPlatform.Once(platform => platform.NewTallyline());
+
+    public abstract void trackEvent(string name, Dictionary<string, string>? param);
+    public abstract void trackRegistrationEvent();
+    public abstract void trackLoginEvent();
+
+    // Seconds between two deliveries; the way out has a rhythm of its own where it isn't asked.
+    public abstract void setBufferingPeriod(long period);
+    public abstract void setForcingPeriod(long period);
+    public abstract void flush();
+    public abstract void SetAttributionListener(Action<OstrelTallylineAttribution> listener);
+}

@@ -1,0 +1,8 @@
+namespace Ostrel;
+
+public enum OstrelAlertStyle
+{
+    kOstrelAlertStyleNone,
+    kOstrelAlertStyleBanner,
+    kOstrelAlertStyleAlert,
+}

@@ -1,0 +1,17 @@
+namespace Ostrel;
+
+/// <summary>A kind of notification on iOS, with the buttons that it offers.</summary>
+public sealed record OstrelNotificationCategory(
+    string? Identifier,
+    List<OstrelNotificationAction>? ActionsArray,
+    string? CategorySummaryFormat,
+    string? HiddenPreviewsBodyPlaceholder
+)
+{
+    public static OstrelNotificationCategory Create(
+        string identifier,
+        List<OstrelNotificationAction>? actions,
+        string? summary = null,
+        string? placeholder = null
+    ) => new(identifier, actions, summary, placeholder);
+}

@@ -1,0 +1,22 @@
+using Ostrel.Android;
+
+namespace Ostrel;
+
+/// <summary>The channels that the notification centre and the older manager share. Only Android has any.</summary>
+public abstract class OstrelNotificationChannels
+{
+    private protected virtual NativePushes? Pushes => null;
+
+    public void createNotificationChannel(OstrelNotificationChannel channel) => Pushes?.Create(channel);
+
+    public void createNotificationChannelGroup(OstrelNotificationChannelGroup group) => Pushes?.Create(group);
+
+    public List<OstrelNotificationChannel> getNotificationChannels() => Pushes?.Channels() ?? [];
+
+    public List<OstrelNotificationChannelGroup> getNotificationChannelGroups() =>
+        Pushes?.ChannelGroups() ?? [];
+
+    public void deleteNotificationChannel(string channelId) => Pushes?.DeleteChannel(channelId);
+
+    public void deleteNotificationChannelGroup(string groupId) => Pushes?.DeleteChannelGroup(groupId);
+}

@@ -1,7 +1,0 @@
-namespace Ostrel;
-
-/// <summary>What led to the game.</summary>
-public sealed class OstrelTallylineAttribution
-{
-    public string? Deeplink;
-}

@@ -1,0 +1,30 @@
+using Ostrel;
+
+namespace Game.Tests.Services;
+
+/// <summary>What the publisher's modules have told their delegates.</summary>
+internal sealed class Heard
+    : List<string>,
+        IOstrelServerDataDelegate,
+        IOstrelAuthenticationDelegate,
+        IOstrelNotificationCenterDelegate,
+        IOstrelNotificationCenterLocalDelegate,
+        IOstrelNotificationCenterRemoteDelegate
+{
+    public void loadServerDataDidFinished(string jsonString) => Add($"data {jsonString}");
+
+    public void onAuthenticationProviderDidLogoutUser(OstrelAuthentication? provider) =>
+        Add($"logout {provider?.socialId}");
+
+    public void OnNotificationReceive(OstrelNotification it) => Add($"receive {it.Identifier}");
+
+    public void OnNotificationClick(OstrelNotification it) => Add($"click {it.Identifier}");
+
+    public void OnLocalNotificationReceive(OstrelNotification it) => Add($"local receive {it.Identifier}");
+
+    public void OnLocalNotificationClick(OstrelNotification it) => Add($"local click {it.Identifier}");
+
+    public void OnRemoteNotificationReceive(OstrelNotification it) => Add($"remote receive {it.Identifier}");
+
+    public void OnRemoteNotificationClick(OstrelNotification it) => Add($"remote click {it.Identifier}");
+}
