@@ -78,10 +78,10 @@ public sealed class Emitter : Component
             : Object.Position;
         for (; count > 0 && _count < s.Most; count--)
         {
-            var way = Chance.Direction();
+            var way = s.IsFlat ? LevelDirection() : Chance.Direction();
             _particles[_count++] = new Particle
             {
-                Position = centre + way * (s.Radius * MathF.Cbrt(Chance.Value)),
+                Position = centre + way * (s.Radius * MathF.Pow(Chance.Value, s.IsFlat ? 1 / 2f : 1 / 3f)),
                 Velocity = velocity
                     ?? way * Between(s.Outward)
                         + Vector3.Transform(
@@ -188,6 +188,12 @@ public sealed class Emitter : Component
         }
         if (!s.Loops && _time >= s.Length && _count == 0)
             IsPlaying = false;
+    }
+
+    private static Vector3 LevelDirection()
+    {
+        var (x, z) = MathF.SinCos(Chance.Value * MathF.Tau);
+        return new(x, 0, z);
     }
 
     private static float Between(Vector2 limits) => Chance.Range(limits.X, limits.Y);

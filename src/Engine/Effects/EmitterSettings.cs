@@ -24,6 +24,9 @@ public sealed class EmitterSettings
     /// <summary>Radius of the ball in which they begin.</summary>
     public float Radius { get; set; }
 
+    /// <summary>They begin in a level disc instead, and go outward along it.</summary>
+    public bool IsFlat { get; set; }
+
     /// <summary>Metres a second away from the ball's centre.</summary>
     public Vector2 Outward { get; set; }
 

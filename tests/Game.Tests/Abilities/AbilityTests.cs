@@ -15,11 +15,12 @@ public sealed class AbilityTests : IDisposable
     private readonly Game.Character _owner,
         _friend,
         _enemy;
+    private readonly DirectoryInfo _data = Directory.CreateTempSubdirectory("skirmaro");
     private int _uses;
 
     public AbilityTests()
     {
-        App.Start(new AppOptions { Seed = 1, Data = Directory.CreateTempSubdirectory("skirmaro").FullName });
+        App.Start(new AppOptions { Seed = 1, Data = _data.FullName });
         Log.Written += Note;
         ClientManager.Instance.EnterOfflineMatch(LevelsConfig.Instance.levels[0].id, TeamId.GANG, false);
         for (int i = 0; ClientManager.Instance.State != ClientState.Playing && i < 300; i++)
@@ -43,6 +44,7 @@ public sealed class AbilityTests : IDisposable
         Log.Written -= Note;
         ClientManager.Instance.LeaveMatch(true);
         App.Frame(0.03f);
+        _data.Delete(true);
         Assert.Empty(_errors);
     }
 
@@ -170,6 +172,43 @@ public sealed class AbilityTests : IDisposable
         Assert.InRange(Health - _enemy.Health.GetValue(), 1800, 2700);
         Assert.False(_owner.battleLogic.sync.IsHiddenByInvisibility);
         Assert.True(((ProjectileWeapon)_owner.weapon.PrimaryWeapon!).GetBaseDamage(_enemy.Health) < 200);
+    }
+
+    [Fact]
+    public void Nobody_is_hurt_by_his_own_mine_or_grenade()
+    {
+        foreach (string ability in new[] { "Doormat", "Paperweight" })
+        {
+            Outcome outcome = ability == "Doormat" ? Use(ability, 9, 4.4f, 0.8f) : Use(ability, 2, 1, null);
+            Assert.True(outcome.Hurt > 0, ability);
+            Assert.Equal(Health, _owner.Health.GetValue());
+            outcome.Skill.Object.IsActive = false;
+        }
+    }
+
+    [Fact]
+    public void A_super_shot_is_not_wasted_on_an_empty_clip()
+    {
+        _enemy.BattleEntity.isTarget = true;
+        _owner.weapon.PrimaryWeapon!.syncData.clipCapacity = 0;
+        Assert.True(Use("OneGoodShot", 8, 0.8f, null).Hurt >= 200);
+    }
+
+    [Fact]
+    public void Who_dies_in_a_dash_can_be_aimed_at_in_his_next_life()
+    {
+        _enemy.BattleEntity.isTarget = true;
+        _enemy.dash.Ability!.Use(_enemy, 1);
+        Run(0.1f);
+        Assert.False(_enemy.BattleEntity.isTarget);
+        _enemy.Health.SetValue(0, new(_owner, null, DamageType.Pistol));
+        Run(0.1f);
+        Assert.True(_enemy.IsDead);
+        for (int i = 0; _enemy.IsDead && i < 30; i++)
+            Run(1);
+        Run(1);
+        Assert.True(_enemy.BattleEntity.isTarget);
+        Assert.False(_enemy.dash.IsActive);
     }
 
     private sealed class Stepper : Component

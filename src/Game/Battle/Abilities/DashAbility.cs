@@ -15,7 +15,7 @@ public sealed class DashAbility : AbstractAbility
     [Authored]
     private AnimatorParameter _isDashingParameter;
 
-    public override bool CanUse(Character owner) => base.CanUse(owner) && !owner.IsInsideVehicle();
+    public override bool CanUse(Character owner) => base.CanUse(owner) && owner.CurrentControllable == null;
 
     public override void Use(Character owner, float cooldownMultiplier)
     {
@@ -36,15 +36,11 @@ public sealed class DashAbility : AbstractAbility
     public override void UpdateLogic(Character owner)
     {
         base.UpdateLogic(owner);
-        bool wasActive = syncData.isActive;
+
         if (!NetworkEnviroment.IsClient)
             syncData.isActive = owner.Animator.GetBool(_isDashingParameter.Id);
         if (owner.controllerLogic.DamagerReceiverCapsule.Material.OrNull() is { } material)
             material.ReceiveBulletDamage = !syncData.isActive;
-        // When no dash begins or ends others decide.
-        if (syncData.isActive || wasActive)
-            owner.BattleEntity.isTarget =
-                !syncData.isActive && !owner.battleLogic.sync.IsHiddenByInvisibility;
     }
 
     public override bool ShouldBeUsedByAI(Character owner, AITarget? attackTarget) =>

@@ -95,6 +95,13 @@ public struct CharacterSpawnData() : IRecord
 
         public readonly bool NotNone => id.value != 0;
 
+        /// <summary>The row of whom the skin belongs to, else that of the hero named.</summary>
+        public readonly HeroData? GetHeroData() =>
+            GameDataConfig.Instance.GetHero(GameConfig.Instance.FindHeroBySkin(skinId)?.id ?? id)
+            ?? GameDataConfig.Instance.GetHero(id);
+
+        public readonly int GetHeroClass() => GetHeroData()?.heroClass.value ?? 0;
+
         public void List(Fields f)
         {
             f.Id(ref id);

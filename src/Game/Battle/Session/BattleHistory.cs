@@ -143,9 +143,7 @@ public sealed partial class BattleHistory
     }
 
     public static int GetHeroClass(Character? character) =>
-        character.Exists()
-            ? GameDataConfig.Instance.GetHero(character.battleLogic.spawnData.hero.id)?.heroClass.value ?? 0
-            : 0;
+        character.Exists() ? character.battleLogic.spawnData.hero.GetHeroClass() : 0;
 
     public static int GetWeaponClass(AbstractWeapon? weapon) => weapon.OrNull()?.Class.value ?? 0;
 

@@ -171,6 +171,7 @@ public abstract partial class AbstractWeapon
             return;
         SceneObject model = SceneObjectUtils.Instantiate(template, Object);
         model.Get<WeaponGeometry>()?.Init(this);
+        model.Get<AbilityWeaponCountIndicator>()?.Weapon = this;
         skins.Add(model);
     }
 

@@ -236,9 +236,8 @@ public class Explodable : Component
                 continue;
             if (collider.GetMaterial() is not { } material)
                 continue;
-            if (owner != null && material.character.OrNull() is { } target)
-                if (target == owner ? !_ownerDamage : !_friendlyFire && target.IsFriend(owner))
-                    continue;
+            if (IsSpared(material.character.OrNull(), owner))
+                continue;
             bool isVehicle =
                 _useSpecialDamageForVehicles && collider.Body?.GetMaterial()?.Vehicle.Exists() == true;
             material.HandleExplosionDamage(
@@ -254,6 +253,10 @@ public class Explodable : Component
         }
         Return(pass, count);
     }
+
+    /// <summary>The owner is his own friend: only friendly fire reaches him.</summary>
+    private bool IsSpared(Character? target, Character? owner) =>
+        target != null && (!_friendlyFire && target.IsFriend(owner) || !_ownerDamage && target == owner);
 
     private void DealForce(Character? owner)
     {

@@ -151,7 +151,17 @@ public sealed class GasCloud : FastBehaviour
         if (_syncBoolVar.Exists() && _syncBoolVar.GetValue(0) is var enabled && enabled != _enabled)
             SetCloudActive(enabled);
         if (_enabled && _effectRoot.Exists())
-            _effectRoot.Position = Object.Position;
+            _effectRoot.Position = FindGround();
+    }
+
+    /// <summary>It lies on the ground, also when its grenade burst on somebody's chest.</summary>
+    private Vector3 FindGround()
+    {
+        Vector3 at = Object.Position;
+        LayerMask ground = GameplayConfig.Instance.characterControllerCastLayer;
+        return Physics.Ray(at + Vector3.UnitY * 0.3f, -Vector3.UnitY, Radius, ground, false, out Hit hit)
+            ? hit.Point
+            : at;
     }
 
     /// <summary>Friends may dip their blades in it.</summary>
@@ -207,8 +217,11 @@ public sealed class GasCloud : FastBehaviour
         {
             emitter.Emits = state == EffectState.Enabled;
             emitter.Speed = state == EffectState.ForceDisabled ? _effectForceDisapperSpeedMult : 1;
-            if (emitter.Emits)
-                emitter.Play(false);
+            if (!emitter.Emits)
+                continue;
+            // From the beginning, with its first burst.
+            emitter.Stop(false);
+            emitter.Play(false);
         }
         _effectState = state;
         if (NetworkEnviroment.IsServerOrOffline)

@@ -138,7 +138,7 @@ public sealed class LaserSuperShotAbility : OwnWeaponAbility
         if (!_instanceLaserTemplate.Exists())
             return;
         bool isSeen =
-            owner is { IsDead: false } && syncData.isActive && (_isShining || NetworkEnviroment.IsClient);
+            !owner.IsDead && syncData.isActive && GetWeapon(owner) is { syncData.superShotActive: true };
         _instanceLaserTemplate.IsActive = isSeen;
         if (!isSeen || owner.weapon.sync.currentMainWeapon is not ProjectileWeapon gun)
             return;

@@ -13,6 +13,7 @@ public abstract class OwnWeaponAbility : AbstractAbility
 
     private AbstractWeapon? _weapon;
     private bool _isChanged;
+    private bool _wasEmpty;
 
     protected virtual float MinRaiseTime => 0;
 
@@ -43,12 +44,13 @@ public abstract class OwnWeaponAbility : AbstractAbility
     protected abstract IEnumerator<Wait> Shoot(Character owner, AbstractWeapon weapon);
 
     /// <summary>Takes back all that <see cref="Shoot"/> changed.</summary>
-    protected abstract void Undo(Character owner, AbstractWeapon weapon);
+    protected virtual void Undo(Character owner, AbstractWeapon weapon) { }
 
     private IEnumerator<Wait> Act(Character owner, AbstractWeapon weapon)
     {
         syncData.isActive = true;
         yield return Wait.For(TakeWeapon(owner, weapon));
+        LendBullets(weapon);
         yield return Wait.For(Shoot(owner, weapon));
         Finish(owner);
         if (_isChanged && owner.weapon.ActiveWeapon == weapon)
@@ -85,6 +87,14 @@ public abstract class OwnWeaponAbility : AbstractAbility
         owner.weapon.SetAimFactorOverride(1, true);
     }
 
+    /// <summary>An empty gun fires until the ability is over.</summary>
+    private void LendBullets(AbstractWeapon weapon)
+    {
+        _wasEmpty = weapon.syncData.clipCapacity == 0;
+        if (_wasEmpty)
+            weapon.syncData.clipCapacity = -1;
+    }
+
     protected void MultiplyDamage(Character owner, float factor) =>
         owner.modificators.bulletDamageMultMod.Multiply(this, factor);
 
@@ -98,6 +108,9 @@ public abstract class OwnWeaponAbility : AbstractAbility
         owner.weapon.SetAimFactorOverride(0, false);
         owner.modificators.bulletDamageMultMod.DropAllMods(this);
         weapon.syncData.superShotActive = false;
+        if (_wasEmpty && weapon.syncData.clipCapacity == -1)
+            weapon.syncData.clipCapacity = 0;
+        _wasEmpty = false;
         Undo(owner, weapon);
     }
 }

@@ -25,8 +25,6 @@ public sealed class WeaponDamageAbility : OwnWeaponAbility
     [Authored]
     private float _useProbability = 0.3f;
 
-    private bool _wasEmpty;
-
     public override IReadOnlyList<AbilityUpgradeData> GetAbilityUpgrades() => Grow(ref AbilityUpgrades);
 
     public override float Duration => GetCurrentAbilityUpgrade(AbilityUpgrades)?.Duration ?? 0;
@@ -45,18 +43,9 @@ public sealed class WeaponDamageAbility : OwnWeaponAbility
     {
         UpgradeData? level = GetCurrentAbilityUpgrade(AbilityUpgrades);
         MultiplyDamage(owner, level?.DamageMult ?? 2);
-        _wasEmpty = weapon.syncData.clipCapacity == 0;
-        if (_wasEmpty)
-            weapon.syncData.clipCapacity = -1;
+
         owner.reload.OrNull()?.FinishReload();
         weapon.syncData.superShotActive = true;
         yield return Wait.Seconds(level?.Duration ?? 3.5f);
-    }
-
-    protected override void Undo(Character owner, AbstractWeapon weapon)
-    {
-        if (_wasEmpty && weapon.syncData.clipCapacity == -1)
-            weapon.syncData.clipCapacity = 0;
-        _wasEmpty = false;
     }
 }

@@ -3,7 +3,7 @@ using KNet;
 namespace Game;
 
 /// <summary>Hidden for a while, but for the moments after each attack or action.</summary>
-public sealed class InvisibilityAbilityLite : StealthAbility
+public sealed class InvisibilityAbilityLite : AbstractAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
     {
@@ -42,6 +42,8 @@ public sealed class InvisibilityAbilityLite : StealthAbility
 
     public override bool CanUse(Character owner) =>
         base.CanUse(owner) && owner.CurrentControllable == null && !syncData.isActive;
+
+    public override bool ShouldBeUsedByAI(Character owner, AITarget? attackTarget) => false;
 
     public override void OnSpawn(Character owner, ref int freeNetworkId, List<SceneObject> skins)
     {
@@ -139,6 +141,4 @@ public sealed class InvisibilityAbilityLite : StealthAbility
             Invisible(owner, true);
         }
     }
-
-    protected override void DropAbility() { }
 }

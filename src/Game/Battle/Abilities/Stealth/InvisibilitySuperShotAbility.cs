@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>Hidden with one aimed shot that nobody survives. Shot or damage end it.</summary>
 public sealed class InvisibilitySuperShotAbility : StealthAbility
 {
+    /// <summary>What is left of the gun's spread.</summary>
+    private const float AimedSpread = 0.1f;
+
     [Authored]
     private Sprite? _superShotUseIcon;
 
@@ -104,7 +107,10 @@ public sealed class InvisibilitySuperShotAbility : StealthAbility
                 }
             );
         }
+        // A gun that scatters would throw the one shot away.
+        owner.modificators.accuracyMultMod.Multiply(this, AimedSpread);
         owner.weapon.SuperShotAimedAttack();
+        owner.modificators.accuracyMultMod.DropMultiply(this);
         yield return Wait.Seconds(0.25f);
         DropAbility();
     }

@@ -1,28 +1,12 @@
-using KNet;
-
 namespace Game;
 
-/// <summary>Hides its owner; nobody aims at who is hidden.</summary>
+/// <summary>Hides and disarms its owner until he takes damage.</summary>
 public abstract class StealthAbility : AbstractAbility
 {
-    private bool _wasHidden;
-
     protected Character? _hiddenOwner;
 
     public override bool ShouldBeUsedByAI(Character owner, AITarget? attackTarget) => false;
 
-    public override void UpdateLogic(Character owner)
-    {
-        base.UpdateLogic(owner);
-        bool isHidden = owner.battleLogic.sync.IsHiddenByInvisibility;
-        if (isHidden)
-            owner.BattleEntity.isTarget = false;
-        else if (_wasHidden)
-            owner.BattleEntity.isTarget = !owner.dash.IsActive;
-        _wasHidden = isHidden;
-    }
-
-    /// <summary>Any damage ends it.</summary>
     protected void Hide(Character owner)
     {
         _hiddenOwner = owner;

@@ -46,6 +46,7 @@ public sealed class AirstrikeAbility : AbstractAbility
 
     private MissileWeapon? _weaponInstance;
     private AirStrikeMarkerWeapon? _weaponInstance2;
+    private bool _isMarked;
 
     public override IReadOnlyList<AbilityUpgradeData> GetAbilityUpgrades() => Grow(ref AbilityUpgrades);
 
@@ -56,6 +57,7 @@ public sealed class AirstrikeAbility : AbstractAbility
     {
         _weaponInstance = SpawnWeapon<MissileWeapon>(owner, _weaponId, ref freeNetworkId, skins);
         _weaponInstance2 = SpawnWeapon<AirStrikeMarkerWeapon>(owner, _weaponId2, ref freeNetworkId, skins);
+        _weaponInstance?.OnThrow += _ => _isMarked = true;
         owner.Health.onDeath += _ =>
         {
             if (!syncData.isActive || NetworkEnviroment.IsClient)
@@ -97,8 +99,13 @@ public sealed class AirstrikeAbility : AbstractAbility
         syncData.isActive = false;
     }
 
-    private void Strike(Character owner) =>
-        _weaponInstance2.OrNull()?.MakeAttack(owner, NetworkEnviroment.TimeManager.CurrentTime);
+    /// <summary>Without a new marker the bombs would fall where the last one lay.</summary>
+    private void Strike(Character owner)
+    {
+        if (_isMarked)
+            _weaponInstance2.OrNull()?.MakeAttack(owner, NetworkEnviroment.TimeManager.CurrentTime);
+        _isMarked = false;
+    }
 
     public override void ResetAmmo(Character owner)
     {

@@ -42,15 +42,8 @@ public sealed class BrennickGrenadeAbility : UseWeaponAbility
 
     protected override void Prepare(Character owner)
     {
-        if (GetCurrentAbilityUpgrade(AbilityUpgrades) is not { } level)
-            return;
-        if (_weaponInstance is MissileWeapon weapon)
-            weapon.SetOverrideGasCloud(Id, _buffDatas, level.Duration, level.Radius);
-        else
-            Logger.LogError(
-                _weaponInstance.Exists()
-                    ? "Gas grenade ability - weapon instance is not missile weapon!"
-                    : "Gas grenade ability - weapon instance is null!"
-            );
+        if (GetCurrentAbilityUpgrade(AbilityUpgrades) is { } level)
+            GetMissileWeapon("Gas grenade")
+                ?.SetOverrideGasCloud(Id, _buffDatas, level.Duration, level.Radius);
     }
 }

@@ -55,14 +55,7 @@ public sealed class GasGrenadeAbility : UseWeaponAbility
         if (GetCurrentAbilityUpgrade(AbilityUpgrades) is not { } level)
             return;
         MakePoison(GasDebuff, level.DamagePerSecond);
-        if (_weaponInstance is MissileWeapon weapon)
-            weapon.SetOverrideGasCloud(Id, [GasDebuff], level.Duration, 0);
-        else
-            Logger.LogError(
-                _weaponInstance.Exists()
-                    ? "Gas grenade ability - weapon instance is not missile weapon!"
-                    : "Gas grenade ability - weapon instance is null!"
-            );
+        GetMissileWeapon("Gas grenade")?.SetOverrideGasCloud(Id, [GasDebuff], level.Duration, 0);
     }
 
     private static void MakePoison(BuffData buff, float damagePerSecond)

@@ -38,17 +38,11 @@ public sealed class ImpactGrenadeAbility : UseWeaponAbility
 
     protected override void Prepare(Character owner)
     {
-        if (GetCurrentAbilityUpgrade(AbilityUpgrades) is not { } level)
+        if (
+            GetCurrentAbilityUpgrade(AbilityUpgrades) is not { } level
+            || GetMissileWeapon("Impact grenade") is not { } weapon
+        )
             return;
-        if (_weaponInstance is not MissileWeapon weapon)
-        {
-            Logger.LogError(
-                _weaponInstance.Exists()
-                    ? "Impact grenade ability - weapon instance is not missile weapon!"
-                    : "Impact grenade ability - weapon instance is null!"
-            );
-            return;
-        }
         MissileWeapon.MissileDamageSettings figures = weapon.GetDefaultDamageSettings();
         figures.Damage = level.Damage;
         figures.CastRadius = level.Radius;

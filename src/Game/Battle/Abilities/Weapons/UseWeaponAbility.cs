@@ -65,6 +65,16 @@ public class UseWeaponAbility : AbstractAbility
     /// <summary>Gives the weapon the figures of the owner's level.</summary>
     protected virtual void Prepare(Character owner) { }
 
+    /// <summary>For the kinds that need a weapon that throws.</summary>
+    protected MissileWeapon? GetMissileWeapon(string kind)
+    {
+        if (_weaponInstance is not MissileWeapon)
+            Logger.LogError(
+                $"{kind} ability - weapon instance is {(_weaponInstance.Exists() ? "not missile weapon" : "null")}!"
+            );
+        return _weaponInstance as MissileWeapon;
+    }
+
     public override void ResetAmmo(Character owner)
     {
         base.ResetAmmo(owner);

@@ -19,13 +19,11 @@ public sealed class UseWeaponRelativeAbility : UseWeaponAbility
 
     protected override void Prepare(Character owner)
     {
-        if (GetCurrentAbilityUpgrade(AbilityUpgrades) is not { } level)
+        if (
+            GetCurrentAbilityUpgrade(AbilityUpgrades) is not { } level
+            || GetMissileWeapon("Impact grenade") is not { } weapon
+        )
             return;
-        if (_weaponInstance is not MissileWeapon weapon)
-        {
-            Logger.LogError("Impact grenade ability - weapon instance is null!");
-            return;
-        }
         MissileWeapon.MissileDamageSettings figures = weapon.GetDefaultDamageSettings();
         figures.Damage = level.Damage;
         weapon.OverrideDamageSettings(figures);

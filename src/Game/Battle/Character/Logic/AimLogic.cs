@@ -49,7 +49,7 @@ public sealed class AimLogic : AbstractLogic
 
     public override void ClientUpdate()
     {
-        if (GetTarget() is { } target)
+        if (TargetPoint is { } target)
             AimTarget = target.Position;
     }
 
@@ -111,7 +111,7 @@ public sealed class AimLogic : AbstractLogic
     {
         if (_c.IsDead || !weapon.Exists())
             return;
-        if (GetTarget() is { } target)
+        if (TargetPoint is { } target)
             AimTarget = target.Position;
         weapon.Aim(AimTarget);
     }
@@ -150,7 +150,8 @@ public sealed class AimLogic : AbstractLogic
             ? 0
             : count;
 
-    private SceneObject? GetTarget() =>
+    /// <summary>The point of the enemy that is aimed at.</summary>
+    public SceneObject? TargetPoint =>
         sync.aimTarget.Exists() && sync.aimTargetIndex < sync.aimTarget.aimTargets.Length
             ? sync.aimTarget.GetAimTarget(sync.aimTargetIndex).OrNull()
             : null;

@@ -26,6 +26,7 @@ public sealed partial class BattleLogic : AbstractLogic, ISerializable, IAuthora
     public int playerIndex = -1;
     private readonly RendererStateKeeper _visibilityStateKeeper = new();
     private bool _isHiddenByInvisibility;
+    private bool _wasElusive;
 
     public event Action<bool>? onHiddenByInvisibilityChanged;
 
@@ -63,10 +64,30 @@ public sealed partial class BattleLogic : AbstractLogic, ISerializable, IAuthora
         _c.BattleEntity.IsEnabled = true;
     }
 
-    public override void ServerUpdate(bool fullUpdate) => _c.BattleEntity.isImmune = _c.Health.IsImmune();
+    public override void ServerUpdate(bool fullUpdate)
+    {
+        _c.BattleEntity.isImmune = _c.Health.IsImmune();
+        UpdateIsTarget();
+    }
+
+    /// <summary>Nobody aims at who dashes or is hidden. At other times the mode decides.</summary>
+    private void UpdateIsTarget()
+    {
+        bool isElusive = sync.IsHiddenByInvisibility || _c.dash.Exists() && _c.dash.IsActive;
+        if (isElusive || _wasElusive)
+            _c.BattleEntity.isTarget = !isElusive;
+        _wasElusive = isElusive;
+    }
+
+    public override void ClientUpdate()
+    {
+        if (NetworkEnviroment.IsClient)
+            UpdateIsTarget();
+        UpdateInvisibilityState();
+    }
 
     /// <summary>Enemies don't see the invisible, allies see through them.</summary>
-    public override void ClientUpdate()
+    private void UpdateInvisibilityState()
     {
         bool isAlly = _c.GetTeamId() == LocalPlayerState.Instance.OrNull()?.teamId;
         if (sync.IsHiddenByInvisibility != _isHiddenByInvisibility)

@@ -123,10 +123,6 @@ public sealed class ReloadLogic : AbstractLogic
         FinishReload();
     }
 
-    /// <summary>Whether an ability of exactly this type runs in one of the slots.</summary>
-    public bool DoesCharacterHasActiveAbilityOfType(Type abilityType) =>
-        _c.Exists() && (IsActive(_c.firstAbility, abilityType) || IsActive(_c.secondAbility, abilityType));
-
     public override void ServerUpdate(bool fullUpdate)
     {
         AbstractWeapon? weapon = _c.weapon.CurrentFireWeapon;
@@ -146,8 +142,8 @@ public sealed class ReloadLogic : AbstractLogic
             weapon.syncData.clipCapacity == 0
             && (weapon == _c.weapon.PrimaryWeapon || weapon == _c.weapon.SecondaryWeapon)
             && (
-                !IsActive(_c.firstAbility) && !IsActive(_c.secondAbility)
-                || DoesCharacterHasActiveAbilityOfType(typeof(InvisibilityAbilityLite))
+                !_c.IsUsingAbility
+                || _c.input.DoesCharacterHasActiveAbilityOfType(typeof(InvisibilityAbilityLite))
             )
         )
             StartReload(false);
@@ -187,10 +183,6 @@ public sealed class ReloadLogic : AbstractLogic
         );
 
     private static void Fill(AbstractWeapon weapon) => weapon.syncData.clipCapacity = weapon.ClipCapacity;
-
-    private static bool IsActive(AbilityLogic? slot, Type? type = null) =>
-        slot.OrNull()?.Ability.OrNull() is { syncData.isActive: true } ability
-        && (type == null || ability.GetType() == type);
 
     public struct SyncData : IRecord
     {

@@ -20,7 +20,7 @@ public sealed partial class WeaponLogic
     /// <summary>Fires at once, whatever holds the shot back.</summary>
     public void SuperShotAimedAttack()
     {
-        SceneObject? target = GetTargetPoint();
+        SceneObject? target = _c.aim.TargetPoint;
         if (!CurrentFireWeapon.Exists())
             return;
         MakeWeaponAttack(target);
@@ -43,14 +43,6 @@ public sealed partial class WeaponLogic
         _prevMustUseWeapon = null;
     }
 
-    private SceneObject? GetTargetPoint()
-    {
-        ref AimLogic.SyncData aim = ref _c.aim.sync;
-        return aim.aimTarget.Exists() && aim.aimTargetIndex < aim.aimTarget.aimTargets.Length
-            ? aim.aimTarget.GetAimTarget(aim.aimTargetIndex).OrNull()
-            : null;
-    }
-
     private void UpdateWeaponLogic(bool fullUpdate)
     {
         AimLogic aim = _c.aim;
@@ -63,7 +55,7 @@ public sealed partial class WeaponLogic
         AimWeaponSettings? settings = CurrentFireWeaponSettings?.aimSettings.OrNull();
         if (fullUpdate && settings != null && !CurrentFireWeapon!.syncData.blockAim)
             aim.UpdateAimTarget(settings.viewCone);
-        SceneObject? target = GetTargetPoint();
+        SceneObject? target = aim.TargetPoint;
         if (target != null)
             aim.AimTarget = target.Position;
         else if (settings != null && _cantStopFireTime > 0)
@@ -95,7 +87,7 @@ public sealed partial class WeaponLogic
                 Params.horizontalAimParam.Id,
                 Ease.Toward(
                     Animator.GetFloat(Params.horizontalAimParam.Id),
-                    AngleUtils.Normalize180(_c.input.Direction),
+                    AngleUtils.Normalize180(_c.input.Direction - _c.Object.Angles.Y),
                     settings.horizontalAim.angularSpeed * Clock.Step
                 )
             );

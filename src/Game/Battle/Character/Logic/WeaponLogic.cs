@@ -144,7 +144,7 @@ public sealed partial class WeaponLogic : AbstractLogic
     public void SetAimFactorOverride(float t, bool useOverride) =>
         (_aimFactorOverride, _overrideAimFactor) = (t, useOverride);
 
-    public bool IsThereTargetForAttack() => GetTargetPoint() != null;
+    public bool IsThereTargetForAttack() => _c.aim.TargetPoint != null;
 
     /// <summary>Counts the reasons not to use weapons.</summary>
     public void SetCanUseWeapon(bool enter)

@@ -230,6 +230,9 @@ public abstract class AbstractMissile : FastBehaviour
     public static bool IsObstacle(Collider other) =>
         other.GetMaterial() is { } material ? material.CanAffectOthers : !other.IsTrigger;
 
+    /// <summary>It leaves from among its thrower's own capsules.</summary>
+    protected bool IsThrower(Collider other) => Owner.Exists() && other.GetMaterial()?.character == Owner;
+
     /// <summary>For friends of the thrower, who know what is theirs only when the battle begins.</summary>
     protected void WhenFriendsAreKnown(Action<Character> show)
     {

@@ -102,10 +102,14 @@ public sealed class GasEmitterWeapon : MissileWeapon
     }
 
     /// <summary>The back, or where the owner fell.</summary>
-    private static Vector3 GetSource(Character owner) =>
-        !owner.IsDead && owner.weapon.WeaponSpineBones is { Length: > SpineHolder } bones
-            ? bones[SpineHolder].Position
+    private static Vector3 GetSource(Character owner)
+    {
+        if (!owner.IsDead)
+            return (owner.weapon.WeaponSpineBones.ElementAtOrDefault(SpineHolder) ?? owner.Object).Position;
+        return owner.visual.Ragdoll.OrNull() is { Object.IsActive: true } body
+            ? body.spine2.Position
             : owner.Object.Position;
+    }
 
     private IEnumerator<Wait> UpdateEffect()
     {

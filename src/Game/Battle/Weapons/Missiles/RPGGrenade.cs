@@ -23,7 +23,7 @@ public sealed class RPGGrenade : AbstractMissile
 
     protected internal override void OnTriggerEnterEvent(Collider other)
     {
-        if (IsObstacle(other) && other.GetMaterial()?.character != Owner)
+        if (IsObstacle(other) && !IsThrower(other))
             Explode(_prevPosition);
     }
 

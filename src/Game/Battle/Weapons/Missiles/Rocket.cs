@@ -43,8 +43,7 @@ public sealed class Rocket : AbstractMissile
 
     protected internal override void OnTriggerEnterEvent(Collider other)
     {
-        // It leaves from among its thrower's own capsules.
-        if (!IsObstacle(other) || Owner.Exists() && other.GetMaterial()?.character == Owner)
+        if (!IsObstacle(other) || IsThrower(other))
             return;
         if (!_explodeToGround)
             Explode(_prevPosition);
