@@ -127,6 +127,12 @@ public class EconomyTests : GameTest
                 teamId = TeamId.SWAT,
                 patchState = other,
             },
+            new()
+            {
+                id = "c",
+                teamId = TeamId.SWAT,
+                patchState = new("c", TeamId.SWAT, new int[PlayerPatchState.CountersCount], null),
+            },
         ];
         self.RoundStarted();
         // Three within the time that each prolongs, then two more for five in one life.
