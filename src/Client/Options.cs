@@ -18,6 +18,9 @@ sealed record Options
     /// <summary>Models to put on a stand, divided by commas.</summary>
     public string? Model { get; private set; }
 
+    /// <summary>Where pictures of the models go: a folder and the start of their names.</summary>
+    public string? Cards { get; private set; }
+
     /// <summary>Where the picture of the window goes.</summary>
     public string? Shot { get; private set; }
     public float? After { get; private set; }
@@ -40,6 +43,7 @@ sealed record Options
         ./play --level NAME             a level from above
                [--at X,Z,HEIGHT]
         ./play --model NAME[,NAME...]   models on a stand
+               [--cards FOLDER/PREFIX]  or a picture of each, cut out for cards
         ... --shot FILE --after SECONDS saves the window as a picture and quits
         ... --size 1600x900
         """;
@@ -77,7 +81,10 @@ sealed record Options
                 case "--model":
                     o.Model = Value();
                     break;
-                case "--shot":
+                case "--cards":
+ o.Cards = Value();
+ break;
+ case "--shot":
                     o.Shot = Value();
                     break;
                 case "--after":

@@ -36,7 +36,9 @@ App.Start(
     }
 );
 
-if (options.Model != null)
+if (options is { Model: not null, Cards: not null })
+    CardStudio.Open(window, options.Model.Split(','), options.Cards);
+else if (options.Model != null)
     ModelStand.Build(options.Model.Split(','));
 else if (options.Match != null)
     Game.QuickMatch.Start(options.Match, options.Level, options.IsBot, isSeen: true);

@@ -234,6 +234,7 @@ sealed unsafe class Renderer
             Gl.BindTexture(Gl.Texture2D, Pictures.Of(texture));
             Gl.ActiveTexture(Gl.Texture0);
             shader.Set("textureShift", call.TextureShift);
+            shader.Set("isSkin", call.IsSkin ? 1 : 0);
         }
         Issue(shader, call);
     }

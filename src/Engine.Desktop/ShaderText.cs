@@ -50,7 +50,9 @@ static class ShaderText
             out float alpha;
             #ifdef TEXTURE
             uniform vec4 textureShift;
+            uniform bool isSkin;
             out vec2 at;
+            out float cover;
             #endif
             #ifdef LAMPS
             out vec3 world, facing, surface;
@@ -62,6 +64,14 @@ static class ShaderText
                 vec3 n = normalize(toWorld(vec4(normal, 0)));
                 gl_Position = view * vec4(p, 1);
                 vec3 own = color.rgb * tint.rgb;
+            #ifdef TEXTURE
+                // A skin leaves dark parts bare, and of the others' colours only how light they are.
+                float light = max(own.r, max(own.g, own.b));
+                cover = isSkin ? step(0.27, light) : 1.0;
+                if (isSkin)
+                    own = mix(own, vec3(0.8 + 0.2 * light), cover);
+                at = (isSkin ? vec2(place.z + place.x, -place.y) : uv) * textureShift.xy + textureShift.zw;
+            #endif
                 vec3 base = own * own;
                 vec3 around = mix(equator.rgb, n.y > 0.0 ? sky.rgb : ground.rgb, abs(n.y));
                 float rim = 1.0 - max(dot(n, normalize(eye.xyz - p)), 0.0);
@@ -71,9 +81,6 @@ static class ShaderText
                 lit = mix(toPicture(bright), own, extra.w);
                 inShadowMap = (shadowView * vec4(p + n * 0.04, 1)).xyz * 0.5 + 0.5;
                 alpha = color.a * tint.a;
-            #ifdef TEXTURE
-                at = uv * textureShift.xy + textureShift.zw;
-            #endif
             #ifdef LAMPS
                 world = p;
                 facing = n;
@@ -90,6 +97,7 @@ static class ShaderText
         uniform vec4 fog, fogRange, shadowKind;
         #ifdef TEXTURE
         in vec2 at;
+        in float cover;
         uniform sampler2D picture;
         #endif
         #ifdef LAMPS
@@ -123,7 +131,7 @@ static class ShaderText
         #endif
             float a = alpha;
         #ifdef TEXTURE
-            vec4 t = texture(picture, at);
+            vec4 t = mix(vec4(1), texture(picture, at), cover);
             c *= t.rgb;
             a *= t.a;
         #endif

@@ -13,6 +13,9 @@ struct DrawCall
         BoneRows;
     public Look Look;
     public Texture? Texture;
+
+    /// <summary>The texture is a pattern that repeats, and needs no coordinates in the mesh.</summary>
+    public bool IsSkin;
     public Vector4 Second,
         TextureShift;
     public float Order;

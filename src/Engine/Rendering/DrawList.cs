@@ -160,7 +160,8 @@ sealed class DrawList
     )
     {
         bool blended = look is Look.Transparent or Look.Disc;
-        if (!blended && bones < 0 && material.Main == null && look != Look.Silhouette)
+        bool isSkin = material.Main == null && material.Skin != null && material.Look != Look.Glow;
+        if (!blended && bones < 0 && material.Main == null && !isSkin && look != Look.Silhouette)
         {
             Fill(ref Batch(mesh, part, look).Add(), pose, look, material);
             return;
@@ -176,10 +177,10 @@ sealed class DrawList
                 Bones = bones,
                 BoneRows = rows,
                 Look = look,
-                Texture = material.Main,
-                TextureShift = material.TextureScaleShift,
-                Second =
-                    look == Look.Silhouette
+ Texture = isSkin ? material.Skin : material.Main,
+ IsSkin = isSkin,
+ TextureShift = isSkin ? material.SkinTiling : material.TextureScaleShift,
+ Second = look == Look.Silhouette
                         ? material.Outline with
                         {
                             W = 1 - material.SilhouetteClip,

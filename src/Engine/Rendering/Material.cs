@@ -20,7 +20,9 @@ public sealed class Material : Asset
         FadeId = Id("_Fade"),
         SilhouetteClipId = Id("_SihlouetteClipParam"),
         TextureId = Id("_MainTex"),
-        TextureShiftId = Id("_MainTex_ST");
+        TextureShiftId = Id("_MainTex_ST"),
+        SkinId = Id("_SkinTex"),
+        SkinTilingId = Id("_SkinTextureTiling");
 
     readonly Dictionary<int, Value> _values = new();
 
@@ -28,13 +30,17 @@ public sealed class Material : Asset
     internal Vector4 Tint = Vector4.One,
         Second = Vector4.One,
         Outline = new(0, 0, 0, 1),
-        TextureScaleShift = new(1, 1, 0, 0);
+        TextureScaleShift = new(1, 1, 0, 0),
+        SkinTiling = new(5, 5, 0, 0);
     internal Vector3 Glow;
     internal float Amount = 0.03f,
         Progress = 1,
         Fade = 1,
         SilhouetteClip;
     internal Texture? Main;
+
+    /// <summary>A pattern painted over a mesh from its side, in place of its colours.</summary>
+    internal Texture? Skin;
 
     public Material() { }
 
@@ -160,6 +166,10 @@ public sealed class Material : Asset
             Main = v.Reference as Texture;
         else if (id == TextureShiftId)
             TextureScaleShift = v.Number;
+        else if (id == SkinId)
+            Skin = v.Reference as Texture;
+        else if (id == SkinTilingId)
+            SkinTiling = v.Number;
     }
 
     Value Default(int id) =>

@@ -60,7 +60,7 @@ public sealed class GearScreenWeaponsTab : GearFilterTab<WeaponClass>
             .. GameConfig
                 .Instance.weaponSkins.Select(GameDataConfig.Instance.GetWeaponSkin)
                 .OfType<WeaponSkinData>()
-                .Where(skin => skin.weaponId == weapon.id)
+                .Where(skin => skin.weaponId == default || skin.weaponId == weapon.id)
                 .Where(skin => !skin.hideIfLocked || account.IsWeaponSkinUnlocked(skin.id) || IsLent(skin))
                 .OrderByDescending(skin => IsLent(skin) || account.IsWeaponSkinUseless(skin.id))
                 .ThenBy(skin => skin.rarity),

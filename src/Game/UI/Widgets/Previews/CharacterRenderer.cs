@@ -255,14 +255,11 @@ public sealed partial class CharacterRenderer : SkinRenderer
             return;
         foreach (Material material in renderer.Materials)
         {
-            material.Set(SkinTex, skin?.Sprite.OrNull()?.Texture);
+            material.Set(Material.SkinId, skin?.Sprite.OrNull()?.Texture);
             if (skin != null)
-                material.Set(SkinTextureTiling, skin.SkinTextureTiling);
+                material.Set(Material.SkinTilingId, skin.SkinTextureTiling);
         }
     }
-
-    public static readonly int SkinTex = Material.Id("_SkinTex");
-    public static readonly int SkinTextureTiling = Material.Id("_SkinTextureTiling");
 
     /// <summary>The heroes stay built, for whoever borrows it next.</summary>
     public override void Disable()
