@@ -68,7 +68,12 @@ sealed class CardStudio : Component
         int[] filled = [.. Enumerable.Range(0, pixels.Length).Where(i => pixels[i].Alpha > 0)];
         int width = picture.Width;
         SKRectI part = trims
-            ? new(filled.Min(i => i % width), filled[0] / width, filled.Max(i => i % width), filled[^1] / width)
+            ? new(
+                filled.Min(i => i % width),
+                filled[0] / width,
+                filled.Max(i => i % width),
+                filled[^1] / width
+            )
             : picture.Info.Rect;
         using SKBitmap cut = new();
         picture.ExtractSubset(cut, part);

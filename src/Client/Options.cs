@@ -82,9 +82,9 @@ sealed record Options
                     o.Model = Value();
                     break;
                 case "--cards":
- o.Cards = Value();
- break;
- case "--shot":
+                    o.Cards = Value();
+                    break;
+                case "--shot":
                     o.Shot = Value();
                     break;
                 case "--after":

@@ -177,10 +177,11 @@ sealed class DrawList
                 Bones = bones,
                 BoneRows = rows,
                 Look = look,
- Texture = isSkin ? material.Skin : material.Main,
- IsSkin = isSkin,
- TextureShift = isSkin ? material.SkinTiling : material.TextureScaleShift,
- Second = look == Look.Silhouette
+                Texture = isSkin ? material.Skin : material.Main,
+                IsSkin = isSkin,
+                TextureShift = isSkin ? material.SkinTiling : material.TextureScaleShift,
+                Second =
+                    look == Look.Silhouette
                         ? material.Outline with
                         {
                             W = 1 - material.SilhouetteClip,

@@ -80,7 +80,7 @@ public class MenuTests : GameTest
             int level = Account.GetHeroLevel(hero.id);
             CharacterCustomizationScreenNew.Open(hero);
             Run(0.3f);
-            Press(UIScreens.CharacterCustomizationScreen, "Hero/Upgrade/Enabled");
+            Press(UIScreens.CharacterCustomizationScreen, "Page/Hero/Upgrade/Enabled");
             Run(0.3f);
             Assert.Equal(level + 1, Account.GetHeroLevel(hero.id));
         }
@@ -88,14 +88,14 @@ public class MenuTests : GameTest
         GameUI.OpenScreen(UIScreens.CollectionScreen);
         Run(0.3f);
         Press(UIScreens.CollectionScreen, $"Cards/Content/Available/CollectionHeroId_{brennick.id.value}");
-        Press(UIScreens.CollectionScreen, "Presets/Second");
+        Press(UIScreens.CollectionScreen, "Team/Presets/Second");
         Run(0.3f);
         Assert.Equal(brennick.id, Account.GetPresetHero(1));
         Assert.Equal(brennick.firstWeapon, Account.GetPresetPrimaryWeapon(1));
 
         // Who has a place already changes it with whom he replaces.
         Press(UIScreens.CollectionScreen, $"Cards/Content/Available/CollectionHeroId_{mira.id.value}");
-        Press(UIScreens.CollectionScreen, "Presets/Second");
+        Press(UIScreens.CollectionScreen, "Team/Presets/Second");
         Run(0.3f);
         Assert.Equal(mira.id, Account.GetPresetHero(1));
         Assert.Equal(brennick.id, Account.GetPresetHero(0));

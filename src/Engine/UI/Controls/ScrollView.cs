@@ -218,6 +218,8 @@ public class ScrollView : Component, IPointerTarget
             : view.Width / MathF.Max(content.Width, 1);
         Bar.Value = Bar.IsVertical ? Normalized.Y : Normalized.X;
         _isBarWritten = false;
+        // Where all is seen there is nothing to move.
+        Bar.Object.IsActive = Bar.Size < 0.999f;
     }
 
     private void OnBar(float value)

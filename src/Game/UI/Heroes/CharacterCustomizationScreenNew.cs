@@ -22,7 +22,7 @@ public sealed class CharacterCustomizationScreenNew : AbstractScreen2
     [Authored]
     private SceneObject? _lockedMessageRoot;
 
-    /// <summary>Answers who wants to upgrade a hero that he hasn't got.</summary>
+    /// <summary>Answers who wants to upgrade a hero without the shards for it.</summary>
     [Authored]
     private SceneObject? _lockedPopupRoot;
 
@@ -80,10 +80,8 @@ public sealed class CharacterCustomizationScreenNew : AbstractScreen2
         _stat.RenderInit(hero);
         _ability.RenderInit(0, hero.secondWeapon);
         _ability.RenderInit(1, hero.firstAbility, level, false);
-        if (hero.secondAbility.value != 0)
-            _ability.RenderInit(2, hero.secondAbility, level, false);
-        else
-            _ability.RenderInit(2, hero.perk);
+        _ability.RenderInit(2, hero.secondAbility, level, false);
+        _ability.RenderInit(3, hero.perk);
         ShowEquipment(hero);
         Part.Show(_lockedRoot, !isUnlocked);
         Part.Show(_lockedMessageRoot, !isUnlocked);
@@ -98,14 +96,9 @@ public sealed class CharacterCustomizationScreenNew : AbstractScreen2
         HeroData.UpgradeData next = Upgrades.Next(hero, level);
         bool hasShards = Account.Instance.GetHeroShards(hero.id) >= next.requiredShards;
         button.Clicked.Clear();
-        // Enough shards open a locked hero; too few tell where they come from.
-        if (level > 0 || hasShards)
-            button.Clicked.Add(() => TryToBuy(hero, next));
-        else
-        {
-            button.Clicked.Add(() => Part.Show(_lockedPopupRoot, true));
-            button.IsInteractable = true;
-        }
+        button.IsInteractable = true;
+        // Enough shards hire or promote him; too few tell where they come from.
+        button.Clicked.Add(hasShards ? () => TryToBuy(hero, next) : () => Part.Show(_lockedPopupRoot, true));
     }
 
     private void ShowEquipment(HeroData hero)
@@ -133,7 +126,17 @@ public sealed class CharacterCustomizationScreenNew : AbstractScreen2
             _hero.UpgradeButton?.Clicked.Clear();
     }
 
-    public override void OnBackButtonClicked() => GameUI.OpenScreen(UIScreens.CollectionScreen);
+    public override void OnBackButtonClicked()
+    {
+        if (_levelUp.Object.IsActive)
+            _levelUp.Dismiss();
+        else if (_lockedPopupRoot is { IsActive: true })
+            CloseLockedPopup();
+        else
+            GameUI.OpenScreen(UIScreens.CollectionScreen);
+    }
+
+    public void OpenChests() => ShopScreenMainTab.OpenAndShow(EShopCategory.Chests);
 
     /// <param name="index">0 for the first weapon.</param>
     public void OpenWeaponScreen(int index)

@@ -33,6 +33,10 @@ public sealed partial class CollectionScreen : AbstractScreen2, IPointerTarget
     [Authored]
     private SceneObject _unavailableHeroesRoot = null!;
 
+    /// <summary>Gone once everybody is hired.</summary>
+    [Authored]
+    private SceneObject? _unavailableHeading;
+
     /// <summary>What can be done with the chosen hero, over his card.</summary>
     [Authored]
     private UiRect _contextMenu = null!;
@@ -153,6 +157,7 @@ public sealed partial class CollectionScreen : AbstractScreen2, IPointerTarget
             button.Button.IsActive = button.SortOrder == _defaultSorting;
         foreach (HeroData hero in Sort(heroes))
             AddCard(hero);
+        Part.Show(_unavailableHeading, _availableCards.Count < heroes.Count);
         ResetSelection();
         _softCurrency.Value = account.SoftCurrency.ToString();
         _hardCurrency.Value = account.HardCurrency.ToString();
@@ -201,7 +206,13 @@ public sealed partial class CollectionScreen : AbstractScreen2, IPointerTarget
         GameUI.OpenScreen(UIScreens.MainScreen);
     }
 
-    public override void OnBackButtonClicked() => BackButtonClicked();
+    public override void OnBackButtonClicked()
+    {
+        if (Array.Exists(_chooseASlot, hint => hint.IsActive))
+            ResetSelection();
+        else
+            BackButtonClicked();
+    }
 
     public void OpenInfo() => OpenInfo(_currentHeroData);
 

@@ -33,6 +33,7 @@ public sealed partial class EquipmentScreen
                 cell.SetSelected(index == _selectedSlotId);
             }
         }
+        Part.Show(_emptyBag, _listItems.Count == 0);
         while (_cells.Count < LeastCells)
             AddCell().SetEnabled(false);
         if (_selectedSlotId >= _listItems.Count)
@@ -41,7 +42,7 @@ public sealed partial class EquipmentScreen
 
     private EquipmentScreenItem AddCell()
     {
-        EquipmentScreenItem cell = _itemPool.GetItem(_itemsList.Content.Object);
+        EquipmentScreenItem cell = _itemPool.GetItem(_itemsRoot);
         cell.Object.Index = int.MaxValue;
         _cells.Add(cell);
         return cell;
@@ -51,6 +52,8 @@ public sealed partial class EquipmentScreen
     {
         if (Selected is not { } item)
             return;
+        if (Focused is { } replaced)
+            Report("Remove", replaced.id);
         _slots[_equippedSlotId] = item.id;
         Report("Equip", item.id);
         _heroItemsChanged = true;
@@ -59,6 +62,12 @@ public sealed partial class EquipmentScreen
             _equippedSlotId = empty;
         _selectedSlotId = -1;
         Invalidate();
+        // The tutorial waits for the account to know of it.
+        if (
+            !TutorialConfig.IsMetaTutorialFinished
+            && _equipButton.Object.Get<TutorialIndicator>() is { IsOn: true }
+        )
+            Send(() => { });
     }
 
     public void OnTakeOffItem()
@@ -137,6 +146,8 @@ public sealed partial class EquipmentScreen
             }
         );
     }
+
+    public void OpenShop(EShopCategory category) => Send(() => ShopScreenMainTab.OpenAndShow(category));
 
     public void BackButtonClicked()
     {

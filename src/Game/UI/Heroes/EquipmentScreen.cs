@@ -38,10 +38,20 @@ public sealed partial class EquipmentScreen : AbstractScreen2
     private HeroCardMini _heroCard = null!;
 
     [Authored]
+    private Image? _heroPortrait;
+
+    [Authored]
     private List<StatItem> _heroStats = [];
 
     [Authored]
     private ScrollView _itemsList = null!;
+
+    [Authored]
+    private SceneObject _itemsRoot = null!;
+
+    /// <summary>Tells where equipment comes from.</summary>
+    [Authored]
+    private SceneObject? _emptyBag;
 
     [Authored]
     private EquipmentScreenItem _listItem = null!;
@@ -60,9 +70,6 @@ public sealed partial class EquipmentScreen : AbstractScreen2
 
     [Authored]
     private EquipmentScreenItem[] _slotItems = [];
-
-    [Authored]
-    private Button[] _slotButtons = [];
 
     [Authored]
     private AudioClipPlayer? _player;
@@ -88,11 +95,6 @@ public sealed partial class EquipmentScreen : AbstractScreen2
     {
         base.AwakeEvent();
         _itemPool = new(_listItem, LeastCells);
-        for (int i = 0; i < _slotButtons.Length; i++)
-        {
-            int slot = i;
-            _slotButtons[i].Clicked.Add(() => SetEquippedItem(slot));
-        }
         _equipButton.Clicked.Add(OnEquipItem);
         _takeOffButton.Clicked.Add(OnTakeOffItem);
         _sellButton.Clicked.Add(OnSellWarning);
@@ -110,6 +112,8 @@ public sealed partial class EquipmentScreen : AbstractScreen2
         if (_heroData == null || _hero == null)
             return;
         _heroCard.SetHeroData(_heroData, null, true);
+        Part.Show(_heroPortrait, Upgrades.Portrait(_heroData));
+        _itemsList.Normalized = Vector2.One;
         // What was changed here and not sent yet outlives a change of the account.
         if (!_heroItemsChanged)
             _slots = Saved(_hero);

@@ -27,6 +27,10 @@ public sealed class EquipmentScreenItem : Component
     [Authored]
     private SceneObject? _root;
 
+    /// <summary>While it shows nothing.</summary>
+    [Authored]
+    private SceneObject? _empty;
+
     [Authored]
     private Button? _button;
 
@@ -69,6 +73,7 @@ public sealed class EquipmentScreenItem : Component
     {
         (_root ?? Object).IsActive = enabled;
         Part.Show(_name, enabled);
+        Part.Show(_empty, !enabled);
         if (!enabled)
         {
             SetSelected(false);

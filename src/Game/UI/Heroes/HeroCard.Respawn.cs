@@ -26,8 +26,8 @@ public sealed partial class HeroCard
             _currentCharacterSecond = Math.Max(_currentCharacterSecond, secondsLeft);
             shown = _deathCount < 1 ? secondsLeft : _currentCharacterSecond;
         }
-        Write(_cooldown, shown.ToString());
-        Write(_respawnTime, isRunning ? secondsLeft.ToString() : "");
+        Part.Write(_cooldown, shown.ToString());
+        Part.Write(_respawnTime, isRunning ? secondsLeft.ToString() : "");
         if (_respawnFill.Exists())
             _respawnFill.FillAmount = isRunning ? 1 - ratio : 0;
         if (_button.Exists())

@@ -54,11 +54,11 @@ public sealed partial class HeroCard : Component
     private SceneObject? _progressRoot;
 
     [Authored]
-    private Slider? _shardSlider;
+    private ShardSlider? _shardSlider;
 
     /// <summary>Over the other one while there are enough shards.</summary>
     [Authored]
-    private Slider? _shardSliderOrange;
+    private ShardSlider? _shardSliderOrange;
 
     [Authored]
     private Text? _respawnTime;
@@ -87,8 +87,15 @@ public sealed partial class HeroCard : Component
     [Authored]
     private SceneObject? _contextRoot;
 
+    /// <summary>On what the player hasn't got.</summary>
+    [Authored]
+    private SceneObject? _lock;
+
+    /// <summary>On a locked hero whose shards are all there.</summary>
+    [Authored]
+    private SceneObject? _hire;
+
     private Action<HeroCard>? _callback;
-    private CharacterRenderer? _characterRenderer;
 
     public HeroData? HeroData { get; set; }
     public HeroSkinData? HeroSkinData { get; set; }
@@ -97,10 +104,6 @@ public sealed partial class HeroCard : Component
     public bool UpgradeAvailable { get; private set; }
     public Color DefaultFrameColor => _defaultFrameColor;
     public SceneObject? ContextRoot => _contextRoot;
-    public CharacterRenderer? CharacterRenderer =>
-        _characterRenderer.Exists()
-            ? _characterRenderer
-            : _characterRenderer = UIManager.Instance.CharacterRenderer2;
 
     protected override void OnWake() => _button.OrNull()?.Clicked.Add(() => _callback?.Invoke(this));
 
@@ -122,17 +125,16 @@ public sealed partial class HeroCard : Component
             if (_cooldownBack.Exists())
                 _cooldownBack.Color = Color.White;
             _cooldown.Value = cooldown.ToString();
-            Write(_respawnTime, "");
+            Part.Write(_respawnTime, "");
         }
         if (_button.Exists())
             _button.Object.Name = $"CollectionHeroId_{data.id.value}";
         SetGrey(!active);
         SetColor(active);
         if (_progressRoot.Exists())
-            _progressRoot.IsActive = showProgressBar && active;
+            _progressRoot.IsActive = showProgressBar && active && level < data.upgrades.Length;
         ShowShards(data, level, active);
-        HeroSkinId skin = Account.Instance.GetSelectedHeroSkin(data.id);
-        Sprite? portrait = GameDataConfig.Instance.GetHeroSkin(skin)?.sprite ?? data.portrait;
+        Sprite? portrait = Upgrades.Portrait(data);
         _heroPortrait.Object.IsActive = true;
         if (portrait.Exists())
             _heroPortrait.Sprite = portrait;
@@ -145,16 +147,18 @@ public sealed partial class HeroCard : Component
             return;
         int required = Upgrades.Next(data, level).requiredShards;
         int shards = Account.Instance.GetHeroShards(data.id);
-        UpgradeAvailable = active && shards >= required;
+        UpgradeAvailable = active && shards >= required && level < data.upgrades.Length;
+        Part.Show(_hire, !active && shards >= required);
+        Part.Show(_lock, !active && shards < required);
         Fill(_shardSlider);
         Fill(_shardSliderOrange);
         if (_shardSliderOrange.Exists())
             _shardSliderOrange.Object.IsActive = UpgradeAvailable;
 
-        void Fill(Slider? slider)
+        void Fill(ShardSlider? slider)
         {
             if (slider.Exists())
-                (slider.Max, slider.Value) = (required, shards);
+                (slider.maxValue, slider.value) = (required, shards);
         }
     }
 
@@ -187,6 +191,7 @@ public sealed partial class HeroCard : Component
     {
         if (_button.Exists())
             _button.IsInteractable = active;
+        Part.Show(_lock, !active);
         SetSelected(false);
         _callback = callback;
         _heroNameRoot.IsActive = true;
@@ -295,11 +300,5 @@ public sealed partial class HeroCard : Component
     {
         foreach (Image image in _selectors)
             image.Object.IsActive = value;
-    }
-
-    private static void Write(Text? text, string value)
-    {
-        if (text.Exists())
-            text.Value = value;
     }
 }

@@ -32,11 +32,11 @@ public sealed class HeroCardMini : Component
     private Image[] _frameList = [];
 
     [Authored]
-    private Slider? _shardSlider;
+    private ShardSlider? _shardSlider;
 
     /// <summary>Over the other one while there are enough shards.</summary>
     [Authored]
-    private Slider? _shardSliderOrange;
+    private ShardSlider? _shardSliderOrange;
 
     private Action<HeroCardMini>? _callback;
     private bool _upgradeAvailable;
@@ -76,9 +76,9 @@ public sealed class HeroCardMini : Component
         int required = Upgrades.Next(data, Account.Instance.GetHeroLevel(data.id)).requiredShards,
             shards = Account.Instance.GetHeroShards(data.id);
         _upgradeAvailable = shards >= required;
-        foreach (Slider? slider in (Slider?[])[_shardSlider, _shardSliderOrange])
+        foreach (ShardSlider? slider in (ShardSlider?[])[_shardSlider, _shardSliderOrange])
             if (slider.Exists())
-                (slider.Max, slider.Value) = (required, shards);
+                (slider.maxValue, slider.value) = (required, shards);
         Part.Show(_shardSliderOrange, _upgradeAvailable);
     }
 }

@@ -17,6 +17,10 @@ public sealed class HeroComponent : Component, IPointerTarget
     [Authored]
     private ButtonComponent? _upgradeButton;
 
+    /// <summary>In place of the button when there is no next level.</summary>
+    [Authored]
+    private SceneObject? _topLevel;
+
     [Authored]
     private Picture _rawImage = null!;
 
@@ -95,8 +99,11 @@ public sealed class HeroComponent : Component, IPointerTarget
             _progressBar.SetValue(shards, next.requiredShards);
             _progressBar.Object.IsActive = level < _maxLevel;
         }
+        Part.Show(_topLevel, level >= _maxLevel);
         if (!_upgradeButton.Exists())
             return;
+        _upgradeButton.Object.IsActive = level < _maxLevel;
+        _upgradeButton.SetText(level < 1 ? "hero_hire" : "hero_upgrade");
         _upgradeButton.SetType(
             canRise ? ButtonComponent.ButtonType.Enabled : ButtonComponent.ButtonType.Disabled
         );

@@ -8,6 +8,10 @@ namespace Game.UI2;
 /// </summary>
 public sealed class LevelUpComponent : Component
 {
+    /// <summary>Tells a hero who was hired from one who was promoted.</summary>
+    [Authored]
+    private Text? _title;
+
     [Authored]
     private Text _name = null!;
 
@@ -71,7 +75,7 @@ public sealed class LevelUpComponent : Component
     private int _playerShards;
     private int _requiredShards;
     private int _requiredShardsNext;
-    private RenderTexture? _texture;
+    private LentPicture? _weaponPicture;
 
     public void RenderInit(HeroData hero)
     {
@@ -84,19 +88,17 @@ public sealed class LevelUpComponent : Component
             Account.Instance.SpendsShards ? Upgrades.Next(hero, level).requiredShards : 0,
             Upgrades.Next(hero, level + 1).requiredShards
         );
+        Part.Write(_title, level < 1 ? "hero_level_hired" : "hero_level_up");
         _stats.RenderInit(hero);
         if (_abilities.Exists())
         {
             _abilities.ClearStats();
             _abilities.RenderInit(0, hero.secondWeapon);
-            _abilities.RenderInit(1, hero.firstAbility, level, true);
-            _abilities.RenderInit(2, hero.secondAbility, level, true);
+            _abilities.RenderInit(1, hero.firstAbility, level, level > 0);
+            _abilities.RenderInit(2, hero.secondAbility, level, level > 0);
         }
         if (_image.Exists())
-            _image.Sprite = GameDataConfig
-                .Instance.GetHeroSkin(Account.Instance.GetSelectedHeroSkin(hero.id))
-                ?.sprite
-                ?? hero.portrait;
+            _image.Sprite = Upgrades.Portrait(hero);
         MakeInvisible();
     }
 
@@ -157,26 +159,14 @@ public sealed class LevelUpComponent : Component
     {
         if (!_rawImage.Exists())
             return;
-        _rawImage.IsEnabled = false;
+        _weaponPicture ??= new(_rawImage);
+        _weaponPicture.Release();
         if (GameDataConfig.Instance.GetWeaponGeometry(weapon.geometryId) == null)
         {
             Logger.LogError($"[WeaponSkinsRenderer] Weapon {weapon.id.value} missing geometry or an asset");
             return;
         }
-        WeaponSkinsRenderer? renderer = UIManager.Instance.WeaponSkinsRenderer;
-        Rect size = _rawImage.Rect.Rect;
-        renderer?.GetWeaponSkinTexture(
-            weapon.geometryId,
-            Account.Instance.GetSelectedWeaponSkin(weapon.id),
-            (int)size.Width,
-            (int)size.Height,
-            texture =>
-            {
-                renderer.ReleaseTexture(_texture);
-                _rawImage.Texture = _texture = texture;
-                _rawImage.IsEnabled = true;
-            }
-        );
+        _weaponPicture.ShowItem(weapon.geometryId, Account.Instance.GetSelectedWeaponSkin(weapon.id));
     }
 
     /// <summary>The level rises, and the shards are paid.</summary>
@@ -268,6 +258,15 @@ public sealed class LevelUpComponent : Component
         StopTasks();
         MakeInvisible();
         Object.IsActive = false;
+    }
+
+    /// <summary>Escape skips to the end, and from there closes.</summary>
+    public void Dismiss()
+    {
+        if (_isPlaying)
+            StopAll();
+        else
+            HideAll();
     }
 
     /// <summary>Of the close button.</summary>

@@ -52,6 +52,14 @@ public sealed class SkinsScreen : AbstractScreen2
     public override Dictionary<IUiTabOwner, UiTabViewBase> GetTabs() =>
         _tabsCache ??= new() { [_view] = _skinsTabs };
 
+    /// <summary>It may have been left from another tab.</summary>
+    public override void Enable()
+    {
+        base.Enable();
+        if (_view.GetCurrentTab() == (int)SkinsScreenTab.CharacterTab)
+            _default.IsOn = true;
+    }
+
     /// <summary>The tabs renew themselves.</summary>
     public override void OnDataChanged() { }
 

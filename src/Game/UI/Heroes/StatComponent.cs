@@ -13,7 +13,8 @@ public sealed class StatComponent : Component
         int level = Upgrades.ShownLevel(hero);
         var worn = Upgrades.Worn(hero);
         bool canRise =
-            Account.Instance.GetHeroShards(hero.id) >= Upgrades.Next(hero, level).requiredShards
+            Account.Instance.IsHeroUnlocked(hero.id)
+            && Account.Instance.GetHeroShards(hero.id) >= Upgrades.Next(hero, level).requiredShards
             && level < hero.upgrades.Length;
         Show(
             UIStatsLogic.GetHeroStats(hero, worn, level),
@@ -38,15 +39,8 @@ public sealed class StatComponent : Component
     private void Show(Dictionary<UIStat, float> stats, Dictionary<UIStat, float>? next)
     {
         foreach (StatItem item in _statItems)
-            SetStatValue(item, item.StatType, stats, next);
+            item.Set(stats, next);
     }
-
-    public static void SetStatValue(
-        StatItem item,
-        UIStat stat,
-        Dictionary<UIStat, float> stats,
-        Dictionary<UIStat, float>? next
-    ) => item.Set(stats, next);
 
     public void UpdateStats()
     {

@@ -45,8 +45,12 @@ public sealed class StatItem : AbstractStatItem
             return;
         _delta = GetDelta(value, newValue);
         ShowChange(_delta != 0);
-        if (_delta != 0)
-            _addValue.Value = FormatValue(_delta, true);
+        if (_delta == 0)
+            return;
+        _addValue.Value = FormatValue(_delta, true);
+        bool isWorse =
+            UIStatsLogic.GetStatEffect(_stat, value, newValue) == UIStatsLogic.UIStatEffect.Negative;
+        _addValue.Color = isWorse ? UiKit.Red : UiKit.Green;
     }
 
     public void SetEmpty()

@@ -19,6 +19,11 @@ internal static class Upgrades
         return level < 1 ? Account.Instance.GetPotentialHeroLevel(hero.id) : level;
     }
 
+    /// <summary>In what he wears.</summary>
+    public static Sprite? Portrait(HeroData hero) =>
+        GameDataConfig.Instance.GetHeroSkin(Account.Instance.GetSelectedHeroSkin(hero.id))?.sprite
+        ?? hero.portrait;
+
     public static string Name(WeaponData weapon) =>
         $"{TextsManager.GetText(weapon.firstName)} {TextsManager.GetText(weapon.lastName)}".Trim();
 

@@ -22,8 +22,7 @@ public sealed class WeaponMiniComponent : Component
     [Authored]
     private Picture _rawImage = null!;
 
-    private WeaponSkinsRenderer? _renderer;
-    private RenderTexture? _texture;
+    private LentPicture? _picture;
 
     /// <summary>There is something new for weapons; not for those who are still led.</summary>
     public static void NotifyWeaponUpgrade(bool isNew) =>
@@ -31,9 +30,10 @@ public sealed class WeaponMiniComponent : Component
 
     public void RenderInit(HeroData hero, WeaponId id, Material? material)
     {
+        _picture ??= new(_rawImage);
         if (id.value == 0 || GameDataConfig.Instance.GetWeapon(id) is not { } weapon)
         {
-            _rawImage.IsEnabled = false;
+            _picture.Release();
             _title.Value = _level.Value = "";
             return;
         }
@@ -57,28 +57,7 @@ public sealed class WeaponMiniComponent : Component
         Upgrades.ShowPrice(_upgradeButton, price);
         _title.Value = Upgrades.Name(weapon);
         _level.Value = level.ToString();
-        ShowPicture(weapon, material);
-    }
-
-    private void ShowPicture(WeaponData weapon, Material? material)
-    {
-        _rawImage.IsEnabled = false;
         _rawImage.Material = material;
-        if (GameDataConfig.Instance.GetWeaponGeometry(weapon.geometryId) == null)
-            return;
-        _renderer = UIManager.Instance.WeaponSkinsRenderer;
-        Rect size = _rawImage.Rect.Rect;
-        _renderer?.GetWeaponSkinTexture(
-            weapon.geometryId,
-            Account.Instance.GetSelectedWeaponSkin(weapon.id),
-            (int)size.Width,
-            (int)size.Height,
-            texture =>
-            {
-                _renderer.ReleaseTexture(_texture);
-                _rawImage.Texture = _texture = texture;
-                _rawImage.IsEnabled = true;
-            }
-        );
+        _picture.ShowItem(weapon.geometryId, account.GetSelectedWeaponSkin(id));
     }
 }

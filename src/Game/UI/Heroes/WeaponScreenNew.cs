@@ -27,9 +27,6 @@ public sealed class WeaponScreenNew : AbstractScreen2
     [Authored]
     private LevelUpComponent _levelUp = null!;
 
-    private WeaponData? _weaponData;
-    private Action? _previousWeaponUpgradeFunction;
-
     public static void Open(HeroData hero, WeaponData weapon)
     {
         weapon.accountData = new(weapon);
@@ -49,15 +46,13 @@ public sealed class WeaponScreenNew : AbstractScreen2
         _hardCurrency.Value = account.HardCurrency.ToString();
         if (CastData<ScreenData>() is not { HeroData: { } hero, WeaponData: { } weapon })
             return;
-        _weaponData = weapon;
+
         _weapon.RenderInit(hero, weapon);
         WeaponData.UpgradeData next = Upgrades.Next(weapon, account.GetWeaponLevel(weapon.id));
         if (_weapon.UpgradeButton is { } button)
         {
-            if (_previousWeaponUpgradeFunction != null)
-                button.Clicked.Remove(_previousWeaponUpgradeFunction);
-            _previousWeaponUpgradeFunction = () => TryToBuy(weapon, next);
-            button.Clicked.Add(_previousWeaponUpgradeFunction);
+            button.Clicked.Clear();
+            button.Clicked.Add(() => TryToBuy(weapon, next));
         }
         _stat.RenderInit(weapon);
         _ability.OrNull()?.RenderInit(weapon.weaponSpecials);
@@ -72,7 +67,13 @@ public sealed class WeaponScreenNew : AbstractScreen2
         _weapon.RenderUpdate();
     }
 
-    public override void OnBackButtonClicked() => CharacterCustomizationScreenNew.Open();
+    public override void OnBackButtonClicked()
+    {
+        if (_levelUp.Object.IsActive)
+            _levelUp.Dismiss();
+        else
+            CharacterCustomizationScreenNew.Open(CastData<ScreenData>()?.HeroData);
+    }
 
     public void TryToBuy(WeaponData weapon, WeaponData.UpgradeData next) =>
         Upgrades.Buy(

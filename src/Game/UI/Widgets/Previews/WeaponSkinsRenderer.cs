@@ -120,11 +120,12 @@ public sealed class WeaponSkinsRenderer : SkinRenderer
         var (width, height) = GetPixels(_live);
         if (width < 1 || height < 1)
             return false;
-        // A card that was drawn meanwhile has moved the camera.
-        if (!_isPlaced || _shown != element)
+        // While cards have the camera, the last picture stays.
+        if (_cards.Count > 0 || _drawing is { IsDone: false })
+            return texture != null;
+        if (!_isPlaced)
         {
-            Vector3? turned = _isPlaced ? element.model!.LocalAngles : rotation;
-            Place(_live, element, turned);
+            Place(_live, element, rotation);
             _isPlaced = true;
         }
         if (_live.texture == null || _live.texture.Width != width || _live.texture.Height != height)
@@ -180,6 +181,7 @@ public sealed class WeaponSkinsRenderer : SkinRenderer
             if (width < 1 || height < 1)
                 continue;
             Place(card, element, null);
+            _isPlaced = false;
             RenderTexture texture = RenderTextureManager.GetTexture(width, height, true);
             _camera.Target = texture;
             _camera.DrawOnce();
