@@ -85,7 +85,10 @@ public sealed unsafe class Window : IDesktop, IDisposable
             App.Quit();
         App.SetPaused(IsWindowMinimized());
         Size = new(Math.Max(GetRenderWidth(), 1), Math.Max(GetRenderHeight(), 1));
+        bool wasFullScreenKeyHeld = _held[(int)KeyboardKey.F11];
         KeyMap.Read(input, _held);
+        if (WasPressed(input, Key.F11) && !wasFullScreenKeyHeld)
+            Quality.IsFullScreen = !Quality.IsFullScreen;
 
         // A window's pixels can be finer than the steps of its mouse.
         var scale = Size / new Vector2(Math.Max(GetScreenWidth(), 1), Math.Max(GetScreenHeight(), 1));
@@ -105,6 +108,14 @@ public sealed unsafe class Window : IDesktop, IDisposable
         var way = GetMouseDelta() * scale;
         input.Movement = new(way.X, -way.Y);
         input.Wheel = GetMouseWheelMoveV();
+    }
+
+    static bool WasPressed(InputFrame input, Key key)
+    {
+        for (int i = 0; i < input.Events.Count; i++)
+            if (input.Events[i].Key == key)
+                return true;
+        return false;
     }
 
     public void Draw()
@@ -233,7 +244,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
                 SetWindowState(ConfigFlags.VSyncHint);
             else
                 ClearWindowState(ConfigFlags.VSyncHint);
-            if (pace.IsFullScreen != IsWindowFullscreen())
+            if (pace.IsFullScreen != IsWindowState(ConfigFlags.BorderlessWindowMode))
                 ToggleBorderlessWindowed();
             _pace = pace;
         }

@@ -51,6 +51,7 @@ public sealed class ControlsTests : InProcessTest, IClassFixture<VirtualScreen>
         ClicksAButton();
         Drives();
         DiesAndReturns();
+        FillsTheScreen();
         Leaves();
         Assert.Empty(_errors);
     }
@@ -251,6 +252,16 @@ public sealed class ControlsTests : InProcessTest, IClassFixture<VirtualScreen>
         Assert.NotEqual(fallen.GetHeroId(), Hero.GetHeroId());
         Await("the mouse is captured again", () => _window.CapturesPointer);
         Run(0.5f);
+    }
+
+    void FillsTheScreen()
+    {
+        foreach (Vector2 size in (Vector2[])[VirtualScreen.Size, _window.Size])
+        {
+            Send("key F11");
+            Await($"the window measures {size}", () => _window.Size == size, 10);
+            Point(size / 2);
+        }
     }
 
     /// <summary>Escape asks first, and takes the question back.</summary>

@@ -1,16 +1,22 @@
 using System.Diagnostics;
+using System.Numerics;
 
 namespace Client.Tests;
 
 /// <summary>A screen of the tests' own: no key goes astray there, and nobody else moves the mouse.</summary>
 public sealed class VirtualScreen : IDisposable
 {
+    public static readonly Vector2 Size = new(1280, 720);
+
     readonly Process _server;
 
     public VirtualScreen()
     {
         // By default it starts anew when its last window closes, and refuses whoever comes meanwhile.
-        var start = new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 1280x720x24 -nolisten tcp -noreset")
+        var start = new ProcessStartInfo(
+            "Xvfb",
+            $"-displayfd 1 -screen 0 {Size.X}x{Size.Y}x24 -nolisten tcp -noreset"
+        )
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,

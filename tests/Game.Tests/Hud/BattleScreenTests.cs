@@ -16,7 +16,7 @@ public class BattleScreenTests : GameTest
     private static T Part<T>()
         where T : Component => Hud.Object.GetBelow<T>(true)!;
 
-    private void Start(bool isBot)
+    private void Start(bool isBot, string mode = "Deathmatch")
     {
         App.Start(
             new AppOptions
@@ -26,7 +26,7 @@ public class BattleScreenTests : GameTest
                 Desktop = _desktop,
             }
         );
-        QuickMatch.Start("Deathmatch", "Dockyard", isBot, isSeen: true);
+        QuickMatch.Start(mode, null, isBot, isSeen: true);
         Run(2);
     }
 
@@ -115,6 +115,88 @@ public class BattleScreenTests : GameTest
     }
 
     [Fact]
+    public void Each_battle_shows_its_own_goals_and_none_of_the_last()
+    {
+        Start(isBot: false, "CaptureTheFlag");
+        Assert.Contains(TextsManager.GetText("goal_flag"), Words(Part<InGameInfo>()));
+        Assert.EndsWith("Flag", Assert.Single(Pointers()));
+
+        GoOnTo(LevelData.MissionType.Domination);
+        Assert.Equal(["PointA", "PointB", "PointC"], Pointers());
+        Assert.Equal(["PointA", "PointB", "PointC"], Shown<ControlPointIndicator>());
+
+        // From the other end of the level C comes before B.
+        GoOnTo(LevelData.MissionType.Domination, TeamId.SWAT);
+        Assert.Equal(["PointA", "PointC", "PointB"], Shown<ControlPointIndicator>());
+
+        GoOnTo(LevelData.MissionType.Deathmatch);
+        Assert.Equal(["CasePointer"], Pointers());
+        Assert.Empty(Shown<ControlPointIndicator>());
+        Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
+
+        static string[] Pointers() => Shown<CompassIndicator>();
+
+        static string[] Shown<T>()
+            where T : Component
+        {
+            List<T> found = [];
+            Hud.Object.GetAll(found, Search.Below);
+            return [.. found.Select(each => each.Object.Name)];
+        }
+
+        static void GoOnTo(LevelData.MissionType mode, TeamId team = TeamId.GANG)
+        {
+            ClientManager.Instance.LeaveMatch(false);
+            Run(1);
+            LevelData level = Array.Find(LevelsConfig.Instance.levels, l => l.missionType == mode)!;
+            ClientManager.Instance.EnterOfflineMatch(level.id, team, false);
+            Run(2);
+        }
+    }
+
+    [Fact]
+    public void The_camera_shakes_for_what_is_near_the_hero_and_the_ear_turns_with_it()
+    {
+        Start(isBot: false);
+        GameCamera camera = UIManager.Instance.GameCamera!;
+        Game.Character hero = BattleManager.Instance.LocalCharacter!,
+            enemy = BattleManager.Instance.GetEnemies(hero.GetTeamId())[0];
+        hero.Health.SetImmune(0);
+        Assert.False(Shakes(() => camera.Shake(hero.Object.Position + new Vector3(30, 0, 0), 2)));
+        Assert.True(Shakes(() => camera.Shake(hero.Object.Position + Vector3.UnitX, 1)));
+        Assert.True(
+            Shakes(() =>
+                hero.Health.SetValue(hero.Health.GetValue() - 100, new(enemy, null, DamageType.AssaultRifle))
+            )
+        );
+
+        _desktop.Move(new(200, 0));
+        Run(1);
+        Assert.True(Vector3.Dot(Scenes.Find<Listener>()!.Object.Forward, hero.Object.Forward) > 0.99f);
+
+        bool Shakes(Action cause)
+        {
+            Run(0.6f);
+            Vector3 before = camera.Camera.Object.Position;
+            cause();
+            Run(0.03f);
+            return Vector3.Distance(before, camera.Camera.Object.Position) > 0.01f;
+        }
+    }
+
+    [Fact]
+    public void Abilities_are_explained_once_and_again_on_request()
+    {
+        Start(isBot: false);
+        CustomCanvasGroup hints = Part<AbilityHints>().Object.Get<CustomCanvasGroup>()!;
+        Assert.True(hints.Enabled);
+        Assert.Contains(TextsManager.GetText("ability_paperweight"), Words(hints));
+        Assert.True(Until(() => !hints.Enabled, 10));
+        _desktop.Press(Key.LeftAlt);
+        Assert.True(Until(() => hints.Enabled, 0.1f));
+    }
+
+    [Fact]
     public void A_stick_tells_direction_and_strength()
     {
         Start(isBot: false);
@@ -146,6 +228,8 @@ public class BattleScreenTests : GameTest
             return (MathF.Round(input.speed, 2), MathF.Round(input.strafe, 2));
         }
     }
+
+    private static IEnumerable<string> Words(Component part) => Texts(part.Object).Select(text => text.Value);
 
     private static Text[] Texts(SceneObject below)
     {

@@ -117,6 +117,21 @@ public class TutorialTests : GameTest
     }
 
     [Fact]
+    public void The_lobby_leads_there_and_Play_stays_for_battles()
+    {
+        Scenes.Load("Lobby");
+        Run(0.5f);
+        SceneObject lobby = GameUI.GetScreen(UIScreens.MainScreen)!.Object;
+        lobby.GetBelow<BattleChoice>()!.Open();
+        List<BattleCard> cards = [];
+        lobby.GetAll(cards, Search.Below);
+        cards[^1].Object.Get<Button>()!.Clicked.Raise();
+        Assert.True(Until(() => IsPlaying() && Says("tutorial_walk"), 5));
+        Assert.NotEqual(LevelData.MissionType.Tutorial, BattleChoice.PickLevel()!.missionType);
+        Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
+    }
+
+    [Fact]
     public void Who_falls_begins_anew()
     {
         Start();

@@ -98,6 +98,9 @@ public sealed class GameCamera : Component
     [Authored]
     private float _maxShakeTime = 1;
 
+    [Authored]
+    private float _nudgePower = 0.3f;
+
     private Vector3 _prevPosition;
     private float _directionVelocity,
         _slopeVelocity,
@@ -233,6 +236,13 @@ public sealed class GameCamera : Component
         _shakeTime = near * power * RandomUtils.Next(_minShakeTime, _maxShakeTime);
         _shakeTimer = 0;
         _shakePower = Math.Max(1, near * power);
+    }
+
+    /// <summary>A short jolt, which leaves a shake that runs alone.</summary>
+    public void Nudge()
+    {
+        if (!_isShaking)
+            Shake(Object.Position, _nudgePower);
     }
 
     private void UpdateShake()

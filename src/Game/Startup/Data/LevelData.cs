@@ -29,6 +29,9 @@ public sealed class LevelData
     public string ModeName =>
         "mission_type_" + JsonNamingPolicy.SnakeCaseLower.ConvertName(missionType.ToString());
 
+    /// <summary>The key of what a team has to do above all.</summary>
+    public string GetGoal(TeamId team) => team == TeamId.SWAT ? swatGoal1 : gangGoal1;
+
     /// <summary>Asks the matchmaker for this level.</summary>
     public string customCode = "";
     public int minPlayerLevel;

@@ -36,6 +36,9 @@ public sealed partial class UIManager
     private ScreenJoystick[] _screenJoysticks = [];
     private ScreenJoystick? _cameraStick;
 
+    /// <summary>The player holds the key that lets the mouse work the controls on the screen.</summary>
+    public bool IsPointerFreed => Keys.Held(_freePointerKey);
+
     public void ToggleScreenJoysticks(bool value)
     {
         foreach (ScreenJoystick stick in _screenJoysticks)
@@ -55,7 +58,7 @@ public sealed partial class UIManager
         {
             if (Keys.WentDown(_leaveKey))
                 HomeButtonClick();
-            SteerByMouse(!Keys.Held(_freePointerKey));
+            SteerByMouse(!IsPointerFreed);
         }
         foreach (ScreenJoystick stick in _screenJoysticks)
         {
@@ -108,7 +111,6 @@ public sealed partial class UIManager
         return false;
     }
 
-    /// <summary>The player is in the middle of it: the mouse is his camera's stick and no pointer.</summary>
     private bool _wasAsking;
 
     /// <summary>The key that leaves a fight steps back everywhere else.</summary>
@@ -131,6 +133,7 @@ public sealed partial class UIManager
         _wasAsking = isAsking;
     }
 
+    /// <summary>The player is in the middle of it: the mouse is his camera's stick and no pointer.</summary>
     private bool IsFighting =>
         _currentState.screen is HUDScreen
         && ClientManager.Instance.State == ClientState.Playing

@@ -102,9 +102,15 @@ public sealed partial class UIManager
     /// <summary>Against bots, in one of the levels meant for that.</summary>
     private void EnterOfflineMatch()
     {
-        if (BattleChoice.PickLevel() is not { } level)
+        if (BattleChoice.PickLevel() is { } level)
+            EnterOfflineMatch(level);
+        else
             Logger.LogError("There is no level for offline matches");
-        else if (_entering is not { IsDone: false })
+    }
+
+    public void EnterOfflineMatch(LevelData level)
+    {
+        if (_entering is not { IsDone: false })
             _entering = Run(EnterOfflineMatch(level.id));
     }
 
@@ -113,7 +119,11 @@ public sealed partial class UIManager
     /// <summary>A level is read in one go: the player sees where he goes before everything stands still.</summary>
     private IEnumerator<Wait> EnterOfflineMatch(LevelId level)
     {
-        AbstractScreen2? teams = GameUI.GetScreen(UIScreens.PrematchScreen);
+        // A tutorial has no teams to present.
+        AbstractScreen2? teams =
+            level == LevelsConfig.Instance.TutorialLevelId
+                ? null
+                : GameUI.GetScreen(UIScreens.PrematchScreen);
         if (teams.Exists())
         {
             Meta.MatchInfo.Player player = new()

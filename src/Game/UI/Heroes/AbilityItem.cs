@@ -106,7 +106,7 @@ public sealed partial class AbilityItem : Component
     }
 
     /// <summary>Puts the numbers of the level where the text names them.</summary>
-    private static string Describe(AbilityData ability, int upgradeIndex)
+    internal static string Describe(AbilityData ability, int upgradeIndex)
     {
         string text = Text(ability.description);
         if (ability.asset is not { } template)

@@ -35,6 +35,10 @@ public sealed class Aim : GameScreenComponent
     [Authored]
     private float _highest = 0.5f;
 
+    /// <summary>Of the arcs while somebody is between them.</summary>
+    [Authored]
+    private Color _targetColor = Color.White;
+
     [Authored]
     private float _arcsSmoothTime = 0.1f;
 
@@ -93,7 +97,10 @@ public sealed class Aim : GameScreenComponent
 
     public override void UpdateComponent(Character? target, bool immediately)
     {
-        bool isShown = BattleManager.Instance.IsLocalPlayerAlive && target.Exists() && CanFire(target);
+        bool isShown =
+            BattleManager.Instance is { IsLocalPlayerAlive: true, IsGameFinished: false }
+            && target.Exists()
+            && CanFire(target);
         _fadeGroup.SetActive(isShown, immediately);
         if (!isShown || BattleCamera is not { } camera)
             return;
@@ -156,10 +163,12 @@ public sealed class Aim : GameScreenComponent
         _helper.Angles = new(0, targetDirection + arcDirection * angle, 0);
         float x = camera.ToView(_helper.ToWorld(ahead)).X - 0.5f;
         _helper.Angles = new(0, targetDirection, 0);
-        Vector3 point = target.aim.sync.aimTarget.Exists() ? target.aim.AimTarget : _helper.ToWorld(ahead);
+        bool hasTarget = target.aim.sync.aimTarget.Exists();
+        Vector3 point = hasTarget ? target.aim.AimTarget : _helper.ToWorld(ahead);
         float y = MathF.Min(camera.ToView(point).Y - 0.5f, _highest);
 
         arc.fill.FillAmount = (1 - cooldown) * (1 - cooldown);
+        arc.fill.Color = (hasTarget ? _targetColor : Color.White).WithAlpha(arc.fill.Color.A);
         Vector2 goal = _canvasRectTransform.Rect.Size * new Vector2(x, y);
         arc.root.AnchoredPosition = immediately
             ? goal

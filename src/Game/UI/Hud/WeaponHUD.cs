@@ -35,6 +35,10 @@ public sealed class WeaponHUD : GameScreenComponent
     [Authored]
     private Image _healthImage = null!;
 
+    /// <summary>Of the bar, by what is left.</summary>
+    [Authored]
+    private Gradient _healthColors = new();
+
     [Authored]
     private Text _healthValue = null!;
 
@@ -116,6 +120,7 @@ public sealed class WeaponHUD : GameScreenComponent
     {
         var (value, max) = (health.GetValue(), health.GetMaxValue());
         _healthImage.FillAmount = value / (float)Math.Max(1, max);
+        _healthImage.Color = _healthColors.Evaluate(_healthImage.FillAmount);
         if ((value, max) == _shownHealth)
             return;
         _shownHealth = (value, max);

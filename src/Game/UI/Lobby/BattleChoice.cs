@@ -67,6 +67,15 @@ public sealed class BattleChoice : Component
         LevelData? chosen = GetChosen(levels);
         foreach (LevelData? level in levels.Prepend(null))
             _card.Clone(_cards).SetData(level, level == chosen, () => Choose(level));
+        if (LevelsConfig.Instance.GetTutorial() is { } tutorial)
+            _card.Clone(_cards).SetData(tutorial, false, () => Learn(tutorial));
+    }
+
+    /// <summary>Begins at once and is no choice to keep: Play goes on leading to battles.</summary>
+    private void Learn(LevelData tutorial)
+    {
+        Close();
+        UIManager.Instance.EnterOfflineMatch(tutorial);
     }
 
     private void Choose(LevelData? level)

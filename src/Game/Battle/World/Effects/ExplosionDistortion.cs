@@ -108,10 +108,23 @@ public sealed class ExplosionDistortion : ImageEffect
         AddExplostionInternal(ray.Origin + ray.Direction * depth);
     }
 
+    /// <summary>Waves run out also where no picture is drawn.</summary>
+    protected override void OnLateFrame()
+    {
+        bool any = false;
+        foreach (ref Explosion e in _explosions.AsSpan())
+        {
+            if (!e.enabled)
+                continue;
+            e.timer = Math.Clamp(e.timer + Clock.Delta * e.speed, e.minTime, e.maxTime);
+            any |= e.enabled = e.timer < e.maxTime;
+        }
+        IsEnabled = any;
+    }
+
     protected override void OnImage(ImagePasses p)
     {
         int count = 0;
-        bool any = false;
         Vector4 timers = default,
             falloffs = default;
         for (int i = 0; i < MAX_EXPLOSIONS_COUNT; i++)
@@ -119,21 +132,17 @@ public sealed class ExplosionDistortion : ImageEffect
             ref Explosion e = ref _explosions[i];
             if (!e.enabled)
                 continue;
-            e.timer = Math.Clamp(e.timer + Clock.Delta * e.speed, e.minTime, e.maxTime);
-            e.enabled = e.timer < e.maxTime;
-            any |= e.enabled;
             // Place, time and strength of a wave share one number, whatever its slot.
             Material.Set(s_positions[count], new Vector4(_camera.ToView(e.position), 0));
             timers[count] = e.timer;
             float span = e.maxTime - e.minTime;
             float progress = Math.Clamp((e.timer - e.minTime) / (span > 0 ? span : 0.0001f), 0, 1);
-            falloffs[count] = e.enabled ? _colorWaveFalloffCurve.Evaluate(progress) : 0;
+            falloffs[count] = _colorWaveFalloffCurve.Evaluate(progress);
             count++;
         }
         Material.Set(s_timer, timers);
         Material.Set(s_falloff, falloffs);
         Material.Set(s_waveParams, new Vector4(1 / _waveWidth, _waveHeight, _waveWidth, 0));
         p.Draw(p.Source, p.Target, count - 1);
-        IsEnabled = any;
     }
 }

@@ -41,7 +41,7 @@ public sealed partial class KillInfoScreen : AbstractScreen2
     private AudioClipPlayer? _player;
 
     [Authored]
-    private Compass? _compass;
+    private Compass _compass = null!;
 
     // Those of the presets, and the one that goes back to battle.
     [Authored]
@@ -76,6 +76,7 @@ public sealed partial class KillInfoScreen : AbstractScreen2
     {
         base.AwakeEvent();
         CanvasGroup = Object.Get<CanvasGroup>()!;
+        _compass.Init();
         _presets = Array.ConvertAll(_slots, slot => _cardTemplate.Clone(slot));
     }
 
@@ -118,12 +119,11 @@ public sealed partial class KillInfoScreen : AbstractScreen2
         if (!BattleManager.Instance.Exists())
             return;
         CanvasGroup.Alpha = 1;
-        if (!_compass.Exists())
-            _compass = GameUI.Instance.Object.GetBelow<Compass>(true);
         UIManager screens = UIManager.Instance;
         Character? local = BattleManager.Instance.LocalCharacter.OrNull();
         _score.Init(screens.GameCamera.OrNull()?.Camera!, screens.UiCanvas, screens.UiHelper!);
         _score.OnScreenEnable(local);
+        _compass.OnScreenEnable(local);
         _selectData = CastData<ScreenData>()!.Data;
         for (int i = 0; i < _presets.Length; i++)
         {
@@ -240,7 +240,7 @@ public sealed partial class KillInfoScreen : AbstractScreen2
             return;
         BattleManager battle = BattleManager.Instance;
         Character? local = battle.LocalCharacter.OrNull();
-        _compass.OrNull()?.UpdateComponent(local, false);
+        _compass.UpdateComponent(local, false);
         _score.UpdateComponent(local, true);
         bool staysOpen =
             !(battle.IsLocalPlayerAlive && _timer > OpenDelay)

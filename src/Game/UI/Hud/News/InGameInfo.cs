@@ -21,6 +21,7 @@ public sealed class InGameInfo : GameScreenComponent
 
     private GameTask? _showObjective;
     private string _scheduledObjective = "";
+    private bool _isGoalDue;
 
     public override void Init()
     {
@@ -31,7 +32,21 @@ public sealed class InGameInfo : GameScreenComponent
             animation.InitAll();
     }
 
-    public override void OnGameStart() => Init();
+    public override void OnGameStart()
+    {
+        Init();
+        _isGoalDue = !BattleManager.IsTutorial;
+    }
+
+    /// <summary>Some modes never say a word: until one does, the level's own goal is what there is to do.</summary>
+    public override void UpdateComponent(Character? target, bool immediately)
+    {
+        if (!_isGoalDue || !target.Exists())
+            return;
+        _isGoalDue = false;
+        if (_objectives[Notice].TextPhrase == "")
+            ShowNotification(BattleManager.Instance.Level?.GetGoal(target.GetTeamId()) ?? "");
+    }
 
     public override void OnGameOver() => Run(Hide());
 

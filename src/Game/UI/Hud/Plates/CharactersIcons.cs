@@ -165,6 +165,9 @@ public sealed class CharactersIcons : GameScreenComponent
         }
         (character == local ? _hurtAudioPlayer : _hitAudioPlayer).OrNull()?.Play(playIfBusy: false);
         plate.ShowDamageScore(change);
+        // What he takes and the shot that finishes: each of his own bullets would keep the picture trembling.
+        if (character == local || character.Health.GetValue() <= 0)
+            UIManager.Instance.GameCamera.OrNull()?.Nudge();
     }
 
     private void OnChatWheelMessage(EmojiId id, Character? character)

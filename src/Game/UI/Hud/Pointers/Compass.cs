@@ -32,7 +32,14 @@ public sealed partial class Compass : GameScreenComponent
     [Authored]
     private ControlPointIndicator[] _controlPointIndicatorList = [];
 
-    private bool _lockKeySwapUpdate_BC = true;
+    /// <summary>Of the flag that the other team runs off with.</summary>
+    [Authored]
+    private Color _enemyColor = Color.White;
+
+    [Authored]
+    private Color _goalColor = Color.White;
+
+    private bool _areReadoutsSwapped;
     private readonly List<CompassIndicator> _indicatorCache = [];
     private readonly List<Vector3> _tempTargets = [];
     private InGameInfo? _inGameInfo;
@@ -61,14 +68,16 @@ public sealed partial class Compass : GameScreenComponent
         Switch(_moneyCaseIndicator, false);
         if (UIConfig.Instance.GetMissionTypeIcons(BattleManager.Instance.MissionType).swatSprite is { } goal)
             _moneyCaseIndicator.alertImage.Sprite = goal;
-        _moneyCaseIndicator.root.Pivot = _moneyCaseIndicator.InitialPivot;
         foreach (CompassPointIndicator indicator in _pointIndicators)
             indicator.OnScreenEnable();
         _zoneControlIndicator.OrNull()?.OnScreenEnable();
         foreach (CompassIndicator indicator in _indicatorCache)
             indicator.Object.IsActive = false;
+        // The last battle may have been one of another mode.
         foreach (CompassIndicator indicator in _ctfIndicators)
-            indicator.root.Pivot = indicator.InitialPivot;
+            Switch(indicator, false);
+        foreach (ControlPointIndicator readout in _controlPointIndicatorList)
+            readout.Object.IsActive = false;
         _tempTargets.Clear();
     }
 
@@ -118,9 +127,10 @@ public sealed partial class Compass : GameScreenComponent
 
     private void Point(CompassIndicator indicator, Vector3 at, bool show)
     {
-        bool outOfView = ApplyPosition(indicator, at);
+        ApplyPosition(indicator, at);
         indicator.mainCanvasGroup.SetActive(show);
-        indicator.arrowCanvasGroup.SetActive(outOfView);
+        // It never covers its place but stands beside it, so the arrow is wanted in view as well.
+        indicator.arrowCanvasGroup.SetActive(true);
         indicator.ApplyIconColor();
     }
 
@@ -184,8 +194,28 @@ public sealed partial class Compass : GameScreenComponent
                         (at, show) = (zone.Object.Position, true);
             if (show)
                 Switch(_ctfIndicators[i], true);
+            _ctfIndicators[i].alertColor = isOwn ? _goalColor : _enemyColor;
             Point(_ctfIndicators[i], at, show);
         }
+        InGameInfo.OrNull()?.ShowNotification(GetFlagNews(items, target));
+    }
+
+    /// <summary>The key of what matters most to the player now.</summary>
+    private static string GetFlagNews(List<PickableItem> flags, Character target)
+    {
+        string? news = null;
+        foreach (PickableItem flag in flags)
+        {
+            if (CarrierOf(flag) is not { } carrier)
+                continue;
+            if (carrier == target)
+                return "gameinfo_message_flag_self";
+            news =
+                carrier.GetTeamId() != target.GetTeamId()
+                    ? "gameinfo_message_flag_enemy"
+                    : news ?? "gameinfo_message_flag_own";
+        }
+        return news ?? BattleManager.Instance.Level?.GetGoal(target.GetTeamId()) ?? "";
     }
 
     public void UpdateControlPoints<T>(Character? target)
@@ -198,38 +228,35 @@ public sealed partial class Compass : GameScreenComponent
             _pointIndicators[i].Object.IsActive = isUsed;
             if (isUsed)
                 _pointIndicators[i].UpdateIndicator(points![i], target, this, false);
-            if (i < _controlPointIndicatorList.Length)
+            if (isUsed && i < _controlPointIndicatorList.Length)
                 _controlPointIndicatorList[i].CopyDataFromCompassPoint(_pointIndicators[i]);
         }
         if (points != null)
             SwapPosPoint_BC(target);
     }
 
-    /// <summary>Who comes from the other end of the level sees the two points in the order of his way. Once.</summary>
+    /// <summary>Who comes from the other end of the level sees the two points in the order of his way.</summary>
     public void SwapPosPoint_BC(Character? target)
     {
-        if (!_lockKeySwapUpdate_BC || !target.Exists())
+        if (!target.Exists() || _areReadoutsSwapped == (target.GetTeamId() != TeamId.GANG))
             return;
-        if (target.GetTeamId() == TeamId.GANG)
-        {
-            _lockKeySwapUpdate_BC = false;
-            return;
-        }
+        _areReadoutsSwapped = !_areReadoutsSwapped;
         if (
-            Array.Find(_controlPointIndicatorList, row => row.Object.Name == "PointB") is not { } b
-            || Array.Find(_controlPointIndicatorList, row => row.Object.Name == "PointC") is not { } c
+            Array.Find(_controlPointIndicatorList, row => row.Object.Name == "PointB") is { } b
+            && Array.Find(_controlPointIndicatorList, row => row.Object.Name == "PointC") is { } c
         )
-            return;
-        (b.root.AnchoredPosition, c.root.AnchoredPosition) = (
-            c.root.AnchoredPosition,
-            b.root.AnchoredPosition
-        );
-        _lockKeySwapUpdate_BC = false;
+            (b.Object.Index, c.Object.Index) = (c.Object.Index, b.Object.Index);
     }
 
     public void UpdateZoneControl<T>(Character? target)
         where T : class
     {
+        // Several zones are told apart by their letters.
+        if (Find<T>() is { Count: > 1 })
+        {
+            UpdateControlPoints<T>(target);
+            return;
+        }
         if (!_zoneControlIndicator.Exists())
             return;
         T? zone = Find<T>()?.FirstOrDefault();

@@ -78,6 +78,11 @@ public class CompassIndicator : FastBehaviour
         return info.outOfView;
     }
 
-    /// <summary>The icon in its own colour, as faded as the indicator.</summary>
-    public void ApplyIconColor() => alertImage.Color = alertColor.WithAlpha(rootImage.OrNull()?.Color.A ?? 1);
+    /// <summary>Icon, arrow and ring in their own colour, as faded as the indicator.</summary>
+    public void ApplyIconColor()
+    {
+        alertImage.Color = arrowImage.Color = alertColor.WithAlpha(rootImage.OrNull()?.Color.A ?? 1);
+        if (fillImage.Exists())
+            fillImage.Color = alertImage.Color;
+    }
 }

@@ -35,30 +35,37 @@ public sealed class MatchScore : Component
     [Authored]
     private int _tutorialEndFontSize = 140;
 
+    /// <summary>Of a title that has the scores below it; alone it stands in the middle.</summary>
+    [Authored]
+    private float _titleHeight;
+
     public void ShowVictory(int allyScore, int enemyScore, bool useScores)
     {
         bool isTutorial = BattleManager.IsTutorial;
         _victoryTitle.Size = isTutorial ? _tutorialEndFontSize : _victoryFontSize;
         _victoryTitle.Value = TextsManager.GetText(isTutorial ? "tutorial_ended" : "gamescreen_victory");
-        Show(_victoryResult, _victoryMatchScore, allyScore, enemyScore, useScores);
+        Show(_victoryResult, _victoryTitle, useScores && ShowMatchScore(true, allyScore, enemyScore));
     }
 
     public void ShowDefeat(int allyScore, int enemyScore, bool useScores)
     {
         _defeatTitle.Value = TextsManager.GetText("gamescreen_defeat");
-        Show(_defeatResult, _defeatMatchScore, allyScore, enemyScore, useScores);
+        Show(_defeatResult, _defeatTitle, useScores && ShowMatchScore(false, allyScore, enemyScore));
     }
 
-    private void Show(SceneObject title, MatchScoreElement score, int ally, int enemy, bool useScores)
+    private void Show(SceneObject result, Text title, bool hasScores)
     {
-        Hide();
-        Object.IsActive = title.IsActive = true;
-        score.root.IsActive =
-            useScores
-            && BattleManager.Instance.MissionType
-                is not (LevelData.MissionType.Control or LevelData.MissionType.CapturePoints);
-        score.ally.Value = ally.ToString();
-        score.enemy.Value = enemy.ToString();
+        title.Rect.Y = hasScores ? _titleHeight : 0;
+        Object.IsActive = result.IsActive = true;
+    }
+
+    /// <returns>False in a mode that counts no points.</returns>
+    private bool ShowMatchScore(bool victory, int allyScore, int enemyScore)
+    {
+        MatchScoreElement score = victory ? _victoryMatchScore : _defeatMatchScore;
+        score.ally.Value = allyScore.ToString();
+        score.enemy.Value = enemyScore.ToString();
+        return score.root.IsActive = Score.IsCounted(BattleManager.Instance.MissionType);
     }
 
     public void Hide()

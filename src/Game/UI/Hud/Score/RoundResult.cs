@@ -37,7 +37,25 @@ public sealed class RoundResult : GameScreenComponent
     [Authored]
     private AudioClipPlayer? _tutorialAudioPlayer;
 
+    /// <summary>Says in a plain word how it ended.</summary>
+    [Authored]
+    private Text _infoLabel = null!;
+
+    [Authored]
+    private FadeGroup _infoFadeGroup = null!;
+
+    /// <summary>Seconds after the banner.</summary>
+    [Authored]
+    private float _showInfoDelay = 0.3f;
+
+    [Authored]
+    private Color _victoryColor = Color.White;
+
+    [Authored]
+    private Color _defeatColor = Color.White;
+
     private MatchScore _matchScore = null!;
+    private GameTask? _showInfoRoutine;
     private float _timer;
     private bool _wasShown;
 
@@ -51,9 +69,14 @@ public sealed class RoundResult : GameScreenComponent
     {
         _timer = 0;
         _wasShown = false;
+        HideInfo();
     }
 
-    public override void OnScreenDisable() => _matchScore.Hide();
+    public override void OnScreenDisable()
+    {
+        _matchScore.Hide();
+        HideInfo();
+    }
 
     public override void UpdateComponent(Character? target, bool immediately)
     {
@@ -80,11 +103,32 @@ public sealed class RoundResult : GameScreenComponent
             _matchScore.ShowVictory(ally, enemy, !isTutorial);
         else
             _matchScore.ShowDefeat(ally, enemy, !isTutorial);
+        if (!isTutorial)
+        {
+            _infoLabel.Value = TextsManager.GetText(hasWon ? "gamescreen_won" : "gamescreen_lost");
+            ShowInfo(hasWon ? _victoryColor : _defeatColor);
+        }
         AudioClipPlayer? sound =
             !hasWon ? _defeatAudioPlayer
             : isTutorial ? _tutorialAudioPlayer
             : _victoryAudioPlayer;
         sound.OrNull()?.Play();
+    }
+
+    public void ShowInfo(Color color) => _showInfoRoutine ??= Run(ShowInfoLater(color));
+
+    private IEnumerator<Wait> ShowInfoLater(Color color)
+    {
+        yield return Wait.Seconds(_showInfoDelay);
+        _infoLabel.Color = color.WithAlpha(_infoLabel.Color.A);
+        _infoFadeGroup.SetActive(true);
+    }
+
+    private void HideInfo()
+    {
+        _showInfoRoutine?.Stop();
+        _showInfoRoutine = null;
+        _infoFadeGroup.SetActive(false, true, false);
     }
 
     public static void DebugHideRoundResult() => Scenes.Find<RoundResult>().OrNull()?.OnScreenDisable();

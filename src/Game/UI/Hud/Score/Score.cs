@@ -55,6 +55,15 @@ public sealed class Score : GameScreenComponent
     private int _swatScoreCache = -1;
     private int _gangScoreCache = -1;
 
+    /// <summary>Whether teams collect points in a mode.</summary>
+    public static bool IsCounted(LevelData.MissionType mode) =>
+        mode
+            is LevelData.MissionType.Deathmatch
+                or LevelData.MissionType.CaptureTheFlag
+                or LevelData.MissionType.Scavenging
+                or LevelData.MissionType.Domination
+                or LevelData.MissionType.ZoneControl;
+
     public override void Init()
     {
         HideBag();
@@ -66,17 +75,10 @@ public sealed class Score : GameScreenComponent
         HideBag();
         _ally.timer = _enemy.timer = Done;
         _ally.written = _enemy.written = _swatScoreCache = _gangScoreCache = -1;
-        bool hasScore =
-            BattleManager.Instance.MissionType
-            is LevelData.MissionType.Deathmatch
-                or LevelData.MissionType.CaptureTheFlag
-                or LevelData.MissionType.Scavenging
-                or LevelData.MissionType.Domination
-                or LevelData.MissionType.ZoneControl;
         _deathmatchRoot.IsActive =
             _allyScoreElement.Side.IsActive =
             _enemyScoreElement.Side.IsActive =
-                hasScore;
+                IsCounted(BattleManager.Instance.MissionType);
         // What was scored while nobody looked is not counted up to.
         _isFirst = true;
         UpdateComponent(target, true);

@@ -11,6 +11,10 @@ public sealed class Timer : GameScreenComponent
     [Authored]
     private Text _label = null!;
 
+    /// <summary>Tells what ends the match before its time, or else its mode.</summary>
+    [Authored]
+    private Text? _ruleLabel;
+
     [Authored]
     private bool _changeColorOnTimeLeft = true;
 
@@ -29,7 +33,16 @@ public sealed class Timer : GameScreenComponent
 
     private int _value = -1;
 
-    public override void OnScreenEnable(Character? target) => _value = -1;
+    public override void OnScreenEnable(Character? target)
+    {
+        _value = -1;
+        if (!_ruleLabel.Exists())
+            return;
+        BattleManager battle = BattleManager.Instance;
+        _ruleLabel.Value = battle.GameLogic.OrNull()?.WinningScore is > 0 and var score
+            ? TextsManager.GetTextFormat("gamescreen_winning_score", score)
+            : TextsManager.GetText(battle.Level?.ModeName ?? "");
+    }
 
     /// <summary>Other screens bring their own music.</summary>
     public override void OnScreenDisable() => _lastMusic.OrNull()?.Stop(1);

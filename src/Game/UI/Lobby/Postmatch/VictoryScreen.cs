@@ -157,13 +157,7 @@ public sealed class VictoryScreen : AbstractScreen2
         BattleManager battle = BattleManager.Instance;
         TeamId own = LocalPlayerState.Instance.OrNull()?.teamId ?? TeamId.GANG;
         bool hasWon = battle.WinnerTeam == own,
-            hasScores =
-                battle.MissionType
-                is not (
-                    LevelData.MissionType.CapturePoints
-                    or LevelData.MissionType.Control
-                    or LevelData.MissionType.Tutorial
-                );
+            hasScores = UI.GameScreenComponents.Score.IsCounted(battle.MissionType);
         foreach (SceneObject old in (SceneObject[])[.. _upRoot.Children, .. _middleRoot.Children])
             old.DestroyNow();
         _conditionalMiddle.IsActive = hasScores;
