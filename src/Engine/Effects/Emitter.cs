@@ -72,6 +72,7 @@ public sealed class Emitter : Component
         if (_particles.Length != s.Most)
             Array.Resize(ref _particles, s.Most);
         var rotation = s.IsLocal ? Quaternion.Identity : Object.Rotation;
+        var scale = s.IsScaled && !s.IsLocal ? Object.WorldScale.X : 1;
         var centre =
             at is { } place ? (s.IsLocal ? Object.ToLocal(place) : place)
             : s.IsLocal ? Vector3.Zero
@@ -81,19 +82,21 @@ public sealed class Emitter : Component
             var way = s.IsFlat ? LevelDirection() : Chance.Direction();
             _particles[_count++] = new Particle
             {
-                Position = centre + way * (s.Radius * MathF.Pow(Chance.Value, s.IsFlat ? 1 / 2f : 1 / 3f)),
+                Position =
+                    centre + way * (scale * s.Radius * MathF.Pow(Chance.Value, s.IsFlat ? 1 / 2f : 1 / 3f)),
                 Velocity = velocity
-                    ?? way * Between(s.Outward)
-                        + Vector3.Transform(
-                            new Vector3(
-                                Chance.Range(s.SpeedMin.X, s.SpeedMax.X),
-                                Chance.Range(s.SpeedMin.Y, s.SpeedMax.Y),
-                                Chance.Range(s.SpeedMin.Z, s.SpeedMax.Z)
+                    ?? way * (scale * Between(s.Outward))
+                        + scale
+                            * Vector3.Transform(
+                                new Vector3(
+                                    Chance.Range(s.SpeedMin.X, s.SpeedMax.X),
+                                    Chance.Range(s.SpeedMin.Y, s.SpeedMax.Y),
+                                    Chance.Range(s.SpeedMin.Z, s.SpeedMax.Z)
+                                ),
+                                rotation
                             ),
-                            rotation
-                        ),
                 Life = MathF.Max(Between(s.Life), 0.001f),
-                Size = Between(s.Size),
+                Size = scale * Between(s.Size),
                 Angle = Between(s.Angle),
                 Spin = Between(s.Spin),
                 Color = s.StartColor.Choose(

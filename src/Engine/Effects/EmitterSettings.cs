@@ -43,6 +43,9 @@ public sealed class EmitterSettings
     /// <summary>Particles move with the emitter instead of staying behind.</summary>
     public bool IsLocal { get; set; }
 
+    /// <summary>Particles that stay behind take their size and ways from the emitter's scale, as local ones do.</summary>
+    public bool IsScaled { get; set; }
+
     public StartColor StartColor { get; set; } = new();
 
     /// <summary>Multiplied over the start colour and size, from birth to death.</summary>

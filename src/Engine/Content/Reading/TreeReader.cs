@@ -35,6 +35,7 @@ internal sealed class TreeReader
     private readonly Tree _tree = new();
     private readonly Dictionary<string, string> _settings = [];
     private readonly HashSet<string> _users;
+    private Node? _first;
 
     private TreeReader(ContentFile file, HashSet<string> users)
     {
@@ -69,7 +70,8 @@ internal sealed class TreeReader
 
     private SceneObject Whole(SceneObject? parent)
     {
-        var root = Build(Library.Nodes(_scope.File), parent);
+        _first = Library.Nodes(_scope.File);
+        var root = Build(_first, parent);
         _tree.Roots.Add(root);
         _tree.RootName = root.Name;
         return root;
@@ -129,7 +131,7 @@ internal sealed class TreeReader
             _users.Remove(file.Path);
         }
         // A variant of a prefab offers what that offers.
-        if (parent == null)
+        if (node == _first)
         {
             foreach (var (setting, path) in inner._settings)
                 _settings.TryAdd(setting, path);
