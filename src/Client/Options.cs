@@ -15,6 +15,9 @@ sealed record Options
     /// <summary>A screen to open at once.</summary>
     public string? Screen { get; private set; }
 
+    /// <summary>A test scene to open with the developers' tools.</summary>
+    public string? Scene { get; private set; }
+
     /// <summary>Models to put on a stand, divided by commas.</summary>
     public string? Model { get; private set; }
 
@@ -40,6 +43,7 @@ sealed record Options
         ./play --match MODE             straight into an offline match
                [--level NAME] [--bot] [--seed N] [--fast [--after SECONDS]]
         ./play --screen NAME            straight to a screen
+        ./play --scene NAME             a scene of content/scenes/tests, with the developers' tools
         ./play --level NAME             a level from above
                [--at X,Z,HEIGHT]
         ./play --model NAME[,NAME...]   models on a stand
@@ -77,6 +81,9 @@ sealed record Options
                     break;
                 case "--screen":
                     o.Screen = Value();
+                    break;
+                case "--scene":
+                    o.Scene = Value();
                     break;
                 case "--model":
                     o.Model = Value();

@@ -44,6 +44,8 @@ else if (options.Match != null)
     Game.QuickMatch.Start(options.Match, options.Level, options.IsBot, isSeen: true);
 else if (options.Screen != null)
     ScreenStand.Build(options.Screen);
+else if (options.Scene != null)
+    Game.DeveloperTools.OpenScene(options.Scene);
 else if (options.Level != null)
     LevelView.Open(options.Level, options.At);
 else

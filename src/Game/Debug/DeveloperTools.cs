@@ -21,6 +21,29 @@ public static class DeveloperTools
         new SceneObject(nameof(HudPingMeter)).Add<HudPingMeter>();
     }
 
+    /// <summary>A test scene, with the switch on that its panels need.</summary>
+    public static void OpenScene(string name)
+    {
+        UIManager.EnableDebugUI = true;
+        Scenes.Load(name);
+    }
+
+    /// <summary>Against bots, in any scene that holds a battle.</summary>
+    /// <returns>False unless the player is in the menus.</returns>
+    public static bool StartTestMatch(string scene)
+    {
+        if (
+            UIManager.Instance.OrNull() is not { } screens
+            || ClientManager.Instance.State != ClientState.Idle
+        )
+            return false;
+        LevelId level = Array.Find(LevelsConfig.Instance.levels, known => known.sceneName == scene)?.id
+            ?? new(1);
+        screens.ActivateGameScreen();
+        ClientManager.Instance.EnterOfflineMatchWithCustomScene(level, scene, TeamId.GANG, false);
+        return true;
+    }
+
     /// <summary>With each battle.</summary>
     public static void OpenBattle()
     {

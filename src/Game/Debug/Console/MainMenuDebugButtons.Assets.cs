@@ -148,8 +148,7 @@ public sealed partial class MainMenuDebugButtons
         loadingScene = true;
         loadingSceneTimeout = Clock.SinceLoad + LoadingNotice;
         EnableUiInput();
-        UIManager.Instance.ActivateGameScreen();
-        ClientManager.Instance.EnterOfflineMatchWithCustomScene(new(1), name, TeamId.GANG, false);
+        DeveloperTools.StartTestMatch(name);
         // A test scene is looked at without tools.
         UIManager.EnableDebugUI = false;
     }

@@ -8,6 +8,7 @@ public sealed class CamTest : Component
     private static readonly int Squat = Animator.Id("Squat");
     private static readonly int Far = Animator.Id("far");
     private static readonly int Close = Animator.Id("close");
+    private static readonly int Jump = Animator.Id("jump");
 
     [Authored]
     private string targetName = "";
@@ -19,6 +20,14 @@ public sealed class CamTest : Component
     /// <summary>Of this camera.</summary>
     [Authored]
     private Animator anim = null!;
+
+    /// <summary>Of what the target is put on for a jump.</summary>
+    [Authored]
+    private Animator animJump = null!;
+
+    /// <summary>Hidden while this camera follows.</summary>
+    [Authored]
+    private SceneObject? oldCam;
 
     /// <summary>Given to the character.</summary>
     [Authored]
@@ -47,6 +56,7 @@ public sealed class CamTest : Component
     {
         if (!targetTr.Exists())
             return;
+        oldCam.OrNull()?.IsActive = false;
         Object.Position = targetTr.Position;
         Quaternion turned = Quaternion.Lerp(Object.Rotation, targetTr.Rotation, smoothAngle);
         Vector3 forward = Vector3.Transform(Vector3.UnitZ, turned);
@@ -55,6 +65,11 @@ public sealed class CamTest : Component
             anim.Trigger(Far);
         if (Keys.WentDown(Key.Y))
             anim.Trigger(Close);
+        if (Keys.WentDown(Key.R))
+        {
+            targetTr.SetParent(animJump.Object, keepWorld: true);
+            animJump.Trigger(Jump);
+        }
         if (!charAnim.Exists())
             return;
         if (Keys.WentDown(Key.W))

@@ -13,16 +13,22 @@ public sealed class DialogMessageTest : Component
     private string _cancelButtonLabel = "dialog_message_cancel";
 
     [Authored]
+    private string _okButtonLabel = "dialog_message_ok";
+
+    [Authored]
     private string _defaultInputText = "";
 
     [Authored]
     private int _charsLimit;
 
+    [Authored]
+    private UI.DialogToggleElement.ElementData[] _toggleElements = [];
+
     private static UIManager Screens => UIManager.Instance;
 
     private static void Hide() => Screens.HideDialogMessage();
 
-    public void ShowEnterDialog() =>
+    private void ShowEnterDialogFirstSignature() =>
         Screens.ShowEnterMessageDialog(
             _message,
             static _ => Hide(),
@@ -33,7 +39,23 @@ public sealed class DialogMessageTest : Component
             _cancelButtonLabel
         );
 
-    public void ShowQuestion() => Screens.ShowDialogMessage(_message, Hide, Hide, _confirmButtonLabel);
+    private void ShowEnterDialogSecondSignature() =>
+        Screens.ShowEnterMessageDialog(
+            _message,
+            static _ => Hide(),
+            null,
+            _defaultInputText,
+            _charsLimit,
+            _okButtonLabel
+        );
 
-    public void ShowMessage() => Screens.ShowDialogMessage(_message, Hide, _confirmButtonLabel);
+    private void ShowDialogFirstSignature() =>
+        Screens.ShowDialogMessage(_message, Hide, Hide, _confirmButtonLabel);
+
+    private void ShowDialogThirdSignature() => Screens.ShowDialogMessage(_message, Hide, _okButtonLabel);
+
+    private void ShowDialogFourthSignature() => Screens.ShowDialogMessage(_message);
+
+    private void ShowToggleSignature() =>
+        Screens.ShowTogglesMessage(_message, _toggleElements, static _ => Hide());
 }

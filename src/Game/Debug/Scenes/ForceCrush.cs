@@ -11,25 +11,25 @@ public sealed class ForceCrush : Component
 
     public static void StartExceptionRoutine()
     {
-        Logger.LogError("CRUSH: Action - StartExceptionRoutine");
+        Logger.LogError("CRUSH: Action - StartExceptionCorutine");
         throw new InvalidOperationException("Thrown on purpose");
     }
 
-    public static void DivideByZero()
+    public void DivideByZero()
     {
         Logger.LogError("CRUSH: Action - DivideByZero");
         float zero = 0;
         Logger.Log(1 / zero);
     }
 
-    public static void OutOfRange()
+    public void OutOfRange()
     {
         Logger.LogError("CRUSH: Action - OutOfRange");
         string[] three = new string[3];
         three[three.Length] = "Out of Range";
     }
 
-    public static void NullReference()
+    public void NullReference()
     {
         Logger.LogError("CRUSH: Action - NullReference");
         throw new NullReferenceException("Thrown on purpose");
@@ -37,7 +37,7 @@ public sealed class ForceCrush : Component
 
     public void StartNullReferenceRoutine()
     {
-        Logger.LogError("CRUSH: Action - StartNullReferenceRoutine");
+        Logger.LogError("CRUSH: Action - StartNullReferenceCoroutine");
         Run(NullReferenceRoutine());
 
         static IEnumerator<Wait> NullReferenceRoutine()
@@ -47,7 +47,7 @@ public sealed class ForceCrush : Component
         }
     }
 
-    public static void ThrowException()
+    public void ThrowException()
     {
         Logger.LogError("CRUSH: Action - ThrowException");
         throw new InvalidOperationException("Thrown on purpose");
@@ -55,9 +55,9 @@ public sealed class ForceCrush : Component
 
     // What would end the process without a report is only named.
 
-    public static void StackOverflow() => Logger.LogError("CRUSH: Action - StackOverflow");
+    public void StackOverflow() => Logger.LogError("CRUSH: Action - StackOverflow");
 
-    public static void OutOfMemory() => Logger.LogError("CRUSH: Action - OutOfMemory");
+    public void OutOfMemory() => Logger.LogError("CRUSH: Action - OutOfMemory");
 
-    public static void InfiniteLoop() => Logger.LogError("CRUSH: Action - InfiniteLoop");
+    public void InfiniteLoop() => Logger.LogError("CRUSH: Action - InfiniteLoop");
 }

@@ -43,8 +43,11 @@ public sealed class GameServicesTestUtils : Component
 
     public void OnButton_SignIn() =>
         Service.loginWithCompletionHandler(
-            (_, error) =>
+            (credential, error) =>
             {
+                Logger.Log(
+                    $"Ostrel: Login With Completion Handler:\nCredentials: {credential}\nError:\n{error}"
+                );
                 if (error != null)
                 {
                     SetStatus("Login failed", Bad);
@@ -53,6 +56,7 @@ public sealed class GameServicesTestUtils : Component
                 }
                 SetStatus("Login successful", Good);
                 Logger.LogWarning("Ostrel: Login successful");
+                Logger.Log($"Ostrel: User auth info: {Service.getAuthInfo()}");
                 // Only who it is: the rest of the record is the player's own business.
                 Service.getCurrentUser(
                     static (user, problem) =>

@@ -64,22 +64,23 @@ public sealed class PerformanceDebug : Component
     {
         SetShadows(Shadows.None, "DISABLE");
         Quality.ShadowDetail = ShadowDetail.Low;
+        Quality.ShadowDistance = 0;
         Quality.AntiAliasing = 0;
         Quality.BoneWeights = 2;
         Quality.HasSoftParticles = false;
         SetLabel("Set LOWEST QUALITY");
     }
 
-    public void OnClickLoadNormandy() => Load("Test_Normandy_01a_Final");
+    public void OnClickLoadNormandy() => Load("ParadeDay");
 
-    public void OnClickLoadNewYork() => Load("testNY_ZoneControl");
+    public void OnClickLoadNewYork() => Load("NewYard");
 
-    public void OnClickLoadDepot() => Load("Deathmatch_Depot");
+    public void OnClickLoadDepot() => Load("Depot");
 
-    private static void Load(string scene)
+    private void Load(string scene)
     {
-        UIManager.Instance.ActivateGameScreen();
-        ClientManager.Instance.EnterOfflineMatchWithCustomScene(new(1), scene, TeamId.GANG, false);
+        if (!DeveloperTools.StartTestMatch(scene))
+            SetLabel("A match begins in the lobby");
     }
 
     private void SetFrameCap(int frames)

@@ -10,7 +10,7 @@ public sealed class TestAssetBundles : Component
     [Authored]
     private List<string> skinNames = [];
 
-    /// <summary>The material of the single load.</summary>
+    /// <summary>The skin of the single load.</summary>
     [Authored]
     private string heroMaterial = "";
 

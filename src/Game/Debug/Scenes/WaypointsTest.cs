@@ -3,6 +3,9 @@ using Game;
 /// <summary>Moves an object along a path and turns it smoothly.</summary>
 public sealed class WaypointsTest : Component
 {
+    /// <summary>In metres.</summary>
+    private const float LeastMove = 0.01f;
+
     [Authored]
     private Waypoints waypoints = null!;
 
@@ -18,6 +21,9 @@ public sealed class WaypointsTest : Component
     private Vector3 RotationVelocity;
     private Vector3 NewVec;
 
+    /// <summary>For a slider: 0 is the first point, 1 the last.</summary>
+    public void GoToShare(float share) => TargetDistance = share * (waypoints.GetTotalDistance() - LeastMove);
+
     protected override void OnStart() => NewVec = Object.Forward;
 
     protected override void OnFrame()
@@ -25,7 +31,7 @@ public sealed class WaypointsTest : Component
         if (!waypoints.Exists())
             return;
         float way = TargetDistance - InternalDistance;
-        if (MathF.Abs(way) >= 0.01f)
+        if (MathF.Abs(way) >= LeastMove)
         {
             NewVec = waypoints.GetVectorAtDistance(TargetDistance, MathF.Sign(way));
             // A turn on the spot has no shorter way to either side.

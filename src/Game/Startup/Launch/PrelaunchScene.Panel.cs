@@ -89,6 +89,7 @@ public sealed partial class PrelaunchScene
     {
         Show(DebugPanel, true);
         OstrelManager.Instance.InitOstrel();
+        ShowDeviceIds();
     }
 
     private void SetSelectedServer(EGameServer server)
