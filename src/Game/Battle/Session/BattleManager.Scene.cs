@@ -119,9 +119,9 @@ public sealed partial class BattleManager
     private static void PrepareDamageSensors()
     {
         List<DestructibleObjectBase> props = [];
-        List<Vehicle> vehicles = [];
         Scenes.FindAll(props);
-        Scenes.FindAll(vehicles);
+        // Also those that come later.
+        Vehicle[] vehicles = SceneObjectUtils.FindAllObjects<Vehicle>();
         List<Collider> sensors = [],
             hulls = [];
         foreach (DestructibleObjectBase prop in props)

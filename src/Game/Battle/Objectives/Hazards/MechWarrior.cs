@@ -15,7 +15,7 @@ public sealed partial class MechWarrior : FastBehaviour
         PreLaunching,
     }
 
-    /// <summary>Decides how long a turn takes.</summary>
+    /// <summary>Turns to each spot before the shot.</summary>
     [Authored]
     private SceneObject _rotatedPart = null!;
 
@@ -73,7 +73,7 @@ public sealed partial class MechWarrior : FastBehaviour
     private LevelPointForAttack? _targetPoint;
     private WarriorState _state;
     private float _timer;
-    private float _rotationTime;
+    private float _turnLeft;
     private float _reloadTime;
 
     /// <summary>A rocket, where it stands, and what it was fired at last.</summary>
@@ -145,7 +145,7 @@ public sealed partial class MechWarrior : FastBehaviour
         Vector3 way = _targetPoint.Object.Position - _rotatedPart.Position,
             forward = _rotatedPart.Forward;
         float angle = MathF.Atan2(way.X, way.Z) - MathF.Atan2(forward.X, forward.Z);
-        _rotationTime = MathF.Abs(AngleUtils.Normalize180(angle * Ease.Degrees) / _angularSpeed);
+        _turnLeft = AngleUtils.Normalize180(angle * Ease.Degrees);
     }
 
     protected internal override void OnFixedUpdateEvent()
@@ -156,8 +156,8 @@ public sealed partial class MechWarrior : FastBehaviour
             case WarriorState.Reloading when _timer >= _reloadTime:
                 State = WarriorState.Rotating;
                 break;
-            case WarriorState.Rotating when _timer >= _rotationTime:
-                State = _usePreLaunchFxWithDelay ? WarriorState.PreLaunching : WarriorState.Launching;
+            case WarriorState.Rotating:
+                Turn();
                 break;
             case WarriorState.PreLaunching when _timer >= _prelaunchDuration:
                 State = WarriorState.Launching;
@@ -171,6 +171,15 @@ public sealed partial class MechWarrior : FastBehaviour
         if (BattleManager.Instance.IsGameFinished)
             State = WarriorState.TurnedOff;
         _timer += Clock.Step;
+    }
+
+    private void Turn()
+    {
+        float step = Ease.Toward(0, _turnLeft, _angularSpeed * Clock.Step);
+        _rotatedPart.Rotation *= Ease.FromAngles(0, step, 0);
+        _turnLeft -= step;
+        if (_turnLeft == 0)
+            State = _usePreLaunchFxWithDelay ? WarriorState.PreLaunching : WarriorState.Launching;
     }
 
     private void Launch()

@@ -22,10 +22,8 @@ public partial class ControlPoint
         switch (syncData.state)
         {
             case State.CapturedByDefenders:
-                if (
-                    Fill(AttackersInside, DefendersInside, IsCapturingLocked)
-                    && syncData.captureProgress >= 1
-                )
+                Fill(AttackersInside, DefendersInside, IsCapturingLocked);
+                if (syncData.captureProgress >= 1)
                 {
                     Turn(State.CapturedByAttackers);
                     syncData.activationTime = Countdown;
@@ -86,7 +84,7 @@ public partial class ControlPoint
     }
 
     /// <summary>Moves the progress by who stands here.</summary>
-    private bool Fill(int taking, int opposing, bool isLocked)
+    private void Fill(int taking, int opposing, bool isLocked)
     {
         float speed =
             taking > 0 && opposing > 0 ? 0
@@ -96,7 +94,6 @@ public partial class ControlPoint
             : opposing > 0 ? -_uncaptureBasicSpeed - _uncapturePerPlayerSpeed * opposing
             : -_uncaptureAutoSpeed;
         syncData.captureProgress = Math.Clamp(syncData.captureProgress + Clock.Step * speed, 0, 1);
-        return true;
     }
 
     private void UpdateNeutral(int taking, int opposing, State taken, TeamId team)
@@ -155,17 +152,11 @@ public partial class ControlPoint
     {
         if (!_isCapturePointsMode || CapturePoints is { hasFiredTwoPointsEvent: true })
             return;
-        string letter = _pointType switch
-        {
-            ControlPointType.B => "C",
-            ControlPointType.C => "B",
-            _ => "A",
-        };
         BattleManager.Instance.SendGameModeNotification(
             EGameModeNotification.CapturePointsPointCaptured,
             team,
             "",
-            letter
+            _pointType.ToString()
         );
     }
 

@@ -9,9 +9,7 @@ public sealed class AssaultGameLogic : AbstractGameLogic
 
     protected override void OnWake()
     {
-        List<BunkerObject> found = [];
-        Scenes.FindAll(found);
-        Bunkers = [.. found];
+        Bunkers = Utils.SceneObjectUtils.FindAllObjects<BunkerObject>();
         if (Bunkers.Length == 0)
             Logger.LogError("Assault game logic error: no Bunker Objects found!");
         if (Bunkers.Length <= 1)

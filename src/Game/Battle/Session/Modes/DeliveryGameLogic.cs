@@ -2,17 +2,31 @@ using Game.AI;
 
 namespace Game;
 
-/// <summary>GANG brings its cargo home if the time suffices, which it does.</summary>
+/// <summary>A cart between the sides: who pushes it to his end wins, else who has it on his half when time is up.</summary>
 public sealed class DeliveryGameLogic : AbstractGameLogic
 {
     private TeamMovableObject? _cart;
+
+    protected override void OnWake() => _cart = Scenes.Find<TeamMovableObject>();
 
     public override LevelData.MissionType GetExpectedMissionType() => LevelData.MissionType.Delivery;
 
     public override int GetRemainingTime() => GetRegularTimeLeft();
 
     public override TeamId GetWinner(List<BattleManager.Player> players) =>
-        GetRegularTimeLeft() < 0 ? TeamId.GANG : TeamId.NONE;
+        GetRegularTimeLeft() < 0 ? GetWinnerByMostDistance() : GetWinnerByFinishedCart();
+
+    /// <summary>GANG, unless the cart is nearer to the end that SWAT pushes it to.</summary>
+    public TeamId GetWinnerByMostDistance() =>
+        _cart.OrNull()?.Progress switch
+        {
+            > 0.5f => _cart!.GetForwardDirectionTeam(),
+            < 0.5f => _cart!.GetBackwardDirectionTeam(),
+            _ => TeamId.GANG,
+        };
+
+    public TeamId GetWinnerByFinishedCart() =>
+        _cart.OrNull()?.Progress is <= 0 or >= 1 ? GetWinnerByMostDistance() : TeamId.NONE;
 
     /// <summary>Kills score nothing here.</summary>
     public override void OnPlayerDeath(
@@ -23,8 +37,6 @@ public sealed class DeliveryGameLogic : AbstractGameLogic
 
     public override void UpdateAIObjective(AIContext context)
     {
-        if (!_cart.Exists())
-            _cart = Scenes.Find<TeamMovableObject>();
         if (_cart.Exists())
             GetObjective<CartObjectiveContext>(context).UpdateAIObjective(context, _cart.Object);
     }

@@ -26,6 +26,9 @@ public sealed class TeamMovableObject : Component
     /// <summary>Along the way.</summary>
     public float CurrentDistance { get; private set; }
 
+    /// <summary>0 at the first point of the way, 1 at the last.</summary>
+    public float Progress => CurrentDistance / _waypoints.GetTotalDistance();
+
     public Sync syncData = new() { movingToTeamBase = TeamId.GANG };
 
     public struct Sync

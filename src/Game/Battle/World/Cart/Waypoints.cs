@@ -45,13 +45,9 @@ public sealed class Waypoints : Component
     public Vector3 GetFirstPointAtDistance(float distance, out int index)
     {
         Measure();
-        index =
-            distance <= 0 ? 0
-            : distance >= TotalPathDistance ? waypoints.Length - 1
-            : Vectors.FindIndex(_ => true);
-        if (distance > 0 && distance < TotalPathDistance)
-            while (distance > Distances[index + 1])
-                index++;
+        index = distance >= TotalPathDistance ? waypoints.Length - 1 : 0;
+        while (index >= 0 && index < Vectors.Count && distance > Distances[index + 1])
+            index++;
         return index >= 0 && index < waypoints.Length ? waypoints[index].Position : default;
     }
 
