@@ -52,9 +52,6 @@ public sealed partial class RewardCard : Component
     private ScrollCounter? _scrollCounter;
 
     [Authored]
-    private SceneObject? _cardBack;
-
-    [Authored]
     private Color _progressColor = Color.White;
 
     [Authored]
@@ -131,7 +128,6 @@ public sealed partial class RewardCard : Component
         Part.Show(_progressBarInfo, false);
         Part.Show(_progressBar, false);
         Part.Show(_archetypeRoot, false);
-        Part.Show(_cardBack, false);
         Part.Write(_itemAmount, "");
         Part.Write(_itemChanceUI, "");
         Tint(UIConfig.Instance.GetRarityColorSet(ItemRarity.Common).color);

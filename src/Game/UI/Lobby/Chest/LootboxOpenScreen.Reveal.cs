@@ -1,6 +1,8 @@
+using Game.UI;
+
 namespace Game.UI2;
 
-// The chest jumps, opens, and gives its cards away. A press hurries.
+// The chest drops, opens, and gives its cards away: one for each press.
 public sealed partial class LootboxOpenScreen
 {
     private static long _soft = -1,
@@ -15,7 +17,7 @@ public sealed partial class LootboxOpenScreen
 
     /// <summary>In the colour of its rarity.</summary>
     [Authored]
-    private Image[] _chestColors = [];
+    private Graphic[] _chestColors = [];
 
     [Authored]
     private ChestView? _chest;
@@ -46,44 +48,72 @@ public sealed partial class LootboxOpenScreen
     [Authored]
     private SceneObject _rewardsRoot = null!;
 
-    /// <summary>All at the end, in two rows if there are many.</summary>
+    /// <summary>Lifts it out of the chest.</summary>
     [Authored]
-    private SceneObject[] _summary = [];
+    private AnimatedRectTransform? _cardRise;
+
+    /// <summary>Asks for the press that brings the next card.</summary>
+    [Authored]
+    private SceneObject? _pressHint;
 
     [Authored]
-    private Emitter? _cardGlow;
+    private LootboxScalerGroup _scalerGroup = null!;
 
-    /// <summary>Seconds: until it turns, until its bar fills, to look at it, after the last, in the summary.</summary>
     [Authored]
-    private float[] _cardDelays = [0.3f, 0.4f, 1.2f, 0.4f, 0.3f];
+    private Sparks? _cardGlow;
+
+    /// <summary>Behind cards that come without a chest.</summary>
+    [Authored]
+    private SceneObject? _cardRays;
+
+    /// <summary>Cards stand so much lower where no chest is under them.</summary>
+    [Authored]
+    private float _chestRoom = 140;
+
+    /// <summary>Seconds: to turn, until its bar fills, to look at it, after the last, in the summary.</summary>
+    [Authored]
+    private float[] _cardDelays = [0.3f, 1, 1.4f, 0.8f, 1];
 
     [Authored]
     private AudioClipPlayer? _menuCrate;
 
     [Authored]
+    private AudioClipPlayer? _menuRewardScoreChest;
+
+    [Authored]
     private AudioClipPlayer? _menuCrateNewItem;
 
     [Authored]
-    private AudioClipPlayer? _menuCrateCardSummary;
+    private AudioClipPlayer? _menuCrateCardCounter;
 
-    private const int RowLength = 5;
+    [Authored]
+    private AudioClipPlayer? _menuCrateCardSummary;
 
     private readonly List<RewardCard> _poolList = [];
     private PoolContainer<RewardCard> _pool = null!;
     private KitItemsListData.Reward[] _rewards = [];
     private Action? _callback;
     private GameTask? _reveal;
-    private bool _skip;
+
+    /// <summary>One more than the cards that have come.</summary>
+    private int _counter;
+
+    /// <summary>One more than the cards that the player is done with.</summary>
+    private int _skip;
+
+    private bool IsSkipped => _skip >= _counter;
 
     protected override void AwakeEvent()
     {
         base.AwakeEvent();
         _pool = new(_card, 5);
+        _scalerGroup.InitScalerGroup(this);
         _skipButton.Clicked.Add(UpdateSkipButtonClicked);
         _nextButton.Clicked.Add(OnBackButtonClicked);
     }
 
-    public void UpdateSkipButtonClicked() => _skip = true;
+    /// <summary>However wildly he presses, the player is never more than one card ahead.</summary>
+    public void UpdateSkipButtonClicked() => _skip = Math.Min(_skip + 1, _counter + 1);
 
     public override void OnDataChanged() { }
 
@@ -91,24 +121,31 @@ public sealed partial class LootboxOpenScreen
     {
         ScreenData data = CastData<ScreenData>()!;
         (_rewards, _callback) = (data.Rewards, data.Callback);
-        _reveal?.Stop();
-        StoreRewards();
+        Clear();
+        _counter = _skip = 1;
         _rewardsContent.IsActive = _chestObject.IsActive = false;
-        _scrollCounter.Object.IsActive = _nextButton.Object.IsActive = false;
-        _skipButton.Object.IsActive = true;
-        _skip = false;
+        _scrollCounter.Object.IsActive = _nextButton.Object.IsActive = _skipButton.Object.IsActive = false;
+        Part.Show(_pressHint, false);
         Account account = Account.Instance;
-        _softCurrency.Value = (_soft >= 0 ? _soft : account.SoftCurrency).ToString();
-        _hardCurrency.Value = (_hard >= 0 ? _hard : account.HardCurrency).ToString();
+        _softCurrency.Value = UIConfig.Delimit(_soft >= 0 ? _soft : account.SoftCurrency);
+        _hardCurrency.Value = UIConfig.Delimit(_hard >= 0 ? _hard : account.HardCurrency);
         _reveal = Run(Reveal(data.ShowChest));
     }
 
     public override void Disable()
     {
         base.Disable();
+        Clear();
+    }
+
+    private void Clear()
+    {
         _reveal?.Stop();
+        _menuRewardScoreChest.OrNull()?.Stop();
+        _scalerGroup.UpdateScreenData();
         StoreRewards();
         _chest.OrNull()?.Hide();
+        _chestObject.IsActive = false;
     }
 
     public override void OnBackButtonClicked()
@@ -126,34 +163,62 @@ public sealed partial class LootboxOpenScreen
         if (showChest)
         {
             ShowChest();
-            yield return Wait.For(Pause(_duration));
+            yield return Wait.Seconds(_duration);
             _chest.OrNull()?.Open();
-            yield return Wait.For(Pause(_cardDelays[0]));
         }
         _rewardsContent.IsActive = true;
-        for (int i = 0; i < _rewards.Length; i++)
-        {
-            _skip = false;
-            int left = _rewards.Length - i - 1;
-            _scrollCounter.Object.IsActive = left > 0;
-            _scrollCounter.UpdateCounter(left);
-            RewardCard card = SwitchCard(_rewards[i], _rewardsRoot);
-            _menuCrateNewItem.OrNull()?.Play();
-            _cardGlow.OrNull()?.Play();
-            yield return Wait.For(card.Turn());
-            CountBalance(_rewards[i]);
-            card.AnimateProgressBar();
-            yield return Wait.For(Pause(_cardDelays[2]));
-            if (_rewards.Length > 1)
-                StoreReward(card);
-        }
-        _scrollCounter.Object.IsActive = false;
-        _chestObject.IsActive = false;
-        _chest.OrNull()?.Hide();
+        _rewardsContent.Get<UiRect>()!.Y = showChest ? 0 : -_chestRoom;
+        Part.Show(_cardRays, !showChest);
+        _nextButton.Object.IsActive = _rewards.Length <= 1;
+        foreach (KitItemsListData.Reward reward in _rewards)
+            yield return Wait.For(ShowCard(reward));
         if (_rewards.Length > 1)
-            yield return Wait.For(ShowSummary());
+        {
+            _rewardsContent.IsActive = _chestObject.IsActive = false;
+            _chest.OrNull()?.Hide();
+            _scalerGroup.InitRewards(_rewards);
+            _scalerGroup.LoadScalerGrop();
+            _menuCrateCardSummary.OrNull()?.Play();
+            yield return Wait.For(Pause(_cardDelays[4]));
+        }
         _nextButton.Object.IsActive = true;
         _skipButton.Object.IsActive = false;
+    }
+
+    private IEnumerator<Wait> ShowCard(KitItemsListData.Reward reward)
+    {
+        RewardCard card = SwitchCard(reward, _rewardsRoot);
+        card.Object.Get<AnimatedCard>()!.Animate();
+        _cardRise.OrNull()?.PlayAll();
+        _menuCrateNewItem.OrNull()?.Play();
+        _cardGlow.OrNull()?.Play();
+        int left = _rewards.Length - _counter++;
+        _scrollCounter.Object.IsActive = left > 0;
+        if (left > 0)
+        {
+            _scrollCounter.UpdateCounter(left);
+            _menuCrateCardCounter.OrNull()?.Play();
+        }
+        yield return Wait.Seconds(_cardDelays[0]);
+        yield return Wait.For(Pause(_cardDelays[1]));
+
+        CountBalance(reward);
+        card.Object.GetBelow<Sparks>(true)?.Play();
+        if (card.ProgressBar is { IsActive: true })
+        {
+            _menuRewardScoreChest.OrNull()?.Play();
+            card.AnimateProgressBar();
+        }
+        _skipButton.Object.IsActive = true;
+        yield return Wait.For(Pause(_cardDelays[2]));
+        _menuRewardScoreChest.OrNull()?.Stop();
+        if (_rewards.Length == 1)
+            yield break;
+
+        Part.Show(_pressHint, left > 0);
+        yield return left > 0 ? Wait.Until(() => IsSkipped) : Wait.For(Pause(_cardDelays[3]));
+        Part.Show(_pressHint, false);
+        StoreReward(card);
     }
 
     private void ShowChest()
@@ -161,8 +226,8 @@ public sealed partial class LootboxOpenScreen
         Color color = UIConfig
             .Instance.GetRarityColorSet(KitData.GetChestRarity(_chestVisual) ?? ItemRarity.Common)
             .color;
-        foreach (Image image in _chestColors)
-            image.Color = color.WithAlpha(image.Color.A);
+        foreach (Graphic light in _chestColors)
+            light.Color = color.WithAlpha(light.Color.A);
         _chestObject.IsActive = true;
         _chest.OrNull()?.Show(color);
         _menuCrate.OrNull()?.Play();
@@ -171,36 +236,24 @@ public sealed partial class LootboxOpenScreen
     /// <summary>A press ends it.</summary>
     private IEnumerator<Wait> Pause(float seconds)
     {
-        for (; seconds > 0 && !_skip; seconds -= Clock.RealDelta)
+        for (; seconds > 0 && !IsSkipped; seconds -= Clock.Delta)
             yield return Wait.Frame;
-    }
-
-    private IEnumerator<Wait> ShowSummary()
-    {
-        _menuCrateCardSummary.OrNull()?.Play();
-        bool isOneRow = _rewards.Length <= RowLength;
-        int first = isOneRow ? _rewards.Length : (_rewards.Length + 1) / 2;
-        for (int i = 0; i < _rewards.Length; i++)
-        {
-            SwitchCard(_rewards[i], _summary[i < first ? 0 : 1]).ActionCard();
-            if (!_skip)
-                yield return Wait.Seconds(0.08f);
-        }
     }
 
     /// <summary>The purse fills with what is seen.</summary>
     private void CountBalance(in KitItemsListData.Reward reward)
     {
         if (reward.type == KitRewardType.SoftCurrency && _soft >= 0)
-            _softCurrency.Value = (_soft += reward.value).ToString();
+            _softCurrency.Value = UIConfig.Delimit(_soft += reward.value);
         else if (reward.type == KitRewardType.HardCurrency && _hard >= 0)
-            _hardCurrency.Value = (_hard += reward.value).ToString();
+            _hardCurrency.Value = UIConfig.Delimit(_hard += reward.value);
     }
 
     /// <summary>A card for a reward.</summary>
     public RewardCard SwitchCard(in KitItemsListData.Reward reward, SceneObject parent)
     {
         RewardCard card = _pool.GetItem(parent);
+        card.Object.Index = int.MaxValue;
         _poolList.Add(card);
         card.SetReward(reward);
         if (reward.type == KitRewardType.HeroShards)

@@ -52,6 +52,7 @@ public sealed partial class LootboxOpenScreen : AbstractScreen2
             Logger.LogError("[LootboxOpenScreen] No rewards provided");
             return;
         }
+        (_soft, _hard) = (soft, hard);
         if (rewards[0].type == KitRewardType.KitRewardSource)
         {
             OpenMultiKitRecursively(
@@ -62,13 +63,12 @@ public sealed partial class LootboxOpenScreen : AbstractScreen2
             );
             return;
         }
-        (_soft, _hard) = (soft, hard);
         _chestVisual = chestVisual;
         DialogMessageScreen.HideDialogMessage(true);
         // What has no card is not shown.
         GameUI.OpenScreen(
             UIScreens.LootboxOpenScreen,
-            new ScreenData([.. rewards.Where(HasCard)], showChest, callback)
+            new ScreenData([.. rewards.Where(HasCard)], showChest && chestVisual != ChestVisual.None, callback)
         );
     }
 
@@ -109,5 +109,6 @@ public sealed partial class LootboxOpenScreen : AbstractScreen2
                 or KitRewardType.Avatar
                 or KitRewardType.HeroSkin
                 or KitRewardType.EquipItem
-                or KitRewardType.WeaponBlueprint;
+                or KitRewardType.WeaponBlueprint
+                or KitRewardType.PremiumPass;
 }
