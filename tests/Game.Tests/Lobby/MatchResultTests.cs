@@ -14,7 +14,7 @@ public class MatchResultTests : GameTest
         Scenes.Load("Lobby");
         Run(0.5f);
         GameUI.GetScreen(UIScreens.MainScreen)!.OnPlayButtonClicked();
-        Run(3);
+        Run(6);
         long gold = Account.Instance.SoftCurrency;
         BattleManager.Instance.FinishBattle(TeamId.GANG);
         Run(4);

@@ -110,7 +110,7 @@ public class MenuTests : GameTest
         Run(0.5f);
         long before = Account.SoftCurrency;
         ShopItem chest = ShopManager.GetItemsOfCategory(EShopCategory.Chests, out var chests)
-            ? chests[0]
+            ? chests[1]
             : throw new InvalidOperationException();
         ShopScreenMainTab.Instance!.TryToBuyKit(chest);
         Run(0.3f);
@@ -118,7 +118,10 @@ public class MenuTests : GameTest
         Run(0.5f);
         Assert.Equal(UIScreens.LootboxOpenScreen, GameUI.CurrentScreenType);
         Assert.True(Account.SoftCurrency < before);
-        Run(8);
+        // The first of two cards waits for the player; the last one goes on by itself.
+        Run(4);
+        Press(UIScreens.LootboxOpenScreen, "Press");
+        Run(3);
         Press(UIScreens.LootboxOpenScreen, "Next");
         Run(0.3f);
         Assert.Equal(UIScreens.ShopScreen, GameUI.CurrentScreenType);
@@ -139,8 +142,11 @@ public class MenuTests : GameTest
         UIManager.Instance.PlayButtonClick();
         Run(0.3f);
         Assert.Equal(UIScreens.PrematchScreen, GameUI.CurrentScreenType);
+        // Choosing who goes first ends the countdown.
+        GameUI.GetScreen(UIScreens.PrematchScreen)!.Object.Find("First/Heroes")!.Children[2].GetBelow<Button>()!.Clicked.Raise();
         Run(2);
         Assert.Equal(UIScreens.HUDScreen, GameUI.CurrentScreenType);
+        Assert.Equal(2, BattleManager.Instance.Players.Find(player => player.id == Account.PlayerId)!.activePreset);
         Assert.Equal(LevelData.MissionType.Domination, BattleManager.Instance.MissionType);
         ClientManager.Instance.LeaveMatch(false);
         Run(0.3f);

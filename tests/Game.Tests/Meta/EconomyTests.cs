@@ -93,18 +93,17 @@ public class EconomyTests : GameTest
         ShopManager shop = ShopManager.Instance;
         shop.UpdateData();
         Assert.True(ShopManager.GetItemsOfCategory(EShopCategory.Chests, out List<ShopItem> chests));
-        Assert.Equal(5, chests.Count);
+        Assert.Equal((6, EShopItemType.DailyBonus), (chests.Count, chests[0].itemType));
         ShopManager.GetItemsOfCategory(EShopCategory.DailyOffers, out List<ShopItem> daily);
-        Assert.Equal(EShopItemType.DailyBonus, daily[0].itemType);
-        Assert.True(daily[1].hasDiscount && shop.IsActiveOffer(daily[1].itemData.cachedOfferId));
+        Assert.True(daily[0].hasDiscount && shop.IsActiveOffer(daily[0].itemData.cachedOfferId));
         Assert.Equal(3, shop.GetNumberOfSlotsToSave());
         shop.SaveShopDataChanges(null, () => Assert.Fail("not saved"));
         Assert.Equal(0, shop.GetNumberOfSlotsToSave());
         Assert.NotNull(Account.Instance.GetShopSlotData("dailyoffers_1"));
 
-        shop.OnItemPurchased(daily[1]);
+        shop.OnItemPurchased(daily[0]);
         ShopManager.GetItemsOfCategory(EShopCategory.DailyOffers, out daily);
-        Assert.True(daily[1].showAlreadyPurchasedOverlay);
+        Assert.True(daily[0].showAlreadyPurchasedOverlay);
     }
 
     [Fact]

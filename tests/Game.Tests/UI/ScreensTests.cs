@@ -24,7 +24,7 @@ public class ScreensTests : GameTest
     {
         OpenLobby();
         GameUI.GetScreen(UIScreens.MainScreen)!.OnPlayButtonClicked();
-        Run(3);
+        Run(6);
         Assert.Equal(ClientState.Playing, ClientManager.Instance.State);
         Assert.IsType<HUDScreen>(UIManager.Instance.CurrentState.screen);
         Assert.NotNull(UIManager.Instance.GameCamera);

@@ -116,15 +116,14 @@ public sealed partial class UIManager
 
     private GameTask? _entering;
 
-    /// <summary>A level is read in one go: the player sees where he goes before everything stands still.</summary>
+    /// <summary>
+    /// A level is read in one go: the player sees where he goes, and chooses who goes first, before everything stands
+    /// still.
+    /// </summary>
     private IEnumerator<Wait> EnterOfflineMatch(LevelId level)
     {
         // A tutorial has no teams to present.
-        AbstractScreen2? teams =
-            level == LevelsConfig.Instance.TutorialLevelId
-                ? null
-                : GameUI.GetScreen(UIScreens.PrematchScreen);
-        if (teams.Exists())
+        if (level != LevelsConfig.Instance.TutorialLevelId && GameUI.GetScreen(UIScreens.PrematchScreen).OrNull() is PrematchScreenNew teams)
         {
             Meta.MatchInfo.Player player = new()
             {
@@ -133,18 +132,21 @@ public sealed partial class UIManager
                 avatarId = Account.Instance.AvatarCurrent.value,
                 countryCode = Account.Instance.CountryCode,
             };
-            ActivateGameInfoScreen(new() { levelId = level.value, players = [player] }, false, true);
+            ActivateGameInfoScreen(new() { levelId = level.value, players = [player] }, true, true);
+            yield return Wait.For(teams.CountDownOffline());
+            // Back in the lobby already.
+            if (!teams.isScreenEnabled)
+                yield break;
         }
         else
+        {
             DialogMessageScreen.ShowPerformingOperationMessage();
-        yield return Wait.RealSeconds(TimeToSee);
-        // Back in the lobby already.
-        if (teams.Exists() && !teams.isScreenEnabled)
-            yield break;
+            yield return Wait.RealSeconds(TimeToSee);
+        }
         ClientManager.Instance.EnterOfflineMatch(level, TeamId.GANG, false);
     }
 
-    private const float TimeToSee = 1;
+    internal const float TimeToSee = 0.4f;
 
     private static void EnterOnlineMatch(string customMatchmaking) =>
         ClientManager.Instance.EnterOnlineMatch(customMatchmaking);

@@ -14,6 +14,7 @@ public sealed class PrematchScreenNew : AbstractScreen2
     }
 
     private const int Ticks = 5;
+    private const int OfflineSeconds = 4;
 
     /// <summary>The own side.</summary>
     [Authored]
@@ -48,10 +49,6 @@ public sealed class PrematchScreenNew : AbstractScreen2
 
     [Authored]
     private Image _timerBackground = null!;
-
-    /// <summary>Only where a server waits for others.</summary>
-    [Authored]
-    private SceneObject? _clock;
 
     /// <summary>To be read while the level loads.</summary>
     [Authored]
@@ -96,7 +93,8 @@ public sealed class PrematchScreenNew : AbstractScreen2
         if (CastData<ScreenData>() is not { MatchInfo: { } match } data)
             return;
         _offline = data.Offline;
-        Part.Show(_clock, !_offline);
+        if (_offline)
+            _currentIndex = LocalSettings.Instance.ActivePreset;
         bool isHintShown = _offline && MatchmakerScreenConfig.Instance.hints.Length > 0;
         Part.Write(
             _hint,
@@ -187,7 +185,27 @@ public sealed class PrematchScreenNew : AbstractScreen2
     private void OnCardClick(PrematchHeroCard card)
     {
         FocusPreset(card.Preset);
-        SendPresetIndex();
+        if (_offline)
+            (LocalSettings.Instance.ActivePreset, _isPresetSent) = (card.Preset, true);
+        else
+            SendPresetIndex();
+    }
+
+    /// <summary>Bots wait for nobody else: the match begins as soon as the player has chosen.</summary>
+    public IEnumerator<Wait> CountDownOffline()
+    {
+        yield return Wait.Frame;
+        float left = _heroesBlock.IsActive ? OfflineSeconds : 0;
+        for (; left > 0 && isScreenEnabled && !_isPresetSent; left -= Clock.RealDelta)
+        {
+            string seconds = MathF.Ceiling(left).ToString();
+            if (_timer.Value != seconds)
+                _audioPlayer.OrNull()?.Play();
+            (_timer.Value, _timerBackground.FillAmount) = (seconds, left / OfflineSeconds);
+            yield return Wait.Frame;
+        }
+        (_timer.Value, _timerBackground.FillAmount) = ("...", 1);
+        yield return Wait.RealSeconds(UIManager.TimeToSee);
     }
 
     /// <summary>The server listens only while it waits for the start.</summary>

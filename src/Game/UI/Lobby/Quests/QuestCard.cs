@@ -53,17 +53,28 @@ public sealed class QuestCard : Component
     [Authored]
     private SceneObject _timerRoot = null!;
 
+    /// <summary>Another quest for a video.</summary>
     [Authored]
-    private UiRect _face = null!;
+    private Button _questReplacementButton = null!;
+
+    /// <summary>One more quest for videos, where a period has none left.</summary>
+    [Authored]
+    private SceneObject _questAddRoot = null!;
 
     [Authored]
-    private CanvasGroup _fade = null!;
+    private Button _questAddButton = null!;
 
-    private const float LeaveTime = 0.25f;
+    [Authored]
+    private Text _questAddCaption = null!;
+
+    [Authored]
+    private QuestCardAnimation _questCardAnimation = null!;
 
     private DateTime _finishTime;
     private Action<QuestCard>? _claim;
+    private Action? _watchVideo;
 
+    public QuestCardAnimation Animation => _questCardAnimation;
     public Account.Quest Quest { get; private set; } = new();
 
     public bool IsClaimable
@@ -71,11 +82,17 @@ public sealed class QuestCard : Component
         set => _claimButtonConditional.IsInteractable = value;
     }
 
-    protected override void OnWake() => _claimButtonConditional.Clicked.Add(() => _claim?.Invoke(this));
-
-    public void SetQuest(Account.Quest quest, bool isPremium, DateTime finishTime, Action<QuestCard> claim)
+    protected override void OnWake()
     {
-        (Quest, _finishTime, _claim) = (quest, finishTime, claim);
+        _claimButtonConditional.Clicked.Add(() => _claim?.Invoke(this));
+        _questReplacementButton.Clicked.Add(() => _watchVideo?.Invoke());
+        _questAddButton.Clicked.Add(() => _watchVideo?.Invoke());
+    }
+
+    /// <param name="replace">None while there is no video to watch.</param>
+    public void SetQuest(Account.Quest quest, bool isPremium, DateTime finishTime, Action<QuestCard> claim, Action? replace)
+    {
+        (Quest, _finishTime, _claim, _watchVideo) = (quest, finishTime, claim, replace);
         Toggle(true);
         Dress(quest.period);
         bool isFinished = quest is { ready: true, rewardClaimed: false };
@@ -84,6 +101,7 @@ public sealed class QuestCard : Component
             _currentQuestText.Value = "MISSING QUEST";
             _rewadText.Value = $"ID {quest.id.value}";
             isFinished = false;
+            _watchVideo = null;
         }
         else
         {
@@ -100,18 +118,28 @@ public sealed class QuestCard : Component
         _claimButtonConditional.Object.IsActive = canClaim;
         IsClaimable = true;
         _shardSlider.Object.IsActive = _timerRoot.IsActive = !isFinished;
-        Part.Show(_locked, isFinished && !canClaim);
+        _questReplacementButton.Object.IsActive = _watchVideo != null && !isFinished;
+        Part.Show(_locked, isPremium && !Account.Instance.HasPremium);
     }
 
     /// <summary>There is nothing to do in this period until it begins anew.</summary>
-    public void SetQuestAddButton(Account.QuestGroup group)
+    /// <param name="add">None while there is no video to watch.</param>
+    public void SetQuestAddButton(Account.QuestGroup group, Action? add)
     {
+        _watchVideo = add;
         (Quest, _finishTime, _claim) = (new() { period = group.period }, group.finishTimestamp, null);
         Toggle(false);
         Dress(group.period);
         _claimButtonConditional.Object.IsActive = false;
         Part.Show(_locked, false);
         _timerRoot.IsActive = true;
+        _shardSlider.Object.IsActive = _questReplacementButton.Object.IsActive = false;
+        // It is the server that pays for videos.
+        _questAddRoot.IsActive = group.canAddQuestsByWatchingVideoAd && !LaunchParams.Offline;
+        int watched = group.numVideoAdsWatched,
+            needed = QuestsConfig.Instance.GetQuestPeriodData(group.period)?.numVideosPerQuest ?? watched;
+        _questAddCaption.Value = TextsManager.GetTextFormat("videoad_bonus_watch_hint", watched, needed);
+        _questAddButton.IsInteractable = watched < needed && add != null;
     }
 
     private void Toggle(bool isQuest)
@@ -145,30 +173,5 @@ public sealed class QuestCard : Component
         TimeSpan left = _finishTime - Clock.Local.DateTime;
         if (left >= TimeSpan.Zero)
             _timer.Value = TimeTexts.Left(left);
-    }
-
-    public void ResetAnimation()
-    {
-        StopTasks();
-        _fade.Alpha = 1;
-        _face.AnchoredPosition = Vector2.Zero;
-    }
-
-    public void Hide(Action done) => Run(Leave(new(0, 60), 0, done));
-
-    public void MoveLeft() => Run(Leave(new(-_face.Rect.Width, 0), 1, null));
-
-    private IEnumerator<Wait> Leave(Vector2 way, float alpha, Action? done)
-    {
-        for (float passed = 0; passed < LeaveTime; passed += Clock.RealDelta)
-        {
-            float part = passed / LeaveTime;
-            _face.AnchoredPosition = way * part * part;
-            _fade.Alpha = Ease.Lerp(1, alpha, part);
-            yield return Wait.Frame;
-        }
-        _face.AnchoredPosition = way;
-        _fade.Alpha = alpha;
-        done?.Invoke();
     }
 }

@@ -1,3 +1,4 @@
+using Game.Meta;
 using Period = Game.QuestsPoolData.QuestPeriod;
 
 namespace Game.UI2;
@@ -19,11 +20,26 @@ public sealed class QuestOperationTab : UiTab
     private readonly List<QuestCard> _questCards = [];
     private PoolContainer<QuestCard> _pool = null!;
     private bool _isMetaTutorialFinished;
+    private bool _isRewardedVideoAvailable;
 
     protected override void OnWake()
     {
         base.OnWake();
         _pool = new(_card, 10);
+        ClientManager.Instance.OnVideoAdQuestAddedNotification += UpdateQuestData;
+        ClientManager.Instance.OnVideoAdQuestReplacedNotification += UpdateQuestData2;
+    }
+
+    private void UpdateQuestData(VideoAdAddQuestNotificationEvent.Status status)
+    {
+        if (status == VideoAdAddQuestNotificationEvent.Status.Ok && this.Exists())
+            UpdateTabData();
+    }
+
+    private void UpdateQuestData2(VideoAdReplaceQuestNotificationEvent.Status status)
+    {
+        if (status == VideoAdReplaceQuestNotificationEvent.Status.Ok && this.Exists())
+            UpdateTabData();
     }
 
     public override bool DoesTabNeedsUpdate(out float updateIntervalSec)
@@ -53,6 +69,7 @@ public sealed class QuestOperationTab : UiTab
     {
         StoreQuests();
         _isMetaTutorialFinished = TutorialConfig.IsMetaTutorialFinished;
+        _isRewardedVideoAvailable = _isMetaTutorialFinished && !LaunchParams.Offline && IronSourceManager.IsRewardedVideoAvailable;
         List<Account.Quest> regular = [],
             premium = [],
             tutorial = [];
@@ -100,16 +117,20 @@ public sealed class QuestOperationTab : UiTab
             return;
         QuestCard card = _pool.GetItem(_scrollView.Content.Object);
         card.Object.Index = int.MaxValue;
-        card.ResetAnimation();
+        card.Animation.ResetAnimation();
         _poolList.Add(card);
         bool hasTimer = _isMetaTutorialFinished && quest.period != Period.Tutorial;
         if (quest.id.value < 1)
-            card.SetQuestAddButton(group!);
+            card.SetQuestAddButton(group!, _isRewardedVideoAvailable ? Add : null);
         else
-            card.SetQuest(quest, isPremium, group?.finishTimestamp ?? default, Claim);
+            card.SetQuest(quest, isPremium, group?.finishTimestamp ?? default, Claim, hasTimer && _isRewardedVideoAvailable ? Replace : null);
         card.UpdateTimer(hasTimer);
         if (hasTimer)
             _questCards.Add(card);
+
+        void Add() => VideoAdManager.Instance.ShowQuestAddVideo(quest.period, UpdateTabData, checkMeta: true);
+
+        void Replace() => VideoAdManager.Instance.ShowQuestReplacementVideo(quest.period, UpdateTabData, checkMeta: true);
     }
 
     /// <summary>The card leaves, the others close up, and then the reward is asked for: once a click.</summary>
@@ -122,8 +143,8 @@ public sealed class QuestOperationTab : UiTab
         int place = clicked.Object.Index;
         foreach (QuestCard card in _poolList)
             if (card.Object.Index > place)
-                card.MoveLeft();
-        clicked.Hide(() => ClaimReward(clicked.Quest));
+                card.Animation.RunMoveLeftAnimation();
+        clicked.Animation.RunHideAnimation(() => ClaimReward(clicked.Quest));
     }
 
     private void ClaimReward(Account.Quest quest)

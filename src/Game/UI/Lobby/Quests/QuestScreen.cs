@@ -27,8 +27,8 @@ public sealed class QuestScreen : AbstractScreen2
 
     public override void UpdateScreenData()
     {
-        _softCurrency.Value = Account.Instance.SoftCurrency.ToString();
-        _hardCurrency.Value = Account.Instance.HardCurrency.ToString();
+        _softCurrency.Value = UIConfig.Delimit(Account.Instance.SoftCurrency);
+        _hardCurrency.Value = UIConfig.Delimit(Account.Instance.HardCurrency);
     }
 
     public override void OnDataChanged()
