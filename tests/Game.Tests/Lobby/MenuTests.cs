@@ -143,10 +143,18 @@ public class MenuTests : GameTest
         Run(0.3f);
         Assert.Equal(UIScreens.PrematchScreen, GameUI.CurrentScreenType);
         // Choosing who goes first ends the countdown.
-        GameUI.GetScreen(UIScreens.PrematchScreen)!.Object.Find("First/Heroes")!.Children[2].GetBelow<Button>()!.Clicked.Raise();
+        GameUI
+            .GetScreen(UIScreens.PrematchScreen)!
+            .Object.Find("First/Heroes")!
+            .Children[2]
+            .GetBelow<Button>()!
+            .Clicked.Raise();
         Run(2);
         Assert.Equal(UIScreens.HUDScreen, GameUI.CurrentScreenType);
-        Assert.Equal(2, BattleManager.Instance.Players.Find(player => player.id == Account.PlayerId)!.activePreset);
+        Assert.Equal(
+            2,
+            BattleManager.Instance.Players.Find(player => player.id == Account.PlayerId)!.activePreset
+        );
         Assert.Equal(LevelData.MissionType.Domination, BattleManager.Instance.MissionType);
         ClientManager.Instance.LeaveMatch(false);
         Run(0.3f);

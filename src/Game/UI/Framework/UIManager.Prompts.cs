@@ -123,7 +123,10 @@ public sealed partial class UIManager
     private IEnumerator<Wait> EnterOfflineMatch(LevelId level)
     {
         // A tutorial has no teams to present.
-        if (level != LevelsConfig.Instance.TutorialLevelId && GameUI.GetScreen(UIScreens.PrematchScreen).OrNull() is PrematchScreenNew teams)
+        if (
+            level != LevelsConfig.Instance.TutorialLevelId
+            && GameUI.GetScreen(UIScreens.PrematchScreen).OrNull() is PrematchScreenNew teams
+        )
         {
             Meta.MatchInfo.Player player = new()
             {

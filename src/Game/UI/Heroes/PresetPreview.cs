@@ -3,7 +3,8 @@ using Game.UI;
 namespace Game.UI2;
 
 /// <summary>The heroes of the player's presets before the camera of a stage. They are built anew only when they differ.</summary>
-internal sealed class PresetPreview
+/// <param name="fillsScreen">The view is the whole window, whatever its shape.</param>
+internal sealed class PresetPreview(bool fillsScreen = false)
 {
     private readonly record struct Look(HeroId Hero, HeroSkinId Skin, VanityItemId Hat);
 
@@ -47,7 +48,7 @@ internal sealed class PresetPreview
     }
 
     public void Update(CharacterRenderer stage, Picture view) =>
-        stage.UpdateRenderTexture(view, ref _texture);
+        stage.UpdateRenderTexture(view, ref _texture, fillsScreen);
 
     private bool HasChanged()
     {

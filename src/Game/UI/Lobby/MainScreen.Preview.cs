@@ -15,7 +15,7 @@ public sealed partial class MainScreen
     [Authored]
     private Text[] _heroLevels = [];
 
-    private readonly PresetPreview _preview = new();
+    private readonly PresetPreview _preview = new(fillsScreen: true);
     private CharacterRenderer? _stage;
 
     private void InitPreview() => _preview.Forget();

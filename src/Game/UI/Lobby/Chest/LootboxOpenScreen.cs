@@ -68,7 +68,11 @@ public sealed partial class LootboxOpenScreen : AbstractScreen2
         // What has no card is not shown.
         GameUI.OpenScreen(
             UIScreens.LootboxOpenScreen,
-            new ScreenData([.. rewards.Where(HasCard)], showChest && chestVisual != ChestVisual.None, callback)
+            new ScreenData(
+                [.. rewards.Where(HasCard)],
+                showChest && chestVisual != ChestVisual.None,
+                callback
+            )
         );
     }
 

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>Icons of leagues, in the colour of the league.</summary>
+/// <summary>Icons of leagues, in the colour of the league and with the number of the step.</summary>
 internal static class LeagueLook
 {
     public static void Show(Image? image, SubLeagueData? part)
@@ -9,11 +9,16 @@ internal static class LeagueLook
             return;
         image.Sprite = part.icon;
         image.Color = ColorOf(part);
+        if (image.Object.GetBelow<Text>(true) is not { } step)
+            return;
+        step.Value = new('I', Array.IndexOf(LeagueOf(part)?.SubLeagues ?? [], part) + 1);
+        step.Size = (int)(image.Rect.Rect.Height * 0.4f);
     }
 
-    public static Color ColorOf(SubLeagueData part) =>
-        Array.Find(LeagueConfig.Instance.leagues, league => league.SubLeagues.Contains(part))?.color
-        ?? Color.White;
+    public static Color ColorOf(SubLeagueData part) => LeagueOf(part)?.color ?? Color.White;
+
+    private static LeagueData? LeagueOf(SubLeagueData part) =>
+        Array.Find(LeagueConfig.Instance.leagues, league => league.SubLeagues.Contains(part));
 
     public static SubLeagueData? Current =>
         LeagueConfig.Instance.GetSubLeague(Account.Instance.CurrentSubLeague)

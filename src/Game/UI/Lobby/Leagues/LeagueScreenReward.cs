@@ -28,12 +28,13 @@ public sealed class LeagueScreenReward : Component
     [Authored]
     private Button _bottomButton = null!;
 
-    private KitId _leagueReachedReward;
+    private KitId _seasonReward;
+    private KitId _premiumReward;
 
     protected override void OnWake()
     {
         _middleButton.Clicked.Add(OnClickButton);
-        _bottomButton.Clicked.Add(OnClickButton);
+        _bottomButton.Clicked.Add(() => LeaguesScreen.ShowInside(GetShopItems(_premiumReward)));
     }
 
     public void SetData(SubLeagueData part, bool isCurrent)
@@ -41,13 +42,14 @@ public sealed class LeagueScreenReward : Component
         LeagueLook.Show(_league, part);
         _counter.Value = TextsManager.GetText(part.name) ?? "";
         UIConfig.Instance.ShowChest(_reward, part.endSeasonReward);
-        UIConfig.Instance.ShowChest(_vipReward, part.premiumEndSeasonRewards.ElementAtOrDefault(0));
+        _premiumReward = part.premiumEndSeasonRewards.ElementAtOrDefault(0);
+        UIConfig.Instance.ShowChest(_vipReward, _premiumReward);
         _lockImage.IsActive = !Account.Instance.HasPremium;
         _current.IsActive = isCurrent;
-        _leagueReachedReward = part.endSeasonReward;
+        _seasonReward = part.endSeasonReward;
     }
 
-    public void OnClickButton() => LeaguesScreen.ShowInside(GetShopItems(_leagueReachedReward));
+    public void OnClickButton() => LeaguesScreen.ShowInside(GetShopItems(_seasonReward));
 
     public static ShopItem GetShopItems(KitId id)
     {

@@ -82,8 +82,8 @@ public sealed class LeaguesScreen : AbstractScreen2
 
     public override void UpdateScreenData()
     {
-        _softCurrency.Value = Account.Instance.SoftCurrency.ToString();
-        _hardCurrency.Value = Account.Instance.HardCurrency.ToString();
+        _softCurrency.Value = UIConfig.Delimit(Account.Instance.SoftCurrency);
+        _hardCurrency.Value = UIConfig.Delimit(Account.Instance.HardCurrency);
     }
 
     public override void OnDataChanged()
@@ -147,6 +147,7 @@ public sealed class LeaguesScreen : AbstractScreen2
             {
                 DialogMessageScreen.HideDialogMessage();
                 LootboxOpenScreen.ShowRewards(rewards, kit, soft: soft, hard: hard);
+                DevToDevManager.Instance.AddRewardMetric("League", rewards, kit);
             },
             result => DialogMessageScreen.ShowOkPrompt("dialog_message_warning", result?.ToString() ?? "")
         );

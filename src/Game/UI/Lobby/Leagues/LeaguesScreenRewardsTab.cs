@@ -53,7 +53,8 @@ public sealed class LeaguesScreenRewardsTab : UiTab
     {
         UiRect content = _root.Content;
         float width = _rewards.Count == 0 ? 0 : content.Rect.Width / _rewards.Count;
-        content.AnchoredPosition -= new Vector2(width * direction, 0);
+        float end = Math.Min(_root.Viewport.Rect.Width - content.Rect.Width, 0);
+        content.X = Math.Clamp(content.X - width * direction, end, 0);
     }
 
     public override void OnTabDisabled() => StoreRewards();

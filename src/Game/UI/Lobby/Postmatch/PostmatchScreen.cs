@@ -62,8 +62,8 @@ public sealed class PostmatchScreen : AbstractScreen2
     public override void UpdateScreenData()
     {
         TutorialTimeHistory.RecordTime(UIScreens.PostmatchScreen);
-        _softCurrency.Value = Account.Instance.SoftCurrency.ToString();
-        _hardCurrency.Value = Account.Instance.HardCurrency.ToString();
+        _softCurrency.Value = UIConfig.Delimit(Account.Instance.SoftCurrency);
+        _hardCurrency.Value = UIConfig.Delimit(Account.Instance.HardCurrency);
         ClaimAction.CanShow(true);
         LeaguesAlertAction.CanShow(true);
         if (MatchData is { } result)

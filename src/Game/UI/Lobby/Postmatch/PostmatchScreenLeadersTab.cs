@@ -118,7 +118,7 @@ public sealed class PostmatchScreenLeadersTab : UiTab
     private void UpdateHeroView()
     {
         if (_stage.Exists())
-            _stage.UpdateRenderTexture(_heroView, ref _heroRenderTexture);
+            _stage.UpdateRenderTexture(_heroView, ref _heroRenderTexture, fillsScreen: true);
     }
 
     protected override void OnLateFrame()

@@ -1,3 +1,6 @@
+using Game.UI;
+using Reason = Game.Meta.MatchDoneEvent.Reward.Reason;
+
 namespace Game.UI2;
 
 // Gold and experience.
@@ -6,7 +9,7 @@ public sealed partial class PostmatchScreenRewardsTab
     [Authored]
     private ShardSlider _expSlider = null!;
 
-    /// <summary>The sum, what the match added, and twice what it would have added with premium.</summary>
+    /// <summary>The sum, what the match added, and what it would have added with premium.</summary>
     [Authored]
     private Text[] _experience = [];
 
@@ -25,10 +28,58 @@ public sealed partial class PostmatchScreenRewardsTab
     [Authored]
     private AudioClipPlayer? _audioNumbersLoop;
 
+    // What the pay is for, before premium.
+    [Authored]
+    private PostmatchRewardInfo _payForMatch = null!;
+
+    [Authored]
+    private PostmatchRewardInfo _payForKills = null!;
+
+    [Authored]
+    private PostmatchRewardInfo _payForBadges = null!;
+
+    [Authored]
+    private Button _videoReward = null!;
+
+    [Authored]
+    private SceneObject _videoClaimed = null!;
+
+    private bool _videoAdClaimed;
+
+    private void ShowPayslip()
+    {
+        var lines = Result.rewards.ToLookup(
+            line => line.reason == Reason.Kills,
+            line => (line.softCurrency, line.experience)
+        );
+        Write(_payForMatch, lines[false]);
+        Write(_payForKills, lines[true]);
+        Write(
+            _payForBadges,
+            from earned in _achievements
+            let worth = earned.Badge.GetRewards(Result)
+            select (worth.softCurrencyReward * earned.Amount, worth.experience * earned.Amount)
+        );
+
+        static void Write(PostmatchRewardInfo line, IEnumerable<(int Soft, int Experience)> pay) =>
+            line.SetData(pay.Sum(part => part.Soft).ToString(), pay.Sum(part => part.Experience));
+    }
+
+    public void OnVideoRewardClick() =>
+        VideoAdManager.Instance.ShowPostmatchRewardedVideo(OnVideoClaimed, checkMeta: true);
+
+    private void OnVideoClaimed()
+    {
+        _videoAdClaimed = _skip = true;
+        DialogMessageScreen.HideDialogMessage();
+        UpdateConditional();
+        AnimateCounters();
+    }
+
     private void ResetCounters()
     {
-        _currency[0].Value = Before.softCurrency.ToString();
-        _experience[0].Value = Before.experience.ToString();
+        _currency[0].Value = UIConfig.Delimit(Before.softCurrency);
+        _experience[0].Value = UIConfig.Delimit(Before.experience);
         foreach (Text gain in (Text[])[.. _currency[1..], .. _experience[1..]])
             gain.Value = "+0";
         ShowExperience(Before.experience);
@@ -47,15 +98,22 @@ public sealed partial class PostmatchScreenRewardsTab
     private void AnimateCounters()
     {
         float time = Math.Max(_cardTime * _achievements.Count, 1);
-        int soft = (int)(After.softCurrency - Before.softCurrency) + Result.overrideSoft,
-            experience = After.experience - Before.experience + Result.overrideExp;
-        // Who has premium already has what it gives.
+        bool isOverridden = Result.overrideSoft != 0 || Result.overrideExp != 0;
+        int soft = isOverridden ? Result.overrideSoft : (int)(After.softCurrency - Before.softCurrency),
+            experience = isOverridden ? Result.overrideExp : After.experience - Before.experience;
         PremiumConfig premium = PremiumConfig.Instance;
+        if (_videoAdClaimed)
+            (soft, experience) = (
+                (int)(soft * premium.softCurrencyMultiplier),
+                (int)(experience * premium.experienceMultiplier)
+            );
+        else
+            DevToDevManager.Instance.AddRewardMetricForPatches(soft, false);
+        // Who has premium already has what it gives.
         bool hasPremium = Before.hasPremium;
         Roll(_currency, Before.softCurrency, soft, hasPremium ? 1 : premium.softCurrencyMultiplier, time);
         Roll(_experience, Before.experience, experience, hasPremium ? 1 : premium.experienceMultiplier, time);
         Run(SliderAnimation(Before.experience, Before.experience + experience, time));
-        DevToDevManager.Instance.AddRewardMetricForPatches(soft, false);
     }
 
     private void Roll(Text[] texts, long before, int gain, float premium, float time)
@@ -70,10 +128,10 @@ public sealed partial class PostmatchScreenRewardsTab
     {
         for (float passed = 0; passed < time; passed += Clock.Delta / Pace)
         {
-            text.Value = sign + (long)(from + (to - from) * (double)(passed / time));
+            text.Value = sign + UIConfig.Delimit((long)(from + (to - from) * (double)(passed / time)));
             yield return Wait.Frame;
         }
-        text.Value = sign + to;
+        text.Value = sign + UIConfig.Delimit(to);
     }
 
     private IEnumerator<Wait> SliderAnimation(int from, int to, float time)
@@ -98,8 +156,9 @@ public sealed partial class PostmatchScreenRewardsTab
                 return;
             level = now;
             Part.Write(_levelMarkerText, "+" + (level - first));
-            if (level == first + 1)
-                _levelMarker.OrNull()?.PlayAll();
+            _levelMarker.OrNull()?.PlayAll();
+            _levelMarker.OrNull()?.Object.GetBelow<Sparks>()?.Play();
+            _audioLeagueGain.OrNull()?.Play();
         }
     }
 }

@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.UI2;
 
 // Stars won and lost, and the chest for victories.
@@ -35,6 +37,12 @@ public sealed partial class PostmatchScreenRewardsTab
 
     [Authored]
     private float _chestTimeMult = 1;
+
+    [Authored]
+    private Sparks? _progressBarEffect;
+
+    [Authored]
+    private AudioClipPlayer? _audioStarsBarLoop;
 
     [Authored]
     private AudioClipPlayer? _audioStarGain;
@@ -87,6 +95,8 @@ public sealed partial class PostmatchScreenRewardsTab
             points = before;
         float whole = _starTime * Math.Abs(after - before),
             left = whole;
+        if (after != before)
+            _audioStarsBarLoop.OrNull()?.Play();
         do
         {
             left = Math.Max(left - Clock.Delta / Pace, 0);
@@ -96,7 +106,7 @@ public sealed partial class PostmatchScreenRewardsTab
                 Logger.LogError(
                     $"[PostmatchScreenRewardsTab] Couldn't find SubLeague with {points} star points"
                 );
-                yield break;
+                break;
             }
             bool isOther = state.subLeagueId != _lastLeagueState?.subLeagueId,
                 isStar = state.numStarsInSubLeague != _currentStars;
@@ -114,6 +124,7 @@ public sealed partial class PostmatchScreenRewardsTab
             if (points != after)
                 yield return Wait.Frame;
         } while (points != after);
+        _audioStarsBarLoop.OrNull()?.Stop();
     }
 
     private IEnumerator<Wait> ChangeLeague(SubLeagueData league, int points, bool isRise)
@@ -127,7 +138,9 @@ public sealed partial class PostmatchScreenRewardsTab
         _leagueName.Value = TextsManager.GetText(league.name) ?? "";
         LeagueLook.Show(_leagues[1], league);
         yield return WaitForFrames(_shortDelay);
+        _audioStarsBarLoop.OrNull()?.Stop();
         _audioLeagueGain.OrNull()?.Play();
+        _leaguePopup.Object.GetBelow<Sparks>()?.Play();
         yield return PlayAll(_leaguePopup, _fadeTime);
         SwitchLeague(league, points);
         yield return WaitForFrames(_longDelay);
@@ -152,7 +165,10 @@ public sealed partial class PostmatchScreenRewardsTab
             if (immediately)
                 star.InitAll();
             else if (isShown != i < _currentStars)
+            {
                 star.PlayAll(backwards: !isShown);
+                star.Object.Parent!.GetBelow<Sparks>()?.Play();
+            }
         }
         _currentStars = number;
     }
@@ -173,7 +189,10 @@ public sealed partial class PostmatchScreenRewardsTab
         }
         ShowChest(to);
         if (steps > 0)
+        {
             _audioChestGain.OrNull()?.Play();
+            _progressBarEffect.OrNull()?.Play();
+        }
         bool canAsk = LaunchParams.Offline || Meta.ServerConnection.Instance.OrNull() is { IsUseless: false };
         if (Account.Instance.VictoryChestsAvailable < 1 || !canAsk)
             yield break;

@@ -103,7 +103,7 @@ public sealed partial class PostmatchScreenRewardsTab : UiTab
         StopTasks();
         _skipButton.Object.IsActive = true;
         _victoryChestContinue = true;
-        _skip = false;
+        _skip = _videoAdClaimed = false;
         _selectedInfo = null;
         _levelMarker.OrNull()?.InitAll();
         _postmatchScreen = GetOwnerScreen<PostmatchScreen>();
@@ -126,6 +126,7 @@ public sealed partial class PostmatchScreenRewardsTab : UiTab
             block.Init();
         ResetCounters();
         CollectBadges();
+        ShowPayslip();
         ScreenReports.MatchRewarded(Result, _achievements);
         foreach (SceneObject card in _achievsRoot.Content.Object.Children.ToArray())
             card.DestroyNow();
@@ -154,6 +155,9 @@ public sealed partial class PostmatchScreenRewardsTab : UiTab
             _conditional[i].IsActive = i % 2 == 1 == hasPremium;
             _conditional[i].GetBelow<PremiumPlate>(true)?.UpdateTimer();
         }
+        // It is the server that pays for videos.
+        _videoReward.Object.IsActive = !_videoAdClaimed && !LaunchParams.Offline;
+        _videoClaimed.IsActive = _videoAdClaimed;
     }
 
     private IEnumerator<Wait> TabAnimation()

@@ -90,7 +90,13 @@ public sealed class QuestCard : Component
     }
 
     /// <param name="replace">None while there is no video to watch.</param>
-    public void SetQuest(Account.Quest quest, bool isPremium, DateTime finishTime, Action<QuestCard> claim, Action? replace)
+    public void SetQuest(
+        Account.Quest quest,
+        bool isPremium,
+        DateTime finishTime,
+        Action<QuestCard> claim,
+        Action? replace
+    )
     {
         (Quest, _finishTime, _claim, _watchVideo) = (quest, finishTime, claim, replace);
         Toggle(true);

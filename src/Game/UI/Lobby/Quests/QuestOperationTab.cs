@@ -69,7 +69,8 @@ public sealed class QuestOperationTab : UiTab
     {
         StoreQuests();
         _isMetaTutorialFinished = TutorialConfig.IsMetaTutorialFinished;
-        _isRewardedVideoAvailable = _isMetaTutorialFinished && !LaunchParams.Offline && IronSourceManager.IsRewardedVideoAvailable;
+        _isRewardedVideoAvailable =
+            _isMetaTutorialFinished && !LaunchParams.Offline && IronSourceManager.IsRewardedVideoAvailable;
         List<Account.Quest> regular = [],
             premium = [],
             tutorial = [];
@@ -123,14 +124,21 @@ public sealed class QuestOperationTab : UiTab
         if (quest.id.value < 1)
             card.SetQuestAddButton(group!, _isRewardedVideoAvailable ? Add : null);
         else
-            card.SetQuest(quest, isPremium, group?.finishTimestamp ?? default, Claim, hasTimer && _isRewardedVideoAvailable ? Replace : null);
+            card.SetQuest(
+                quest,
+                isPremium,
+                group?.finishTimestamp ?? default,
+                Claim,
+                hasTimer && _isRewardedVideoAvailable ? Replace : null
+            );
         card.UpdateTimer(hasTimer);
         if (hasTimer)
             _questCards.Add(card);
 
         void Add() => VideoAdManager.Instance.ShowQuestAddVideo(quest.period, UpdateTabData, checkMeta: true);
 
-        void Replace() => VideoAdManager.Instance.ShowQuestReplacementVideo(quest.period, UpdateTabData, checkMeta: true);
+        void Replace() =>
+            VideoAdManager.Instance.ShowQuestReplacementVideo(quest.period, UpdateTabData, checkMeta: true);
     }
 
     /// <summary>The card leaves, the others close up, and then the reward is asked for: once a click.</summary>

@@ -1,3 +1,4 @@
+using Game.UI;
 using Range = Game.PlayerProgressionConfig.LevelupRangeRewardData;
 
 namespace Game.UI2;
@@ -34,11 +35,16 @@ public sealed class LevelUpReward : Component
     [Authored]
     private SceneObject[] _medals = [];
 
+    [Authored]
+    private Sparks _claimEffect = null!;
+
     private UiRect? _rect;
 
     public UiRect Rect => _rect ??= Object.Get<UiRect>()!;
     public Button ClaimButton => _claim;
     public int Level { get; private set; }
+
+    public void PlayClaim() => _claimEffect.Play();
 
     public void SetState(State state, Range range)
     {

@@ -54,8 +54,8 @@ public sealed class RoadmapScreen : AbstractScreen2
         StoreRewards();
         _isClaiming = false;
         Account account = Account.Instance;
-        _softCurrency.Value = account.SoftCurrency.ToString();
-        _hardCurrency.Value = account.HardCurrency.ToString();
+        _softCurrency.Value = UIConfig.Delimit(account.SoftCurrency);
+        _hardCurrency.Value = UIConfig.Delimit(account.HardCurrency);
         PlayerProgressionConfig rules = PlayerProgressionConfig.Instance;
         int level = rules.GetLevel(account.Experience),
             shown = Math.Min(level, rules.MaxPlayerLevel - 1);
@@ -137,6 +137,7 @@ public sealed class RoadmapScreen : AbstractScreen2
         _isClaiming = true;
         tile.ClaimButton.IsInteractable = false;
         _click.OrNull()?.Play();
+        tile.PlayClaim();
         yield return Wait.Seconds(ClickTime);
         DialogMessageScreen.ShowPerformingOperationMessage();
         Account.Instance.ClaimLevelupReward(

@@ -102,11 +102,14 @@ public sealed partial class CharacterRenderer
     }
 
     /// <summary>Shows the heroes in an image once they are built; until then the image is hidden.</summary>
-    public bool UpdateRenderTexture(Picture image, ref RenderTexture? texture)
+    /// <param name="fillsScreen">A narrow window then shows more above and below, not less at the sides.</param>
+    public bool UpdateRenderTexture(Picture image, ref RenderTexture? texture, bool fillsScreen = false)
     {
         bool isReady = IsInitialized && WasInitCalled;
+        if (fillsScreen)
+            (_width, _height) = ((int)image.Rect.Rect.Width, (int)image.Rect.Rect.Height);
         if (isReady)
-            image.Texture = texture = UpdateRenderTexture();
+            image.Texture = texture = UpdateRenderTexture(changeFOV: fillsScreen);
         image.Object.IsActive = isReady;
         return isReady;
     }

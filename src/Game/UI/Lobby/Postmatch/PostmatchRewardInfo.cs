@@ -1,0 +1,13 @@
+namespace Game.UI2;
+
+/// <summary>One line of the payslip.</summary>
+public sealed class PostmatchRewardInfo : Component
+{
+    [Authored]
+    private Text _reward = null!;
+
+    [Authored]
+    private Text _exp = null!;
+
+    public void SetData(string reward, int xp) => (_reward.Value, _exp.Value) = (reward, xp.ToString());
+}
