@@ -11,7 +11,9 @@ public static class Mixer
     public const int Rate = 44100;
     public const int MaxVoices = 100;
 
-    private const float Silence = -80;
+
+    /// <summary>Decibels at which a group isn't heard at all.</summary>
+    public const float Silence = -80;
 
     private static readonly string[] Names = ["gameplay", "ambient", "ui", "voice", "music"];
     private static readonly float[] Decibels = new float[Names.Length];

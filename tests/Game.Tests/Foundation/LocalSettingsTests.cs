@@ -49,9 +49,16 @@ public class LocalSettingsTests : GameTest
     [Fact]
     public void Volume_runs_in_decibels()
     {
-        AudioManager.Instance.SetVolume("music", 0.5f);
-        Assert.Equal(-40, Mixer.Get("music"));
-        AudioManager.Instance.SetVolume("music", 7);
-        Assert.Equal(0, Mixer.Get("music"));
+        float Level(float volume)
+        {
+            AudioManager.Instance.SetVolume("music", volume);
+            return Mixer.Get("music");
+        }
+        var config = AudioConfig.Instance;
+        Assert.Equal((config.VolumeDbMin + config.VolumeDbMax) / 2, Level(0.5f));
+        Assert.Equal(config.VolumeDbMax, Level(7));
+        Assert.Equal(Mixer.Silence, Level(0));
+        // A new player hears the game without looking for the sliders.
+        Assert.InRange(Level(LocalSettings.Instance.MusicVolume), -10, 0);
     }
 }

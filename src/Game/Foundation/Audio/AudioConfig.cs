@@ -5,7 +5,7 @@ public sealed class AudioConfig : ConfigSingleton<AudioConfig>
     /// <summary>Seconds of the change when the player flips a switch.</summary>
     public float audioTransitionTime = 0.5f;
 
-    /// <summary>Decibels of volume 0.</summary>
+    /// <summary>Decibels where the volume comes to 0.</summary>
     public float VolumeDbMin = -80;
 
     /// <summary>Decibels of volume 1.</summary>

@@ -46,6 +46,6 @@ public sealed class AudioManager : SingletonCrossSceneAutoCreate<AudioManager>
     {
         var config = AudioConfig.Instance;
         var range = config.VolumeDbMax - config.VolumeDbMin;
-        Mixer.Set(parameter, config.VolumeDbMin + range * Math.Clamp(value, 0, 1));
+        Mixer.Set(parameter, value > 0 ? config.VolumeDbMin + range * MathF.Min(value, 1) : Mixer.Silence);
     }
 }
