@@ -7,9 +7,6 @@ public sealed class Device
     public string System { get; } = Environment.OSVersion.VersionString;
     public int MemoryMegabytes { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
-    /// <summary>No version of a phone's system.</summary>
-    public int SystemLevel => -1;
-
     /// <summary>A desktop has nothing that could.</summary>
     public void Vibrate(int milliseconds) { }
 }

@@ -11,7 +11,6 @@ public static class Mixer
     public const int Rate = 44100;
     public const int MaxVoices = 100;
 
-
     /// <summary>Decibels at which a group isn't heard at all.</summary>
     public const float Silence = -80;
 

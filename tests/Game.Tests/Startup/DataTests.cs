@@ -75,7 +75,7 @@ public class DataTests : GameTest
         texts.AddRange(
             LevelsConfig.Instance.levels.SelectMany(l => new[] { l.name, l.description, l.gangGoal1 })
         );
-        Assert.Equal([], texts.FindAll(key => !TextsManager.IsLocalizedText(key)));
+        Assert.Equal([], texts.FindAll(key => !TextsManager.IsLocalizatedText(key)));
         Assert.Equal(LevelData.MissionType.Tutorial, LevelsConfig.Instance.GetTutorial()!.missionType);
     }
 
@@ -122,5 +122,36 @@ public class DataTests : GameTest
         Assert.Equal("0.10", config.TryToGetAnnouncement()!.subheader);
         Assert.Equal("news", config.TryToGetAnnouncement()!.key);
         Assert.Null(config.TryToGetAnnouncement());
+    }
+
+    [Fact]
+    public void Upkeep_drops_a_listed_hero_and_then_his_id()
+    {
+        var data = GameDataConfig.Instance;
+        var (gone, kept) = (data.heroes[0].id, data.heroes[1].id);
+        DebugConfig.Instance.skirmaroCharacterIds.Add(gone);
+        data.RemoveSkirmaroHeroes();
+        Assert.DoesNotContain(data.heroes, hero => hero.id == gone);
+        var ids = AbstractEnum.GetInstance<HeroIdEnum>()!;
+        ids.RemoveUnusedHeroSkins();
+        Assert.NotNull(gone.GetName()); // the roster still has him
+        ids.RemoveSkirmaroHeroSkins();
+        Assert.Null(gone.GetName());
+        Assert.NotNull(kept.GetName());
+    }
+
+    [Fact]
+    public void A_new_table_of_countries_keeps_those_with_a_flag_of_their_own()
+    {
+        var countries = CountryCodes.Instance;
+        countries.flags = [Engine.Sprite.Parse("flag_at", null), Engine.Sprite.Parse("flag_be", null)];
+        countries.SetData(
+            new[] { "BE", "LA", "AT" }.ToDictionary(
+                code => code,
+                code => new CountryCodes.LocalizationData { code = code }
+            )
+        );
+        Assert.Equal(["AT", "BE"], countries.data.Select(country => country.code));
+        Assert.Equal("flag_be", countries.FindByCode("BE")!.flagSprite!.AssetName);
     }
 }

@@ -92,4 +92,18 @@ public class LaunchTests : GameTest
                 .Order()
                 .First()
         );
+
+    [Fact]
+    public void Cut_outs_are_asked_of_a_phone_only()
+    {
+        Assert.Equal((-1, 0), (AndroidSkirmaroHelper.APILevel, AndroidSkirmaroHelper.GetSafeInsetTop));
+        var android = new Services.RecordedAndroid();
+        android.Answers["GetAPILevel"] = 28;
+        android.Answers["GetSafeInsetTop"] = 44;
+        Phone = android;
+        Restart();
+        Assert.Equal(44, AndroidSkirmaroHelper.GetSafeInsetTop);
+        Assert.Equal(28, AndroidSkirmaroHelper.APILevel);
+        Assert.Single(android.Calls, "SkirmaroHelper.GetAPILevel()");
+    }
 }

@@ -13,6 +13,8 @@ public static class CharactersAround
         int count = Physics.Overlap(Probe.Sphere(centre, radius), layers, false, s_touched);
         for (int i = 0; i < Math.Min(count, s_touched.Length); i++)
             Add(s_touched[i], into);
+        // What stayed here would keep its whole battle in memory.
+        Array.Clear(s_touched);
     }
 
     /// <summary>Also those who stand up to a radius lower.</summary>
@@ -24,6 +26,7 @@ public static class CharactersAround
         int count = Physics.SweepAll(ball, -Vector3.UnitY, radius, layers, false, s_hits);
         for (int i = 0; i < Math.Min(count, s_hits.Length); i++)
             Add(s_hits[i].Collider, into);
+        Array.Clear(s_hits);
     }
 
     private static void Add(Collider touched, List<Character> into)

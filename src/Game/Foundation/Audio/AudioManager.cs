@@ -182,6 +182,7 @@ public sealed class AudioManager : SingletonCrossScene<AudioManager>
         var ended = source.onPlayEnd;
         source.isBusy = false;
         source.onPlayEnd = null;
+        source.player = null;
         source.clip.Object.IsActive = false;
         ended?.Invoke();
     }

@@ -80,6 +80,12 @@ public abstract partial class AbstractEnum : Asset, IOwnFormat
         return new Element(value, "New Element");
     }
 
+    protected void KeepOnly(params IEnumerable<int>[] used)
+    {
+        var kept = used.SelectMany(values => values).ToHashSet();
+        elements.RemoveAll(e => !kept.Contains(e.value));
+    }
+
     internal string? GetName(int value)
     {
         foreach (var element in elements)

@@ -114,12 +114,8 @@ public record struct HeroId(int value) : IId<HeroId>
     public static string? GetHeroName(int id) => AbstractEnum.GetElementNameByValue<HeroIdEnum>(id);
 }
 
-public sealed class HeroIdEnum : AbstractEnum;
-
 [Id<HeroSkinIdEnum>]
 public record struct HeroSkinId(int value) : IId<HeroSkinId>;
-
-public sealed class HeroSkinIdEnum : AbstractEnum;
 
 [Id<HeroTypeIdEnum>]
 public record struct HeroTypeEnum(int value) : IId<HeroTypeEnum>;

@@ -12,13 +12,15 @@ public static class AssetBundleManager
         JustErrors,
     }
 
+    private const int MostLogLines = 1000;
+
     private static readonly Dictionary<string, Bundle> _loadedAssetBundles = [];
     private static readonly Dictionary<string, string> _downloadingErrors = [];
     private static int _inProgress;
 
     public static LogMode logMode = LogMode.All;
 
-    /// <summary>Everything that was logged here, for developer menus.</summary>
+    /// <summary>The last lines that were logged here, for developer menus.</summary>
     public static List<string> log { get; } = [];
 
     public static IReadOnlyDictionary<string, Bundle> DebugLoadedAssetBundles => _loadedAssetBundles;
@@ -86,14 +88,21 @@ public static class AssetBundleManager
     private static void Fail(string bundle, string text)
     {
         _downloadingErrors[bundle] = text;
-        log.Add(text);
+        Remember(text);
         Logger.LogError("[AssetBundleManager] " + text);
     }
 
     private static void Write(string text)
     {
-        log.Add(text);
+        Remember(text);
         if (logMode == LogMode.All)
             Logger.Log("[AssetBundleManager] " + text);
+    }
+
+    private static void Remember(string text)
+    {
+        if (log.Count == MostLogLines)
+            log.RemoveAt(0);
+        log.Add(text);
     }
 }

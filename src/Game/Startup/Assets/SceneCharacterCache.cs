@@ -44,6 +44,13 @@ public sealed class SceneCharacterCache : FastBehaviour
         base.OnDestroyed();
     }
 
+    /// <summary>What was looked up already stays.</summary>
+    public void ClearCacheData()
+    {
+        HeroSkinCache.Clear();
+        WeaponGeometryCache.Clear();
+    }
+
     public HeroSkinAssetLoaded? GetCachedHeroSkin(int id)
     {
         if (_heroes == null)

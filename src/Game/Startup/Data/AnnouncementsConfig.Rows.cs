@@ -23,6 +23,13 @@ public sealed partial class AnnouncementsConfig
         public Color subheaderColor;
         public Paragraph[] paragraphs = [];
 
+        /// <summary>A changelog is known by its version and has the usual colours.</summary>
+        public bool ShowKey => type != Type.Changelog;
+        public bool ShowColors => ShowKey;
+
+        public static bool UniqueKey(string key) =>
+            Instance.announcements.Count(item => item.key == key) == 1;
+
         public VersionNumber GetVersion() => VersionNumber.Parse(subheader);
     }
 

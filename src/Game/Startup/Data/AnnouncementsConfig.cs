@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>What the lobby tells at start: the changes of a version, news and sales.</summary>
-public sealed partial class AnnouncementsConfig : ConfigSingleton<AnnouncementsConfig>
+public sealed partial class AnnouncementsConfig : ConfigSingleton<AnnouncementsConfig>, IChecked
 {
     [Authored]
     private Color _headerDefaultColor = Color.White;
@@ -13,6 +13,14 @@ public sealed partial class AnnouncementsConfig : ConfigSingleton<AnnouncementsC
 
     public Color HeaderDefaultColor => _headerDefaultColor;
     public Color SubheaderDefaultColor => _subheaderDefaultColor;
+
+    public IEnumerable<string> Check() =>
+        announcements
+            .Where(item => item.ShowKey && !Announcement.UniqueKey(item.key))
+            .Select(item => $"the key '{item.key}' stands twice: only one of the two would be shown");
+
+    public Announcement AddNewAnnounce() =>
+        new() { headerColor = _headerDefaultColor, subheaderColor = _subheaderDefaultColor };
 
     /// <summary>In the order of the list; changes of versions newest first.</summary>
     public List<Announcement> GetAnnouncements(Announcement.Type type)

@@ -18,6 +18,42 @@ public sealed class CountryCodes : ConfigSingleton<CountryCodes>
 
     private Dictionary<string, LocalizationData>? _data;
 
+    /// <summary>Takes a whole new table, for whoever keeps the catalogue, and adds the country of those without one.</summary>
+    public void SetData(Dictionary<string, LocalizationData> countries)
+    {
+        var neutral = new LocalizationData { code = "00" };
+        for (var language = TextsManager.Language.English; language < TextsManager.Language.Count; language++)
+            neutral.AssignLocalization(TextsManager.GetText("profile_00_country", language), language);
+        countries[neutral.code] = neutral;
+        _data = countries;
+        data = [.. countries.Values.OrderBy(country => country.code, StringComparer.Ordinal)];
+        AssignFlags();
+    }
+
+    /// <summary>Finds each country's flag by the end of its name; a country without one is dropped.</summary>
+    public void AssignFlags()
+    {
+        foreach (var country in data)
+        {
+            country.flagSprite = flags.Find(flag =>
+                flag.AssetName.EndsWith(country.code, StringComparison.OrdinalIgnoreCase)
+            );
+            if (country.flagSprite != null)
+                continue;
+            Logger.LogWarningFormat("Can't find flag with {0} code for {1}", country.code, country.english);
+            Logger.LogFormat(
+                "Country ({0}) {1} don't have flag. Remove country from data.",
+                country.code,
+                country.english
+            );
+        }
+        data = Array.FindAll(data, country => country.flagSprite != null);
+    }
+
+    public void SetGiveAtStartForAll() => Array.ForEach(data, country => country.GiveAtStart = true);
+
+    public void SetRarity() => Array.ForEach(data, country => country.rarity = ItemRarity.Uncommon);
+
     /// <summary>Null for a country without a flag.</summary>
     public LocalizationData? FindByCode(string? code)
     {

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The catalogue that everything looks up by id. Data patches write into its rows.</summary>
-public sealed class GameDataConfig : ConfigSingleton<GameDataConfig>
+public sealed partial class GameDataConfig : ConfigSingleton<GameDataConfig>
 {
     public sealed class HeroUnlockData
     {

@@ -1,13 +1,49 @@
 namespace Utils;
 
-/// <summary>What a phone would tell about its screen. A desktop has no cut-outs and no keyboard on the screen.</summary>
+/// <summary>What the game's own Java class tells about a phone's screen. A desktop has no such class.</summary>
 public static class AndroidSkirmaroHelper
 {
-    public static int APILevel => App.Device.SystemLevel;
-    public static int GetSafeInsetTop => 0;
-    public static int GetSafeInsetBottom => 0;
-    public static int GetSafeInsetLeft => 0;
-    public static int GetSafeInsetRight => 0;
+    private const string CLASS_NAME = "com.kettlewick.skirmaro.androidskirmarohelper.SkirmaroHelper";
 
-    public static Rect GetWindowVisibleDisplayFrame() => default;
+    /// <summary>From this level on the system knows of cut-outs.</summary>
+    private const int CutOutLevel = 28;
+
+    private static int _apiLevel = -1;
+
+    /// <summary>-1 where there is no Android.</summary>
+    public static int APILevel =>
+        !Java.IsThere ? -1
+        : _apiLevel >= 0 ? _apiLevel
+        : _apiLevel = GetAPILevel();
+
+    public static int GetSafeInsetTop => Inset(nameof(GetSafeInsetTop));
+    public static int GetSafeInsetBottom => Inset(nameof(GetSafeInsetBottom));
+    public static int GetSafeInsetLeft => Inset(nameof(GetSafeInsetLeft));
+    public static int GetSafeInsetRight => Inset(nameof(GetSafeInsetRight));
+
+    public static int GetAPILevel() => Helper(nameof(GetAPILevel))?.Call<int>(nameof(GetAPILevel)) ?? -1;
+
+    /// <summary>Centre and size of what the keyboard leaves of the screen.</summary>
+    public static Rect GetWindowVisibleDisplayFrame()
+    {
+        const string name = nameof(GetWindowVisibleDisplayFrame);
+        if (Helper(name) is not { } helper)
+            return default;
+        int Ask(string what) => helper.Call<int>(name + what);
+        return new(Ask("CenterX"), Ask("CenterY"), Ask("Width"), Ask("Height"));
+    }
+
+    public static void ShowPopupMessage(string text, bool isLong) =>
+        Helper(nameof(ShowPopupMessage))?.Call(nameof(ShowPopupMessage), text, isLong);
+
+    private static int Inset(string method) =>
+        APILevel < CutOutLevel ? 0 : Helper(method)?.Call<int>(method) ?? 0;
+
+    private static JavaObject? Helper(string purpose)
+    {
+        var helper = Java.FindClass(CLASS_NAME);
+        if (helper == null)
+            Logger.Log(purpose + ": Something gone wrong...");
+        return helper;
+    }
 }

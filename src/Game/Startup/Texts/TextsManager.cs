@@ -122,7 +122,7 @@ public static class TextsManager
     public static string GetTextFormat(string formatKey, params ReadOnlySpan<object?> args) =>
         Fill(GetText(formatKey), args);
 
-    public static bool IsLocalizedText(string? key) => Table?.FindByKey(key) != null;
+    public static bool IsLocalizatedText(string? key) => Table?.FindByKey(key) != null;
 
     public static string GetProgressBarText(int value1, int value2, string? delimiter = null) =>
         GetProgressBarText(

@@ -55,7 +55,7 @@ public class LocalizationText : CustomText
     public void UpdateText()
     {
         base.Value =
-            !_isForeign && TextsManager.IsLocalizedText(_textPhrase)
+            !_isForeign && TextsManager.IsLocalizatedText(_textPhrase)
                 ? TextsManager.GetText(_textPhrase)
                 : _textPhrase;
         Changed();

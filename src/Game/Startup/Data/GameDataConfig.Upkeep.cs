@@ -1,0 +1,39 @@
+namespace Game;
+
+// Changes to many rows at once, for whoever keeps the catalogue. The game itself calls none of them.
+public sealed partial class GameDataConfig
+{
+    /// <summary>Gives every hero whose name marks him as a bot the same plain outfit.</summary>
+    public void SetBotConfig()
+    {
+        var bots = Array.FindAll(heroes, hero => hero.id.GetName()?.StartsWith("BOT_") == true);
+        foreach (var bot in bots)
+        {
+            bot.heroClass = new(1);
+            bot.firstWeapon = new(7);
+            bot.secondWeapon = new(10);
+            bot.firstAbility = new(1);
+        }
+        Logger.Log("Num bots fixed: " + bots.Length);
+    }
+
+    public void RemoveSkirmaroHeroes() =>
+        heroes = Array.FindAll(heroes, hero => !DebugConfig.Instance.skirmaroCharacterIds.Contains(hero.id));
+
+    public void RemoveSkirmaroHeroSkins() =>
+        heroSkins = Array.FindAll(heroSkins, skin =>
+            !DebugConfig.Instance.skirmaroCharacterSkinIds.Contains(skin.id)
+        );
+
+    /// <summary>Moves the weapons of class 4 to class 7, from the test weapon on.</summary>
+    public void ChangeWeapClass()
+    {
+        foreach (var weapon in weapons.SkipWhile(weapon => weapon.id.GetName() != "WEAPON_TEST"))
+        {
+            if (weapon.classType.value != 4)
+                continue;
+            weapon.classType = new(7);
+            Logger.Log("Changed: " + weapon.id.GetName());
+        }
+    }
+}
