@@ -29,6 +29,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
         Opening.Watch();
         InitWindow(width, height, title);
         Opening.Unwatch();
+        MouseButtons.Listen();
         SetExitKey(KeyboardKey.Null);
         SetWindowMinSize(640, 360);
         Size = _asked = Quality.Resolution = new(width, height);
@@ -93,11 +94,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
         // A window's pixels can be finer than the steps of its mouse.
         var scale = Size / new Vector2(Math.Max(GetScreenWidth(), 1), Math.Max(GetScreenHeight(), 1));
         var at = GetMousePosition() * scale;
-        int buttons = 0;
-        for (int i = 0; i < 3; i++)
-            if (IsMouseButtonDown((MouseButton)i))
-                buttons |= 1 << i;
-        input.Pointers.Add(new(0, new(at.X, Size.Y - at.Y), buttons));
+        input.Pointers.Add(new(0, new(at.X, Size.Y - at.Y), MouseButtons.Read()));
         for (int i = 0; i < GetTouchPointCount(); i++)
         {
             var touch = GetTouchPosition(i) * scale;

@@ -46,8 +46,7 @@ public sealed class ControlsTests : InProcessTest, IClassFixture<VirtualScreen>
         ShootsAndReloads();
         SwapsWeapons();
         UsesAbilities("key q", "key e");
-        UsesAbilities("mousedown 1", "mouseup 1 mousedown 3");
-        Send("mouseup 3");
+        UsesAbilities("click 1", "click 3");
         ClicksAButton();
         Drives();
         DiesAndReturns();
@@ -197,7 +196,7 @@ public sealed class ControlsTests : InProcessTest, IClassFixture<VirtualScreen>
         CrouchButton crouch = GameUI.GetScreenByType<HUDScreen>()!.ActionButtons!.CrouchButton!;
         foreach (bool crouches in (bool[])[true, false])
         {
-            Click(crouch.RectTransform);
+            Click(crouch.RectTransform, isSlow: crouches);
             Await("the button works", () => Hero.movement.sync.isCrouching == crouches);
             Run(0.5f);
         }
@@ -293,12 +292,13 @@ public sealed class ControlsTests : InProcessTest, IClassFixture<VirtualScreen>
         Send($"mousemove {x} {y}");
     }
 
-    void Click(UiRect target)
+    /// <param name="isSlow">Else it is over between two frames, like a tap on a touchpad.</param>
+    void Click(UiRect target, bool isSlow = false)
     {
         Vector3 middle = target.Object.ToWorld(new(target.Rect.Center, 0));
         Point(new Vector2(middle.X, middle.Y));
-        Send("mousedown 1");
-        Send("mouseup 1");
+        foreach (string words in isSlow ? (string[])["mousedown 1", "mouseup 1"] : ["click 1"])
+            Send(words);
     }
 
     /// <summary>One frame fetches the events, the next reads them, a third acts.</summary>

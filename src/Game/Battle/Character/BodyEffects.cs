@@ -21,7 +21,8 @@ public sealed class BodyEffects : Component
     private Emitter _dust = null!;
 
     /// <summary>Who is invisible gives nothing away.</summary>
-    private bool IsNoticed => !NetworkEnviroment.IsServer && !_character.battleLogic.sync.IsHiddenByInvisibility;
+    private bool IsNoticed =>
+        !NetworkEnviroment.IsServer && !_character.battleLogic.sync.IsHiddenByInvisibility;
 
     // Ten pairs of feet would drown everything else: the player hears his own.
     private void OnFootDown() => PlayForOwner(_step);
