@@ -125,11 +125,25 @@ public class BattleScreenTests : GameTest
         Assert.Equal(["PointA", "PointB", "PointC"], Pointers());
         Assert.Equal(["PointA", "PointB", "PointC"], Shown<ControlPointIndicator>());
 
+        BattleManager.Instance.LocalCharacter!.Object.Position = Scenes.Find<ControlPoint>()!.GetCenter();
+        BattleManager.Instance.LocalCharacter.Health.GodMode = true;
+        Assert.True(Until(() => Words(Part<InGameInfo>()).Any(words => words.Contains(" took ")), 30));
+
         // From the other end of the level C comes before B.
         GoOnTo(LevelData.MissionType.Domination, TeamId.SWAT);
         Assert.Equal(["PointA", "PointC", "PointB"], Shown<ControlPointIndicator>());
 
+        GoOnTo(LevelData.MissionType.Assault);
+        BunkerObject theirs = global::KNet
+            .NetworkEnviroment.World.GetComponents<BunkerObject>()!
+            .Single(b => b.Team == TeamId.SWAT);
+        Game.Health walls = theirs.Object.Get<Game.Health>()!;
+        walls.SetValue(walls.GetValue() / 4, ImpactDealer.Physics, true);
+        Run(0.1f);
+        Assert.Equal(["100%", "25%"], Words(Part<ContestBars>()));
+
         GoOnTo(LevelData.MissionType.Deathmatch);
+        Assert.Empty(Shown<ContestBars>());
         Assert.Equal(["CasePointer"], Pointers());
         Assert.Empty(Shown<ControlPointIndicator>());
         Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);

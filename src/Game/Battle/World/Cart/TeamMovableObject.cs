@@ -68,7 +68,12 @@ public sealed class TeamMovableObject : Component
     protected override void OnStep()
     {
         if (NetworkEnviroment.IsClient)
+        {
+            // Only its place travels.
+            if (_waypoints.DetectDistance(Object) is >= 0 and var distance)
+                CurrentDistance = distance;
             return;
+        }
         if (Clock.SinceLoad >= _nextCheckTime)
         {
             _nextCheckTime = Clock.SinceLoad + CheckInterval;

@@ -73,6 +73,9 @@ public sealed class KillStreakInfo : GameScreenComponent
     [Authored]
     private AudioClipPlayer? _audioPlayer;
 
+    [Authored]
+    private Sparks? _sparks;
+
     private UiRect _rectTransform = null!;
     private Vector2 _startPosition;
     private Vector2 _endPosition;
@@ -180,8 +183,11 @@ public sealed class KillStreakInfo : GameScreenComponent
         _imageBack.Sprite = element.backImage;
     }
 
-    private void PlaySound(KillStreakElement element) =>
+    private void Cheer(KillStreakElement element)
+    {
         (element.audioPlayer.OrNull() ?? _audioPlayer.OrNull())?.Play();
+        _sparks.OrNull()?.Play();
+    }
 
     private IEnumerator<Wait> Appear(KillStreakElement element)
     {
@@ -191,7 +197,7 @@ public sealed class KillStreakInfo : GameScreenComponent
         Object.LocalScale = _startScale;
         _rectTransform.AnchoredPosition = _startPosition;
         _customCanvasGroup.SetActive(true, false, false);
-        PlaySound(element);
+        Cheer(element);
         for (float timer = 0; timer < _timeIn; )
         {
             yield return Wait.Frame;
@@ -225,7 +231,7 @@ public sealed class KillStreakInfo : GameScreenComponent
     private IEnumerator<Wait> Pulse(KillStreakElement element)
     {
         _infoState = InfoState.Update;
-        PlaySound(element);
+        Cheer(element);
         yield return Wait.For(Scale(_startScale, _endScale, _timeScaleIn));
         SetContent(element);
         yield return Wait.For(Scale(_endScale, _startScale, _timeScaleOut));

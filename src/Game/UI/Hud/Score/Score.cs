@@ -7,6 +7,9 @@ public sealed class Score : GameScreenComponent
 
     private const float Done = 999;
 
+    /// <summary>Points at once that no kills explain.</summary>
+    private const int Leap = 10;
+
     public sealed class ScoreElement
     {
         public Text score = null!;
@@ -23,6 +26,9 @@ public sealed class Score : GameScreenComponent
         public int fontSizeMax = 50;
         public Curve fontSizeCurve = new();
         public Animator? flagAnimator;
+
+        /// <summary>A flag or supplies were brought home.</summary>
+        public AudioClipPlayer? leapAudioPlayer;
 
         internal SceneObject Side => scoreRectTransform.Object.Parent!;
     }
@@ -48,6 +54,9 @@ public sealed class Score : GameScreenComponent
 
     [Authored]
     private SceneObject _deathmatchRoot = null!;
+
+    [Authored]
+    private ContestBars _bars = null!;
 
     private Count _ally;
     private Count _enemy;
@@ -79,6 +88,7 @@ public sealed class Score : GameScreenComponent
             _allyScoreElement.Side.IsActive =
             _enemyScoreElement.Side.IsActive =
                 IsCounted(BattleManager.Instance.MissionType);
+        _bars.Find(BattleManager.Instance.MissionType);
         // What was scored while nobody looked is not counted up to.
         _isFirst = true;
         UpdateComponent(target, true);
@@ -99,6 +109,7 @@ public sealed class Score : GameScreenComponent
         if (!Object.IsActive)
             return;
         TeamId team = isSpectator ? TeamId.SWAT : target!.GetTeamId();
+        _bars.Show(team);
         var (own, other) =
             team == TeamId.GANG ? (battle.GangScore, battle.SwatScore) : (battle.SwatScore, battle.GangScore);
         if (
@@ -128,6 +139,8 @@ public sealed class Score : GameScreenComponent
 
     private static void Advance(ref Count count, ScoreElement element, int score)
     {
+        if (score - count.destination >= Leap)
+            element.leapAudioPlayer.OrNull()?.Play();
         if (score != count.destination)
             (count.start, count.destination, count.timer) = (count.now, score, 0);
         if (count.timer < element.changeTime)
