@@ -68,7 +68,7 @@ public sealed partial class UIConfig
             : GetChestPicture(kit.chestVisual) is { } chest ? (chest, Color.White)
             : (
                 kit.kitBaseSprite,
-                kit.visualType == KitData.VisualType.CurrencyKit ? softCurrencyColor : Color.White
+                kit is { visualType: KitData.VisualType.CurrencyKit, kitBaseSprite.Icon: not "" } ? softCurrencyColor : Color.White
             );
     }
 

@@ -57,7 +57,20 @@ public sealed partial class RewardCard : Component
     [Authored]
     private Color _readyColor = Color.White;
 
-    private HeroData? _heroData;
+    // For what has no picture of its own.
+[Authored]
+private Sprite? _goldPicture;
+
+[Authored]
+private Sprite? _gemsPicture;
+
+[Authored]
+private Sprite? _anyHeroPicture;
+
+[Authored]
+private Sprite? _premiumPicture;
+
+private HeroData? _heroData;
 
     public SceneObject? ProgressBar => _progressBar;
 
@@ -67,13 +80,21 @@ public sealed partial class RewardCard : Component
         Clear();
         if (item == null)
             return;
-        int amount = item.minValue != 0 ? item.minValue : item.count;
+        // A list in a list is known by its first thing.
+if (item.type == KitRewardType.ItemsList && KitsConfig.Instance.GetKitItemsListData(item.itemsList)?.items is [{ type: not KitRewardType.ItemsList } first, ..] all)
+{
+SetData(first);
+if (all.Length > 1) _itemName.Value = TextsManager.GetTextFormat("shop_one_of", all.Length);
+ShowChance(item);
+return;
+}
+int amount = item.minValue != 0 ? item.minValue : item.count;
         if (item.type == KitRewardType.HeroRarityShards)
             Show(
                 "lootbox_reward_cards",
                 LocalizedEnumsConfig.Instance.GetLocalizedItemRarity(item.rarity),
                 item.rarity,
-                UiKit.Sprite("Person"),
+                _anyHeroPicture,
                 ""
             );
         else
@@ -107,11 +128,10 @@ public sealed partial class RewardCard : Component
                 : amount > 1 ? Quantity(amount)
                 : ""
         );
-        Part.Write(
-            _itemChanceUI,
-            item.chanceUI > 0 ? TextsManager.GetTextFormat("shop_chance", item.chanceUI) : ""
-        );
-    }
+        ShowChance(item);
+}
+
+private void ShowChance(KitItemsListData.Item item) => Part.Write(_itemChanceUI, item.chanceUI > 0 ? TextsManager.GetTextFormat("shop_chance", item.chanceUI) : "");
 
     /// <summary>Something that was received.</summary>
     /// <returns>False for what has no card.</returns>
@@ -138,88 +158,84 @@ public sealed partial class RewardCard : Component
         GameDataConfig data = GameDataConfig.Instance;
         switch (reward.type)
         {
-            case KitRewardType.SoftCurrency:
-                SetCurrency(reward.type, ShopUiConfig.Instance.SoftCurrencyIcon, UiKit.Coin, reward.value);
-                return true;
-            case KitRewardType.HardCurrency:
-                SetCurrency(reward.type, ShopUiConfig.Instance.HardCurrencyIcon, UiKit.Gem, reward.value);
-                return true;
+            case KitRewardType.SoftCurrency or KitRewardType.HardCurrency:
+                SetCurrency(reward.type, reward.value);
+                break;
             case KitRewardType.HeroShards when data.GetHero(reward.heroId) is { } hero:
                 SetHero(hero, reward.value);
-                return true;
+                break;
             case KitRewardType.HeroSkin when data.GetHeroSkin(reward.heroSkinId) is { } skin:
-                Show(
-                    "lootbox_card_characterskin",
-                    Text(skin.name),
-                    skin.rarity,
-                    skin.sprite,
-                    "newcharacterskin"
-                );
-                return true;
+                SetHeroSkin(skin);
+                break;
             case KitRewardType.WeaponSkin when data.GetWeaponSkin(reward.skinId) is { } skin:
-                Show("lootbox_card_weaponskin", Text(skin.name), skin.rarity, skin.Sprite, "newweaponskin");
-                return true;
+                SetWeaponSkin(skin);
+                break;
             case KitRewardType.Avatar when AvatarConfig.Instance.GetAvatar(reward.avatarId) is { } avatar:
-                Show(
-                    "lootbox_card_avatar",
-                    reward.avatarId.GetName() ?? "",
-                    avatar.rarity,
-                    avatar.icon,
-                    "lootbox_newavatar"
-                );
-                return true;
-            case KitRewardType.VanityItem
-                when VanityItemsConfig.Instance.GetItem(reward.vanityItemId) is { } hat:
-                Show("lootbox_card_hat", Text(hat.name), hat.rarity, hat.sprite, "lootbox_newhat");
-                return true;
+                SetAvatar(avatar);
+                break;
+            case KitRewardType.VanityItem when VanityItemsConfig.Instance.GetItem(reward.vanityItemId) is { } hat:
+                SetVanity(hat);
+                break;
             case KitRewardType.Emoji when EmojiConfig.Instance.GetItem(reward.emojiItemId) is { } emoji:
-                Show("lootbox_card_emoji", Text(emoji.name), emoji.rarity, emoji.icon, "lootbox_newemoji");
-                return true;
+                SetEmoji(emoji);
+                break;
             case KitRewardType.Flag when FindFlag(reward.flagId) is { } flag:
-                Show(
-                    "lootbox_card_flag",
-                    (TextsManager.GetText(flag, TextsManager.CurrentLanguage) ?? "").ToUpperInvariant(),
-                    flag.rarity,
-                    flag.flagSprite,
-                    "lootbox_newflag"
-                );
-                return true;
+                SetFlag(flag);
+                break;
             case KitRewardType.EquipItem when EquipConfig.Instance.GetItem(reward.equipItemId) is { } item:
-                Show("equipment_item", Text(item.name), default, item.IconBig, "");
-                Tint(UIConfig.Instance.GetEquipmentRarityColor(item.rarity));
-                return true;
-            case KitRewardType.WeaponBlueprint
-                when WeaponBlueprintConfig.Instance.GetItem(reward.weaponBlueprintId.value) is { } plan:
-                Show("weapon_blueprint", Text(plan.name), plan.rarity, plan.icon, "");
-                Part.Write(_itemAmount, Quantity(reward.count));
-                return true;
+                SetEquipItem(item);
+                break;
+            case KitRewardType.WeaponBlueprint when WeaponBlueprintConfig.Instance.GetItem(reward.weaponBlueprintId.value) is { } plan:
+                SetBluePrint(plan, reward.count);
+                break;
             case KitRewardType.PremiumPass:
-                Show(
-                    "kit_premium",
-                    TimeTexts.Left(TimeSpan.FromMinutes(reward.premiumPassMinutes)),
-                    reward.premiumPassRarity,
-                    UiKit.Sprite("Crown"),
-                    ""
-                );
-                return true;
+                Show("kit_premium", TimeTexts.Left(TimeSpan.FromMinutes(reward.premiumPassMinutes)), reward.premiumPassRarity, _premiumPicture, "");
+                break;
             default:
                 Logger.LogError($"Reward Card type {reward.type} is not implemented");
                 return false;
         }
+        return true;
+    }
+
+    public void SetHeroSkin(HeroSkinData skin) => Show("lootbox_card_characterskin", Text(skin.name), skin.rarity, skin.sprite, "newcharacterskin");
+
+    public void SetWeaponSkin(WeaponSkinData skin) => Show("lootbox_card_weaponskin", Text(skin.name), skin.rarity, skin.Sprite, "newweaponskin");
+
+    public void SetAvatar(AvatarData avatar) => Show("lootbox_card_avatar", avatar.id.GetName() ?? "", avatar.rarity, avatar.Icon, "lootbox_newavatar");
+
+    public void SetVanity(VanityItemData hat) => Show("lootbox_card_hat", Text(hat.name), hat.rarity, hat.sprite, "lootbox_newhat");
+
+    public void SetEmoji(EmojiItemData emoji) => Show("lootbox_card_emoji", Text(emoji.name), emoji.rarity, emoji.icon, "lootbox_newemoji");
+
+    public void SetFlag(CountryCodes.LocalizationData flag) => Show("lootbox_card_flag", (TextsManager.GetText(flag, TextsManager.CurrentLanguage) ?? "").ToUpperInvariant(), flag.rarity, flag.flagSprite, "lootbox_newflag");
+
+    public void SetEquipItem(EquipItemData item)
+    {
+        Show("equipment_item", Text(item.name), default, item.IconBig, "");
+        Tint(UIConfig.Instance.GetEquipmentRarityColor(item.rarity));
+        Part.Write(_progressBarInfo, TextsManager.GetTextFormat("hero_level", Math.Max(item.minHeroLevel, 1)));
+        Part.Show(_progressBarInfo, true);
+    }
+
+    public void SetBluePrint(WeaponBlueprintData plan, int count)
+    {
+        Show("weapon_blueprint", Text(plan.name), plan.rarity, plan.icon, "");
+        Part.Write(_itemAmount, Quantity(count));
     }
 
     private static CountryCodes.LocalizationData? FindFlag(CountryCodeId id) =>
         Array.Find(CountryCodes.Instance.data, country => country.id == id);
 
-    private void SetCurrency(KitRewardType type, Sprite? icon, Color color, int amount)
+    public void SetCurrency(KitRewardType type, int amount)
     {
-        Show("lootbox_reward_currency", Text("Shop_" + type), ItemRarity.Common, icon, "");
-        _cardContent.Color = color;
-        Tint(color);
+        bool isGold = type == KitRewardType.SoftCurrency;
+        Show("lootbox_reward_currency", Text("Shop_" + type), ItemRarity.Common, isGold ? _goldPicture : _gemsPicture, "");
+        Tint(isGold ? UiKit.Coin : UiKit.Gem);
         Part.Write(_itemAmount, Quantity(amount));
     }
 
-    private void SetHero(HeroData hero, int count)
+    public void SetHero(HeroData hero, int count)
     {
         _heroData = hero;
         Account account = Account.Instance;

@@ -6,6 +6,10 @@ public class ShopCard : Component
     [Authored]
     private ShopItemCard.Type _type;
 
+/// <summary>Some layouts are half as high as the others.</summary>
+[Authored]
+private ShopItemCardId _layout;
+
     [Authored]
     protected Text _title = null!;
 
@@ -23,7 +27,7 @@ public class ShopCard : Component
     protected Image _image = null!;
 
     [Authored]
-    private Text? _timer;
+    protected Text? _timer;
 
     /// <summary>In the colour of the rarity.</summary>
     [Authored]
@@ -41,7 +45,11 @@ public class ShopCard : Component
     protected ShopItem? _shopItem;
 
     public ShopItemCard.Type CardType => _type;
-    public ShopItem? Item => _shopItem;
+    public ShopItemCardId Layout => _layout;
+public ShopItem? Item => _shopItem;
+
+/// <summary>The first thing that its kit holds.</summary>
+protected KitItemsListData.Item? FirstReward => KitsConfig.Instance.GetKitItemsListData(_shopItem?.currentKit?.itemsListId ?? default)?.items.FirstOrDefault();
 
     private static bool IsShopOpen => GameUI.CurrentScreenType == UIScreens.ShopScreen;
 
@@ -64,14 +72,37 @@ public class ShopCard : Component
             _whatsInside.Clicked.Add(() => whatsInside?.Invoke(item, buy));
             _whatsInside.Object.IsActive = whatsInside != null;
         }
-        Part.Show(_timer, item.hasTimeout);
-        Part.Show(_oldPrice, item.currentKit is { OnSale: true });
-        if (item.currentKit is { } kit)
+        ShowTimer(item);
+Part.Show(_oldPrice, item.currentKit is { OnSale: true } && !item.showAlreadyPurchasedOverlay);
+if (item is { itemType: not EShopItemType.VideoAd, currentKit: { } kit })
             ShowKit(kit, item);
-        else
-            Tint(ItemRarity.Common);
-        return this;
-    }
+        else ShowChest(item);
+return this;
+}
+
+/// <summary>What is no kit has no price either.</summary>
+private void ShowChest(ShopItem item)
+{
+Tint(ItemRarity.Common);
+if (item.itemType == EShopItemType.VideoAd)
+{
+Account account = Account.Instance;
+_title.Value = Text("kit_video_reward");
+SetPrice(
+account.CanClaimVideoAdBonus ? Text("videoad_bonus_claim") : TextsManager.GetTextFormat("videoad_bonus_watch_hint", account.VideoAdBonusProgress, ShopConfig.Instance.videoAdBonusViewsCount),
+ShopUiConfig.Instance.VideoAdIcon, Color.White);
+_buy.IsInteractable = item.canTakeReward;
+}
+else if (item.itemType == EShopItemType.DailyBonus)
+{
+_title.Value = Text("shop_dailybonus");
+SetPrice(Text("shop_claim"), null, Color.White);
+_image.Sprite = UIConfig.Instance.GetChestPicture(ShopConfig.Instance.dailyBonus.chestVisualType);
+_buy.IsInteractable = item.canTakeReward;
+}
+else
+_image.Sprite = UIConfig.Instance.GetChestPicture(item.chestType);
+}
 
     private void ShowKit(KitData kit, ShopItem item)
     {
@@ -80,7 +111,7 @@ public class ShopCard : Component
             : kit.name == "" ? kit.id.GetName() ?? ""
             : kit.name
         );
-        Part.Write(_oldPrice, kit.basePrice);
+        Part.Write(_oldPrice, UIConfig.Delimit(kit.basePrice));
         ShowPicture(kit);
         Tint(kit.rarity);
         if (item.showAlreadyPurchasedOverlay)
@@ -120,13 +151,13 @@ public class ShopCard : Component
     }
 
     /// <summary>Each frame while the shop is open.</summary>
-    protected virtual void UpdateCard()
-    {
-        if (!_timer.Exists() || _shopItem is not { hasTimeout: true } item)
-            return;
-        TimeSpan left = item.timeoutEndTimeUtc - Clock.Utc.UtcDateTime;
-        _timer.Value = TimeTexts.Left(left);
-    }
+protected virtual void UpdateCard() => ShowTimer(_shopItem!);
+
+private void ShowTimer(ShopItem item)
+{
+Part.Show(_timer, item.hasTimeout);
+if (item.hasTimeout) Part.Write(_timer, TimeTexts.Hours("shop_timer", item.timeoutEndTimeUtc - Clock.Utc.UtcDateTime));
+}
 
     protected override void OnFrame()
     {

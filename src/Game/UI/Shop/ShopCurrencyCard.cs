@@ -20,15 +20,11 @@ public sealed class ShopCurrencyCard : ShopCard
     {
         base.SetData(item, whatsInside, buy);
         Part.Show(_bonus, item.hasBonus);
-        int amount = KitsConfig
-            .Instance.GetKitItemsListData(item.currentKit?.itemsListId ?? default)
-            ?.items.FirstOrDefault()
-            ?.minValue
-            ?? 0;
+int amount = FirstReward?.minValue ?? 0;
         foreach (Text text in _amount)
             text.Value = UIConfig.Delimit(amount);
         Part.Write(_bonusText, amount / 2);
-        _image.Color = CardType == ShopItemCard.Type.HardCurrency ? UiKit.Gem : UiKit.Coin;
+        
         return this;
     }
 }

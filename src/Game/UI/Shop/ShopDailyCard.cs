@@ -18,9 +18,7 @@ public sealed class ShopDailyCard : ShopCard
     )
     {
         base.SetData(item, whatsInside, ClaimDaily);
-        _title.Value = Text("shop_dailybonus");
-        SetPrice(Text("shop_claim"), null, Color.White);
-        _image.Sprite = UIConfig.Instance.GetChestPicture(item.chestType);
+UpdateCard();
         return this;
     }
 
@@ -34,7 +32,7 @@ public sealed class ShopDailyCard : ShopCard
         if (!canTake)
             Part.Write(
                 _untilNext,
-                TimeTexts.Left(Account.Instance.NextDailyRewardTime - Clock.Utc.UtcDateTime)
+                TimeTexts.Hours("shop_until_next", Account.Instance.NextDailyRewardTime - Clock.Utc.UtcDateTime)
             );
     }
 

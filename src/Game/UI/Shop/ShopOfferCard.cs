@@ -1,7 +1,7 @@
 namespace Game.UI2;
 
 /// <summary>A chest, or a kit with a discount.</summary>
-public sealed class ShopOfferCard : ShopCard
+public class ShopOfferCard : ShopCard
 {
     [Authored]
     private SceneObject? _discount;
@@ -15,7 +15,14 @@ public sealed class ShopOfferCard : ShopCard
     [Authored]
     private Text? _description;
 
-    /// <summary>Shows the kit's other picture.</summary>
+    /// <summary>Frames the pattern of a weapon skin, in place of the picture.</summary>
+[Authored]
+private SceneObject? _skinRoot;
+
+[Authored]
+private Image? _skinImage;
+
+/// <summary>Shows the kit's other picture.</summary>
     [Authored]
     private bool _alternative;
 
@@ -31,8 +38,11 @@ public sealed class ShopOfferCard : ShopCard
         Part.Show(_counter, item.currentKit is { isOneTime: true });
         Part.Write(_counter, TextsManager.GetTextFormat("shop_items_left", 1));
         Part.Write(_description, Text(item.currentKit?.description ?? ""));
-        if (item.currentKit == null)
-            _image.Sprite = UIConfig.Instance.GetChestPicture(item.chestType);
+        
+bool isSkin = _skinRoot.Exists() && FirstReward?.type == KitRewardType.WeaponSkin;
+_image.IsEnabled = !isSkin;
+Part.Show(_skinRoot, isSkin);
+Part.Show(_skinImage, _image.Sprite);
         return this;
     }
 

@@ -43,15 +43,19 @@ public sealed class ShopScreen : AbstractScreen2
             OpenTab(ShopScreenTab.InfoTab);
     }
 
-    /// <summary>What was looked at or bought is kept by the server.</summary>
+    /// <summary>What was looked at or bought is kept with the account.</summary>
     public void BackButtonClicked()
     {
-        if (!LaunchParams.Offline && ShopManager.Instance.GetNumberOfSlotsToSave() > 0)
+        if (ShopManager.Instance.GetNumberOfSlotsToSave() > 0)
             ShopManager.Instance.SaveShopDataChanges(null, null);
         GameUI.OpenScreen(UIScreens.MainScreen);
     }
 
-    public override void OnBackButtonClicked() => BackButtonClicked();
+    public override void OnBackButtonClicked()
+{
+if (_view.GetCurrentTab() == (int)ShopScreenTab.InfoTab) OpenTab(ShopScreenTab.MainTab);
+else if (!ShopScreenMainTab.Instance!.CloseOverlay()) BackButtonClicked();
+}
 
     /// <summary>Opens the shop with the contents of an item.</summary>
     public static void WhatsInside(ShopItem item, Action<ShopItem>? buy, bool immediately = false) =>

@@ -15,7 +15,9 @@ public sealed class ShopScreenInfoTab : UiTab
         _currentPopup.IsActive = true;
     }
 
-    public void ClosePopup()
+    public void Close() => GetOwnerScreen<ShopScreen>()!.OpenTab1(true);
+
+public void ClosePopup()
     {
         Part.Show(_currentPopup, false);
         _currentPopup = null;

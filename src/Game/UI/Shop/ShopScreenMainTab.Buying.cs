@@ -22,8 +22,13 @@ public sealed partial class ShopScreenMainTab
             KitData.Type.Hard => account.HardCurrency,
             _ => account.EventCurrency,
         };
-        if (balance < price)
-        {
+        if (balance < price && kit.type == KitData.Type.Event)
+{
+DialogMessageScreen.ShowOkPrompt("Error", "shop_no_money");
+return;
+}
+if (balance < price)
+{
             EShopCategory category =
                 kit.type == KitData.Type.Hard ? EShopCategory.Ionites : EShopCategory.Gold;
             DialogMessageScreen.ShowNotEnough((int)(price - balance), kit.type, () =>
@@ -44,6 +49,8 @@ public sealed partial class ShopScreenMainTab
             rewards =>
             {
                 ShopManager.Instance.OnItemPurchased(item);
+// What is sold stays sold, also if the game is closed at the chest.
+if (LaunchParams.Offline) ShopManager.Instance.SaveShopDataChanges(null, null);
                 DialogMessageScreen.HideDialogMessage();
                 LootboxOpenScreen.ShowRewards(rewards, kit.id);
                 ScreenReports.KitBought(item, kit, price, rewards);
@@ -79,8 +86,11 @@ public sealed partial class ShopScreenMainTab
                     )
                 );
                 break;
-            default:
-                screens.ShowErrorDuringPerformOperationMessage();
+            case Result.NotEnoughSoftCurrency or Result.NotEnoughHardCurrency:
+screens.NotEnoughCurrencyToBuy(name, result == Result.NotEnoughSoftCurrency ? PriceType.Soft : PriceType.Hard, isUpgrade: false);
+break;
+default:
+screens.ShowErrorDuringPerformOperationMessage();
                 break;
         }
     }

@@ -3,7 +3,10 @@ namespace Game.UI2;
 // The row and its buttons follow each other.
 public sealed partial class ShopScreenMainTab
 {
-    private float ScrollPlace
+    /// <summary>Where the row was last put by code.</summary>
+private float _restingPlace;
+
+private float ScrollPlace
     {
         get => _itemsList.Content.AnchoredPosition.X;
         set
@@ -11,7 +14,7 @@ public sealed partial class ShopScreenMainTab
             float least = Math.Min(_itemsList.Viewport.Rect.Width - _itemsList.Content.Rect.Width, 0);
             _itemsList.Content.AnchoredPosition = _itemsList.Content.AnchoredPosition with
             {
-                X = Math.Clamp(value, least, 0),
+                X = _restingPlace = Math.Clamp(value, least, 0),
             };
         }
     }
@@ -25,6 +28,7 @@ public sealed partial class ShopScreenMainTab
             SwitchToggle(category);
         _itemsList.Velocity = Vector2.Zero;
         _smoothScroll?.Stop();
+_isBusy = false;
         float target = _navigationOffset - _positions[at].Start;
         if (immediately)
             ScrollPlace = target;
@@ -50,10 +54,10 @@ public sealed partial class ShopScreenMainTab
 
     private void UpdateToggles()
     {
-        if (_isBusy)
-            return;
-        float place = -ScrollPlace + _itemsList.Viewport.Rect.Width / 3;
-        int at = _positions.FindIndex(point => place >= point.Start && place <= point.End);
+        // A kind near the end can't come to the front; it stays chosen until the player moves the row.
+if (_isBusy || ScrollPlace == _restingPlace) return;
+float place = _itemsList.Normalized.X * _itemsList.Content.Rect.Width;
+int at = _positions.FindLastIndex(point => place + _navigationOffset >= point.Start);
         if (at >= 0)
             SwitchToggle(_positions[at].Category);
     }
@@ -74,9 +78,13 @@ public sealed partial class ShopScreenMainTab
         ShopDailyCard.UpdateFadeFocusTimeOut(TimeSpan.FromDays(1));
         _isBusy = true;
         _itemsList.IsEnabled = false;
-        Rect place = Place(card);
+        Rect place = Place(card.Object);
+SwitchToggle(card.Item!.itemCategory);
         ScrollPlace = (_itemsList.Viewport.Rect.Width - place.Width) / 2 - place.X;
-        card.Object.SetParent(_focusFade.Object, true);
+        // The others keep their places while it is gone.
+_rootLayout.IsEnabled = false;
+_freeChestCardIndex = card.Object.Index;
+card.Object.SetParent(_focusFade.Object, true);
         _focusFade.SetActive(true);
     }
 
@@ -87,8 +95,11 @@ public sealed partial class ShopScreenMainTab
             return;
         _focusFade.SetActive(false);
         if (_freeChest.Exists())
-            _freeChest.Object.SetParent(_itemsList.Content.Object, true);
-        _itemsList.IsEnabled = true;
+{
+_freeChest.Object.SetParent(_itemsList.Content.Object, true);
+_freeChest.Object.Index = _freeChestCardIndex;
+}
+_itemsList.IsEnabled = _rootLayout.IsEnabled = true;
         _isBusy = false;
     }
 }

@@ -21,7 +21,7 @@ public sealed partial class ShopScreenMainTab : UiTab
         public Text label = null!;
     }
 
-    private record struct FocusPoint(EShopCategory Category, float Start, float End);
+    private record struct FocusPoint(EShopCategory Category, float Start);
 
     private static readonly EShopCategory[] Order =
     [
@@ -40,6 +40,13 @@ public sealed partial class ShopScreenMainTab : UiTab
     /// <summary>One for each kind of card.</summary>
     [Authored]
     private ShopCard[] _shopCards = [];
+
+/// <summary>Holds two small cards, one above the other.</summary>
+[Authored]
+private UiRect _doubleCardContainer = null!;
+
+[Authored]
+private Row _rootLayout = null!;
 
     [Authored]
     private UiShopItemCategory[] _categories = [];
@@ -61,8 +68,11 @@ public sealed partial class ShopScreenMainTab : UiTab
     private readonly List<FocusPoint> _positions = [];
     private readonly List<(int Pool, ShopCard Card)> _poolList = [];
     private PoolContainer<ShopCard>[] _pool = [];
-    private EShopCategory? _wanted;
-    private ShopCard? _freeChest;
+    private readonly List<UiRect> _containers = [];
+private PoolContainer<UiRect> _containerPool = null!;
+private EShopCategory? _wanted;
+private ShopCard? _freeChest;
+private int _freeChestCardIndex;
     private GameTask? _smoothScroll;
     private bool _request;
     private bool _isBusy;
@@ -74,7 +84,8 @@ public sealed partial class ShopScreenMainTab : UiTab
         base.OnWake();
         Instance = this;
         _pool = [.. _shopCards.Select(card => new PoolContainer<ShopCard>(card, 2))];
-        _focusFade.SetActive(false, true, false);
+        _containerPool = new(_doubleCardContainer);
+_focusFade.SetActive(false, true, false);
         _itemsList.Moved.Add(_ => UpdateToggles());
         foreach (UiShopItemCategory entry in _categories)
             entry.toggle.Changed.Add(isOn =>
@@ -87,9 +98,14 @@ public sealed partial class ShopScreenMainTab : UiTab
     /// <summary>From any screen, when something is short.</summary>
     public static void OpenAndShow(EShopCategory category)
     {
-        if (Instance.Exists())
-            Instance._wanted = category;
-        GameUI.OpenScreen(UIScreens.ShopScreen);
+        if (Instance.Exists() && Instance._positions.Count > 0)
+{
+Instance.ScrollTo(category, false, true);
+return;
+}
+if (Instance.Exists()) Instance._wanted = category;
+if (GameUI.CurrentScreenType == UIScreens.ShopScreen) GameUI.GetScreen(UIScreens.ShopScreen)!.OpenTab(ShopScreen.ShopScreenTab.MainTab);
+else GameUI.OpenScreen(UIScreens.ShopScreen);
     }
 
     public override UiTabData GetDefaultData() => new ShopTabData();
@@ -106,7 +122,7 @@ public sealed partial class ShopScreenMainTab : UiTab
             return;
         TimeSpan left = Account.Instance.NextDailyOfferUpdateTime - Clock.Utc.UtcDateTime;
         _dailyTimer.Object.IsActive = left > TimeSpan.Zero;
-        _dailyTimer.Value = TextsManager.GetTextFormat("shop_daily_timer", left.Hours, left.Minutes);
+        _dailyTimer.Value = TimeTexts.Hours("shop_daily_timer", left);
         if (ShopManager.Instance.ShouldUpdateShopByTimeout())
             UpdateTabData();
     }
@@ -145,76 +161,101 @@ public sealed partial class ShopScreenMainTab : UiTab
         foreach (EShopCategory category in Order)
             AddCategory(category);
         ScreenReports.ShopBuilt();
-        if (data.FocusChest && _freeChest != null && ShopDailyCard.CanShowFadeFocus())
-        {
-            data.FocusChest = false;
+
+        if (data is { FocusChest: true, ItemToShow: null } && _freeChest != null && ShopDailyCard.CanShowFadeFocus())
             FocusFreeChest(_freeChest);
-        }
-        else
+        else if (_positions.Count > 0)
         {
             // What is wanted may not be sold just now.
-            int wanted = _positions.FindIndex(point => point.Category == _wanted);
-            ScrollTo(
-                wanted >= 0 ? _positions[wanted].Category : _categories.First(c => c.toggle.IsOn).category,
-                true,
-                true
-            );
+            EShopCategory? wanted = _wanted ?? data.ItemToShow?.itemCategory ?? GetActiveCategory();
+            int at = Math.Max(_positions.FindIndex(point => point.Category == wanted), 0);
+            ScrollTo(_positions[at].Category, true, true);
         }
-        _wanted = null;
+        // Each wish is granted once, and not again when the player comes back from a chest.
+        (_wanted, data.ItemToShow, data.FocusChest) = (null, null, false);
     }
+
+    private EShopCategory? GetActiveCategory() => Array.Find(_categories, entry => entry.toggle.IsOn)?.category;
 
     private void AddCategory(EShopCategory category)
     {
         ShopManager.GetItemsOfCategory(category, out List<ShopItem> items);
-        UiShopItemCategory? entry = Array.Find(_categories, c => c.category == category);
-        if (entry != null)
+        if (IronSourceManager.Service == null)
+            items.RemoveAll(item => item.itemType == EShopItemType.VideoAd);
+        if (Array.Find(_categories, c => c.category == category) is { } entry)
         {
             entry.label.Value = LocalizedEnumsConfig.Instance.GetLocalizedShopCategory(category);
             entry.toggle.Object.IsActive = items.Count > 0;
         }
-        ShopCard? first = null,
-            last = null;
-        foreach (ShopItem item in items)
-        {
-            if (item.uiLayoutPreset == null)
-            {
-                Logger.LogError($"shopItem.uiLayoutPreset == null; kit id: {item.currentKit?.id.value}");
-                continue;
-            }
-            int kind = Array.FindIndex(_shopCards, card => card.CardType == item.uiLayoutPreset.type);
-            if (kind < 0)
-            {
-                Logger.LogError("ShopCard == null");
-                continue;
-            }
-            last = _pool[kind].GetItem(_itemsList.Content.Object);
-            last.Object.Index = int.MaxValue;
-            _poolList.Add((kind, last));
-            last.SetData(item, (shown, buy) => _popup.Show(shown, buy), TryToBuyKit);
-            first ??= last;
-            if (last.CardType == ShopItemCard.Type.FreeChest && item.canTakeReward)
-                _freeChest ??= last;
-        }
-        if (first != null)
-            _positions.Add(new(category, Place(first).X, Place(last!).X + Place(last!).Width));
+        if (items.Select(AddCard).OfType<SceneObject>().ToList() is [var first, ..])
+            _positions.Add(new(category, Place(first).X));
     }
 
-    private static Rect Place(ShopCard card) =>
-        SceneObjectUtils.GetRectInParentSpace(card.Object.Get<UiRect>()!);
+    /// <returns>What stands in the row for it: the card, or the pair that it is one of.</returns>
+    private SceneObject? AddCard(ShopItem item)
+    {
+        if (item.uiLayoutPreset == null)
+        {
+            Logger.LogError(item.currentKit == null ? "shopItem.uiLayoutPreset == null (no linked kit)" : $"shopItem.uiLayoutPreset == null; kit id: {item.currentKit.id.value}");
+            return null;
+        }
+        int kind = Array.FindIndex(_shopCards, card => card.CardType == item.uiLayoutPreset.type);
+        if (kind < 0)
+        {
+            Logger.LogError("ShopCard == null");
+            return null;
+        }
+        ShopItemCardId layout = _shopCards[kind].Layout;
+        SceneObject? pair = layout == ShopUiConfig.Instance.HorizontalLayout || layout == ShopUiConfig.Instance.SmallDoubleLayout ? InstanceDoubleCard() : null;
+        ShopCard card = _pool[kind].GetItem(pair ?? _itemsList.Content.Object);
+        card.Object.Index = int.MaxValue;
+        _poolList.Add((kind, card));
+        card.SetData(item, (shown, buy) => _popup.Show(shown, buy), TryToBuyKit);
+        if (card.CardType == ShopItemCard.Type.FreeChest && item.canTakeReward)
+            _freeChest ??= card;
+        return pair ?? card.Object;
+    }
+
+    /// <summary>The last pair while it has room, else a new one.</summary>
+    private SceneObject InstanceDoubleCard()
+    {
+        if (_containers is [.., var last] && _poolList.Count(taken => taken.Card.Object.Parent == last.Object) < 2)
+            return last.Object;
+        UiRect pair = _containerPool.GetItem(_itemsList.Content.Object);
+        pair.Object.Index = int.MaxValue;
+        _containers.Add(pair);
+        return pair.Object;
+    }
+
+    private static Rect Place(SceneObject card) => SceneObjectUtils.GetRectInParentSpace(card.Get<UiRect>()!);
 
     private void StoreCards()
     {
         foreach (var (pool, card) in _poolList)
             _pool[pool].StoreItem(card);
+        foreach (UiRect pair in _containers)
+            _containerPool.StoreItem(pair);
         _poolList.Clear();
+        _containers.Clear();
         _positions.Clear();
         _freeChest = null;
+    }
+
+    /// <summary>Takes away what lies over the row.</summary>
+    /// <returns>False if there was nothing.</returns>
+    public bool CloseOverlay()
+    {
+        bool isCovered = _popup.Object.IsActive || _focusFade.Enabled;
+        _popup.Hide();
+        FocusFadeHide();
+        return isCovered;
     }
 
     public override void Disable()
     {
         base.Disable();
         _popup.Show(null, null);
+        FocusFadeHide();
         StoreCards();
     }
 }

@@ -1,0 +1,27 @@
+namespace Game.UI2;
+
+/// <summary>A kit that is known by the first thing in it: shards of a hero, equipment, a picture.</summary>
+public sealed class ShopCharacterCard : ShopOfferCard
+{
+    [Authored]
+    private Text _amount = null!;
+
+    public override ShopCard SetData(ShopItem item, Action<ShopItem, Action<ShopItem>?>? whatsInside, Action<ShopItem>? buy)
+    {
+        base.SetData(item, whatsInside, buy);
+        KitItemsListData.Item? first = FirstReward;
+        int? amount = first?.type switch
+        {
+            null or KitRewardType.Flag or KitRewardType.Emoji or KitRewardType.WeaponSkin or KitRewardType.Avatar or KitRewardType.HeroSkin => null,
+            KitRewardType.ItemsList or KitRewardType.EquipItem => KitsConfig.Instance.GetKitItemsListData(item.currentKit!.itemsListId)!.resultCount,
+            KitRewardType.WeaponBlueprint => first.count,
+            _ => first.minValue,
+        };
+        _amount.Value = amount == null ? "" : $"x{amount}";
+        if (first?.type == KitRewardType.Emoji)
+            _image.Sprite = EmojiConfig.Instance.GetItem(first.emojiId)?.icon;
+        else if (first?.type == KitRewardType.Avatar)
+            _image.Sprite = AvatarConfig.Instance.GetAvatar(first.avatarId)?.Icon;
+        return this;
+    }
+}
