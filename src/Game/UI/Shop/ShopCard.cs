@@ -124,7 +124,7 @@ _image.Sprite = UIConfig.Instance.GetChestPicture(item.chestType);
         SetPrice(
             UIConfig.Delimit(kit.GetActualVirtualPrice()),
             isHard ? look.HardCurrencyIcon : look.SoftCurrencyIcon,
-            isHard ? UiKit.Gem : UiKit.Coin
+            Color.Lerp(isHard ? UiKit.Gem : UiKit.Coin, Color.White, 0.45f)
         );
     }
 

@@ -28,7 +28,8 @@ public abstract class FriendsCard : Component
     public virtual void SetAccountInfo(AccountInfo info)
     {
         _accountInfo = info;
-        Part.WriteName(_nickName, info.name);
+        // The clan's tag brings its colour; what players wrote themselves is defused already.
+_nickName.Value = info.name;
         SetStatus(info.online);
         _avatar.Sprite = AvatarConfig.Instance.GetAvatar(info.avatarId)?.Icon;
         CountryCodes countries = CountryCodes.Instance;

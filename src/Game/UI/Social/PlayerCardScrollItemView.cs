@@ -50,22 +50,18 @@ public sealed class PlayerCardScrollItemView : UI.InfiniteScrollItemView
 
     private void OnDataSet(ItemData data)
     {
-        Write(_name, $"{data.Name} [{PlayerProgressionConfig.Instance.GetLevel(data.Experience)}]");
-        Write(_rank, data.Rating.ToString(CultureInfo.InvariantCulture));
-        Write(_weapon, data.Weapon);
-        Write(_character, data.Character);
+        UI2.Part.Write(_name, $"{data.Name} [{PlayerProgressionConfig.Instance.GetLevel(data.Experience)}]");
+        UI2.Part.Write(_rank, data.Rating.ToString(CultureInfo.InvariantCulture));
+        UI2.Part.Write(_weapon, data.Weapon);
+        UI2.Part.Write(_character, data.Character);
         if (_avatar.Exists())
             _avatar.Sprite = AvatarConfig.Instance.GetAvatar(data.AvatarId)?.Icon;
         if (CountryCodes.Instance.FindByCode(data.CountryCode) is not { } country)
             return;
-        Write(_region, TextsManager.GetText(country, TextsManager.CurrentLanguage));
+        UI2.Part.Write(_region, TextsManager.GetText(country, TextsManager.CurrentLanguage));
         if (_flag.Exists())
             _flag.Sprite = country.flagSprite;
     }
 
-    private static void Write(Text? text, string? words)
-    {
-        if (text.Exists())
-            text.Value = words ?? "";
-    }
+    
 }

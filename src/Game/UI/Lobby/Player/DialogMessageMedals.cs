@@ -37,7 +37,9 @@ public sealed class DialogMessageMedals : AbstractScreen2
 
     private CanvasGroup _canvasGroup = null!;
 
-    public override UIScreens GetScreenType() => UIScreens.DialogMessageMedals;
+    public static bool IsShown => _instance.Exists() && _instance._canvas!.IsEnabled;
+
+public override UIScreens GetScreenType() => UIScreens.DialogMessageMedals;
 
     protected override void AwakeEvent()
     {

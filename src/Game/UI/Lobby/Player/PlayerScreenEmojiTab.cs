@@ -6,9 +6,12 @@ public sealed class PlayerScreenEmojiTab : UiTab
     [Authored]
     private EmojiCard _emojiTemplate = null!;
 
-    /// <summary>Where the cards of all groups go.</summary>
-    [Authored]
-    private SceneObject _emojiGrid = null!;
+    /// <summary>For each group: a caption, and a grid for its cards.</summary>
+[Authored]
+private Column _emojiGrid = null!;
+
+[Authored]
+private SceneObject _content = null!;
 
     [Authored]
     private EmojiSlot[] _emojiSlots = [];
@@ -17,7 +20,9 @@ public sealed class PlayerScreenEmojiTab : UiTab
     private Button _resetSelection = null!;
 
     private readonly List<EmojiCard> _poolList = [];
-    private PoolContainer<EmojiCard> _pool = null!;
+    private readonly List<Column> _gridPoolList = [];
+private PoolContainer<EmojiCard> _pool = null!;
+private PoolContainer<Column> _gridPool = null!;
     private EmojiSlot? _selectedSlot;
     private EmojiCard? _selectedEmoji;
 
@@ -28,6 +33,7 @@ public sealed class PlayerScreenEmojiTab : UiTab
     {
         base.OnWake();
         _pool = new(_emojiTemplate);
+_gridPool = new(_emojiGrid);
         _resetSelection.Clicked.Add(ClearSelection);
     }
 
@@ -54,9 +60,19 @@ public sealed class PlayerScreenEmojiTab : UiTab
                     EmojiConfig.Instance.GetItem(account.SelectedEmoji.ElementAtOrDefault(i)),
                     OnEmojiSlotClick
                 );
-        foreach (EmojiItemData emoji in EmojiConfig.Instance.groups.SelectMany(group => group.emoji))
-        {
-            EmojiCard card = _pool.GetItem(_emojiGrid);
+        foreach (EmojiGroupData group in EmojiConfig.Instance.groups) AddGroup(group, account);
+}
+
+private void AddGroup(EmojiGroupData group, Account account)
+{
+Column section = _gridPool.GetItem(_content);
+section.Object.Index = int.MaxValue;
+_gridPoolList.Add(section);
+Part.Write(section.Object.GetBelow<LocalizationText>(), group.name);
+SceneObject grid = section.Object.GetBelow<Engine.Grid>()!.Object;
+foreach (EmojiItemData emoji in group.emoji)
+{
+EmojiCard card = _pool.GetItem(grid);
             card.Object.Index = int.MaxValue;
             _poolList.Add(card);
             card.SetData(
@@ -146,6 +162,8 @@ public sealed class PlayerScreenEmojiTab : UiTab
     {
         foreach (EmojiCard card in _poolList)
             _pool.StoreItem(card);
-        _poolList.Clear();
+        foreach (Column section in _gridPoolList) _gridPool.StoreItem(section);
+_poolList.Clear();
+_gridPoolList.Clear();
     }
 }

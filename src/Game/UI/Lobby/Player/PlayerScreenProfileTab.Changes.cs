@@ -11,15 +11,10 @@ public sealed partial class PlayerScreenProfileTab
             )
         )
         {
-            bool isUnlocked = account.IsAvatarUnlocked(avatar.id);
-            Button entry = _avatarPool.GetItem(_avatarScroll);
+            PlayerScreenAvatar entry = _avatarPool.GetItem(_avatarScroll);
             entry.Object.Index = int.MaxValue;
             _avatarsPoolList.Add(entry);
-            entry.IsInteractable = isUnlocked;
-            entry.Clicked.Clear();
-            entry.Clicked.Add(() => ChangeAvatar(avatar.id));
-            if (entry.Target is Image image)
-                image.Sprite = avatar.Icon;
+entry.SetData(avatar, ChangeAvatar);
         }
     }
 
@@ -44,6 +39,7 @@ public sealed partial class PlayerScreenProfileTab
     {
         _nameInput.text = Account.Instance.Name;
         OpenPopup(1);
+_nameInput.ActivateInputField();
     }
 
     public void ChangeCountryClicked() => OpenPopup(2);
@@ -72,7 +68,7 @@ public sealed partial class PlayerScreenProfileTab
 
     public void OnUpdateName()
     {
-        string name = _nameInput.text;
+        string name = _nameInput.text.Trim();
         if (name == Account.Instance.Name)
             ClosePopup();
         else if (name.Length < LeastName)

@@ -19,6 +19,9 @@ public sealed partial class PlayerScreenProfileTab : UiTab
     [Authored]
     private Image? _country;
 
+[Authored]
+private Image? _clan;
+
     /// <summary>The name is too short.</summary>
     [Authored]
     private SceneObject _alarmText = null!;
@@ -28,7 +31,7 @@ public sealed partial class PlayerScreenProfileTab : UiTab
     private SceneObject[] _popups = [];
 
     [Authored]
-    private Button _avatarTemplate = null!;
+    private PlayerScreenAvatar _avatarTemplate = null!;
 
     [Authored]
     private SceneObject _avatarScroll = null!;
@@ -53,10 +56,10 @@ public sealed partial class PlayerScreenProfileTab : UiTab
     [Authored]
     private Text[] _winStats = [];
 
-    private readonly List<Button> _avatarsPoolList = [];
+    private readonly List<PlayerScreenAvatar> _avatarsPoolList = [];
     private readonly List<PlayerScreenCountry> _countryPoolList = [];
     private readonly List<SceneObject> _statsCache = [];
-    private PoolContainer<Button> _avatarPool = null!;
+    private PoolContainer<PlayerScreenAvatar> _avatarPool = null!;
     private PoolContainer<PlayerScreenCountry> _countryPool = null!;
     private SceneObject? _currentPopup;
 
@@ -66,6 +69,7 @@ public sealed partial class PlayerScreenProfileTab : UiTab
         Account.OnChanged += OnAccountChanged;
         ActionUpdateMedalImage += UpdateMedalImage;
         _alarmText.IsActive = false;
+_nameInput.onEndEdit.Add(_ => { if (_nameInput.wasSubmitted) OnUpdateName(); });
         _avatarPool = new(_avatarTemplate);
         _countryPool = new(_countryTemplate);
     }
@@ -87,8 +91,7 @@ public sealed partial class PlayerScreenProfileTab : UiTab
 
     public override void UpdateTabData()
     {
-        OnTabDisabled();
-        ClosePopup();
+        StoreEntries();
         Account account = Account.Instance;
         ShowAvatars(account);
         ShowCountries(account);
@@ -109,6 +112,7 @@ public sealed partial class PlayerScreenProfileTab : UiTab
     {
         _avatar.Sprite = AvatarConfig.Instance.GetAvatar(account.AvatarCurrent)?.Icon;
         _name.Value = account.FormattedName;
+Part.Show(_clan, Clan.ClanInfo is { } clan ? GameDataConfig.Instance.GetClanIcon(clan.iconId)?.sprite : null);
         if (_country.Exists())
             _country.Sprite = CountryCodes.Instance.FindByCode(account.CountryCode)?.flagSprite;
     }
@@ -155,8 +159,14 @@ public sealed partial class PlayerScreenProfileTab : UiTab
     }
 
     public override void OnTabDisabled()
-    {
-        foreach (Button entry in _avatarsPoolList)
+{
+ClosePopup();
+StoreEntries();
+}
+
+private void StoreEntries()
+{
+        foreach (PlayerScreenAvatar entry in _avatarsPoolList)
             _avatarPool.StoreItem(entry);
         foreach (PlayerScreenCountry row in _countryPoolList)
             _countryPool.StoreItem(row);

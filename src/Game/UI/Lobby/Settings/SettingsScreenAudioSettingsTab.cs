@@ -15,44 +15,36 @@ public sealed class SettingsScreenAudioSettingsTab : UiTab
     private Toggle[] _switches = [];
 
     [Authored]
-    private Slider _soundVolume = null!;
+    private ShardSlider _soundVolume = null!;
 
     [Authored]
-    private Slider _musicVolume = null!;
+    private ShardSlider _musicVolume = null!;
 
-    private bool _isStarted;
-
-    protected override void OnStart() => Begin();
-
-    private void Begin()
+    protected override void OnWake()
     {
-        if (_isStarted)
-            return;
-        _isStarted = true;
+        base.OnWake();
         for (int i = 0; i < _switches.Length; i++)
         {
             HapticSwitch kind = (HapticSwitch)i;
-            _switches[i].IsOn = GetValue(kind);
             _switches[i].Changed.Add(isOn => Save(kind, isOn));
         }
-        _soundVolume.Value = LocalSettings.Instance.SoundVolume * 100;
-        _musicVolume.Value = LocalSettings.Instance.MusicVolume * 100;
         _soundVolume.Changed.Add(value => AudioManager.Instance.SetSoundVolume(value / 100));
         _musicVolume.Changed.Add(value => AudioManager.Instance.SetMusicVolume(value / 100));
+        _musicVolume.Released.Add(_ => SaveSettingsConfig());
+        _soundVolume.Released.Add(_ =>
+        {
+            SaveSettingsConfig();
+            // So that one hears how loud it is now.
+            _soundVolume.Object.Get<AudioClipPlayer>()?.Play();
+        });
     }
 
-    /// <summary>Shown before it was started, it must not store what the sliders were made with.</summary>
     public override void UpdateTabData()
     {
-        Begin();
-        SaveSettingsConfig();
-    }
-
-    public override void Disable()
-    {
-        base.Disable();
-        if (_isStarted)
-            SaveSettingsConfig();
+        for (int i = 0; i < _switches.Length; i++)
+            _switches[i].IsOn = GetValue((HapticSwitch)i);
+        _soundVolume.value = LocalSettings.Instance.SoundVolume * 100;
+        _musicVolume.value = LocalSettings.Instance.MusicVolume * 100;
     }
 
     public static void Save(HapticSwitch hapticSwitch, bool isOn)
@@ -83,9 +75,7 @@ public sealed class SettingsScreenAudioSettingsTab : UiTab
         };
 
     public void SaveSettingsConfig()
-    {
-        for (int i = 0; i < _switches.Length; i++)
-            _switches[i].IsOn = GetValue((HapticSwitch)i);
+{
         LocalSettings.Instance.SoundVolume = _soundVolume.Value / 100;
         LocalSettings.Instance.MusicVolume = _musicVolume.Value / 100;
     }

@@ -11,7 +11,7 @@ public sealed class SettingsScreenGameSettingsTab : UiTab
     private Dropdown _langDropdown = null!;
 
     [Authored]
-    private Toggle _showBlood = null!;
+    private Switch _showBlood = null!;
 
     /// <summary>Low to ultra.</summary>
     [Authored]

@@ -36,8 +36,14 @@ public class ShardSlider : Slider
     [Authored]
     private string _textFormat = "{0}/{1}";
 
-    public float value
-    {
+    // The handle moves it too.
+protected override void OnWake()
+{
+base.OnWake();
+if (IsInteractable) Changed.Add(now => valueForText = now);
+}
+
+public float value {
         get => Value;
         set
         {
