@@ -21,10 +21,10 @@ public abstract class Control : Component, IPointerTarget
     public Graphic? Target { get; set; }
 
     /// <summary>Fades with the target while it can't be used.</summary>
-[Authored]
-public Graphic? Label { get; set; }
+    [Authored]
+    public Graphic? Label { get; set; }
 
-/// <summary>Off: the target keeps its tint, whatever happens.</summary>
+    /// <summary>Off: the target keeps its tint, whatever happens.</summary>
     [Authored]
     public bool IsTinted { get; set; } = true;
 
@@ -94,7 +94,14 @@ public Graphic? Label { get; set; }
             _ => NormalColor,
         };
         Target.OrNull()?.FadeTint(color, immediately ? 0 : FadeSeconds, realTime: true, Channels.All);
-Label.OrNull()?.FadeTint(look == ControlLook.Disabled ? DisabledColor : Color.White, immediately ? 0 : FadeSeconds, realTime: true, Channels.All);
+        Label
+            .OrNull()
+            ?.FadeTint(
+                look == ControlLook.Disabled ? DisabledColor : Color.White,
+                immediately ? 0 : FadeSeconds,
+                realTime: true,
+                Channels.All
+            );
     }
 
     protected override void OnEnabled() => Show(Look, immediately: true);

@@ -191,22 +191,14 @@ internal sealed class DrawOrder
             Clips.Add(new(state.Clip, corner, size, radius));
             state = state with { Clip = Clips.Count - 1 };
         }
-        if (mask is not { ShowsGraphic: false })
+        // A mask that hides its graphic still takes the pointer with it.
+        float alpha = mask is { ShowsGraphic: false } ? 0 : state.Alpha;
+        foreach (var graphic in parts.Graphics)
         {
-            foreach (var graphic in parts.Graphics)
-            {
-                if (graphic.IsEnabled)
-                    Items.Add(
-                        new(
-                            graphic,
-                            corner,
-                            size,
-                            state.Alpha,
-                            state.Clip,
-                            state.TakesPointers && graphic.IsTarget
-                        )
-                    );
-            }
+            if (graphic.IsEnabled)
+                Items.Add(
+                    new(graphic, corner, size, alpha, state.Clip, state.TakesPointers && graphic.IsTarget)
+                );
         }
         WalkBelow(o, place, state);
     }

@@ -280,7 +280,8 @@ public sealed class DialogMessageScreen : AbstractScreen2
         _instance._button2Text.Value = "dialog_message_buy";
         _instance._buyCurrency.IsEnabled = priceType != KitData.Type.Real;
         _instance._buyCurrency.Color = priceType == KitData.Type.Hard ? UiKit.Gem : UiKit.Coin;
-if (priceType == KitData.Type.Hard) _instance._buyCurrency.Sprite = _instance._hard;
+        if (priceType == KitData.Type.Hard)
+            _instance._buyCurrency.Sprite = _instance._hard;
         else if (priceType == KitData.Type.Soft)
             _instance._buyCurrency.Sprite = _instance._soft;
         Bind(_instance._button1, null, hideImmediately, false);

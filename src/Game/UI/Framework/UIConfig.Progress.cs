@@ -68,7 +68,9 @@ public sealed partial class UIConfig
             : GetChestPicture(kit.chestVisual) is { } chest ? (chest, Color.White)
             : (
                 kit.kitBaseSprite,
-                kit is { visualType: KitData.VisualType.CurrencyKit, kitBaseSprite.Icon: not "" } ? softCurrencyColor : Color.White
+                kit is { visualType: KitData.VisualType.CurrencyKit, kitBaseSprite.Icon: not "" }
+                    ? softCurrencyColor
+                    : Color.White
             );
     }
 

@@ -58,19 +58,19 @@ public sealed partial class RewardCard : Component
     private Color _readyColor = Color.White;
 
     // For what has no picture of its own.
-[Authored]
-private Sprite? _goldPicture;
+    [Authored]
+    private Sprite? _goldPicture;
 
-[Authored]
-private Sprite? _gemsPicture;
+    [Authored]
+    private Sprite? _gemsPicture;
 
-[Authored]
-private Sprite? _anyHeroPicture;
+    [Authored]
+    private Sprite? _anyHeroPicture;
 
-[Authored]
-private Sprite? _premiumPicture;
+    [Authored]
+    private Sprite? _premiumPicture;
 
-private HeroData? _heroData;
+    private HeroData? _heroData;
 
     public SceneObject? ProgressBar => _progressBar;
 
@@ -81,14 +81,19 @@ private HeroData? _heroData;
         if (item == null)
             return;
         // A list in a list is known by its first thing.
-if (item.type == KitRewardType.ItemsList && KitsConfig.Instance.GetKitItemsListData(item.itemsList)?.items is [{ type: not KitRewardType.ItemsList } first, ..] all)
-{
-SetData(first);
-if (all.Length > 1) _itemName.Value = TextsManager.GetTextFormat("shop_one_of", all.Length);
-ShowChance(item);
-return;
-}
-int amount = item.minValue != 0 ? item.minValue : item.count;
+        if (
+            item.type == KitRewardType.ItemsList
+            && KitsConfig.Instance.GetKitItemsListData(item.itemsList)?.items
+                is [{ type: not KitRewardType.ItemsList } first, ..] all
+        )
+        {
+            SetData(first);
+            if (all.Length > 1)
+                _itemName.Value = TextsManager.GetTextFormat("shop_one_of", all.Length);
+            ShowChance(item);
+            return;
+        }
+        int amount = item.minValue != 0 ? item.minValue : item.count;
         if (item.type == KitRewardType.HeroRarityShards)
             Show(
                 "lootbox_reward_cards",
@@ -129,9 +134,13 @@ int amount = item.minValue != 0 ? item.minValue : item.count;
                 : ""
         );
         ShowChance(item);
-}
+    }
 
-private void ShowChance(KitItemsListData.Item item) => Part.Write(_itemChanceUI, item.chanceUI > 0 ? TextsManager.GetTextFormat("shop_chance", item.chanceUI) : "");
+    private void ShowChance(KitItemsListData.Item item) =>
+        Part.Write(
+            _itemChanceUI,
+            item.chanceUI > 0 ? TextsManager.GetTextFormat("shop_chance", item.chanceUI) : ""
+        );
 
     /// <summary>Something that was received.</summary>
     /// <returns>False for what has no card.</returns>
@@ -173,7 +182,8 @@ private void ShowChance(KitItemsListData.Item item) => Part.Write(_itemChanceUI,
             case KitRewardType.Avatar when AvatarConfig.Instance.GetAvatar(reward.avatarId) is { } avatar:
                 SetAvatar(avatar);
                 break;
-            case KitRewardType.VanityItem when VanityItemsConfig.Instance.GetItem(reward.vanityItemId) is { } hat:
+            case KitRewardType.VanityItem
+                when VanityItemsConfig.Instance.GetItem(reward.vanityItemId) is { } hat:
                 SetVanity(hat);
                 break;
             case KitRewardType.Emoji when EmojiConfig.Instance.GetItem(reward.emojiItemId) is { } emoji:
@@ -185,11 +195,18 @@ private void ShowChance(KitItemsListData.Item item) => Part.Write(_itemChanceUI,
             case KitRewardType.EquipItem when EquipConfig.Instance.GetItem(reward.equipItemId) is { } item:
                 SetEquipItem(item);
                 break;
-            case KitRewardType.WeaponBlueprint when WeaponBlueprintConfig.Instance.GetItem(reward.weaponBlueprintId.value) is { } plan:
+            case KitRewardType.WeaponBlueprint
+                when WeaponBlueprintConfig.Instance.GetItem(reward.weaponBlueprintId.value) is { } plan:
                 SetBluePrint(plan, reward.count);
                 break;
             case KitRewardType.PremiumPass:
-                Show("kit_premium", TimeTexts.Left(TimeSpan.FromMinutes(reward.premiumPassMinutes)), reward.premiumPassRarity, _premiumPicture, "");
+                Show(
+                    "kit_premium",
+                    TimeTexts.Left(TimeSpan.FromMinutes(reward.premiumPassMinutes)),
+                    reward.premiumPassRarity,
+                    _premiumPicture,
+                    ""
+                );
                 break;
             default:
                 Logger.LogError($"Reward Card type {reward.type} is not implemented");
@@ -198,23 +215,44 @@ private void ShowChance(KitItemsListData.Item item) => Part.Write(_itemChanceUI,
         return true;
     }
 
-    public void SetHeroSkin(HeroSkinData skin) => Show("lootbox_card_characterskin", Text(skin.name), skin.rarity, skin.sprite, "newcharacterskin");
+    public void SetHeroSkin(HeroSkinData skin) =>
+        Show("lootbox_card_characterskin", Text(skin.name), skin.rarity, skin.sprite, "newcharacterskin");
 
-    public void SetWeaponSkin(WeaponSkinData skin) => Show("lootbox_card_weaponskin", Text(skin.name), skin.rarity, skin.Sprite, "newweaponskin");
+    public void SetWeaponSkin(WeaponSkinData skin) =>
+        Show("lootbox_card_weaponskin", Text(skin.name), skin.rarity, skin.Sprite, "newweaponskin");
 
-    public void SetAvatar(AvatarData avatar) => Show("lootbox_card_avatar", avatar.id.GetName() ?? "", avatar.rarity, avatar.Icon, "lootbox_newavatar");
+    public void SetAvatar(AvatarData avatar) =>
+        Show(
+            "lootbox_card_avatar",
+            avatar.id.GetName() ?? "",
+            avatar.rarity,
+            avatar.Icon,
+            "lootbox_newavatar"
+        );
 
-    public void SetVanity(VanityItemData hat) => Show("lootbox_card_hat", Text(hat.name), hat.rarity, hat.sprite, "lootbox_newhat");
+    public void SetVanity(VanityItemData hat) =>
+        Show("lootbox_card_hat", Text(hat.name), hat.rarity, hat.sprite, "lootbox_newhat");
 
-    public void SetEmoji(EmojiItemData emoji) => Show("lootbox_card_emoji", Text(emoji.name), emoji.rarity, emoji.icon, "lootbox_newemoji");
+    public void SetEmoji(EmojiItemData emoji) =>
+        Show("lootbox_card_emoji", Text(emoji.name), emoji.rarity, emoji.icon, "lootbox_newemoji");
 
-    public void SetFlag(CountryCodes.LocalizationData flag) => Show("lootbox_card_flag", (TextsManager.GetText(flag, TextsManager.CurrentLanguage) ?? "").ToUpperInvariant(), flag.rarity, flag.flagSprite, "lootbox_newflag");
+    public void SetFlag(CountryCodes.LocalizationData flag) =>
+        Show(
+            "lootbox_card_flag",
+            (TextsManager.GetText(flag, TextsManager.CurrentLanguage) ?? "").ToUpperInvariant(),
+            flag.rarity,
+            flag.flagSprite,
+            "lootbox_newflag"
+        );
 
     public void SetEquipItem(EquipItemData item)
     {
         Show("equipment_item", Text(item.name), default, item.IconBig, "");
         Tint(UIConfig.Instance.GetEquipmentRarityColor(item.rarity));
-        Part.Write(_progressBarInfo, TextsManager.GetTextFormat("hero_level", Math.Max(item.minHeroLevel, 1)));
+        Part.Write(
+            _progressBarInfo,
+            TextsManager.GetTextFormat("hero_level", Math.Max(item.minHeroLevel, 1))
+        );
         Part.Show(_progressBarInfo, true);
     }
 
@@ -230,7 +268,13 @@ private void ShowChance(KitItemsListData.Item item) => Part.Write(_itemChanceUI,
     public void SetCurrency(KitRewardType type, int amount)
     {
         bool isGold = type == KitRewardType.SoftCurrency;
-        Show("lootbox_reward_currency", Text("Shop_" + type), ItemRarity.Common, isGold ? _goldPicture : _gemsPicture, "");
+        Show(
+            "lootbox_reward_currency",
+            Text("Shop_" + type),
+            ItemRarity.Common,
+            isGold ? _goldPicture : _gemsPicture,
+            ""
+        );
         Tint(isGold ? UiKit.Coin : UiKit.Gem);
         Part.Write(_itemAmount, Quantity(amount));
     }

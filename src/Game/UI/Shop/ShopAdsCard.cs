@@ -17,14 +17,26 @@ public sealed class ShopAdsCard : ShopCard
 
     public static int GetCooldown() => ShopManager.GetVideoAdSlotData().GetInt(CooldownKey);
 
-    public override ShopCard SetData(ShopItem item, Action<ShopItem, Action<ShopItem>?>? whatsInside, Action<ShopItem>? buy)
+    public override ShopCard SetData(
+        ShopItem item,
+        Action<ShopItem, Action<ShopItem>?>? whatsInside,
+        Action<ShopItem>? buy
+    )
     {
         _cooldown = GetCooldown();
         base.SetData(item, whatsInside, OnAdClick);
         ShopConfig shop = ShopConfig.Instance;
         KitData? bonus = KitsConfig.Instance.GetKit(shop.videoAdBonusRewardKit);
-        int amount = KitsConfig.Instance.GetKitItemsListData(bonus?.itemsListId ?? default)?.items.FirstOrDefault()?.minValue ?? UsualBonus;
-        _bonusHint.Value = TextsManager.GetTextFormat("videoad_bonus_hint", shop.videoAdBonusViewsCount, amount);
+        int amount = KitsConfig
+            .Instance.GetKitItemsListData(bonus?.itemsListId ?? default)
+            ?.items.FirstOrDefault()
+            ?.minValue
+            ?? UsualBonus;
+        _bonusHint.Value = TextsManager.GetTextFormat(
+            "videoad_bonus_hint",
+            shop.videoAdBonusViewsCount,
+            amount
+        );
         Part.Show(_bonusHintIcon, bonus?.kitContentSprite);
         UpdateCard();
         return this;
@@ -33,7 +45,8 @@ public sealed class ShopAdsCard : ShopCard
     protected override void UpdateCard()
     {
         int left = _cooldown - ShopManager.UnixTimeNow();
-        _buy.IsInteractable = _shopItem!.canTakeReward = Account.Instance.CanClaimVideoAdBonus || left <= 0 && IronSourceManager.IsRewardedVideoAvailable;
+        _buy.IsInteractable = _shopItem!.canTakeReward =
+            Account.Instance.CanClaimVideoAdBonus || left <= 0 && IronSourceManager.IsRewardedVideoAvailable;
         Part.Show(_timer, left > 0);
         if (left > 0)
             Part.Write(_timer, TimeTexts.Hours("shop_until_next", TimeSpan.FromSeconds(left)));
@@ -44,11 +57,14 @@ public sealed class ShopAdsCard : ShopCard
         KitId bonus = ShopConfig.Instance.videoAdBonusRewardKit;
         if (!Account.Instance.CanClaimVideoAdBonus)
         {
-            VideoAdManager.Instance.ShowStoreRewardedVideo(rewards =>
-            {
-                LootboxOpenScreen.ShowRewards(rewards, bonus);
-                StartCooldown();
-            }, checkMeta: true);
+            VideoAdManager.Instance.ShowStoreRewardedVideo(
+                rewards =>
+                {
+                    LootboxOpenScreen.ShowRewards(rewards, bonus);
+                    StartCooldown();
+                },
+                checkMeta: true
+            );
             return;
         }
         DialogMessageScreen.ShowPerformingOperationMessage();

@@ -6,9 +6,9 @@ public class ShopCard : Component
     [Authored]
     private ShopItemCard.Type _type;
 
-/// <summary>Some layouts are half as high as the others.</summary>
-[Authored]
-private ShopItemCardId _layout;
+    /// <summary>Some layouts are half as high as the others.</summary>
+    [Authored]
+    private ShopItemCardId _layout;
 
     [Authored]
     protected Text _title = null!;
@@ -46,10 +46,13 @@ private ShopItemCardId _layout;
 
     public ShopItemCard.Type CardType => _type;
     public ShopItemCardId Layout => _layout;
-public ShopItem? Item => _shopItem;
+    public ShopItem? Item => _shopItem;
 
-/// <summary>The first thing that its kit holds.</summary>
-protected KitItemsListData.Item? FirstReward => KitsConfig.Instance.GetKitItemsListData(_shopItem?.currentKit?.itemsListId ?? default)?.items.FirstOrDefault();
+    /// <summary>The first thing that its kit holds.</summary>
+    protected KitItemsListData.Item? FirstReward =>
+        KitsConfig
+            .Instance.GetKitItemsListData(_shopItem?.currentKit?.itemsListId ?? default)
+            ?.items.FirstOrDefault();
 
     private static bool IsShopOpen => GameUI.CurrentScreenType == UIScreens.ShopScreen;
 
@@ -73,36 +76,45 @@ protected KitItemsListData.Item? FirstReward => KitsConfig.Instance.GetKitItemsL
             _whatsInside.Object.IsActive = whatsInside != null;
         }
         ShowTimer(item);
-Part.Show(_oldPrice, item.currentKit is { OnSale: true } && !item.showAlreadyPurchasedOverlay);
-if (item is { itemType: not EShopItemType.VideoAd, currentKit: { } kit })
+        Part.Show(_oldPrice, item.currentKit is { OnSale: true } && !item.showAlreadyPurchasedOverlay);
+        if (item is { itemType: not EShopItemType.VideoAd, currentKit: { } kit })
             ShowKit(kit, item);
-        else ShowChest(item);
-return this;
-}
+        else
+            ShowChest(item);
+        return this;
+    }
 
-/// <summary>What is no kit has no price either.</summary>
-private void ShowChest(ShopItem item)
-{
-Tint(ItemRarity.Common);
-if (item.itemType == EShopItemType.VideoAd)
-{
-Account account = Account.Instance;
-_title.Value = Text("kit_video_reward");
-SetPrice(
-account.CanClaimVideoAdBonus ? Text("videoad_bonus_claim") : TextsManager.GetTextFormat("videoad_bonus_watch_hint", account.VideoAdBonusProgress, ShopConfig.Instance.videoAdBonusViewsCount),
-ShopUiConfig.Instance.VideoAdIcon, Color.White);
-_buy.IsInteractable = item.canTakeReward;
-}
-else if (item.itemType == EShopItemType.DailyBonus)
-{
-_title.Value = Text("shop_dailybonus");
-SetPrice(Text("shop_claim"), null, Color.White);
-_image.Sprite = UIConfig.Instance.GetChestPicture(ShopConfig.Instance.dailyBonus.chestVisualType);
-_buy.IsInteractable = item.canTakeReward;
-}
-else
-_image.Sprite = UIConfig.Instance.GetChestPicture(item.chestType);
-}
+    /// <summary>What is no kit has no price either.</summary>
+    private void ShowChest(ShopItem item)
+    {
+        Tint(ItemRarity.Common);
+        if (item.itemType == EShopItemType.VideoAd)
+        {
+            Account account = Account.Instance;
+            _title.Value = Text("kit_video_reward");
+            SetPrice(
+                account.CanClaimVideoAdBonus
+                    ? Text("videoad_bonus_claim")
+                    : TextsManager.GetTextFormat(
+                        "videoad_bonus_watch_hint",
+                        account.VideoAdBonusProgress,
+                        ShopConfig.Instance.videoAdBonusViewsCount
+                    ),
+                ShopUiConfig.Instance.VideoAdIcon,
+                Color.White
+            );
+            _buy.IsInteractable = item.canTakeReward;
+        }
+        else if (item.itemType == EShopItemType.DailyBonus)
+        {
+            _title.Value = Text("shop_dailybonus");
+            SetPrice(Text("shop_claim"), null, Color.White);
+            _image.Sprite = UIConfig.Instance.GetChestPicture(ShopConfig.Instance.dailyBonus.chestVisualType);
+            _buy.IsInteractable = item.canTakeReward;
+        }
+        else
+            _image.Sprite = UIConfig.Instance.GetChestPicture(item.chestType);
+    }
 
     private void ShowKit(KitData kit, ShopItem item)
     {
@@ -151,13 +163,14 @@ _image.Sprite = UIConfig.Instance.GetChestPicture(item.chestType);
     }
 
     /// <summary>Each frame while the shop is open.</summary>
-protected virtual void UpdateCard() => ShowTimer(_shopItem!);
+    protected virtual void UpdateCard() => ShowTimer(_shopItem!);
 
-private void ShowTimer(ShopItem item)
-{
-Part.Show(_timer, item.hasTimeout);
-if (item.hasTimeout) Part.Write(_timer, TimeTexts.Hours("shop_timer", item.timeoutEndTimeUtc - Clock.Utc.UtcDateTime));
-}
+    private void ShowTimer(ShopItem item)
+    {
+        Part.Show(_timer, item.hasTimeout);
+        if (item.hasTimeout)
+            Part.Write(_timer, TimeTexts.Hours("shop_timer", item.timeoutEndTimeUtc - Clock.Utc.UtcDateTime));
+    }
 
     protected override void OnFrame()
     {

@@ -6,14 +6,25 @@ public sealed class ShopCharacterCard : ShopOfferCard
     [Authored]
     private Text _amount = null!;
 
-    public override ShopCard SetData(ShopItem item, Action<ShopItem, Action<ShopItem>?>? whatsInside, Action<ShopItem>? buy)
+    public override ShopCard SetData(
+        ShopItem item,
+        Action<ShopItem, Action<ShopItem>?>? whatsInside,
+        Action<ShopItem>? buy
+    )
     {
         base.SetData(item, whatsInside, buy);
         KitItemsListData.Item? first = FirstReward;
         int? amount = first?.type switch
         {
-            null or KitRewardType.Flag or KitRewardType.Emoji or KitRewardType.WeaponSkin or KitRewardType.Avatar or KitRewardType.HeroSkin => null,
-            KitRewardType.ItemsList or KitRewardType.EquipItem => KitsConfig.Instance.GetKitItemsListData(item.currentKit!.itemsListId)!.resultCount,
+            null
+            or KitRewardType.Flag
+            or KitRewardType.Emoji
+            or KitRewardType.WeaponSkin
+            or KitRewardType.Avatar
+            or KitRewardType.HeroSkin => null,
+            KitRewardType.ItemsList or KitRewardType.EquipItem => KitsConfig
+                .Instance.GetKitItemsListData(item.currentKit!.itemsListId)!
+                .resultCount,
             KitRewardType.WeaponBlueprint => first.count,
             _ => first.minValue,
         };

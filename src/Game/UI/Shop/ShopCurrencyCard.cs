@@ -20,11 +20,11 @@ public sealed class ShopCurrencyCard : ShopCard
     {
         base.SetData(item, whatsInside, buy);
         Part.Show(_bonus, item.hasBonus);
-int amount = FirstReward?.minValue ?? 0;
+        int amount = FirstReward?.minValue ?? 0;
         foreach (Text text in _amount)
             text.Value = UIConfig.Delimit(amount);
         Part.Write(_bonusText, amount / 2);
-        
+
         return this;
     }
 }

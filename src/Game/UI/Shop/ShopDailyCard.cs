@@ -18,7 +18,7 @@ public sealed class ShopDailyCard : ShopCard
     )
     {
         base.SetData(item, whatsInside, ClaimDaily);
-UpdateCard();
+        UpdateCard();
         return this;
     }
 
@@ -32,7 +32,10 @@ UpdateCard();
         if (!canTake)
             Part.Write(
                 _untilNext,
-                TimeTexts.Hours("shop_until_next", Account.Instance.NextDailyRewardTime - Clock.Utc.UtcDateTime)
+                TimeTexts.Hours(
+                    "shop_until_next",
+                    Account.Instance.NextDailyRewardTime - Clock.Utc.UtcDateTime
+                )
             );
     }
 

@@ -16,13 +16,13 @@ public class ShopOfferCard : ShopCard
     private Text? _description;
 
     /// <summary>Frames the pattern of a weapon skin, in place of the picture.</summary>
-[Authored]
-private SceneObject? _skinRoot;
+    [Authored]
+    private SceneObject? _skinRoot;
 
-[Authored]
-private Image? _skinImage;
+    [Authored]
+    private Image? _skinImage;
 
-/// <summary>Shows the kit's other picture.</summary>
+    /// <summary>Shows the kit's other picture.</summary>
     [Authored]
     private bool _alternative;
 
@@ -38,11 +38,11 @@ private Image? _skinImage;
         Part.Show(_counter, item.currentKit is { isOneTime: true });
         Part.Write(_counter, TextsManager.GetTextFormat("shop_items_left", 1));
         Part.Write(_description, Text(item.currentKit?.description ?? ""));
-        
-bool isSkin = _skinRoot.Exists() && FirstReward?.type == KitRewardType.WeaponSkin;
-_image.IsEnabled = !isSkin;
-Part.Show(_skinRoot, isSkin);
-Part.Show(_skinImage, _image.Sprite);
+
+        bool isSkin = _skinRoot.Exists() && FirstReward?.type == KitRewardType.WeaponSkin;
+        _image.IsEnabled = !isSkin;
+        Part.Show(_skinRoot, isSkin);
+        Part.Show(_skinImage, _image.Sprite);
         return this;
     }
 

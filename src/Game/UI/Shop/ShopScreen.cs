@@ -52,10 +52,12 @@ public sealed class ShopScreen : AbstractScreen2
     }
 
     public override void OnBackButtonClicked()
-{
-if (_view.GetCurrentTab() == (int)ShopScreenTab.InfoTab) OpenTab(ShopScreenTab.MainTab);
-else if (!ShopScreenMainTab.Instance!.CloseOverlay()) BackButtonClicked();
-}
+    {
+        if (_view.GetCurrentTab() == (int)ShopScreenTab.InfoTab)
+            OpenTab(ShopScreenTab.MainTab);
+        else if (!ShopScreenMainTab.Instance!.CloseOverlay())
+            BackButtonClicked();
+    }
 
     /// <summary>Opens the shop with the contents of an item.</summary>
     public static void WhatsInside(ShopItem item, Action<ShopItem>? buy, bool immediately = false) =>

@@ -17,7 +17,7 @@ public sealed class ShopScreenInfoTab : UiTab
 
     public void Close() => GetOwnerScreen<ShopScreen>()!.OpenTab1(true);
 
-public void ClosePopup()
+    public void ClosePopup()
     {
         Part.Show(_currentPopup, false);
         _currentPopup = null;

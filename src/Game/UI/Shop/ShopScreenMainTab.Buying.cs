@@ -23,12 +23,12 @@ public sealed partial class ShopScreenMainTab
             _ => account.EventCurrency,
         };
         if (balance < price && kit.type == KitData.Type.Event)
-{
-DialogMessageScreen.ShowOkPrompt("Error", "shop_no_money");
-return;
-}
-if (balance < price)
-{
+        {
+            DialogMessageScreen.ShowOkPrompt("Error", "shop_no_money");
+            return;
+        }
+        if (balance < price)
+        {
             EShopCategory category =
                 kit.type == KitData.Type.Hard ? EShopCategory.Ionites : EShopCategory.Gold;
             DialogMessageScreen.ShowNotEnough((int)(price - balance), kit.type, () =>
@@ -49,8 +49,9 @@ if (balance < price)
             rewards =>
             {
                 ShopManager.Instance.OnItemPurchased(item);
-// What is sold stays sold, also if the game is closed at the chest.
-if (LaunchParams.Offline) ShopManager.Instance.SaveShopDataChanges(null, null);
+                // What is sold stays sold, also if the game is closed at the chest.
+                if (LaunchParams.Offline)
+                    ShopManager.Instance.SaveShopDataChanges(null, null);
                 DialogMessageScreen.HideDialogMessage();
                 LootboxOpenScreen.ShowRewards(rewards, kit.id);
                 ScreenReports.KitBought(item, kit, price, rewards);
@@ -87,10 +88,14 @@ if (LaunchParams.Offline) ShopManager.Instance.SaveShopDataChanges(null, null);
                 );
                 break;
             case Result.NotEnoughSoftCurrency or Result.NotEnoughHardCurrency:
-screens.NotEnoughCurrencyToBuy(name, result == Result.NotEnoughSoftCurrency ? PriceType.Soft : PriceType.Hard, isUpgrade: false);
-break;
-default:
-screens.ShowErrorDuringPerformOperationMessage();
+                screens.NotEnoughCurrencyToBuy(
+                    name,
+                    result == Result.NotEnoughSoftCurrency ? PriceType.Soft : PriceType.Hard,
+                    isUpgrade: false
+                );
+                break;
+            default:
+                screens.ShowErrorDuringPerformOperationMessage();
                 break;
         }
     }

@@ -4,9 +4,9 @@ namespace Game.UI2;
 public sealed partial class ShopScreenMainTab
 {
     /// <summary>Where the row was last put by code.</summary>
-private float _restingPlace;
+    private float _restingPlace;
 
-private float ScrollPlace
+    private float ScrollPlace
     {
         get => _itemsList.Content.AnchoredPosition.X;
         set
@@ -28,7 +28,7 @@ private float ScrollPlace
             SwitchToggle(category);
         _itemsList.Velocity = Vector2.Zero;
         _smoothScroll?.Stop();
-_isBusy = false;
+        _isBusy = false;
         float target = _navigationOffset - _positions[at].Start;
         if (immediately)
             ScrollPlace = target;
@@ -55,9 +55,10 @@ _isBusy = false;
     private void UpdateToggles()
     {
         // A kind near the end can't come to the front; it stays chosen until the player moves the row.
-if (_isBusy || ScrollPlace == _restingPlace) return;
-float place = _itemsList.Normalized.X * _itemsList.Content.Rect.Width;
-int at = _positions.FindLastIndex(point => place + _navigationOffset >= point.Start);
+        if (_isBusy || ScrollPlace == _restingPlace)
+            return;
+        float place = _itemsList.Normalized.X * _itemsList.Content.Rect.Width;
+        int at = _positions.FindLastIndex(point => place + _navigationOffset >= point.Start);
         if (at >= 0)
             SwitchToggle(_positions[at].Category);
     }
@@ -79,12 +80,12 @@ int at = _positions.FindLastIndex(point => place + _navigationOffset >= point.St
         _isBusy = true;
         _itemsList.IsEnabled = false;
         Rect place = Place(card.Object);
-SwitchToggle(card.Item!.itemCategory);
+        SwitchToggle(card.Item!.itemCategory);
         ScrollPlace = (_itemsList.Viewport.Rect.Width - place.Width) / 2 - place.X;
         // The others keep their places while it is gone.
-_rootLayout.IsEnabled = false;
-_freeChestCardIndex = card.Object.Index;
-card.Object.SetParent(_focusFade.Object, true);
+        _rootLayout.IsEnabled = false;
+        _freeChestCardIndex = card.Object.Index;
+        card.Object.SetParent(_focusFade.Object, true);
         _focusFade.SetActive(true);
     }
 
@@ -95,11 +96,11 @@ card.Object.SetParent(_focusFade.Object, true);
             return;
         _focusFade.SetActive(false);
         if (_freeChest.Exists())
-{
-_freeChest.Object.SetParent(_itemsList.Content.Object, true);
-_freeChest.Object.Index = _freeChestCardIndex;
-}
-_itemsList.IsEnabled = _rootLayout.IsEnabled = true;
+        {
+            _freeChest.Object.SetParent(_itemsList.Content.Object, true);
+            _freeChest.Object.Index = _freeChestCardIndex;
+        }
+        _itemsList.IsEnabled = _rootLayout.IsEnabled = true;
         _isBusy = false;
     }
 }

@@ -41,12 +41,12 @@ public sealed partial class ShopScreenMainTab : UiTab
     [Authored]
     private ShopCard[] _shopCards = [];
 
-/// <summary>Holds two small cards, one above the other.</summary>
-[Authored]
-private UiRect _doubleCardContainer = null!;
+    /// <summary>Holds two small cards, one above the other.</summary>
+    [Authored]
+    private UiRect _doubleCardContainer = null!;
 
-[Authored]
-private Row _rootLayout = null!;
+    [Authored]
+    private Row _rootLayout = null!;
 
     [Authored]
     private UiShopItemCategory[] _categories = [];
@@ -69,10 +69,10 @@ private Row _rootLayout = null!;
     private readonly List<(int Pool, ShopCard Card)> _poolList = [];
     private PoolContainer<ShopCard>[] _pool = [];
     private readonly List<UiRect> _containers = [];
-private PoolContainer<UiRect> _containerPool = null!;
-private EShopCategory? _wanted;
-private ShopCard? _freeChest;
-private int _freeChestCardIndex;
+    private PoolContainer<UiRect> _containerPool = null!;
+    private EShopCategory? _wanted;
+    private ShopCard? _freeChest;
+    private int _freeChestCardIndex;
     private GameTask? _smoothScroll;
     private bool _request;
     private bool _isBusy;
@@ -85,7 +85,7 @@ private int _freeChestCardIndex;
         Instance = this;
         _pool = [.. _shopCards.Select(card => new PoolContainer<ShopCard>(card, 2))];
         _containerPool = new(_doubleCardContainer);
-_focusFade.SetActive(false, true, false);
+        _focusFade.SetActive(false, true, false);
         _itemsList.Moved.Add(_ => UpdateToggles());
         foreach (UiShopItemCategory entry in _categories)
             entry.toggle.Changed.Add(isOn =>
@@ -99,13 +99,16 @@ _focusFade.SetActive(false, true, false);
     public static void OpenAndShow(EShopCategory category)
     {
         if (Instance.Exists() && Instance._positions.Count > 0)
-{
-Instance.ScrollTo(category, false, true);
-return;
-}
-if (Instance.Exists()) Instance._wanted = category;
-if (GameUI.CurrentScreenType == UIScreens.ShopScreen) GameUI.GetScreen(UIScreens.ShopScreen)!.OpenTab(ShopScreen.ShopScreenTab.MainTab);
-else GameUI.OpenScreen(UIScreens.ShopScreen);
+        {
+            Instance.ScrollTo(category, false, true);
+            return;
+        }
+        if (Instance.Exists())
+            Instance._wanted = category;
+        if (GameUI.CurrentScreenType == UIScreens.ShopScreen)
+            GameUI.GetScreen(UIScreens.ShopScreen)!.OpenTab(ShopScreen.ShopScreenTab.MainTab);
+        else
+            GameUI.OpenScreen(UIScreens.ShopScreen);
     }
 
     public override UiTabData GetDefaultData() => new ShopTabData();
@@ -162,7 +165,11 @@ else GameUI.OpenScreen(UIScreens.ShopScreen);
             AddCategory(category);
         ScreenReports.ShopBuilt();
 
-        if (data is { FocusChest: true, ItemToShow: null } && _freeChest != null && ShopDailyCard.CanShowFadeFocus())
+        if (
+            data is { FocusChest: true, ItemToShow: null }
+            && _freeChest != null
+            && ShopDailyCard.CanShowFadeFocus()
+        )
             FocusFreeChest(_freeChest);
         else if (_positions.Count > 0)
         {
@@ -175,7 +182,8 @@ else GameUI.OpenScreen(UIScreens.ShopScreen);
         (_wanted, data.ItemToShow, data.FocusChest) = (null, null, false);
     }
 
-    private EShopCategory? GetActiveCategory() => Array.Find(_categories, entry => entry.toggle.IsOn)?.category;
+    private EShopCategory? GetActiveCategory() =>
+        Array.Find(_categories, entry => entry.toggle.IsOn)?.category;
 
     private void AddCategory(EShopCategory category)
     {
@@ -196,7 +204,11 @@ else GameUI.OpenScreen(UIScreens.ShopScreen);
     {
         if (item.uiLayoutPreset == null)
         {
-            Logger.LogError(item.currentKit == null ? "shopItem.uiLayoutPreset == null (no linked kit)" : $"shopItem.uiLayoutPreset == null; kit id: {item.currentKit.id.value}");
+            Logger.LogError(
+                item.currentKit == null
+                    ? "shopItem.uiLayoutPreset == null (no linked kit)"
+                    : $"shopItem.uiLayoutPreset == null; kit id: {item.currentKit.id.value}"
+            );
             return null;
         }
         int kind = Array.FindIndex(_shopCards, card => card.CardType == item.uiLayoutPreset.type);
@@ -206,7 +218,11 @@ else GameUI.OpenScreen(UIScreens.ShopScreen);
             return null;
         }
         ShopItemCardId layout = _shopCards[kind].Layout;
-        SceneObject? pair = layout == ShopUiConfig.Instance.HorizontalLayout || layout == ShopUiConfig.Instance.SmallDoubleLayout ? InstanceDoubleCard() : null;
+        SceneObject? pair =
+            layout == ShopUiConfig.Instance.HorizontalLayout
+            || layout == ShopUiConfig.Instance.SmallDoubleLayout
+                ? InstanceDoubleCard()
+                : null;
         ShopCard card = _pool[kind].GetItem(pair ?? _itemsList.Content.Object);
         card.Object.Index = int.MaxValue;
         _poolList.Add((kind, card));
@@ -219,7 +235,10 @@ else GameUI.OpenScreen(UIScreens.ShopScreen);
     /// <summary>The last pair while it has room, else a new one.</summary>
     private SceneObject InstanceDoubleCard()
     {
-        if (_containers is [.., var last] && _poolList.Count(taken => taken.Card.Object.Parent == last.Object) < 2)
+        if (
+            _containers is [.., var last]
+            && _poolList.Count(taken => taken.Card.Object.Parent == last.Object) < 2
+        )
             return last.Object;
         UiRect pair = _containerPool.GetItem(_itemsList.Content.Object);
         pair.Object.Index = int.MaxValue;

@@ -51,8 +51,8 @@ public class WhatsInsidePopup : Component
             _cards.Add(card);
             card.SetData(entry);
         }
-        
-_title.Value = IsCertain(item) ? "shop_contents" : "shop_inside";
+
+        _title.Value = IsCertain(item) ? "shop_contents" : "shop_inside";
         _popupItems.Normalized = Vector2.Zero;
         _animated.InitAll();
         _animated.PlayAll(immediately ? 0 : -1);

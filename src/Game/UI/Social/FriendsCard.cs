@@ -29,7 +29,7 @@ public abstract class FriendsCard : Component
     {
         _accountInfo = info;
         // The clan's tag brings its colour; what players wrote themselves is defused already.
-_nickName.Value = info.name;
+        _nickName.Value = info.name;
         SetStatus(info.online);
         _avatar.Sprite = AvatarConfig.Instance.GetAvatar(info.avatarId)?.Icon;
         CountryCodes countries = CountryCodes.Instance;

@@ -62,6 +62,4 @@ public sealed class PlayerCardScrollItemView : UI.InfiniteScrollItemView
         if (_flag.Exists())
             _flag.Sprite = country.flagSprite;
     }
-
-    
 }

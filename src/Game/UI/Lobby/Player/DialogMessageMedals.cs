@@ -39,7 +39,7 @@ public sealed class DialogMessageMedals : AbstractScreen2
 
     public static bool IsShown => _instance.Exists() && _instance._canvas!.IsEnabled;
 
-public override UIScreens GetScreenType() => UIScreens.DialogMessageMedals;
+    public override UIScreens GetScreenType() => UIScreens.DialogMessageMedals;
 
     protected override void AwakeEvent()
     {

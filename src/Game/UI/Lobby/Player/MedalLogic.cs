@@ -19,7 +19,10 @@ public sealed class MedalLogic : AbstractMedalLogic
     private Text _name = null!;
 
     [Authored]
-    private Slider _progress = null!;
+    private Text _task = null!;
+
+    [Authored]
+    private ShardSlider _progress = null!;
 
     [Authored]
     private Button _button = null!;
@@ -45,7 +48,8 @@ public sealed class MedalLogic : AbstractMedalLogic
         SetSpriteAmmount(medal.isUnlocked);
         _checkImage.IsActive = DialogMessageMedals.CheckSlotToMedals(medalConfig.id.value);
         var (from, to) = DialogSlider.GetRange(medal, medalConfig);
-        (_progress.Max, _progress.Min, _progress.Value) = (to, from, medal.progress);
+        (_progress.maxValue, _progress.minValue, _progress.value) = (to, from, medal.progress);
+        _task.Value = TextsManager.GetTextFormat(medalConfig.task, to);
     }
 
     /// <summary>What was not earned yet is grey.</summary>

@@ -92,12 +92,14 @@ public sealed class MedalsScreen : AbstractScreen2
     }
 
     public override void OnBackButtonClicked()
-{
-if (DialogMessageMedals.IsShown) DialogMessageMedals.HideDialogMessage();
-else base.OnBackButtonClicked();
-}
+    {
+        if (DialogMessageMedals.IsShown)
+            DialogMessageMedals.HideDialogMessage();
+        else
+            base.OnBackButtonClicked();
+    }
 
-public override void Disable()
+    public override void Disable()
     {
         base.Disable();
         StoreMedals();

@@ -36,13 +36,14 @@ public sealed class PlayerScreen : AbstractScreen2
     }
 
     /// <summary>It may have been left from the other tab.</summary>
-public override void Enable()
-{
-base.Enable();
-if (_default.Exists() && _view.GetCurrentTab() == (int)PlayerScreenTab.InfoTab) _default.IsOn = true;
-}
+    public override void Enable()
+    {
+        base.Enable();
+        if (_default.Exists() && _view.GetCurrentTab() == (int)PlayerScreenTab.InfoTab)
+            _default.IsOn = true;
+    }
 
-public void OpenTab1(bool open)
+    public void OpenTab1(bool open)
     {
         if (open)
             OpenTab(PlayerScreenTab.InfoTab);

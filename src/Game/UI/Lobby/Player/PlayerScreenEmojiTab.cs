@@ -7,11 +7,11 @@ public sealed class PlayerScreenEmojiTab : UiTab
     private EmojiCard _emojiTemplate = null!;
 
     /// <summary>For each group: a caption, and a grid for its cards.</summary>
-[Authored]
-private Column _emojiGrid = null!;
+    [Authored]
+    private Column _emojiGrid = null!;
 
-[Authored]
-private SceneObject _content = null!;
+    [Authored]
+    private SceneObject _content = null!;
 
     [Authored]
     private EmojiSlot[] _emojiSlots = [];
@@ -21,8 +21,8 @@ private SceneObject _content = null!;
 
     private readonly List<EmojiCard> _poolList = [];
     private readonly List<Column> _gridPoolList = [];
-private PoolContainer<EmojiCard> _pool = null!;
-private PoolContainer<Column> _gridPool = null!;
+    private PoolContainer<EmojiCard> _pool = null!;
+    private PoolContainer<Column> _gridPool = null!;
     private EmojiSlot? _selectedSlot;
     private EmojiCard? _selectedEmoji;
 
@@ -33,7 +33,7 @@ private PoolContainer<Column> _gridPool = null!;
     {
         base.OnWake();
         _pool = new(_emojiTemplate);
-_gridPool = new(_emojiGrid);
+        _gridPool = new(_emojiGrid);
         _resetSelection.Clicked.Add(ClearSelection);
     }
 
@@ -60,19 +60,20 @@ _gridPool = new(_emojiGrid);
                     EmojiConfig.Instance.GetItem(account.SelectedEmoji.ElementAtOrDefault(i)),
                     OnEmojiSlotClick
                 );
-        foreach (EmojiGroupData group in EmojiConfig.Instance.groups) AddGroup(group, account);
-}
+        foreach (EmojiGroupData group in EmojiConfig.Instance.groups)
+            AddGroup(group, account);
+    }
 
-private void AddGroup(EmojiGroupData group, Account account)
-{
-Column section = _gridPool.GetItem(_content);
-section.Object.Index = int.MaxValue;
-_gridPoolList.Add(section);
-Part.Write(section.Object.GetBelow<LocalizationText>(), group.name);
-SceneObject grid = section.Object.GetBelow<Engine.Grid>()!.Object;
-foreach (EmojiItemData emoji in group.emoji)
-{
-EmojiCard card = _pool.GetItem(grid);
+    private void AddGroup(EmojiGroupData group, Account account)
+    {
+        Column section = _gridPool.GetItem(_content);
+        section.Object.Index = int.MaxValue;
+        _gridPoolList.Add(section);
+        Part.Write(section.Object.GetBelow<LocalizationText>(), group.name);
+        SceneObject grid = section.Object.GetBelow<Engine.Grid>()!.Object;
+        foreach (EmojiItemData emoji in group.emoji)
+        {
+            EmojiCard card = _pool.GetItem(grid);
             card.Object.Index = int.MaxValue;
             _poolList.Add(card);
             card.SetData(
@@ -162,8 +163,9 @@ EmojiCard card = _pool.GetItem(grid);
     {
         foreach (EmojiCard card in _poolList)
             _pool.StoreItem(card);
-        foreach (Column section in _gridPoolList) _gridPool.StoreItem(section);
-_poolList.Clear();
-_gridPoolList.Clear();
+        foreach (Column section in _gridPoolList)
+            _gridPool.StoreItem(section);
+        _poolList.Clear();
+        _gridPoolList.Clear();
     }
 }

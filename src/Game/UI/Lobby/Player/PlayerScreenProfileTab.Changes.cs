@@ -14,7 +14,7 @@ public sealed partial class PlayerScreenProfileTab
             PlayerScreenAvatar entry = _avatarPool.GetItem(_avatarScroll);
             entry.Object.Index = int.MaxValue;
             _avatarsPoolList.Add(entry);
-entry.SetData(avatar, ChangeAvatar);
+            entry.SetData(avatar, ChangeAvatar);
         }
     }
 
@@ -39,7 +39,7 @@ entry.SetData(avatar, ChangeAvatar);
     {
         _nameInput.text = Account.Instance.Name;
         OpenPopup(1);
-_nameInput.ActivateInputField();
+        _nameInput.ActivateInputField();
     }
 
     public void ChangeCountryClicked() => OpenPopup(2);

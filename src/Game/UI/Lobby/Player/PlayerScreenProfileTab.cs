@@ -19,8 +19,8 @@ public sealed partial class PlayerScreenProfileTab : UiTab
     [Authored]
     private Image? _country;
 
-[Authored]
-private Image? _clan;
+    [Authored]
+    private Image? _clan;
 
     /// <summary>The name is too short.</summary>
     [Authored]
@@ -69,7 +69,11 @@ private Image? _clan;
         Account.OnChanged += OnAccountChanged;
         ActionUpdateMedalImage += UpdateMedalImage;
         _alarmText.IsActive = false;
-_nameInput.onEndEdit.Add(_ => { if (_nameInput.wasSubmitted) OnUpdateName(); });
+        _nameInput.onEndEdit.Add(_ =>
+        {
+            if (_nameInput.wasSubmitted)
+                OnUpdateName();
+        });
         _avatarPool = new(_avatarTemplate);
         _countryPool = new(_countryTemplate);
     }
@@ -112,7 +116,10 @@ _nameInput.onEndEdit.Add(_ => { if (_nameInput.wasSubmitted) OnUpdateName(); });
     {
         _avatar.Sprite = AvatarConfig.Instance.GetAvatar(account.AvatarCurrent)?.Icon;
         _name.Value = account.FormattedName;
-Part.Show(_clan, Clan.ClanInfo is { } clan ? GameDataConfig.Instance.GetClanIcon(clan.iconId)?.sprite : null);
+        Part.Show(
+            _clan,
+            Clan.ClanInfo is { } clan ? GameDataConfig.Instance.GetClanIcon(clan.iconId)?.sprite : null
+        );
         if (_country.Exists())
             _country.Sprite = CountryCodes.Instance.FindByCode(account.CountryCode)?.flagSprite;
     }
@@ -159,13 +166,13 @@ Part.Show(_clan, Clan.ClanInfo is { } clan ? GameDataConfig.Instance.GetClanIcon
     }
 
     public override void OnTabDisabled()
-{
-ClosePopup();
-StoreEntries();
-}
+    {
+        ClosePopup();
+        StoreEntries();
+    }
 
-private void StoreEntries()
-{
+    private void StoreEntries()
+    {
         foreach (PlayerScreenAvatar entry in _avatarsPoolList)
             _avatarPool.StoreItem(entry);
         foreach (PlayerScreenCountry row in _countryPoolList)

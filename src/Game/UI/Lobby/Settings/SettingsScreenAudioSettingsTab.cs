@@ -75,7 +75,7 @@ public sealed class SettingsScreenAudioSettingsTab : UiTab
         };
 
     public void SaveSettingsConfig()
-{
+    {
         LocalSettings.Instance.SoundVolume = _soundVolume.Value / 100;
         LocalSettings.Instance.MusicVolume = _musicVolume.Value / 100;
     }

@@ -37,13 +37,15 @@ public class ShardSlider : Slider
     private string _textFormat = "{0}/{1}";
 
     // The handle moves it too.
-protected override void OnWake()
-{
-base.OnWake();
-if (IsInteractable) Changed.Add(now => valueForText = now);
-}
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (IsInteractable)
+            Changed.Add(now => valueForText = now);
+    }
 
-public float value {
+    public float value
+    {
         get => Value;
         set
         {

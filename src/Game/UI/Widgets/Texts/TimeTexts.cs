@@ -14,10 +14,12 @@ internal static class TimeTexts
     }
 
     /// <summary>All hours and the minutes beyond them in the text of a key; the last minute counts as one.</summary>
-public static string Hours(string key, TimeSpan left) =>
-left.TotalMinutes < 1 ? TextsManager.GetTextFormat(key, 0, 1) : TextsManager.GetTextFormat(key, (int)left.TotalHours, left.Minutes);
+    public static string Hours(string key, TimeSpan left) =>
+        left.TotalMinutes < 1
+            ? TextsManager.GetTextFormat(key, 0, 1)
+            : TextsManager.GetTextFormat(key, (int)left.TotalHours, left.Minutes);
 
-/// <summary>Hours, minutes and seconds.</summary>
+    /// <summary>Hours, minutes and seconds.</summary>
     public static string Clock(TimeSpan left) =>
         left < TimeSpan.Zero ? "0:00:00" : $"{(int)left.TotalHours}:{left.Minutes:00}:{left.Seconds:00}";
 
