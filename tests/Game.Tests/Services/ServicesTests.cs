@@ -28,7 +28,6 @@ public sealed class ServicesTests : GameTest
         AnalyticsWrapper<DevToDevManager>.Open = AnalyticsPost.Open;
         AnalyticsWrapper<AmplitudeManager>.Open = AnalyticsPost.Open;
         IronSourceManager.Service = null;
-        AnalyticsPost.Pause = TimeSpan.FromSeconds(5);
         base.Dispose();
     }
 
@@ -62,7 +61,6 @@ public sealed class ServicesTests : GameTest
         server.Prefixes.Add($"http://127.0.0.1:{port}/");
         server.Start();
         ServicesConfig.Endpoint endpoint = new() { address = $"http://127.0.0.1:{port}/", key = "k3y" };
-        AnalyticsPost.Pause = TimeSpan.FromMilliseconds(50);
         Assert.Null(AnalyticsPost.Open(endpoint));
         Prefs.Set(PrelaunchScene.ConsentKey, 1);
         Assert.Null(AnalyticsPost.Open(new() { address = "http://example.com/", key = "k3y" }));
@@ -72,6 +70,7 @@ public sealed class ServicesTests : GameTest
         for (int i = 0; i < 250; i++)
             service.Send($"Event{i}", new() { ["map"] = "Dockyard" });
         service.Send("TooLong", new() { ["text"] = new string('x', 10000) });
+        _ = Task.Run(AnalyticsPost.Flush);
         HttpListenerContext got = await server.GetContextAsync().WaitAsync(TimeSpan.FromSeconds(10));
         HttpListenerRequest request = got.Request;
         Assert.Equal("Bearer k3y", request.Headers["Authorization"]);

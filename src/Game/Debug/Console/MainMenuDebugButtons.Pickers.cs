@@ -8,7 +8,7 @@ public sealed partial class MainMenuDebugButtons
     private const string ResultPrefix = "gameresult_";
 
     /// <summary>Results of matches that somebody has saved.</summary>
-    internal static string ResultsFolder => Path.Combine(Files.Data, "DebugGameResults");
+    internal static string ResultsFolder => Path.Combine(Files.Developer, "DebugGameResults");
 
     /// <summary>Three columns in the middle of the screen.</summary>
     private struct Picker

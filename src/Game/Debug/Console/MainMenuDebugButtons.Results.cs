@@ -55,7 +55,7 @@ public sealed partial class MainMenuDebugButtons
             WatchSavedMatchResult();
         if (mResults == null)
         {
-            string path = Path.Combine(Files.Data, ResultsFile);
+            string path = Path.Combine(Files.Developer, ResultsFile);
             if (!_wereResultsTried && File.Exists(path))
             {
                 _wereResultsTried = true;

@@ -24,7 +24,7 @@ public sealed partial class DebugAutoMatchPlayer
 
         static StreamWriter Open(string name)
         {
-            StreamWriter file = new(Path.Combine(Files.Data, name)) { AutoFlush = true };
+            StreamWriter file = new(Path.Combine(Files.Developer, name)) { AutoFlush = true };
             file.WriteLine("AutoPlay started");
             return file;
         }

@@ -27,7 +27,7 @@ public sealed class DebugChests
         .. Account.Instance.ChestsByRarity.Keys.Select(rarity => new Chest { Rarity = rarity }),
     ];
 
-    public static string ReportPath => Path.Combine(Files.Data, "DebugChest.html");
+    public static string ReportPath => Path.Combine(Files.Developer, "DebugChest.html");
 
     /// <summary>One after another.</summary>
     public void ChestsTest()

@@ -18,7 +18,7 @@ public sealed class ExceptionLog : Component
     private const int MaxExceptions = 200;
     private const int LineHeight = 18;
 
-    private static readonly Color Listed = new(1, 0, 0);
+    private static readonly Color Listed = new(1, 0.45f, 0.4f);
     private static readonly Color Chosen = new(1, 1, 0);
 
     public static bool ShowLog = true;

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The older way to rewarded videos. It never has one.</summary>
 public sealed class AdvertisingManager : SingletonCrossSceneAutoCreate<AdvertisingManager>
 {
-    public static bool UseIronSource => false;
+    public static bool UseIronSource => Java.IsThere || Ostrel.iOS.OstrelNative.IsThere;
     public static bool IsRewardedAdReady => false;
 
     public static void ShowRewardedAd(string placement, Action? success, Action? failure) =>

@@ -48,6 +48,8 @@ public sealed partial class AnalyticsManager : SingletonCrossSceneAutoCreate<Ana
 
     protected override void OnWake()
     {
+        if (Java.FindClass("java.lang.System") is { } system)
+            Logger.LogFormat("Detected cpu platform {0}", system.Call<string>("getProperty", "os.arch"));
         _deviceId = UserUtils.DeviceId;
         _deviceModel = App.Device.Model;
         _startTime = _appLaunchTime = Clock.Utc.UtcDateTime;
@@ -83,6 +85,7 @@ public sealed partial class AnalyticsManager : SingletonCrossSceneAutoCreate<Ana
         HandleUniqueEvent("pref_firstexit", () => Send("FirstTimeExit"));
         if (!_clearPrefs)
             SaveActiveTime();
+        AnalyticsPost.Flush();
         base.OnQuit();
     }
 

@@ -14,7 +14,7 @@ public sealed class AnalyticsPost : IAnalyticsService
     private const int MaxEventLength = 8192;
 
     /// <summary>Between the first event and its way out, so that others can come along.</summary>
-    internal static TimeSpan Pause { get; set; } = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan Pause = TimeSpan.FromSeconds(5);
 
     private static readonly HttpClient _http = new()
     {
@@ -22,12 +22,17 @@ public sealed class AnalyticsPost : IAnalyticsService
         MaxResponseContentBufferSize = 65536,
     };
 
+    /// <summary>How long the end of the program waits for the last events.</summary>
+    private static readonly TimeSpan LastChance = TimeSpan.FromSeconds(1);
+
+    /// <summary>Those that hold events.</summary>
+    private static readonly HashSet<AnalyticsPost> _waiting = [];
+
     private readonly Queue<string> _events = [];
     private readonly Uri _address;
     private readonly AuthenticationHeaderValue _key;
     private string _user = "";
     private int _level;
-    private bool _isPosting;
 
     private AnalyticsPost(Uri address, string key)
     {
@@ -77,27 +82,39 @@ public sealed class AnalyticsPost : IAnalyticsService
             Logger.LogWarningFormat("The event {0} is too long to be sent", eventName);
             return;
         }
-        lock (_events)
+        lock (_waiting)
         {
             if (_events.Count == MaxEvents)
                 _events.Dequeue();
             _events.Enqueue(text);
-            if (_isPosting)
+            if (!_waiting.Add(this))
                 return;
-            _isPosting = true;
         }
-        _ = Task.Run(Post);
+        _ = Task.Run(async () =>
+        {
+            await Task.Delay(Pause);
+            await Post();
+        });
+    }
+
+    /// <summary>Sends what all services hold without the pause, as the program ends.</summary>
+    public static void Flush()
+    {
+        AnalyticsPost[] services;
+        lock (_waiting)
+            services = [.. _waiting];
+        Task.WaitAll(Array.ConvertAll(services, service => Task.Run(service.Post)), LastChance);
     }
 
     private async Task Post()
     {
-        await Task.Delay(Pause).ConfigureAwait(false);
         string[] batch;
-        lock (_events)
+        lock (_waiting)
         {
+            if (!_waiting.Remove(this))
+                return;
             batch = [.. _events];
             _events.Clear();
-            _isPosting = false;
         }
         try
         {

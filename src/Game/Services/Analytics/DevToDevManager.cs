@@ -58,10 +58,17 @@ public sealed partial class DevToDevManager : AnalyticsWrapper<DevToDevManager>
             "Registration",
             new() { ["PlayerId"] = Account.Instance.PlayerId, ["TimeSinceStartup"] = Clock.Real }
         );
-        UpdateLevel();
+        TellLevel("Set");
     }
 
-    private void UpdateLevel() => Service?.SetLevel(Account.Instance.AccountLevel);
+    private void UpdateLevel() => TellLevel("Update");
+
+    private void TellLevel(string verb)
+    {
+        int level = Account.Instance.AccountLevel;
+        Logger.Log($"{ServiceName}: {verb} user level: {level}");
+        Service?.SetLevel(level);
+    }
 
     protected override void OnFrame()
     {

@@ -94,11 +94,15 @@ public static class ScreenReports
         AnalyticsManager.Instance.ChangedLoadout(preset);
     }
 
-    public static void Spawned(int preset) => DevToDev.Add("CharacterSpawn", data =>
+    public static void Spawned(int preset)
+    {
+        DevToDev.LastSpawnedCharacterIndex = preset;
+        DevToDev.Add("CharacterSpawn", data =>
         {
             data["CharacterID"] = Account.Instance.GetPresetHero(preset).GetName();
             AddConditions(data);
         });
+    }
 
     public static void Died(SelectPresetMessage.KillerData killer) => DevToDev.Add("PlayerDeath", data =>
         {

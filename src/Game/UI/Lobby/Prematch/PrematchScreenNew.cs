@@ -67,6 +67,7 @@ public sealed class PrematchScreenNew : AbstractScreen2
     private bool _isPresetSent;
     private bool _offline;
     private bool _soundPlaying;
+    private bool _backButtonClicked;
 
     public override UIScreens GetScreenType() => UIScreens.PrematchScreen;
 
@@ -259,6 +260,9 @@ public sealed class PrematchScreenNew : AbstractScreen2
     {
         ClientManager.Instance.SendMatchMakingLog("Closing pre-match screen");
         _soundPlaying = false;
+        if (!_backButtonClicked)
+            ScreenReports.Spawned(_currentIndex);
+        _backButtonClicked = false;
         _mapBackground.Object.IsActive = false;
         StoreCards();
         base.Disable();
@@ -274,7 +278,11 @@ public sealed class PrematchScreenNew : AbstractScreen2
         _playerCards.Clear();
     }
 
-    public void BackButtonClicked() => ClientManager.Instance.LeaveMatch(false);
+    public void BackButtonClicked()
+    {
+        _backButtonClicked = true;
+        ClientManager.Instance.LeaveMatch(false);
+    }
 
     public override void OnBackButtonClicked() => BackButtonClicked();
 }

@@ -18,7 +18,8 @@ public static class Json
             using JsonDocument document = JsonDocument.Parse(json);
             return Read(document.RootElement);
         }
-        catch (JsonException)
+        // Half of a surrogate pair is only noticed when its text is read.
+        catch (Exception e) when (e is JsonException or InvalidOperationException)
         {
             return null;
         }
