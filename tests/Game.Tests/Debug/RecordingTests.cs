@@ -39,10 +39,14 @@ public class RecordingTests : GameTest
         Run(31);
         Assert.False(DebugAutoMatchPlayer.IsActive);
         Logger.LogError("too late");
-        string errors = File.ReadAllText(Assert.Single(Directory.GetFiles(Files.Developer, "err-match-autoplay-*")));
+        string errors = File.ReadAllText(
+            Assert.Single(Directory.GetFiles(Files.Developer, "err-match-autoplay-*"))
+        );
         Assert.Contains("Error: noted", errors);
         Assert.DoesNotContain("too late", errors);
-        string progress = File.ReadAllText(Assert.Single(Directory.GetFiles(Files.Developer, "match-autoplay-*")));
+        string progress = File.ReadAllText(
+            Assert.Single(Directory.GetFiles(Files.Developer, "match-autoplay-*"))
+        );
         Assert.EndsWith("AutoPlay finished", progress.TrimEnd());
     }
 }

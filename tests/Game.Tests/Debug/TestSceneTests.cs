@@ -22,9 +22,8 @@ public class TestSceneTests : GameTest
     public void The_picker_offers_scenes_that_hold_a_battle()
     {
         OfflineTestScenesConfig config = OfflineTestScenesConfig.Instance;
-        Assert.All(
-            config.ArtScenes.Concat(config.GameplayScenes),
-            scene => Assert.Contains(LevelsConfig.Instance.levels, level => level.sceneName == scene)
+        Assert.All(config.ArtScenes.Concat(config.GameplayScenes), scene =>
+            Assert.Contains(LevelsConfig.Instance.levels, level => level.sceneName == scene)
         );
     }
 

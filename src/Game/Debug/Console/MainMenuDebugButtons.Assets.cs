@@ -9,6 +9,8 @@ public sealed partial class MainMenuDebugButtons
     private const string WebKey = "ab_use_www";
     private const int BundlesPerPage = 5;
     private const int MaxErrorLines = 200;
+    private const int ErrorLinesShown = 15;
+    private const int ErrorLineLength = 130;
     private const float LoadingNotice = 3;
 
     private static double loadingSceneTimeout;
@@ -78,8 +80,8 @@ public sealed partial class MainMenuDebugButtons
         if (printer.Button("Remove 5"))
             lock (errorLog)
                 errorLog.RemoveRange(0, Math.Min(5, errorLog.Count));
-        foreach (string line in lines)
-            printer.Print(line);
+        foreach (string line in lines.Take(ErrorLinesShown))
+            printer.Print(line.Length > ErrorLineLength ? line[..ErrorLineLength] + "…" : line);
     }
 
     /// <summary>On whatever thread wrote the line.</summary>
@@ -91,7 +93,7 @@ public sealed partial class MainMenuDebugButtons
         {
             if (errorLog.Count == MaxErrorLines)
                 errorLog.RemoveAt(0);
-            errorLog.Add($"{line.Kind} {line.Text}; {line.Trace}");
+            errorLog.Add($"{line.Kind} {line.Text}; {line.Trace}".ReplaceLineEndings(" "));
         }
     }
 

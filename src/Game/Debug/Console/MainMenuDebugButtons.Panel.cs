@@ -58,7 +58,11 @@ public sealed partial class MainMenuDebugButtons
 
     private void DrawMetaDebug()
     {
-        Rect area = new(Screen.X * 0.1f, 50, Screen.X * 0.8f, metaDebugHeight);
+        const float top = 50;
+        // A long page shrinks until its last row, which closes it, is in the window.
+        Overlay.Scale = Math.Min(1, Screen.Y / (top + metaDebugHeight));
+        float width = Screen.X / Overlay.Scale;
+        Rect area = new(width * 0.1f, top, width * 0.8f, metaDebugHeight);
         Panes.Draw(area, 4);
         LinePrinter printer = new(area);
         ServerConnection? connection = ServerConnection.Instance.OrNull();

@@ -119,7 +119,7 @@ public sealed partial class MainMenuDebugButtons : SingletonCrossSceneAutoCreate
 
         bool Next(string label)
         {
-            bool pressed = Overlay.Button(new(x, Screen.Y - 50, 110, 40), label);
+            bool pressed = Overlay.Button(new(x, Screen.Y - 50, 110, 32), label);
             x += 115;
             return pressed;
         }
