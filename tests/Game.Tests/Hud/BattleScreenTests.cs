@@ -146,6 +146,10 @@ public class BattleScreenTests : GameTest
         Assert.Empty(Shown<ContestBars>());
         Assert.Equal(["CasePointer"], Pointers());
         Assert.Empty(Shown<ControlPointIndicator>());
+
+        GoOnTo(LevelData.MissionType.Tutorial);
+        Assert.Empty(Pointers());
+        Assert.All(Words(Part<InGameInfo>()), Assert.Empty);
         Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
 
         static string[] Pointers() => Shown<CompassIndicator>();

@@ -68,6 +68,6 @@ public sealed class CameraStickHints : GameScreenComponent
 
     private static bool IsDriving(Character target) =>
         target.IsInsideVehicle()
-        && target.CurrentControllable is { DefaultCarControls: true } seat
+        && target.CurrentControllable is { } seat
         && GameplayConfig.Instance.IsControllableDriverSeat(seat.Type);
 }

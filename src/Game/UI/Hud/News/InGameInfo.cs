@@ -25,6 +25,7 @@ public sealed class InGameInfo : GameScreenComponent
 
     public override void Init()
     {
+        StopTasks();
         _scheduledObjective = "";
         foreach (LocalizationText line in _objectives)
             line.Value = "";
@@ -35,7 +36,16 @@ public sealed class InGameInfo : GameScreenComponent
     public override void OnGameStart()
     {
         Init();
-        _isGoalDue = !BattleManager.IsTutorial;
+        _isGoalDue = true;
+    }
+
+    /// <summary>A tutorial doesn't start as other battles do, and would keep the last one's words.</summary>
+    public override void OnScreenEnable(Character? target)
+    {
+        if (!BattleManager.IsTutorial)
+            return;
+        Init();
+        _isGoalDue = false;
     }
 
     /// <summary>Some modes never say a word: until one does, the level's own goal is what there is to do.</summary>
