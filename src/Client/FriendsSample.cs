@@ -6,7 +6,7 @@ using Account = Game.Account;
 namespace Client;
 
 /// <summary>Friends, a squad and a talk to look at, without a server.</summary>
-sealed class FriendsSample : Friends, IChatService
+sealed class FriendsSample : Friends
 {
     /// <summary>Before the screens are made.</summary>
     public static void Begin()
@@ -14,9 +14,8 @@ sealed class FriendsSample : Friends, IChatService
         // A server that never answers.
         LaunchParams.Init(offline: false, server: false);
         new SceneObject("Server").Add<ServerConnection>();
-        FriendsSample sample = new();
-        Instance = sample;
-        ChatEngineManager.Service = sample;
+        Instance = new FriendsSample();
+        ChatEngineManager.Service = new SampleChat();
     }
 
     readonly ListFriendsInfo _list = new()
@@ -71,60 +70,4 @@ sealed class FriendsSample : Friends, IChatService
 
     public override void SearchPlayers(string playerName, Action<AccountInfo[]>? success, Action? failure) =>
         success?.Invoke([Make(playerName, "be", 2, true), _list.friends[0]]);
-
-    public IChatClient Connect(string subscribeKey, string publishKey, string userId) => new Talk(userId);
-
-    sealed class Talk(string userId) : IChatClient
-    {
-        readonly List<ChatPost> _posts = [];
-
-        public string UserId => userId;
-
-        public event Action<ChatPost>? Heard;
-
-        public void Subscribe(string channel)
-        {
-            Add(channel, "Mirabel", "Mirabel", "Dockyard again? I still owe that crane an apology.");
-            Add(channel, userId, Account.Instance.Name, "It has forgiven worse.");
-            Add(
-                channel,
-                "Hanna",
-                "Hanna",
-                "Five minutes. <b>Tea first</b>, then the crane, and this time somebody else carries the umbrella."
-            );
-        }
-
-        void Add(string channel, string id, string author, string body)
-        {
-            static string Code(string text) =>
-                Convert.ToBase64String(System.Text.Encoding.UTF8.GetBytes(text));
-            Dictionary<string, object?> payload = new()
-            {
-                ["author"] = Code(author),
-                ["body"] = Code(body),
-                ["playerId"] = id,
-                ["avataId"] = _posts.Count + 1,
-            };
-            Publish(channel, payload, _ => { });
-        }
-
-        public void Unsubscribe(string channel) => _posts.Clear();
-
-        public void Publish(
-            string channel,
-            IReadOnlyDictionary<string, object?> payload,
-            Action<string?> done
-        )
-        {
-            ChatPost post = new(channel, payload, Clock.Utc.ToUnixTimeSeconds() * 10_000_000);
-            _posts.Add(post);
-            done(null);
-            Heard?.Invoke(post);
-        }
-
-        public void GetHistory(string channel, int count, Action<IReadOnlyList<ChatPost>?> done) =>
-            done(_posts);
-
-        public void Dispose() { }
-    }
 }

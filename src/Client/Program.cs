@@ -26,11 +26,15 @@ RuntimeHelpers.RunModuleConstructor(typeof(Game.AbstractEnum).Module.ModuleHandl
 if (options.IsFast)
     return FastMatch.Run(options, args);
 App.Prepare();
+
+// Samples bring an account of their own, which must not become the player's.
+using ScratchFolder? scratch = Game.UI.OlderSamples.Has(options.Screen) ? new() : null;
 using var window = new Window("Skirmaro", options.Width, options.Height, silent: options.Shot != null);
 App.Start(
     new AppOptions
     {
         Desktop = window,
+        Data = scratch?.Path,
         Arguments = args,
         Seed = options.Seed,
     }

@@ -1,5 +1,6 @@
 using Engine;
 using Game;
+using Game.UI;
 using Game.UI2;
 
 namespace Client;
@@ -9,6 +10,11 @@ sealed class ScreenStand : Component
 {
     public static void Build(string name)
     {
+        if (OlderSamples.Has(name))
+        {
+            OlderSamples.Begin(name);
+            return;
+        }
         if (Enum.TryParse(name, out UIScreens screen))
         {
             if (screen == UIScreens.FriendsScreen)

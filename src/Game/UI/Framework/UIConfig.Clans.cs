@@ -20,9 +20,21 @@ public sealed partial class UIConfig
         public string actionLocalizationKey = "";
     }
 
+    /// <summary>The sign of a rank in a clan.</summary>
+    public sealed class ClanMemberRoleSet
+    {
+        public Meta.ClanMember.Role role;
+        public Sprite? icon;
+        public Color color = Color.White;
+    }
+
+    public ClanMemberRoleSet[] clanMemberRoleSets = [];
     public ClanMissionHeroStatusSet[] clanMissionHeroStatusSets = [];
     public Color goldFXColor = Color.White;
     public Color eventFXColor = Color.White;
+
+    public ClanMemberRoleSet GetClanMemberRoleSet(Meta.ClanMember.Role role) =>
+        Array.Find(clanMemberRoleSets, set => set.role == role) ?? clanMemberRoleSets.FirstOrDefault() ?? new();
 
     public ClanMissionHeroStatusSet GetClanMissionHeroStatusSet(
         ClanMissionHeroStatusSet.MissionState missionState

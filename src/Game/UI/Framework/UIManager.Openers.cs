@@ -27,8 +27,6 @@ public sealed partial class UIManager
         _cameraStick = Array.Find(_screenJoysticks, s => s.IsCameraStick);
     }
 
-    public bool IsKitOpeningScreenActive() => false;
-
     /// <summary>Shows that a match is being looked for.</summary>
     public void SetEstimatedMatchmakingTime(int estimatedWaitTime) =>
         DialogMessageScreen.ShowPerformingOperationMessage();

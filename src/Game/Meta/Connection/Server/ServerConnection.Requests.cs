@@ -71,7 +71,9 @@ public sealed partial class ServerConnection
             onResponse == null ? null : () => onResponse(response),
             onFailure
         );
-        if (CanSend(request.Type))
+        if (_standIn != null)
+            Run(AskStandIn(data));
+        else if (CanSend(request.Type))
             Send(data);
         else if (CanPend(request.Type))
             _pendingRequests.Add(data);

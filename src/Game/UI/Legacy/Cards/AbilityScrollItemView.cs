@@ -165,7 +165,7 @@ public sealed class AbilityScrollItemView : InfiniteScrollItemView
     private void UpdateAbilityView()
     {
         if (_data != null && CanvasEnabled)
-            _preview.ShowItem(_data.geometryId);
+            _preview.ShowAbility(_data);
     }
 
     protected override void OnCanvasEnabled() => UpdateAbilityView();

@@ -13,92 +13,53 @@ public sealed class AbilitySelectionScrollItemView : LoadoutCustomizationScreenI
     }
 
     [Authored]
-    private Button _button = null!;
 
-    [Authored]
     private Picture _abilityView = null!;
 
-    [Authored]
-    private Image? _alreadyUsedBack;
-
-    [Authored]
-    private Text _alreadyUsedLabel = null!;
-
-    [Authored]
-    private Image _border = null!;
-
-    [Authored]
-    private Image _selectedBackground = null!;
-
-    [Authored]
-    private Image _selectedFade = null!;
-
-    [Authored]
-    private Image _selectedBorder = null!;
-
-    private LentPicture _preview = null!;
-    private AbilityData? _data;
+    private LentPicture _picture = null!;
+    private AbilitySelectionScrollItemData? _data;
 
     public event Action<AbilityData>? onAbilitySelectionClick;
 
-    private bool IsEmpty => _data is not { id.value: not 0 };
-
     public override object? Data
     {
-        get => base.Data;
+        get => _data;
         set
         {
-            base.Data = value;
-            if (value is AbilitySelectionScrollItemData data)
-                OnDataSet(data);
+            _data = value as AbilitySelectionScrollItemData;
+            if (_data == null)
+                return;
+            UIConfig config = UIConfig.Instance;
+            Mark(
+                Ability != null && _data.alreadySelected ? ViewTools.Text("loadout_preset_already_in_use") : null,
+                _data.alreadySelected ? config.redColor : config.GetRarityColorSet(_data.abilityData.rarity).color
+            );
+            OnCanvasEnabled();
         }
     }
+
+    private AbilityData? Ability => _data?.abilityData is { id.value: not 0 } ability ? ability : null;
 
     protected override void OnWake()
     {
         base.OnWake();
-        _preview = new(_abilityView);
-        _button.Clicked.Add(() =>
+        _picture = new(_abilityView);
+        onClick += () =>
         {
-            RaiseClick();
             if (_data != null)
-                onAbilitySelectionClick?.Invoke(_data);
-        });
+                onAbilitySelectionClick?.Invoke(_data.abilityData);
+        };
     }
 
-    protected override void OnDestroyed() => _preview?.Release();
-
-    private void OnDataSet(AbilitySelectionScrollItemData data)
-    {
-        _data = data.abilityData;
-        if (_alreadyUsedBack.Exists())
-            _alreadyUsedBack.IsEnabled = false;
-        _alreadyUsedLabel.IsEnabled = !IsEmpty && data.alreadySelected;
-        _alreadyUsedLabel.Value = TextsManager.GetText("loadout_preset_already_in_use") ?? "";
-        _selectedBackground.IsEnabled = _selectedBorder.IsEnabled = true;
-        _selectedFade.IsEnabled = !IsEmpty;
-        Color color = data.alreadySelected
-            ? UIConfig.Instance.redColor
-            : UIConfig.Instance.GetRarityColorSet(_data.rarity).color;
-        _border.Color = color;
-        foreach (Image part in (ReadOnlySpan<Image>)[_selectedBackground, _selectedFade, _selectedBorder])
-            part.Color = color with { A = part.Color.A };
-        UpdateAbilityView();
-    }
-
-    private void UpdateAbilityView()
-    {
-        if (IsEmpty)
-            _preview.Release();
-        else
-            _preview.ShowItem(_data!.geometryId);
-    }
+    protected override void OnDestroyed() => _picture?.Release();
 
     protected override void OnCanvasEnabled()
     {
-        base.OnCanvasEnabled();
-        UpdateAbilityView();
+        if (Ability is { } ability)
+            _picture.ShowAbility(ability);
+        else
+            _picture.Release();
     }
 
-    protected override void OnCanvasDisabled() => _preview.Release();
+    protected override void OnCanvasDisabled() => _picture.Release();
 }

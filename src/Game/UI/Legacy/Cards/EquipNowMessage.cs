@@ -232,7 +232,7 @@ public sealed partial class EquipNowMessage : Component
     {
         if (AbilitiesConfig.Instance.GetAbility(_data.abilityId) is not { } ability)
             return null;
-        Show(_abilityView, UIConfig.Instance.whiteColor).ShowItem(ability.geometryId);
+        Show(_abilityView, UIConfig.Instance.whiteColor).ShowAbility(ability);
         PlacePreset(_heroViewPresetOffset);
         return TextsManager.GetText(ability.name);
     }

@@ -43,10 +43,14 @@ public sealed class ClanMemberItemView : OlderRow<ClanMemberItemView.ClanMemberD
     private Image _roleImage = null!;
 
     [Authored]
-    private Image _ratingImage = null!;
+    private RatingImageView _ratingImage = null!;
 
     [Authored]
-    private SceneObject _onlineImage = null!;
+    private Image _onlineImage = null!;
+
+    [Authored]
+
+    private Image _offlineImage = null!;
 
     [Authored]
     private SceneObject _back = null!;
@@ -69,20 +73,12 @@ public sealed class ClanMemberItemView : OlderRow<ClanMemberItemView.ClanMemberD
             ) + config.clanMissionProgressSign;
         ViewTools.ShowSprite(_flagImage, CountryCodes.Instance.FindByCode(info.countryCode)?.flagSprite);
         ViewTools.ShowSprite(_avatarImage, AvatarConfig.Instance.GetAvatar(info.avatarId)?.Icon);
-        ViewTools.ShowSprite(
-            _roleImage,
-            data.memberInfo.role switch
-            {
-                ClanMember.Role.Leader => UiKit.Sprite("Crown"),
-                ClanMember.Role.Advanced => UiKit.Sprite("Star"),
-                _ => null,
-            }
-        );
-        ViewTools.ShowSprite(
-            _ratingImage,
-            PlayerProgressionConfig.Instance.GetDivisionIconSet(info.rating).Icon
-        );
-        _onlineImage.IsActive = info.online;
+        UIConfig.ClanMemberRoleSet role = config.GetClanMemberRoleSet(data.memberInfo.role);
+        ViewTools.ShowSprite(_roleImage, role.icon);
+        _roleImage.Color = role.color;
+        _ratingImage.SetData(info.rating);
+        _onlineImage.IsEnabled = info.online;
+        _offlineImage.IsEnabled = !info.online;
     }
 
     protected override void OnClick()

@@ -55,7 +55,7 @@ public sealed class ClanView : Component
     private SceneObject _minRatingRoot = null!;
 
     [Authored]
-    private Image _minRatingImage = null!;
+    private RatingImageView _minRatingImage = null!;
 
     [Authored]
     private Text _minRatingLabel = null!;
@@ -126,7 +126,7 @@ public sealed class ClanView : Component
         _minRatingRoot.IsActive = isPublic;
         _privateButtonRoot.IsActive = !isPublic;
         var division = PlayerProgressionConfig.Instance.GetDivisionIconSet(clan.minRating);
-        ViewTools.ShowSprite(_minRatingImage, division.Icon);
+        _minRatingImage.SetData(clan.minRating);
         _minRatingLabel.Value = division.lowerRatingLevel.ToString(CultureInfo.InvariantCulture);
     }
 
@@ -226,37 +226,39 @@ public sealed class ClanView : Component
     {
         Screens.ShowPerformingOperationMessage();
         if (_byRespond)
-            Clan.RespondToClanInvite(_clanInfo.clanId, true, OnJoined, result =>
-            {
-                if (result == null)
-                    Screens.ShowDisconnectMessage();
-                else
-                    Refuse(
-                        result switch
-                        {
-                            RespondResult.AlreadyInClan => "clan_screen_invite_fail_laready_in_clan",
-                            RespondResult.ClanInviteExpired => "clan_screen_invites_fail_expired",
-                            RespondResult.ClanIsFull => "clan_screen_join_clan_fail_clan_is_full",
-                            RespondResult.NotEnoughRating => "clan_screen_join_clan_fail_rating",
-                            _ => null,
-                        }
-                    );
-            });
+            Clan.RespondToClanInvite(_clanInfo.clanId, true, OnJoined, TellRefusal);
         else
-            Clan.JoinClan(_clanInfo.clanId, OnJoined, result => Refuse(
-                    result switch
-                    {
-                        JoinResult.AlreadyInClan => "clan_screen_invite_fail_laready_in_clan",
-                        JoinResult.ClanIsPrivate => "clan_screen_join_clan_fail_clan_private",
-                        JoinResult.ClanIsFull => "clan_screen_join_clan_fail_clan_is_full",
-                        JoinResult.NotEnoughRating => "clan_screen_join_clan_fail_rating",
-                        _ => null,
-                    }
-                ));
+            Clan.JoinClan(_clanInfo.clanId, OnJoined, TellRefusal);
     }
 
-    private static void Refuse(string? reason) =>
-        Screens.ShowDialogMessage(reason ?? "dialog_message_error_during_perform_operation");
+    internal static void TellRefusal(RespondResult? result)
+    {
+        if (result == null)
+            Screens.ShowDisconnectMessage();
+        else
+            Screens.ShowDialogMessage(
+                result switch
+                {
+                    RespondResult.AlreadyInClan => "clan_screen_invite_fail_laready_in_clan",
+                    RespondResult.ClanInviteExpired => "clan_screen_invites_fail_expired",
+                    RespondResult.ClanIsFull => "clan_screen_join_clan_fail_clan_is_full",
+                    RespondResult.NotEnoughRating => "clan_screen_join_clan_fail_rating",
+                    _ => "dialog_message_error_during_perform_operation",
+                }
+            );
+    }
+
+    private static void TellRefusal(JoinResult? result) =>
+        Screens.ShowDialogMessage(
+            result switch
+            {
+                JoinResult.AlreadyInClan => "clan_screen_invite_fail_laready_in_clan",
+                JoinResult.ClanIsPrivate => "clan_screen_join_clan_fail_clan_private",
+                JoinResult.ClanIsFull => "clan_screen_join_clan_fail_clan_is_full",
+                JoinResult.NotEnoughRating => "clan_screen_join_clan_fail_rating",
+                _ => "dialog_message_error_during_perform_operation",
+            }
+        );
 
     private static void OnJoined()
     {

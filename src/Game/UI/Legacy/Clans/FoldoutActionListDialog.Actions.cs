@@ -1,7 +1,7 @@
 using Game.Meta;
 using Game.UI2;
 using ButtonData = Game.UI.FoldoutActionListDialogButton.Data;
-using Response = Game.Meta.RespondToClanInviteRequest.ResultType;
+
 using SquadResult = Game.Meta.SendGroupInviteRequest.ResultType;
 
 namespace Game.UI;
@@ -14,7 +14,7 @@ public sealed partial class FoldoutActionListDialog
     private static ButtonData Entry(string caption, Action action) =>
         new() { text = TextsManager.GetText(caption) ?? "", action = action };
 
-    private static string Paint(string name) => $"<color={Gold}>{name}</color>";
+    
 
     private static void Tell(string message) => UIManager.Instance.ShowDialogMessage(message);
 
@@ -48,7 +48,7 @@ public sealed partial class FoldoutActionListDialog
 
     internal static string GetReport(ClanMember member)
     {
-        return $"{TextsManager.GetTextFormat("clan_screen_info_message", Paint(member.info.name))}\n\n"
+        return $"{TextsManager.GetTextFormat("clan_screen_info_message", ClanTexts.InGold(member.info.name))}\n\n"
             + $"{TextsManager.GetText("clan_screen_info_message_0")}\n"
             + Sums(
                 member.totalHardCurrency,
@@ -100,7 +100,7 @@ public sealed partial class FoldoutActionListDialog
             Ask(
                 TextsManager.GetTextFormat(
                     "clan_screen_make_a_leader_warning",
-                    Paint(name),
+                    ClanTexts.InGold(name),
                     UIConfig.Instance.RedColorHex
                 ),
                 () => ChangeRole(playerId, ClanMember.Role.Leader)
@@ -117,7 +117,7 @@ public sealed partial class FoldoutActionListDialog
 
     public static ButtonData GetKickClanMemberData(string playerId, string name) =>
         Entry("clan_screen_kick_player", () =>
-            Ask(TextsManager.GetTextFormat("clan_screen_kick_player_message", Paint(name)), () =>
+            Ask(TextsManager.GetTextFormat("clan_screen_kick_player_message", ClanTexts.InGold(name)), () =>
                 Clan.KickClanMember(playerId, TellDone, result =>
                     TellFailure(result != null, result == KickClanMemberRequest.ResultType.NotPermitted)
                 )
@@ -143,26 +143,7 @@ public sealed partial class FoldoutActionListDialog
                             if (accept)
                                 UIManager.Instance.ActivateClanScreen(0, -1);
                         },
-                        result =>
-                        {
-                            if (result == null)
-                                UIManager.Instance.ShowDisconnectMessage();
-                            else
-                                Tell(GetText(result));
-                        }
-                    )
-            )
-        );
-
-    private static string GetText(Response? result) =>
-        result switch
-        {
-            Response.AlreadyInClan => "clan_screen_invite_fail_laready_in_clan",
-            Response.ClanInviteExpired => "clan_screen_invites_fail_expired",
-            Response.ClanIsFull => "clan_screen_join_clan_fail_clan_is_full",
-            Response.NotEnoughRating => "clan_screen_join_clan_fail_rating",
-            _ => "dialog_message_error_during_perform_operation",
-        };
+                        ClanView.TellRefusal)));
 
     public static ButtonData GetViewClanData(string clanId, bool byRespond) =>
         Entry("clan_screen_invite_view_clan", () =>

@@ -8,7 +8,9 @@ internal static class ViewTools
     /// <summary>Neither without a server nor while it can't be reached can the account be changed there.</summary>
     public static bool IsAccountFixed => LaunchParams.Offline || ServerConnection.Instance.IsUseless;
 
-    public static string Upper(string key) => (TextsManager.GetText(key) ?? "").ToUpperInvariant();
+    public static string Text(string? key) => TextsManager.GetText(key) ?? "";
+
+    public static string Upper(string key) => Text(key).ToUpperInvariant();
 
     /// <summary>Whether what one sees of a button takes the pointer.</summary>
     public static void TakePointers(Button? button, bool takes)
@@ -30,6 +32,14 @@ internal static class ViewTools
     public static string GetRange(PlayerProgressionConfig.DivisionIconSet set) =>
         $"{set.lowerRatingLevel} - {(set.isCup ? "..." : set.upperRatingLevel - 1)}";
 
-    /// <summary>Off and on again: effects and animations begin anew.</summary>
-    public static void Restart(SceneObject? effect) => UI2.Part.Restart(effect);
+    /// <summary>A card within another entry, without its prices and buttons.</summary>
+    /// <param name="isSeen">Only then it takes a picture.</param>
+    public static void ShowReadOnly(InfiniteScrollItemView card, object data, bool isSeen)
+    {
+        card.DisableInteractiveElements();
+        card.SetVisualElementsActive(false);
+        card.Data = data;
+        card.CanvasEnabled = isSeen;
+        card.UpdateView();
+    }
 }

@@ -34,7 +34,7 @@ public sealed class HeroSelectionScrollItemView : LoadoutCustomizationScreenItem
                 return;
             bool isTaken = _data.alreadySelected || _data.onMission;
             Mark(
-                _data.alreadySelected && !_data.onMission ? _data.presetName : null,
+                _data.alreadySelected && !_data.onMission ? GetUsedIn(_data.presetName) : null,
                 isTaken
                     ? UIConfig.Instance.redColor
                     : UIConfig.Instance.GetRarityColorSet(_data.heroData.rarity).color

@@ -50,7 +50,7 @@ public sealed class LeaderEquipmentScrollItemView
                 isUnlocked = true,
             };
             (heroData.showUpgradeCounter, heroData.showAlert) = (true, false);
-            Show(_heroItemView, heroData);
+            ViewTools.ShowReadOnly(_heroItemView, heroData, CanvasEnabled);
         }
         else if (
             element.weapon is { } weapon
@@ -66,7 +66,7 @@ public sealed class LeaderEquipmentScrollItemView
                 isAdditionalDependencyUnlocked = true,
             };
             weaponData.showUpgradeCount = true;
-            Show(_weaponItemView, weaponData);
+            ViewTools.ShowReadOnly(_weaponItemView, weaponData, CanvasEnabled);
         }
         else if (
             element.ability is { } ability
@@ -87,18 +87,8 @@ public sealed class LeaderEquipmentScrollItemView
                 summaryLevel = ability.Upgrades.Sum(upgrade => upgrade.Level),
             };
             data.showUpgradeCounter = true;
-            Show(_abiltyItemView, data);
+            ViewTools.ShowReadOnly(_abiltyItemView, data, CanvasEnabled);
         }
-    }
-
-    /// <summary>To look at only.</summary>
-    private void Show(InfiniteScrollItemView card, object data)
-    {
-        card.Data = data;
-        card.CanvasEnabled = CanvasEnabled;
-        card.DisableInteractiveElements();
-        card.SetVisualElementsActive(false);
-        card.UpdateView();
     }
 
     protected override void OnCanvasEnabled()

@@ -46,11 +46,13 @@ public abstract class LoadoutCustomizationScreenItemView : InfiniteScrollItemVie
 
     public void SetAdviceActive(bool active) => UI2.Part.Show(_advice, active);
 
-    /// <param name="usedIn">The set that has it; none if it is free.</param>
-    protected void Mark(string? usedIn, Color color)
+    protected static string GetUsedIn(string preset) => $"{ViewTools.Text("loadout_preset_used_in")} {preset}";
+
+    /// <param name="used">Says where it is in use; none if it is free.</param>
+    protected void Mark(string? used, Color color)
     {
-        _alreadyUsedLabel.IsEnabled = usedIn != null;
-        _alreadyUsedLabel.Value = $"{TextsManager.GetText("loadout_preset_used_in")} {usedIn}";
+        _alreadyUsedLabel.IsEnabled = used != null;
+        _alreadyUsedLabel.Value = used ?? "";
         _border.Color = color;
         foreach (Image image in _selected)
             image.Color = color.WithAlpha(image.Color.A);

@@ -49,6 +49,6 @@ public sealed class SkinView : Component
         foreach (SkinElement element in elements)
             element.view.IsEnabled = false;
         if (skin != null && Array.Find(elements, e => e.type == skin.visualType) is { } place)
-            ViewTools.ShowSprite(place.view, skin.Sprite);
+            ViewTools.ShowSprite(place.view, skin.Sprite ?? UiKit.Sprite("Spray"));
     }
 }

@@ -76,6 +76,10 @@ public sealed partial class WeaponScrollItemView : OlderRow<WeaponData>
     private Image _lock = null!;
 
     [Authored]
+
+    private Image _lockedDependencyGlow = null!;
+
+    [Authored]
     private Text _extraDescriptionLabel = null!;
 
     [Authored]
@@ -169,7 +173,7 @@ public sealed partial class WeaponScrollItemView : OlderRow<WeaponData>
             _properties[i].nameLabel.Value = TextsManager.GetText(property?.name) ?? "";
             _properties[i].valueLabel.Value = property?.GetValue() ?? "";
         }
-        _unlockLabel.IsEnabled = _lock.IsEnabled = IsBlocked;
+        _unlockLabel.IsEnabled = _lock.IsEnabled = _lockedDependencyGlow.IsEnabled = IsBlocked;
         _unlockLabel.Value =
             _levelDependency
                 ? TextsManager.GetTextFormat(

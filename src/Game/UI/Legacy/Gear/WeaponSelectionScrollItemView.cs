@@ -26,7 +26,7 @@ public sealed class WeaponSelectionScrollItemView : LoadoutCustomizationScreenIt
                 return;
             UIConfig config = UIConfig.Instance;
             Mark(
-                _data.alreadySelected ? _data.presetName : null,
+                _data.alreadySelected ? GetUsedIn(_data.presetName) : null,
                 _data.alreadySelected ? config.redColor
                     : _data.weaponData.isPremium ? config.goldColor
                     : config.whiteColor

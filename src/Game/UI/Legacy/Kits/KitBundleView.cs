@@ -25,7 +25,7 @@ public sealed class KitBundleView : Component
     private Image _kitContentImage = null!;
 
     [Authored]
-    private Image _skinView = null!;
+    private SkinView _skinView = null!;
 
     [Authored]
     private Picture _heroViewDynamic = null!;
@@ -116,7 +116,7 @@ public sealed class KitBundleView : Component
                 PlaceThings(isBeside);
                 ShowWeapon(data);
                 if (AbilitiesConfig.Instance.GetAbility(data.abilityId) is { } ability)
-                    _ability!.ShowItem(ability.geometryId, data.weaponSkinId);
+                    _ability!.ShowAbility(ability, data.weaponSkinId);
                 break;
             case KitData.VisualType.BundleOperatorKit:
                 ShowKit(data, true);
@@ -163,7 +163,7 @@ public sealed class KitBundleView : Component
         _upgradeHero ??= new(_upgradeHeroView);
         ReleaseRenderTextures();
         _avatarImage.IsEnabled = _kitBaseImage.IsEnabled = _kitContentImage.IsEnabled = false;
-        _skinView.IsEnabled = _heroUpgradeRoot.IsActive = false;
+        _skinView.Object.IsActive = _heroUpgradeRoot.IsActive = false;
         PlaceThings(false);
         Place(_heroViewDynamic, _heroPosition.normal);
         Place(_heroViewStatic, _heroPosition.normal);
@@ -203,14 +203,7 @@ public sealed class KitBundleView : Component
         }
     }
 
-    /// <summary>A skin that chance will pick is a question mark.</summary>
-    private void ShowSkin(KitData kit)
-    {
-        _skinView.Sprite = kit.randomSkin
-            ? UiKit.Sprite("Question")
-            : GameDataConfig.Instance.GetWeaponSkin(kit.skinId)?.Sprite;
-        _skinView.IsEnabled = _skinView.Sprite.Exists();
-    }
+    private void ShowSkin(KitData kit) => _skinView.SetData(GameDataConfig.Instance.GetWeaponSkin(kit.skinId), kit.randomSkin);
 
     private void ShowAvatar(KitData kit, Vector2 position)
     {

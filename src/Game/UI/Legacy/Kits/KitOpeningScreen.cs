@@ -17,6 +17,10 @@ public sealed class KitOpeningScreen : AbstractScreen
     [Authored]
     private SceneObject _kitsRoot = null!;
 
+    /// <summary>Stands in for kits that bring no model.</summary>
+    [Authored]
+    private ChestView _chest = null!;
+
     [Authored]
     private string _kitIdleAnimationName = "Idle";
 
@@ -70,6 +74,8 @@ public sealed class KitOpeningScreen : AbstractScreen
         _continueClicked;
     private Color _oldColor;
 
+    private Kit? CurrentKit => _kitData == null ? null : _kits[_kitData.id];
+
     public static Color AmbientColor
     {
         get => Scenery.AmbientSky;
@@ -78,9 +84,9 @@ public sealed class KitOpeningScreen : AbstractScreen
 
     /// <summary>Before it is opened.</summary>
     /// <param name="callback">Instead of the way back.</param>
-    public void SetData(KitData data, KitItemsListData.Reward[] rewards, Action? callback)
+    public void SetData(KitData? data, KitItemsListData.Reward[] rewards, Action? callback)
     {
-        if (!_kits.ContainsKey(data.id))
+        if (data != null && !_kits.ContainsKey(data.id))
             _kits[data.id] = new(Make(data.asset, _kitsRoot), Make(data.effect, Object));
         _continueClicked = false;
         (_kitData, _rewards, _callback) = (data, rewards, callback);
@@ -97,7 +103,7 @@ public sealed class KitOpeningScreen : AbstractScreen
         HideKits();
         _currentKitParticleSystems.Clear();
         _currentKitAnimator = null;
-        if (_kitData != null && _kits[_kitData.id].Body is { } body)
+        if (CurrentKit?.Body is { } body)
         {
             body.IsActive = true;
             _currentKitAnimator = body.GetBelow<Animator>();
@@ -107,6 +113,9 @@ public sealed class KitOpeningScreen : AbstractScreen
             foreach (Emitter emitter in _currentKitParticleSystems)
                 emitter.Stop();
         }
+        _chest.Object.IsActive = CurrentKit?.Body == null;
+        if (_chest.Object.IsActive)
+            _chest.Show(UIConfig.Instance.GetRarityColorSet(_kitData?.rarity ?? default).color);
         _isAnimationSkiped = false;
         _rewardsScroll.SetData([]);
         _continueButtonFadeGroup.SetActive(false, true, false);
@@ -115,6 +124,7 @@ public sealed class KitOpeningScreen : AbstractScreen
 
     private void HideKits()
     {
+        _chest.Hide();
         foreach (Kit kit in _kits.Values)
         {
             Part.Show(kit.Body, false);
@@ -132,6 +142,9 @@ public sealed class KitOpeningScreen : AbstractScreen
         for (_kitTimer = _kitOpenTime; _kitTimer > 0; _kitTimer -= Clock.Delta)
             yield return Wait.Frame;
 
+        if (CurrentKit?.Body == null)
+            _chest.Open();
+
         InfiniteScrollContent list = _rewardsScroll;
         list.SetData([.. _rewards.Select(reward => (object)reward)]);
         // Offsets add up along the row: each reward waits a window further out than the one before.
@@ -145,8 +158,7 @@ public sealed class KitOpeningScreen : AbstractScreen
         for (int i = 0; i < _rewards.Length && !_isAnimationSkiped; i++)
         {
             list.SetOffset(0, offset - (window + item) / 2, _rewardFlyInTime, _rewardFlyInCurve);
-            Part.Show(_kits[_kitData!.id].Effect, false);
-            Part.Show(_kits[_kitData.id].Effect, true);
+            Part.Restart(CurrentKit?.Effect);
             _rewardsAudioPlayer.OrNull()?.Play();
             yield return Wait.For(Pass(_rewardFlyInTime + _rewardStayTime));
             if (_isAnimationSkiped || i == _rewards.Length - 1)

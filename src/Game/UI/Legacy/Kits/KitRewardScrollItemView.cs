@@ -1,25 +1,66 @@
-using Game.UI2;
+using Reward = Game.KitItemsListData.Reward;
 
 namespace Game.UI;
 
-/// <summary>Something that was in a kit.</summary>
+/// <summary>Something that was in a kit. Weapons, abilities and heroes come on the cards they have elsewhere.</summary>
 public sealed class KitRewardScrollItemView : InfiniteScrollItemView
 {
-    [Authored]
-    private RewardCard _card = null!;
+    /// <summary>What is seen only with rewards of one kind.</summary>
+    public sealed class Group
+    {
+        public KitRewardType type;
+        public SceneObject group = null!;
+    }
 
-    /// <summary>For what has no card of its own.</summary>
     [Authored]
-    private SceneObject _plain = null!;
+
+    private Group[] _groups = [];
 
     [Authored]
+
     private Image _border = null!;
 
-    [Authored]
-    private Image _icon = null!;
-
+    /// <summary>How much of it there is.</summary>
     [Authored]
     private Text _valueLabel = null!;
+
+    [Authored]
+
+    private WeaponScrollItemView _weaponView = null!;
+
+    [Authored]
+
+    private AbilityScrollItemView _abilityView = null!;
+
+    [Authored]
+
+    private HeroScrollItemView _heroCard = null!;
+
+    /// <summary>The hero whom shards or a skin are for.</summary>
+    [Authored]
+    private Picture _heroView = null!;
+
+    [Authored]
+
+    private Text _heroName = null!;
+
+    [Authored]
+
+    private Image _heroIcon = null!;
+
+    [Authored]
+
+    private Text _heroSkinName = null!;
+
+    [Authored]
+
+    private SkinView _weaponSkinView = null!;
+
+    [Authored]
+
+    private Image _avatarIcon = null!;
+
+    private LentPicture _hero = null!;
 
     public override object? Data
     {
@@ -27,65 +68,109 @@ public sealed class KitRewardScrollItemView : InfiniteScrollItemView
         set
         {
             base.Data = value;
-            if (value is KitItemsListData.Reward reward)
+            if (value is Reward reward)
                 Fill(reward);
         }
     }
 
-    private void Fill(in KitItemsListData.Reward reward)
+    protected override void OnWake()
     {
-        UIConfig config = UIConfig.Instance;
-        GameDataConfig data = GameDataConfig.Instance;
-        (string Text, Sprite? Icon, Color Color)? plain = reward.type switch
+        base.OnWake();
+        _hero = new(_heroView);
+    }
+
+    protected override void OnDestroyed() => _hero?.Release();
+
+    protected override void OnCanvasEnabled()
+    {
+        base.OnCanvasEnabled();
+        if (Data is Reward reward)
+            Fill(reward);
+    }
+
+    protected override void OnCanvasDisabled() => ReleasePictures();
+
+    private void ReleasePictures()
+    {
+        _weaponView.CanvasEnabled = _abilityView.CanvasEnabled = _heroCard.CanvasEnabled = false;
+        _hero.Release();
+    }
+
+    private void Fill(Reward reward)
+    {
+        ReleasePictures();
+        foreach (Group part in _groups)
+            part.group.IsActive = Array.Exists(_groups, other => other.group == part.group && other.type == reward.type);
+        _valueLabel.Value = GetAmount(reward);
+        _heroSkinName.Value = "";
+        _border.Color = _valueLabel.Color = ShowThing(reward) is { } rarity ? GetColor(rarity) : UIConfig.Instance.whiteColor;
+    }
+
+    private static Color GetColor(ItemRarity rarity) => UIConfig.Instance.GetRarityColorSet(rarity).color;
+
+    private static string GetAmount(Reward reward) =>
+        reward.type switch
         {
-            KitRewardType.EventCurrency => (
-                UIConfig.FormatEventCurrency(reward.value),
-                null,
-                config.whiteColor
-            ),
-            KitRewardType.ClanMissionsProgress => (
-                UIConfig.FormatCurrencyWithColor(reward.value, config.ClanMissionProgressColorHex)
-                    + config.clanMissionProgressSign,
-                null,
-                config.whiteColor
-            ),
-            KitRewardType.ClanPointDoublers => (
-                UIConfig.FormatCurrencyWithColor(reward.value, config.ClanMissionDoublerColorHex)
-                    + config.clanMissionDoublerSign,
-                null,
-                config.whiteColor
-            ),
-            KitRewardType.Weapon when data.GetWeapon(reward.weaponId) is { } weapon => (
-                $"{TextsManager.GetText(weapon.firstName)} {TextsManager.GetText(weapon.lastName)}",
-                weapon.weaponIcon,
-                config.GetRarityColorSet(weapon.rarity).color
-            ),
-            KitRewardType.Ability when AbilitiesConfig.Instance.GetAbility(reward.abilityId) is { } ability =>
-                (
-                    TextsManager.GetText(ability.name) ?? "",
-                    null,
-                    config.GetRarityColorSet(ability.rarity).color
-                ),
-            KitRewardType.Hero when data.GetHero(reward.heroId) is { } hero => (
-                TextsManager.GetText(hero.name) ?? "",
-                hero.portrait,
-                config.GetRarityColorSet(hero.rarity).color
-            ),
-            KitRewardType.ClubPass => ("", null, config.GetRarityColorSet(ItemRarity.Rare).color),
-            KitRewardType.NoItem or KitRewardType.PremiumPass or KitRewardType.KitRewardSource => (
-                "",
-                null,
-                config.whiteColor
-            ),
-            _ => null,
+            KitRewardType.SoftCurrency => UIConfig.FormatSoftCurrency(reward.value),
+            KitRewardType.HardCurrency => UIConfig.FormatHardCurrency(reward.value),
+            KitRewardType.EventCurrency => UIConfig.FormatEventCurrency(reward.value),
+            KitRewardType.ClanMissionsProgress => UIConfig.FormatClanMissionProgress(reward.value),
+            KitRewardType.ClanPointDoublers => UIConfig.FormatClanMissionDoublers(reward.value),
+            KitRewardType.HeroShards => $"{reward.value}{UIConfig.Instance.gearCurrencySign}",
+            _ => "",
         };
-        _plain.IsActive = plain != null;
-        _card.Object.IsActive = plain == null && _card.SetReward(reward);
-        if (plain is not { } look)
-            return;
-        _valueLabel.Value = look.Text;
-        _valueLabel.Color = _border.Color = look.Color;
-        _icon.Sprite = look.Icon;
-        _icon.IsEnabled = look.Icon.Exists();
+
+    /// <returns>How rare it is, where that is shown.</returns>
+    private ItemRarity? ShowThing(Reward reward)
+    {
+        GameDataConfig things = GameDataConfig.Instance;
+        switch (reward.type)
+        {
+            case KitRewardType.Weapon when things.GetWeapon(reward.weaponId) is { } weapon:
+                weapon.accountData = new(weapon) { isNew = false, hasNewSkins = false };
+                weapon.showUpgradeCount = true;
+                ViewTools.ShowReadOnly(_weaponView, weapon, CanvasEnabled);
+                weapon.accountData = new(weapon);
+                return null;
+            case KitRewardType.Ability when AbilitiesConfig.Instance.GetAbility(reward.abilityId) is { } ability:
+                ability.accountData = new(ability) { isNew = false };
+                ability.showUpgradeCounter = true;
+                ViewTools.ShowReadOnly(_abilityView, ability, CanvasEnabled);
+                ability.accountData = new(ability);
+                return null;
+            case KitRewardType.Hero when things.GetHero(reward.heroId) is { } hero:
+                hero.accountData = new(hero);
+                (hero.showUpgradeCounter, hero.showAlert) = (true, false);
+                ViewTools.ShowReadOnly(_heroCard, hero, CanvasEnabled);
+                return hero.rarity;
+            case KitRewardType.HeroShards when things.GetHero(reward.heroId) is { } hero:
+                ShowHero(hero, Account.Instance.GetSelectedHeroSkin(hero.id));
+                return hero.rarity;
+            case KitRewardType.HeroSkin when things.GetHeroSkin(reward.heroSkinId) is { } skin:
+                if (Array.Find(GameConfig.Instance.heroes, hero => hero.skins.Contains(skin.id)) is { } owner)
+                    ShowHero(things.GetHero(owner.id)!, skin.id);
+                _heroSkinName.Value = ViewTools.Text(skin.name);
+                _heroSkinName.Color = GetColor(skin.rarity);
+                return skin.rarity;
+            case KitRewardType.WeaponSkin when things.GetWeaponSkin(reward.skinId) is { } skin:
+                _weaponSkinView.SetData(skin, false);
+                return skin.rarity;
+            case KitRewardType.Avatar when AvatarConfig.Instance.GetAvatar(reward.avatarId) is { } avatar:
+                _avatarIcon.Sprite = avatar.Icon;
+                return avatar.rarity;
+            case KitRewardType.ClubPass:
+                return ItemRarity.Rare;
+            default:
+                return null;
+        }
+    }
+
+    private void ShowHero(HeroData hero, HeroSkinId skin)
+    {
+        _heroName.Value = ViewTools.Text(hero.name);
+        _heroName.Color = GetColor(hero.rarity);
+        ViewTools.ShowSprite(_heroIcon, hero.squadSprite);
+        if (CanvasEnabled)
+            _hero.ShowHero(UIManager.Instance.CharacterRenderer1, skin, CharacterRenderer.CameraType.Stand, true);
     }
 }

@@ -92,7 +92,7 @@ public sealed class KitScrollItemView : OlderRow<KitScrollItemView.ItemData>
     private KitData? _kitData;
     private bool _isAlertEnabled;
 
-    private static string Text(string key) => TextsManager.GetText(key) ?? "";
+    
 
     protected override void Fill(ItemData data)
     {
@@ -109,11 +109,11 @@ public sealed class KitScrollItemView : OlderRow<KitScrollItemView.ItemData>
                 UpdateKitView();
                 break;
             case ItemData.ItemType.PeriodicReward:
-                _nameLabel.Value = Text("periodic_reward_label");
+                _nameLabel.Value = ViewTools.Text("periodic_reward_label");
                 UpdatePeriodicRewardState();
                 break;
             case ItemData.ItemType.AdsReward:
-                _nameLabel.Value = Text(_kitData?.name ?? "");
+                _nameLabel.Value = ViewTools.Text(_kitData?.name ?? "");
                 UpdateAdsRewardData();
                 break;
         }
@@ -136,8 +136,8 @@ public sealed class KitScrollItemView : OlderRow<KitScrollItemView.ItemData>
         bool isLower = kit.OnSale && discount > 0,
             isForShards = KitBundleView.IsForOneHero(kit),
             isCurrency = kit.visualType == KitData.VisualType.CurrencyKit;
-        _nameLabel.Value = Text(kit.name);
-        _descriptionLabel.Value = Text(kit.description);
+        _nameLabel.Value = ViewTools.Text(kit.name);
+        _descriptionLabel.Value = ViewTools.Text(kit.description);
         _descriptionLabel.Style = isCurrency ? "Heading" : "Body";
         _descriptionLabel.Align = isCurrency ? Align.UpperCenter : Align.UpperLeft;
         _priceGroup.IsActive = !kit.IsGroupKit && !isForShards;
@@ -204,7 +204,7 @@ public sealed class KitScrollItemView : OlderRow<KitScrollItemView.ItemData>
         if (_kitData is not { } kit)
             return;
         _isAlertEnabled = kit.HasNewData();
-        string about = Text(Clan.IsEmpty ? kit.description : kit.descriptionForClanMembers);
+        string about = ViewTools.Text(Clan.IsEmpty ? kit.description : kit.descriptionForClanMembers);
         if (_adsRewardDescription.Value != about)
             _adsRewardDescription.Value = about;
     }

@@ -18,10 +18,10 @@ public sealed class PeriodicRewardMessage : Component
     private FadeGroup _fadeGroup = null!;
 
     [Authored]
-    private Image _currentRankImageView = null!;
+    private RatingImageView _currentRankImageView = null!;
 
     [Authored]
-    private Image _nextRankImageView = null!;
+    private RatingImageView _nextRankImageView = null!;
 
     [Authored]
     private Text _currentRankRewardLabel = null!;
@@ -127,11 +127,11 @@ public sealed class PeriodicRewardMessage : Component
         foreach (Graphic graphic in _colored)
             graphic.Color = account.HasPremium ? config.clubPassColor : config.whiteColor;
 
-        void Fill(Image icon, Text reward, int index)
+        void Fill(RatingImageView icon, Text reward, int index)
         {
             if (divisions.ElementAtOrDefault(index) is not { } division)
                 return;
-            icon.Sprite = division.Icon;
+            icon.SetData(division.lowerRatingLevel);
             reward.Value = TextsManager.GetTextFormat(
                 "periodic_reward_message",
                 UIConfig.FormatSoftCurrency(division.periodicReward),

@@ -3,7 +3,7 @@ using Announcement = Game.AnnouncementsConfig.Announcement;
 namespace Game.UI;
 
 /// <summary>What each version brought, the newest first.</summary>
-public sealed class ChangelogHistoryTab : AbstractScreenTab
+public sealed class ChangelogHistoryTab : OlderViewTab
 {
     [Authored]
     private ChangelogHistoryElementView _elementTemplate = null!;
@@ -24,17 +24,17 @@ public sealed class ChangelogHistoryTab : AbstractScreenTab
     private ChangelogHistoryElementView[] _elements = [];
     private List<Announcement> _logs = [];
 
-    public override bool HasNewData => false;
+    
 
     internal IReadOnlyList<ChangelogHistoryElementView> Elements => _elements;
 
-    protected override object?[] GetItemsData() => [];
+    
 
-    protected override object?[]? GetActiveItemData(object? item) => null;
+    
 
-    public override void UpdateTab() { }
+    
 
-    public override void OnDataChanged() { }
+    
 
     public override void MandatoryInit()
     {
@@ -70,10 +70,7 @@ public sealed class ChangelogHistoryTab : AbstractScreenTab
         _scrollRect.IsEnabled = false;
     }
 
-    public override IEnumerator<Wait> Show(Action? callback)
-    {
-        yield return Wait.Frame;
-    }
+    
 
     private IEnumerator<Wait> FitHeight()
     {

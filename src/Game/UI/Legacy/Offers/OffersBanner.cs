@@ -51,6 +51,34 @@ public sealed class OffersBanner : BannerLightColor
     [Authored]
     private Picture _weaponView = null!;
 
+    [Authored]
+
+    private Image _weaponClassImage = null!;
+
+    /// <summary>Under the price; the light of the banner has its colour.</summary>
+    [Authored]
+    private Image _subholderImage = null!;
+
+    /// <summary>Says "buy" where nothing is cheaper.</summary>
+    [Authored]
+    private Text _readyToLabel = null!;
+
+    [Authored]
+
+    private Color _saleColor = Color.White;
+
+    [Authored]
+
+    private Color _readyToColor = Color.White;
+
+    [Authored]
+
+    private Color _borderDefaultColor = Color.White;
+
+    /// <summary>Goes straight to the offers.</summary>
+    [Authored]
+    private bool _test;
+
     private UpgradeRecommendationLogic? _logic;
     private Recommendation? _recommendation;
     private KitData? _recommendationKit;
@@ -59,7 +87,7 @@ public sealed class OffersBanner : BannerLightColor
     private bool _enabled,
         _supplyDropReadyOld;
 
-    private static bool IsPeriodicReward =>
+    private bool IsPeriodicReward => !_test &&
         Account.Instance.ClaimedPeriodicRewards
         < PlayerProgressionConfig.Instance.PeriodicReward.startScreenButtonPeriods;
 
@@ -99,7 +127,7 @@ public sealed class OffersBanner : BannerLightColor
             UpdateRecommendation(immediately);
     }
 
-    public override Color GetBannerColor() => _border.Color.WithAlpha(_canvasGroup.Alpha);
+    public override Color GetBannerColor() => (IsPeriodicReward ? _border : _subholderImage).Color.WithAlpha(_canvasGroup.Alpha);
 
     private static KitData? GetKitFromRecommendation(Recommendation? one) =>
         one switch
@@ -155,12 +183,12 @@ public sealed class OffersBanner : BannerLightColor
         _supplyDropRoot.IsActive = true;
         _supplyDropFX.IsActive = state.isReady;
         _border.Color = UIConfig.Instance.clubPassColor;
-        _caption.Value = Text("periodic_reward_label");
+        _caption.Value = ViewTools.Text("periodic_reward_label");
         string amount = UIConfig.FormatSoftCurrency(
             PlayerProgressionConfig.Instance.GetNextPeriodicReward(Account.Instance)
         );
         _supplyDropUpperText.Value = state.isReady
-            ? Text("periodic_reward_tap_to_claim")
+            ? ViewTools.Text("periodic_reward_tap_to_claim")
             : TextsManager.GetTextFormat("periodic_reward_will_available_in", amount);
         _supplyDropLowerText.Value = state.isReady ? amount : state.timerValue;
         _canvasGroup.SetActive(true, immediately);
@@ -193,27 +221,29 @@ public sealed class OffersBanner : BannerLightColor
         ReleasePictures();
         _defaultViewRoot.IsActive = true;
         _supplyDropRoot.IsActive = false;
-        _border.Color = UIConfig.Instance.whiteColor;
+        _border.Color = _borderDefaultColor;
         int percent = kit.GetSalePercent();
         bool isLower = kit.OnSale && percent > 0;
-        _caption.Value = Text(kit.name);
-        _descriptionLabel.Value = Text(
-            OffersConfig.Instance.GetOffer(kit.id)?.recommendationDescription ?? kit.recommendationDescription
+        _caption.Value = ViewTools.Text(kit.name);
+        OffersConfig.Offer? offer = OffersConfig.Instance.GetOffer(kit.id);
+        _descriptionLabel.Value = ViewTools.Text(offer?.recommendationDescription ?? kit.recommendationDescription
         );
         _salePrice.Value = isLower ? kit.GetSalePriceString() : kit.GetBasePriceString();
         _priceLabel.Object.IsActive = _saleText.IsEnabled = isLower;
         _priceLabel.Value = kit.GetBasePriceString();
-        _saleText.Value = TextsManager.GetTextFormat("offer_profit_value", percent);
+        _saleText.Value = TextsManager.GetTextFormat(offer != null ? "offer_profit_value" : "recommedation_banner_label_profit", percent);
         _saleTimer.IsEnabled = kit.Timer > 0;
-        bool isWeapon = kit.visualType == KitData.VisualType.Weapon;
-        _kitBundleView.Object.IsActive = !isWeapon;
-        if (!isWeapon)
+        _subholderImage.Color = isLower ? _saleColor : _readyToColor;
+        _readyToLabel.IsEnabled = !isLower;
+        _readyToLabel.Value = ViewTools.Text("recommendation_banner_buy");
+        WeaponData? weapon = kit.visualType == KitData.VisualType.Weapon ? GameDataConfig.Instance.GetWeapon(kit.weaponId) : null;
+        _kitBundleView.Object.IsActive = weapon == null;
+        ViewTools.ShowSprite(_weaponClassImage, weapon == null ? null : UIConfig.Instance.GetWeaponHUDImages(weapon.classType)?.battleLogSprite);
+        if (weapon == null)
             _kitBundleView.SetData(kit, UIManager.Instance.CharacterRenderer1, false);
-        else if (GameDataConfig.Instance.GetWeapon(kit.weaponId) is { } weapon)
+        else
             (_weapon ??= new(_weaponView)).ShowItem(weapon.geometryId, kit.weaponSkinId);
     }
-
-    private static string Text(string key) => TextsManager.GetText(key) ?? "";
 
     private void OnClick()
     {

@@ -152,7 +152,7 @@ public sealed class UpgradeRecommendationBanner : BannerLightColor
                     ability.recommendationDescription,
                     account.IsAbilityUnlocked(id)
                 );
-                _picture.ShowItem(ability.geometryId);
+                _picture.ShowAbility(ability);
                 break;
             case HeroRecommendation { heroId: var id } when GameDataConfig.Instance.GetHero(id) is { } hero:
                 Write(

@@ -128,7 +128,8 @@ public sealed class UpgradeRecommendationLogic : IDisposable
     {
         Account account = Account.Instance;
         int playerLevel = PlayerProgressionConfig.Instance.GetLevel(account.Experience);
-        foreach (GameConfig.Weapon entry in GameConfig.Instance.weapons)
+        // Second weapons come with their heroes and aren't sold.
+        foreach (GameConfig.Weapon entry in GameConfig.Instance.primaryWeapons)
         {
             if (GameDataConfig.Instance.GetWeapon(entry.id) is not { } weapon)
                 continue;

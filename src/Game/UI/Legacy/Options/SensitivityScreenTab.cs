@@ -1,7 +1,7 @@
 namespace Game.UI;
 
 /// <summary>How fast one aims.</summary>
-public sealed class SensitivityScreenTab : AbstractScreenTab
+public sealed class SensitivityScreenTab : OlderViewTab
 {
     [Authored]
     private Button _confirmButton = null!;
@@ -12,7 +12,7 @@ public sealed class SensitivityScreenTab : AbstractScreenTab
     [Authored]
     private Slider _sensitivitySlider = null!;
 
-    public override bool HasNewData => false;
+    
 
     public override void MandatoryInit()
     {
@@ -34,16 +34,13 @@ public sealed class SensitivityScreenTab : AbstractScreenTab
         UIManager.Instance.ActivateOptionsScreen(0);
     }
 
-    public override void UpdateTab() { }
+    
 
-    public override void OnDataChanged() { }
+    
 
-    public override IEnumerator<Wait> Show(Action? callback)
-    {
-        yield return Wait.Frame;
-    }
+    
 
-    protected override object?[] GetItemsData() => [];
+    
 
-    protected override object?[]? GetActiveItemData(object? item) => null;
+    
 }

@@ -4,7 +4,7 @@ using Layout = Game.LocalSettings.UILayoutData;
 namespace Game.UI;
 
 /// <summary>The buttons of the battle, to be dragged where they are wanted.</summary>
-public sealed class UILayoutScreenTab : AbstractScreenTab
+public sealed class UILayoutScreenTab : OlderViewTab
 {
     [Authored]
     private Button _confirmButton = null!;
@@ -45,7 +45,7 @@ public sealed class UILayoutScreenTab : AbstractScreenTab
     private Layout _defaultLayout;
     private Vector2 _defalutAltCarControls;
 
-    public override bool HasNewData => false;
+    
 
     /// <summary>What stands in the battle's screen is the default.</summary>
     public override void Init()
@@ -99,16 +99,13 @@ public sealed class UILayoutScreenTab : AbstractScreenTab
             _joystick.X = (room - width) / 2;
     }
 
-    public override void OnDataChanged() { }
+    
 
-    public override IEnumerator<Wait> Show(Action? callback)
-    {
-        yield return Wait.Frame;
-    }
+    
 
-    protected override object?[] GetItemsData() => [];
+    
 
-    protected override object?[]? GetActiveItemData(object? item) => null;
+    
 
     private Layout Stored =>
         LocalSettings.Instance.UiLayoutData is { isCustom: true } stored ? stored : _defaultLayout;
@@ -152,5 +149,5 @@ public sealed class UILayoutScreenTab : AbstractScreenTab
     }
 
     private static void Take(UiRect control, ref Vector3 place) =>
-        place = new(control.AnchoredPosition, place.Z);
+        place = new(control.AnchoredPosition, place.Z > 0 ? place.Z : 1);
 }

@@ -5,8 +5,8 @@ internal static class NameChange
 {
     private const int LeastName = 3;
 
-    /// <param name="checks">Whether price and length are looked at here; the server does in any case.</param>
-    public static void Ask(bool checks)
+    /// <summary>The first change is free.</summary>
+    public static void Ask()
     {
         Account account = Account.Instance;
         UIManager ui = UIManager.Instance;
@@ -16,7 +16,7 @@ internal static class NameChange
             return;
         }
         bool isFirst = account.NameChanges == 0;
-        if (checks && !isFirst && account.HardCurrency < AccountLimitationsConfig.Instance.nameChangePrice)
+        if ( !isFirst && account.HardCurrency < AccountLimitationsConfig.Instance.nameChangePrice)
         {
             ui.NotEnoughCurrencyToBuy("profile_tile_name_9", PriceType.Hard, false);
             return;
@@ -24,17 +24,17 @@ internal static class NameChange
         AnalyticsManager.Instance.ChangeNameOpen();
         ui.ShowEnterMessageDialog(
             TextsManager.GetText(
-                checks && isFirst ? "dialog_message_enter_name_first_time" : "dialog_message_enter_name"
+                 isFirst ? "dialog_message_enter_name_first_time" : "dialog_message_enter_name"
             ) ?? "",
-            name => Change(name, checks),
+            Change,
             _ => AnalyticsManager.Instance.ChangeNameClose(false),
             account.Name
         );
     }
 
-    private static void Change(string name, bool checks)
+    private static void Change(string name)
     {
-        bool isLongEnough = !checks || name.Length >= LeastName;
+        bool isLongEnough =  name.Length >= LeastName;
         AnalyticsManager.Instance.ChangeNameClose(isLongEnough);
         UIManager ui = UIManager.Instance;
         if (!isLongEnough)

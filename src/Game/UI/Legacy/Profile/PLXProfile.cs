@@ -102,7 +102,7 @@ public sealed class PLXProfile : AbstractScreen
         if (LaunchParams.Offline)
             UIManager.Instance.ShowConnectToChangeAccountMessage();
         else
-            NameChange.Ask(true);
+            NameChange.Ask();
     }
 
     private static void OnCountryButtonClick()

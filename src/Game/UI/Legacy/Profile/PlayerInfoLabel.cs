@@ -44,5 +44,5 @@ public sealed class PlayerInfoLabel : Component
         _levelProgress.FillAmount = to > from ? (experience - from) / (float)(to - from) : 1;
     }
 
-    public void OnNameButtonClick() => NameChange.Ask(false);
+    public void OnNameButtonClick() => NameChange.Ask();
 }

@@ -95,7 +95,7 @@ public sealed class ProfileCategoryScrollItemView : InfiniteScrollItemView
             return;
         RaiseClick();
         if (_data is ItemData { type: Type.PlayerName })
-            NameChange.Ask(true);
+            NameChange.Ask();
         AnalyticsManager.Instance.StartTimedEvent(GetEventName(_data));
     }
 
@@ -176,7 +176,7 @@ public sealed class ProfileCategoryScrollItemView : InfiniteScrollItemView
     private void ShowAvatar(Account account)
     {
         if (account.WasAvatarJustChanged())
-            ViewTools.Restart(_avatarChangedEffect);
+            UI2.Part.Restart(_avatarChangedEffect);
         _isAlertEnabled = account.HasNewAvatars() || !Clan.IsEmpty && Clan.HasNewClanAvatars();
         AvatarData? avatar = AvatarConfig.Instance.GetAvatar(account.AvatarCurrent);
         ViewTools.ShowSprite(_avatar, avatar?.Icon);

@@ -3,7 +3,7 @@ using static Game.Meta.GetLeaderboardRequest;
 namespace Game.UI;
 
 /// <summary>The best of a country and of the world, a division at a time.</summary>
-public sealed partial class RatingTablesScreenTab : AbstractScreenTab
+public sealed partial class RatingTablesScreenTab : OlderViewTab
 {
     public enum RegionFilterTypes
     {
@@ -70,7 +70,7 @@ public sealed partial class RatingTablesScreenTab : AbstractScreenTab
     private RegionFilterTypes _filterType = RegionFilterTypes.Global;
     private int _tableIndex;
 
-    public override bool HasNewData => false;
+    
 
     private static PlayerProgressionConfig.DivisionIconSet[] DivisionSets =>
         PlayerProgressionConfig.Instance.divisionSets;
@@ -117,7 +117,7 @@ public sealed partial class RatingTablesScreenTab : AbstractScreenTab
             _countryListContent.UpdateContent();
     }
 
-    public override void OnDataChanged() { }
+    
 
     /// <summary>Empty until the answer comes.</summary>
     public override IEnumerator<Wait> Show(Action? callback)
@@ -128,9 +128,9 @@ public sealed partial class RatingTablesScreenTab : AbstractScreenTab
         callback?.Invoke();
     }
 
-    protected override object?[] GetItemsData() => [];
+    
 
-    protected override object?[]? GetActiveItemData(object? item) => null;
+    
 
     public void GetTables(string countryCode)
     {

@@ -138,7 +138,7 @@ public sealed class Roulette : Component
         AnalyticsManager.Instance.RouletteAttempt(results, lastResults != null);
         if (lastResults is [var last, ..])
         {
-            ViewTools.Restart(_batteryFX);
+            Part.Restart(_batteryFX);
             ResetBattery(last.energy);
             Run(ChangeCell(last.energy, false));
         }

@@ -63,6 +63,14 @@ public sealed class RouletteCircle : Component
     [Authored]
     private float _startAngle = 180;
 
+    // How a change of the chance grows, and how its arcs go again.
+    [Authored]
+    private Curve _deltaChanceCurve = Curve.Linear(0, 0, 1, 1);
+
+    [Authored]
+
+    private Curve _deltaDisappearingCurve = Curve.Linear(0, 0, 1, 1);
+
     private float _chance,
         _chanceDelta,
         _premiumChanceDelta,
@@ -205,7 +213,7 @@ public sealed class RouletteCircle : Component
         {
             yield return Wait.Frame;
             time = Math.Min(time + Clock.Delta, _deltaChanceTime);
-            float part = time / _deltaChanceTime;
+            float part = Math.Clamp(_deltaChanceCurve.Evaluate(time / _deltaChanceTime), 0, 1);
             if (IsWon)
                 UpdateAngle(from + (to - from) * part, chance + delta * part);
             else
@@ -216,7 +224,7 @@ public sealed class RouletteCircle : Component
         for (float time = 0; time < _deltaChanceDisappearingTime; time += Clock.Delta)
         {
             _leftDeltaChanceCircle.Color = _rightDeltaChanceCircle.Color = color.WithAlpha(
-                color.A * (1 - time / _deltaChanceDisappearingTime)
+                color.A * (1 - Math.Clamp(_deltaDisappearingCurve.Evaluate(time / _deltaChanceDisappearingTime), 0, 1))
             );
             yield return Wait.Frame;
         }

@@ -22,7 +22,7 @@ public sealed class RouletteTest : Component
     [Authored]
     private RouletteTestElement[] _elements = [];
 
-    protected override void OnStart()
+    protected override void OnWake()
     {
         _roulette.ManadatoryInit();
         _roulette.Init(GetElements(), null);

@@ -4,6 +4,7 @@ namespace Game.UI;
 internal sealed class LentPicture(Picture view)
 {
     private Action? _release;
+    private Image? _icon;
 
     /// <summary>Pictures of weapons come later; one nobody waits for any more goes straight back.</summary>
     private int _request;
@@ -22,6 +23,19 @@ internal sealed class LentPicture(Picture view)
             else
                 renderer.ReleaseTexture(texture);
         });
+    }
+
+    /// <summary>One that has no model shows its icon.</summary>
+    public void ShowAbility(AbilityData ability, WeaponSkinId skin = default)
+    {
+        if (ability.geometryId.value != 0)
+        {
+            ShowItem(ability.geometryId, skin);
+            return;
+        }
+        Release();
+        _icon ??= Assets.Get<Image>("legacy/parts/stand-in-icon").Clone(view.Object);
+        ViewTools.ShowSprite(_icon, ability.asset.OrNull()?.Icon);
     }
 
     public void ShowHero(
@@ -45,6 +59,7 @@ internal sealed class LentPicture(Picture view)
         _request++;
         _release?.Invoke();
         _release = null;
+        ViewTools.ShowSprite(_icon, null);
         view.Texture = null;
         view.IsEnabled = false;
     }

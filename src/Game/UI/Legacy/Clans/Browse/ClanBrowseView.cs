@@ -1,6 +1,6 @@
 using Game.Meta;
-using Game.UI2;
-using Choice = Game.UI.ClanSettingsScrollActiveItemView.ItemData;
+
+
 
 namespace Game.UI;
 
@@ -86,6 +86,7 @@ public sealed class ClanBrowseView : Component
     {
         _emptyClan = emptyClan;
         Clan.onInvitesChanged += OnInvitesChanged;
+        _countryListContent.onClick += (index, _) => SelectCountry(index);
         _countryList.IsActive = _searchFieldResetButton.IsActive = _clanInvitesListGroup.IsActive = false;
         _clanInvitesToggle.Object.IsActive = false;
     }
@@ -95,8 +96,9 @@ public sealed class ClanBrowseView : Component
     public void Enable()
     {
         _listEmptyGroup.IsActive = false;
-        if (_countryCode == "")
-            SetCountry(_emptyClan ? Account.Instance.CountryCode : Clan.ClanInfo?.country ?? "");
+        string home = _emptyClan ? Account.Instance.CountryCode : Clan.ClanInfo?.country ?? "";
+        // Also with the country that was chosen: the language may be another.
+        SetCountry(_countryCode != "" ? _countryCode : home);
         _clanInvitesToggle.Object.IsActive = HasInvites;
         if (HasInvites && !_searchClanToggleGlobal.IsOn && !_searchClanToggleRegion.IsOn)
             ShowInvites();
@@ -132,30 +134,22 @@ public sealed class ClanBrowseView : Component
 
     private void ToggleCountries() => _countryList.IsActive = !_countryList.IsActive;
 
+    private void SelectCountry(int index)
+    {
+        if (_countryListContent.Data?.ElementAtOrDefault(index) is not CountryData { isLocal: false } country)
+            return;
+        SetCountry(country.countryCode);
+        Switch(SearchingType.Region);
+    }
+
     private void SetCountry(string code)
     {
         _countryCode = code;
         CountryData[] countries = ProfileScreen.GetCountryData();
-        _countryListContent.SetData([
-            .. countries.Select(country => new Choice
-            {
-                name = country.name,
-                picture = country.flag,
-                isChosen = country.countryCode == code,
-                choose = () =>
-                {
-                    if (country.countryCode == _countryCode)
-                        return;
-                    SetCountry(country.countryCode);
-                    Switch(SearchingType.Region);
-                },
-            }),
-        ]);
-        _regionLabel.Value = (
-            Array.Find(countries, country => country.countryCode == code)?.name
-            ?? TextsManager.GetText(code)
-            ?? ""
-        ).ToUpperInvariant();
+        foreach (CountryData country in countries)
+            country.isLocal = country.countryCode == code;
+        _countryListContent.SetData(countries);
+        _regionLabel.Value = Array.Find(countries, country => country.isLocal)?.name ?? ViewTools.Upper(code);
     }
 
     private void ShowInvites()

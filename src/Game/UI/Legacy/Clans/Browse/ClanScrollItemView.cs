@@ -42,7 +42,7 @@ public sealed class ClanScrollItemView : OlderRow<ClanScrollItemView.ItemData>
     private SceneObject _minRatingRoot = null!;
 
     [Authored]
-    private Image _minRatingIcon = null!;
+    private RatingImageView _minRatingIcon = null!;
 
     [Authored]
     private Text _minRatingLabel = null!;
@@ -63,7 +63,7 @@ public sealed class ClanScrollItemView : OlderRow<ClanScrollItemView.ItemData>
         _privateLabel.IsActive = !isPublic;
         _minRatingRoot.IsActive = isPublic;
         var division = PlayerProgressionConfig.Instance.GetDivisionIconSet(clan.minRating);
-        ViewTools.ShowSprite(_minRatingIcon, division.Icon);
+        _minRatingIcon.SetData(clan.minRating);
         _minRatingLabel.Value = division.lowerRatingLevel.ToString(CultureInfo.InvariantCulture);
     }
 

@@ -1,9 +1,9 @@
-using System.Globalization;
+
 using Game.Meta;
-using Attribute = Game.Meta.UpdateClanRequest.Attribute;
+
 using Choice = Game.UI.ClanSettingsScrollActiveItemView.ItemData;
 using Row = Game.UI.ClanSettingsScrollItemView.ItemData;
-using RowType = Game.UI.ClanSettingsScrollItemView.Type;
+using RowType = Game.UI.ClanSettingsScrollItemView.ItemData.Type;
 using SoldType = Game.ClansConfig.ClanShopItem.Type;
 
 namespace Game.UI;
@@ -19,6 +19,10 @@ public partial class ClanSettingsScreenTab : AbstractScreenTab
 
     [Authored]
     private Text _confirmButtonLabel = null!;
+
+    [Authored]
+
+    private Image _confirmButtonBorder = null!;
 
     private readonly Row[] _allData =
     [
@@ -125,192 +129,73 @@ public partial class ClanSettingsScreenTab : AbstractScreenTab
     private static void Refresh(Row row, in Clan.ClanSignature clan)
     {
         ClansConfig config = ClansConfig.Instance;
-        GameDataConfig data = GameDataConfig.Instance;
-        var division = PlayerProgressionConfig.Instance.GetDivisionIconSet(clan.minRating);
-        CountryData country = ProfileScreen.GetCountryDataByCode(clan.country ?? "");
-        (row.value, row.picture, row.isDirty) = row.type switch
-        {
-            RowType.ClanName => (
-                OrPrompt(clan.name, "clan_settings_name_dialog"),
-                null,
-                !Fits(clan.name, config.clanNameCharsLimit)
-            ),
-            RowType.ClanTag => (
-                OrPrompt(clan.tag, "clan_settings_tag_dialog"),
-                null,
-                !Fits(clan.tag, config.clanTagCharsLimit)
-            ),
-            RowType.ClanIcon => ("", data.GetClanIcon(clan.iconId.value)?.sprite, false),
-            RowType.ClanFlag => ("", data.GetClanFlag(clan.flagId.value)?.Sprite, false),
-            RowType.ClanMinRating => (
-                $"{TextsManager.GetText(division.name)} {division.lowerRatingLevel}",
-                division.Icon,
-                false
-            ),
-            RowType.ClanType => (
-                TextsManager.GetText(config.GetEntryPolicySet(clan.entryPolicy).nameLocalizationKey) ?? "",
-                null,
-                false
-            ),
-            RowType.ClanMessage => (
-                ClansConfig.FixString(clan.message),
-                null,
-                (clan.message ?? "").Length > config.clanMessageCharsLimit
-            ),
-            _ => (country.name, country.flag, false),
-        };
-
-        static string OrPrompt(string? text, string prompt) =>
-            string.IsNullOrEmpty(text) ? TextsManager.GetText(prompt) ?? "" : ClansConfig.FixString(text);
-    }
-
-    private static bool Fits(string? text, int limit) => text is { Length: > 0 } && text.Length <= limit;
-
-    protected override object?[]? GetActiveItemData(object? item)
-    {
-        Clan.ClanSignature clan = Current;
-        ClansConfig config = ClansConfig.Instance;
-        GameDataConfig data = GameDataConfig.Instance;
-        return (item as Row)?.type switch
-        {
-            RowType.ClanIcon =>
-            [
-                .. data
-                    .clanIcons.Where(icon =>
-                        IsOwned(icon.id.value, config.freeClanIcons.Contains(icon.id), SoldType.ClanIcon)
-                    )
-                    .Select(icon => new Choice
-                    {
-                        picture = icon.sprite,
-                        isChosen = icon.id == clan.iconId,
-                        choose = () => Apply(Attribute.IconId, Current with { iconId = icon.id }),
-                    }),
-            ],
-            RowType.ClanFlag =>
-            [
-                .. data
-                    .clanFlags.Where(flag =>
-                        IsOwned(flag.id.value, config.freeClanFlags.Contains(flag.id), SoldType.ClanFlag)
-                    )
-                    .Select(flag => new Choice
-                    {
-                        picture = flag.Sprite,
-                        isChosen = flag.id == clan.flagId,
-                        choose = () => Apply(Attribute.FlagId, Current with { flagId = flag.id }),
-                    }),
-            ],
-            RowType.ClanMinRating =>
-            [
-                .. PlayerProgressionConfig.Instance.divisionSets.Select(division => new Choice
-                {
-                    name = division.lowerRatingLevel.ToString(CultureInfo.InvariantCulture),
-                    picture = division.Icon,
-                    isChosen =
-                        division == PlayerProgressionConfig.Instance.GetDivisionIconSet(clan.minRating),
-                    choose = () =>
-                        Apply(Attribute.MinRating, Current with { minRating = division.lowerRatingLevel }),
-                }),
-            ],
-            RowType.ClanType =>
-            [
-                .. Enum.GetValues<ClanInfo.EntryPolicy>()
-                    .Select(policy => new Choice
-                    {
-                        name = TextsManager.GetText(config.GetEntryPolicySet(policy).nameLocalizationKey)
-                            ?? "",
-                        isChosen = policy == clan.entryPolicy,
-                        choose = () => Apply(Attribute.EntryPolicy, Current with { entryPolicy = policy }),
-                    }),
-            ],
-            RowType.ClanCountry =>
-            [
-                .. ProfileScreen
-                    .GetCountryData()
-                    .Select(country => new Choice
-                    {
-                        name = country.name,
-                        picture = country.flag,
-                        isChosen = country.countryCode == clan.country,
-                        choose = () =>
-                            Apply(Attribute.Country, Current with { country = country.countryCode }),
-                    }),
-            ],
-            _ => null,
-        };
-
-        static bool IsOwned(int id, bool isFree, SoldType type) =>
-            Clan.IsEmpty ? isFree : Clan.HasItem(id, type, default);
-    }
-
-    public override void OnItemClick(int dataIndex)
-    {
-        Clan.ClanSignature clan = Current;
-        ClansConfig config = ClansConfig.Instance;
-        switch ((ItemsData.ElementAtOrDefault(dataIndex) as Row)?.type)
+        switch (row.type)
         {
             case RowType.ClanName:
-                Ask(Attribute.Name, "name", clan.name, config.clanNameCharsLimit, (c, text) =>
-                    c with
-                    {
-                        name = text,
-                    }
-                );
+                row.clanNameData = new(clan.name);
+                row.isDirty = !Fits(clan.name, config.clanNameCharsLimit);
                 break;
             case RowType.ClanTag:
-                Ask(Attribute.Tag, "tag", clan.tag, config.clanTagCharsLimit, (c, text) =>
-                    c with
-                    {
-                        tag = text.ToUpperInvariant(),
-                    }
-                );
+                row.clanTagData = new(clan.tag);
+                row.isDirty = !Fits(clan.tag, config.clanTagCharsLimit);
+                break;
+            case RowType.ClanIcon:
+                row.clanIconData = new(clan.iconId);
+                break;
+            case RowType.ClanFlag:
+                row.clanFlagData = new(clan.flagId);
+                break;
+            case RowType.ClanMinRating:
+                row.clanMinRatingData = new(clan.minRating);
+                break;
+            case RowType.ClanType:
+                row.clanTypeData = new(clan.entryPolicy);
                 break;
             case RowType.ClanMessage:
-                Ask(Attribute.Message, "message", clan.message, config.clanMessageCharsLimit, (c, text) =>
-                    c with
-                    {
-                        message = text,
-                    }
-                );
+                row.clanMessageData = new(clan.message);
+                row.isDirty = clan.message?.Length > config.clanMessageCharsLimit;
                 break;
-            default:
-                base.OnItemClick(dataIndex);
+            case RowType.ClanCountry:
+                row.clanCountryData = new(ProfileScreen.GetCountryDataByCode(clan.country ?? ""));
                 break;
         }
     }
 
-    private static void Ask(
-        Attribute attribute,
-        string key,
-        string? old,
-        int limit,
-        Func<Clan.ClanSignature, string, Clan.ClanSignature> change
-    ) =>
-        UIManager.Instance.ShowEnterMessageDialog(
-            $"clan_settings_{key}_dialog",
-            text =>
-            {
-                if (text == "")
-                    UIManager.Instance.ShowDialogMessage(
-                        TextsManager.GetTextFormat(
-                            "clan_settings_edit_validation_failed",
-                            TextsManager.GetText("clan_settings_" + key)
-                        )
-                    );
-                else
-                    Apply(attribute, change(Current, text));
-            },
-            defaultText: old ?? "",
-            charsLimit: limit
-        );
+    private static bool Fits(string? text, int limit) => text is { Length: > 0 } && text.Length <= limit;
 
-    /// <summary>A clan that exists learns of it at once.</summary>
-    public static void Apply(Attribute attribute, Clan.ClanSignature signature)
-    {
-        if (Clan.IsEmpty)
-            ClanSignature = signature;
-        else
-            Clan.UpdateClan(attribute, signature);
-    }
+    protected override object?[]? GetActiveItemData(object? item) =>
+        (item as Row)?.type switch
+        {
+            RowType.ClanIcon =>
+            [
+                .. GameDataConfig.Instance.clanIcons.Where(IsOffered)
+                    .Chunk(ClanSettingsClanIconActiveView.Places)
+                    .Select(icons => new Choice { type = Choice.Type.ClanIcon, clanIconData = new(icons) }),
+            ],
+            RowType.ClanFlag =>
+            [
+                .. GameDataConfig.Instance.clanFlags.Where(IsOffered)
+                    .Select(flag => new Choice { type = Choice.Type.ClanFlag, clanFlagData = new(flag.id) }),
+            ],
+            RowType.ClanType =>
+            [
+                .. Enum.GetValues<ClanInfo.EntryPolicy>()
+                    .Select(policy => new Choice { type = Choice.Type.ClanEntryPolicy, clanEntryPolicyData = new(policy) }),
+            ],
+            RowType.ClanCountry =>
+            [
+                .. ProfileScreen.GetCountryData()
+                    .Chunk(ClanSettingsClanCountryActiveView.Places)
+                    .Select(countries => new Choice { type = Choice.Type.ClanCountry, clanCountryData = new(countries) }),
+            ],
+            _ => null,
+        };
+
+    private static bool IsOffered(ClanIconData icon) =>
+        Clan.IsEmpty ? ClansConfig.Instance.freeClanIcons.Contains(icon.id) : Clan.HasItem(icon.id.value, SoldType.ClanIcon, default);
+
+    private static bool IsOffered(ClanFlagData flag) =>
+        Clan.IsEmpty ? ClansConfig.Instance.freeClanFlags.Contains(flag.id) : Clan.HasItem(flag.id.value, SoldType.ClanFlag, default);
 
     public static bool ValidateInput() =>
         Fits(ClanSignature.name, ClansConfig.Instance.clanNameCharsLimit)
@@ -323,7 +208,7 @@ public partial class ClanSettingsScreenTab : AbstractScreenTab
             return;
         bool isValid = ValidateInput();
         Game.UI2.Part.Show(_confirmButtonFX, isValid);
-        _confirmButtonLabel.Color = isValid ? UIConfig.Instance.goldColor : UIConfig.Instance.redColor;
+        _confirmButtonLabel.Color = _confirmButtonBorder.Color = isValid ? UIConfig.Instance.goldColor : UIConfig.Instance.redColor;
     }
 
     private void OnConfirmButtonClick()

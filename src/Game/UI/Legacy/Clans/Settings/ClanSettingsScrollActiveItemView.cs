@@ -1,36 +1,37 @@
 namespace Game.UI;
 
-/// <summary>Something to choose: a country, a flag, an emblem.</summary>
-public sealed class ClanSettingsScrollActiveItemView : OlderRow<ClanSettingsScrollActiveItemView.ItemData>
+/// <summary>Something for a clan to choose: emblems, a flag, who may enter, countries.</summary>
+public sealed class ClanSettingsScrollActiveItemView
+    : SubviewsRow<ClanSettingsScrollActiveItemView.ItemData, ClanSettingsScrollActiveItemView.ItemData.Type>
 {
+    /// <summary>Only the record of its own kind is set.</summary>
     public sealed class ItemData
     {
-        public string name = "";
-        public Sprite? picture;
-        public bool isChosen;
-        public required Action choose;
+        public enum Type
+        {
+            None = -1,
+            ClanIcon,
+            ClanFlag,
+            ClanEntryPolicy,
+            ClanCountry,
+        }
+
+        public Type type = Type.None;
+        public ClanSettingsClanIconActiveView.Data? clanIconData;
+        public ClanSettingsClanFlagActiveView.Data? clanFlagData;
+        public ClanSettingsClanEntryPolicyActiveView.Data? clanEntryPolicyData;
+        public ClanSettingsClanCountryActiveView.Data? clanCountryData;
     }
 
     [Authored]
-    private Text _nameLabel = null!;
 
-    [Authored]
-    private Image _image = null!;
+    private Image _border = null!;
 
-    [Authored]
-    private SceneObject _checkmark = null!;
+    protected override ItemData.Type GetKind(ItemData data) => data.type;
 
     protected override void Fill(ItemData data)
     {
-        _nameLabel.Value = data.name;
-        ClanTexts.Mark(data.isChosen, [_nameLabel]);
-        _checkmark.IsActive = data.isChosen;
-        ViewTools.ShowSprite(_image, data.picture);
-    }
-
-    protected override void OnClick()
-    {
-        if (!UIManager.Instance.IsBusy)
-            (Data as ItemData)?.choose();
+        base.Fill(data);
+        _border.IsEnabled = data.type == ItemData.Type.ClanEntryPolicy;
     }
 }

@@ -1,63 +1,55 @@
-using Game.UI2;
-
 namespace Game.UI;
 
 /// <summary>Something that a clan says of itself. A click changes it.</summary>
-public sealed class ClanSettingsScrollItemView : OlderRow<ClanSettingsScrollItemView.ItemData>
+public sealed class ClanSettingsScrollItemView
+    : SubviewsRow<ClanSettingsScrollItemView.ItemData, ClanSettingsScrollItemView.ItemData.Type>
 {
-    /// <summary>In the order of the list.</summary>
-    public enum Type
+    /// <summary>Only the record of its own kind is set.</summary>
+    /// <param name="name">Key of its title.</param>
+    public sealed class ItemData(ItemData.Type type, string name)
     {
-        ClanName,
-        ClanTag,
-        ClanIcon,
-        ClanFlag,
-        ClanMinRating,
-        ClanType,
-        ClanMessage,
-        ClanCountry,
-    }
+        public enum Type
+        {
+            None = -1,
+            ClanName,
+            ClanTag,
+            ClanIcon,
+            ClanFlag,
+            ClanMinRating,
+            ClanType,
+            ClanMessage,
+            ClanCountry,
+        }
 
-    public sealed class ItemData(Type type, string name)
-    {
         public readonly Type type = type;
-
-        /// <summary>Key of its title.</summary>
         public readonly string name = name;
-        public string value = "";
-        public Sprite? picture;
 
         /// <summary>Not as it may be.</summary>
         public bool isDirty;
+        public ClanSettingsClanNameView.Data? clanNameData;
+        public ClanSettingsClanTagView.Data? clanTagData;
+        public ClanSettingsClanIconView.Data? clanIconData;
+        public ClanSettingsClanFlagView.Data? clanFlagData;
+        public ClanSettingsClanMinRatingView.Data? clanMinRatingData;
+        public ClanSettingsClanTypeView.Data? clanTypeData;
+        public ClanSettingsClanMessageView.Data? clanMessageData;
+        public ClanSettingsClanCountryView.Data? clanCountryData;
     }
 
     [Authored]
+
     private Text _nameLabel = null!;
 
     [Authored]
-    private Text _valueLabel = null!;
 
-    [Authored]
-    private Image _image = null!;
+    private Image _border = null!;
 
-    [Authored]
-    private Graphic _border = null!;
+    protected override ItemData.Type GetKind(ItemData data) => data.type;
 
-    protected override void Fill(ItemData data) => Show(data);
-
-    // The row stays while its value changes.
-    public override void UpdateView()
+    protected override void Fill(ItemData data)
     {
-        base.UpdateView();
-        if (Data is ItemData data)
-            Show(data);
-    }
-
-    private void Show(ItemData data)
-    {
-        _nameLabel.Value = TextsManager.GetText(data.name) ?? "";
-        _valueLabel.Value = data.value;
-        ViewTools.ShowSprite(_image, data.picture);
+        base.Fill(data);
+        _nameLabel.Value = ViewTools.Text(data.name);
         _border.Color = data.isDirty ? UIConfig.Instance.redColor : UIConfig.Instance.whiteColor;
     }
 }

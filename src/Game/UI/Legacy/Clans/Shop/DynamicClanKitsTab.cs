@@ -28,55 +28,26 @@ public sealed class DynamicClanKitsTab : AbstractScreenTab
 
     private static ItemData MakeItem(ClansConfig.ClanShopItem item)
     {
-        int price = Clan.GetClanShopItemPrice(item.id);
-        bool permitted = Clan.Role == Meta.ClanMember.Role.Leader;
-        ItemData data = new() { price = price };
+        const string ForAll = "clan_shop_desc_unlocks_for_all_members";
+        ClanShopItemSubview.Data sold = new(item.id, Clan.GetClanShopItemPrice(item.id), Clan.Role == Meta.ClanMember.Role.Leader);
+        ItemData row = new() { price = sold.price };
         switch (item.type)
         {
             case ShopType.Avatar:
-                data.type = ItemData.Type.Avatar;
-                data.name = "kitreward_avatar";
-                data.description = "clan_shop_desc_unlocks_for_all_members";
-                data.avatarData = new()
-                {
-                    itemId = item.id,
-                    price = price,
-                    permitted = permitted,
-                };
+                (row.type, row.name, row.avatarData) = (ItemData.Type.Avatar, "kitreward_avatar", sold);
                 break;
             case ShopType.ClanFlag:
-                data.type = ItemData.Type.Flag;
-                data.name = "clan_settings_flag";
-                data.flagData = new()
-                {
-                    itemId = item.id,
-                    price = price,
-                    permitted = permitted,
-                };
+                (row.type, row.name, row.flagData) = (ItemData.Type.Flag, "clan_settings_flag", sold);
                 break;
             case ShopType.ClanIcon:
-                data.type = ItemData.Type.Icon;
-                data.name = "clan_settings_icon";
-                data.iconData = new()
-                {
-                    itemId = item.id,
-                    price = price,
-                    permitted = permitted,
-                };
+                (row.type, row.name, row.iconData) = (ItemData.Type.Icon, "clan_settings_icon", sold);
                 break;
             case ShopType.WeaponSkin:
-                data.type = ItemData.Type.WeaponSkin;
-                data.name = "weapon_skin_string";
-                data.description = "clan_shop_desc_unlocks_for_all_members";
-                data.weaponSkinData = new()
-                {
-                    itemId = item.id,
-                    price = price,
-                    permitted = permitted,
-                };
+                (row.type, row.name, row.weaponSkinData) = (ItemData.Type.WeaponSkin, "weapon_skin_string", sold);
                 break;
         }
-        return data;
+        row.description = item.type is ShopType.Avatar or ShopType.WeaponSkin ? ForAll : "";
+        return row;
     }
 
     public override void UpdateTab()

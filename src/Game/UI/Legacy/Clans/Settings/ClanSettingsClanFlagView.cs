@@ -1,0 +1,17 @@
+using ItemData = Game.UI.ClanSettingsScrollItemView.ItemData;
+
+namespace Game.UI;
+
+/// <summary>The clan's flag.</summary>
+public sealed class ClanSettingsClanFlagView : RowFace<ItemData, ClanSettingsClanFlagView.Data>
+{
+    public sealed record Data(ClanFlagId flagId);
+
+    [Authored]
+
+    private Image _clanFlagImage = null!;
+
+    protected override Data? Pick(ItemData row) => row.clanFlagData;
+
+    protected override void Show(Data data) => ViewTools.ShowSprite(_clanFlagImage, GameDataConfig.Instance.GetClanFlag(data.flagId.value)?.Sprite);
+}

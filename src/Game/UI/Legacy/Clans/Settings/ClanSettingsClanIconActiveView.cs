@@ -1,0 +1,38 @@
+using Attribute = Game.Meta.UpdateClanRequest.Attribute;
+using ItemData = Game.UI.ClanSettingsScrollActiveItemView.ItemData;
+
+namespace Game.UI;
+
+/// <summary>A row of emblems to choose from.</summary>
+public sealed class ClanSettingsClanIconActiveView : RowFace<ItemData, ClanSettingsClanIconActiveView.Data>
+{
+    public const int Places = 8;
+
+    public sealed record Data(ClanIconData[] icons);
+
+    public sealed class IconView
+    {
+        public Button button = null!;
+        public Image image = null!;
+    }
+
+    [Authored]
+
+    private IconView[] _iconViews = [];
+
+    protected override Data? Pick(ItemData row) => row.clanIconData;
+
+    protected override void Show(Data data)
+    {
+        foreach (var (place, view) in _iconViews.Index())
+        {
+            ClanIconData? icon = data.icons.ElementAtOrDefault(place);
+            view.button.Object.IsActive = icon != null;
+            view.button.Clicked.Clear();
+            if (icon == null)
+                continue;
+            view.image.Sprite = icon.sprite;
+            view.button.Clicked.Add(() => ClanSettingsEdit.Apply(Attribute.IconId, clan => clan with { iconId = icon.id }));
+        }
+    }
+}

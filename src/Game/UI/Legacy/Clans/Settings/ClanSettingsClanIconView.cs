@@ -1,0 +1,17 @@
+using ItemData = Game.UI.ClanSettingsScrollItemView.ItemData;
+
+namespace Game.UI;
+
+/// <summary>The clan's emblem.</summary>
+public sealed class ClanSettingsClanIconView : RowFace<ItemData, ClanSettingsClanIconView.Data>
+{
+    public sealed record Data(ClanIconId iconId);
+
+    [Authored]
+
+    private Image _iconImage = null!;
+
+    protected override Data? Pick(ItemData row) => row.clanIconData;
+
+    protected override void Show(Data data) => ViewTools.ShowSprite(_iconImage, GameDataConfig.Instance.GetClanIcon(data.iconId.value)?.sprite);
+}

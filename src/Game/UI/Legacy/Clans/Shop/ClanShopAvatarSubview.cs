@@ -1,0 +1,14 @@
+using ItemData = Game.UI.ClanShopScrollItemView.ItemData;
+
+namespace Game.UI;
+
+/// <summary>A picture for all members.</summary>
+public sealed class ClanShopAvatarSubview : ClanShopItemSubview
+{
+    [Authored]
+    private Image _avatarImage = null!;
+
+    protected override Data? Pick(ItemData row) => row.avatarData;
+
+    protected override void ShowItem(ClansConfig.ClanShopItem item) => ViewTools.ShowSprite(_avatarImage, AvatarConfig.Instance.GetAvatar(item.avatarId)?.Icon);
+}

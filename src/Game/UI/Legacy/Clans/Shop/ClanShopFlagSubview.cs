@@ -1,0 +1,14 @@
+using ItemData = Game.UI.ClanShopScrollItemView.ItemData;
+
+namespace Game.UI;
+
+/// <summary>A flag for the clan.</summary>
+public sealed class ClanShopFlagSubview : ClanShopItemSubview
+{
+    [Authored]
+    private Image _flagImage = null!;
+
+    protected override Data? Pick(ItemData row) => row.flagData;
+
+    protected override void ShowItem(ClansConfig.ClanShopItem item) => ViewTools.ShowSprite(_flagImage, GameDataConfig.Instance.GetClanFlag(item.clanFlagId.value)?.Sprite);
+}

@@ -1,0 +1,14 @@
+using ItemData = Game.UI.ClanShopScrollItemView.ItemData;
+
+namespace Game.UI;
+
+/// <summary>An emblem for the clan.</summary>
+public sealed class ClanShopIconSubview : ClanShopItemSubview
+{
+    [Authored]
+    private Image _iconImage = null!;
+
+    protected override Data? Pick(ItemData row) => row.iconData;
+
+    protected override void ShowItem(ClansConfig.ClanShopItem item) => ViewTools.ShowSprite(_iconImage, GameDataConfig.Instance.GetClanIcon(item.clanIconId.value)?.sprite);
+}

@@ -1,0 +1,19 @@
+namespace Game.UI;
+
+/// <summary>Stands beside something that the clan can buy, to be looked at.</summary>
+public sealed class ClanShopScrollActiveItemView : SubviewsRow<ClanShopScrollActiveItemView.ItemData, ClanShopScrollActiveItemView.ItemData.Type>
+{
+    public sealed class ItemData
+    {
+        public enum Type
+        {
+            None = -1,
+            TagColor,
+        }
+
+        public Type type = Type.None;
+        public ClanShopTagColorActiveView.Data? tagColorData;
+    }
+
+    protected override ItemData.Type GetKind(ItemData data) => data.type;
+}

@@ -1,0 +1,14 @@
+namespace Game.UI;
+
+/// <summary>Lights up whenever its object is switched on, and fades.</summary>
+public sealed class FadingFlash : Component
+{
+    [Authored]
+    private Graphic _light = null!;
+
+    [Authored]
+
+    private float _time = 0.6f;
+
+    protected override void OnEnabled() => Run(PopupScale.Pass(_time, part => _light.Color = _light.Color.WithAlpha(1 - part)));
+}

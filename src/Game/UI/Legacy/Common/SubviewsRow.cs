@@ -1,0 +1,35 @@
+namespace Game.UI;
+
+/// <summary>An entry of an older list with a face for each kind of data, of which one is seen.</summary>
+public abstract class SubviewsRow<T, TKind> : OlderRow<T>
+    where T : class
+    where TKind : struct, Enum
+{
+    public sealed class Subview
+    {
+        public TKind type;
+        public InfiniteScrollItemSubview subview = null!;
+    }
+
+    [Authored]
+
+    private Subview[] _subviews = [];
+
+    protected abstract TKind GetKind(T data);
+
+    protected override void Fill(T data)
+    {
+        foreach (Subview face in _subviews)
+        {
+            face.subview.SetActive(face.type.Equals(GetKind(data)));
+            if (face.subview.IsActive)
+                face.subview.SetData(this);
+        }
+    }
+
+    protected override void OnClick()
+    {
+        if (!UIManager.Instance.IsBusy)
+            Array.Find(_subviews, face => face.subview.IsActive)?.subview.OnClick();
+    }
+}

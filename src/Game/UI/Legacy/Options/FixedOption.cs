@@ -1,0 +1,14 @@
+namespace Game.UI;
+
+/// <summary>Lets the row of an option stand by itself, outside a list.</summary>
+public sealed class FixedOption : Component
+{
+    [Authored]
+    private OptionsToggleScrollItemView _row = null!;
+
+    [Authored]
+
+    private OptionsToggleScrollItemView.ItemData _option = new();
+
+    protected override void OnStart() => _row.Data = _option;
+}

@@ -1,0 +1,164 @@
+using Game.Meta;
+using Game.UI2;
+
+namespace Game.UI;
+
+/// <summary>Each of the older screens and pop-ups with something to show, by name. Nothing else opens them.</summary>
+public static class OlderSamples
+{
+    private static readonly Dictionary<string, Action> Samples = new()
+    {
+        ["StartScreen"] = () => { },
+        ["BurgerMenu"] = () => Older.Get<SampleStartScreen>().Menu.ToggleMenu(),
+        ["PLXProfile"] = () => Older.Open<PLXProfile>(prepare: screen => screen.OnPLXProfileButtonClick()),
+        ["PLXOptionsScreen"] = () => Older.Open<PLXOptionsScreen>(prepare: screen => screen.OnPLXSettingsButtonClick()),
+["PLXPlayerCard"] = () => Older.Open<PLXProfile>(),
+
+        ["ClanScreen"] = () => InClan(() => Screens.ActivateClanScreen(0, -1)),
+        ["ClanScreen.Browse"] = () => InClan(() => Screens.ActivateClanScreen(1, -1)),
+        ["ClanScreen.Chat"] = () => InClan(() => Screens.ActivateClanScreen(2, -1)),
+        ["ClanScreen.Other"] = () => Screens.ActivateOtherClan(Server!.Clans[3], false),
+        ["EmptyClanScreen"] = () => Screens.ActivateEmptyClanScreen(0, -1),
+        ["ClanSettingsScreen"] = () => Screens.ActivateClanSettingsScreen(0, -1),
+        ["ClanSettingsScreen.Edit"] = () => InClan(() => Screens.ActivateClanSettingsScreen(0, -1)),
+        ["ClanShopScreen"] = () => InClan(() => Screens.ActivateClanShopScreen(0, -1)),
+        ["ClanShopScreen.Today"] = () => InClan(() => Screens.ActivateClanShopScreen(1, -1)),
+        ["FoldoutActionListDialog"] = () => InClan(ShowMemberActions),
+        ["FriendsScreenTab"] = () => Older.Open<SampleFriendsScreen>(),
+
+        ["KitScreen"] = () => Screens.ActivateKitScreen(0, -1, true),
+        ["KitScreen.Coins"] = () => Screens.ActivateKitScreen(2, -1, true),
+        ["KitScreen.Shards"] = () => Screens.ActivateKitScreen(3, -1, true),
+        ["KitScreen.Event"] = () => Screens.ActivateKitScreen(4, -1, true),
+        ["KitOpeningScreen"] = () => Screens.ActivateKitOpeningScreen(SampleCatalogue.Chest, SampleCatalogue.GetRewards(), null),
+        ["PeriodicRewardMessage"] = () =>
+            Screens.ShowClaimPeriodicRewardDialogMessage(Screens.HideClaimPeriodicRewardDialogMessage),
+        ["PurchaseOfferManager"] = () => ShowOffer(KitData.VisualType.BundleOperatorWeaponAvatar),
+        ["PurchaseOfferManager.Weapon"] = () => ShowOffer(KitData.VisualType.Weapon),
+        ["DailyRewardMessage"] = () => Older.Get<DailyRewardMessage>().Show(false),
+        ["EventRewardMessage"] = () => Older.Get<EventRewardMessage>().Show(false),
+
+        ["GearScreen"] = () => Screens.ActivateGearScreen(0, -1),
+        ["GearScreen.Secondary"] = () => Screens.ActivateGearScreen(1, -1),
+        ["GearScreen.Abilities"] = () => Screens.ActivateGearScreen(2, -1),
+        ["GearScreen.Heroes"] = () => Screens.ActivateGearScreen(3, -1),
+        ["LoadoutCustomizationScreen"] = () => Older.Open<SampleLoadoutScreen>(),
+        ["HeroCards"] = () => Older.Open<SampleHeroCardsScreen>(),
+        ["EquipNowMessage"] = () =>
+            Screens.ShowEquipNowMessage(
+                new() { equipmentType = EquipNowMessage.EquipmentType.Hero, heroId = SampleAccount.SpareHero }
+            ),
+
+        ["ProfileScreen"] = () => Older.Open<ProfileScreen>(),
+        ["ProfileScreen.Tables"] = () => Older.Open<ProfileScreen>(1),
+        ["OptionsScreen"] = () => Screens.ActivateOptionsScreen(0),
+        ["OptionsScreen.Sensitivity"] = () => Screens.ActivateOptionsScreen(1),
+        ["OptionsScreen.Layout"] = () => Screens.ActivateOptionsScreen(2),
+        ["OptionsScreen.Changelog"] = () => Screens.ActivateOptionsScreen(3),
+        ["FeedbackScreen"] = () => Screens.ActivateFeedbackScreen(0, -1),
+        ["VideoPlayerScreen"] = () => Older.Open<VideoPlayerScreen>(prepare: film => film.SetData("films/opening.mp4")),
+
+        ["OfflineLevels"] = () => Older.Open<SampleLevelsScreen>(),
+        ["MatchmakingScreen"] = ShowMatchmaking,
+        ["FakeGameResultScreen"] = () => Older.Open<FakeGameResultScreen>(prepare: screen => screen.Init(SampleMatch.Make())),
+        ["RouletteScreen"] = () => Screens.ActivateRouletteScreen(SampleMatch.Make(), null),
+        ["RouletteTest"] = () => Older.Get<RouletteTest>().StartRoulette(),
+        ["GameResultScreen"] = () => ShowResult(0),
+        ["GameResultScreen.Rewards"] = () => ShowResult(1),
+        ["GameResultScreen.Table"] = () => ShowResult(2),
+
+        ["DialogMessage"] = () => Dialog.Show("Leave the kettle on?", () => Dialog.Hide(), null, textCallback: null),
+        ["DialogMessage.Entry"] = () =>
+            Dialog.Show("What shall we call you?", (string _) => Dialog.Hide(), null, null, Account.Instance.Name),
+        ["DialogMessage.Waiting"] = () => Dialog.Show("Looking for the key", canBeHided: true),
+        ["DialogMessage.Toggles"] = () =>
+            Screens.ShowTogglesMessage(
+                "What is wrong with the tea?",
+                [new() { text = "Cold" }, new() { text = "Weak" }, new() { text = "It is coffee" }],
+                _ => { }
+            ),
+        ["DialogMessage.Rating"] = () => Screens.ShowMinRatingMessage("Who may come in?", _ => { }, 2),
+        ["InfoDialog"] = () => Older.Get<InfoDialog>().Show(AnnouncementsConfig.Instance.announcements[0]),
+        ["LevelUpMessage"] = () => Screens.ShowLevelUpMessage(12, Screens.HideLevelUpMessage),
+        ["MergeAccountDialogMessage"] = () =>
+            Older
+                .Get<MergeAccountMessageManager>(nameof(MergeAccountDialogMessage))
+                .Show("Mirabel", "FR", AvatarConfig.Instance.avatars[2].id, 9000, 2140, 5200, 85, default),
+        ["NotificationMessage"] = ShowInvitation,
+        ["ServiceMessage"] = () => Older.Get<ServiceMessage>().CurrentState = ServiceMessage.State.Maximized,
+    };
+
+    public static IEnumerable<string> Names => Samples.Keys;
+
+    internal static SampleServer Server { get; private set; } = null!;
+
+    private static UIManager Screens => UIManager.Instance;
+    private static OlderScreens Older => Screens.Older!;
+    
+    private static DialogMessage Dialog => Older.Get<DialogMessage>();
+
+    public static bool Has(string? name) => name != null && Samples.ContainsKey(name);
+
+    /// <summary>In a program that has shown nothing yet. It changes the account: keep its data apart.</summary>
+    public static void Begin(string name)
+    {
+        SampleCatalogue.Fill();
+        SampleAccount.Fill();
+        Server = SampleServer.Start();
+        Assets.Get<SceneObject>("screens/Frame").Clone();
+        Screens.Older = new();
+        Screens.Run(Open(Samples[name]));
+    }
+
+    private static IEnumerator<Wait> Open(Action sample)
+    {
+        yield return Wait.Until(() => GameUI.Instance.IsInitialized);
+        Older.Open<SampleStartScreen>();
+        sample();
+    }
+
+    private static void InClan(Action show)
+    {
+        Server.Admit();
+        show();
+    }
+
+    private static void ShowMemberActions()
+    {
+        Screens.ActivateClanScreen(0, -1);
+        ClanMember member = Clan.ClanInfo!.members.First(member => member.role == ClanMember.Role.Rookie);
+        Older
+            .Get<FoldoutActionListDialog>()
+            .Show(
+                [.. ClanMemberItemView.GetActions(new() { isMyClanMember = true, memberInfo = member })],
+                new Vector2(760, 620),
+                member.info.name,
+                false
+            );
+    }
+
+    private static void ShowOffer(KitData.VisualType look) =>
+        Older.Get<PurchaseOfferManager>().Show(SampleCatalogue.GetOffer(look), new());
+
+    private static void ShowMatchmaking() =>
+        Older.Open<MatchmakingScreen>(prepare: screen =>
+        {
+            screen.SetMatchMakingString("teatime");
+            screen.SetEstimatedTime(45);
+        });
+
+    private static void ShowResult(int tabIndex) =>
+        Older.Open<GameResultScreen>(tabIndex, prepare: screen => screen.Init(SampleMatch.Make(), false));
+
+    private static void ShowInvitation() =>
+        Older
+            .Get<NotificationMessage>()
+            .AddMessage(
+                new()
+                {
+                    message = "Mirabel wants you in her squad",
+                    messageEndTime = Clock.Utc.UtcDateTime.AddMinutes(5),
+                    groupInfo = new() { leader = SamplePlayers.Get(2), members = [SamplePlayers.Get(6)] },
+                }
+            );
+}

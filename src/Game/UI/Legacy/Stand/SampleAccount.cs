@@ -1,0 +1,47 @@
+namespace Game.UI;
+
+/// <summary>A player who has been at it for some weeks.</summary>
+internal static class SampleAccount
+{
+    /// <summary>Hired, and in none of the sets.</summary>
+    public static HeroId SpareHero => GameConfig.Instance.heroes[4].id;
+
+    /// <summary>It is the account that is played without a server, so it buys and changes things by itself.</summary>
+    public static void Fill()
+    {
+        Meta.Account record = Account.Instance.ToRecord();
+        record.name = "Commander";
+        record.countryCode = "DE";
+        record.experience = PlayerProgressionConfig.Instance.GetExperience(12) + 140;
+        record.rating = 1180;
+        (record.softCurrency, record.hardCurrency, record.eventCurrency) = (48250, 1120, 340);
+        record.weaponUpgradePoints = 500;
+        (record.matchesCount, record.roundsCount, record.winsCount) = (214, 260, 121);
+        (record.totalKills, record.assists, record.explosiveKills, record.meleeKills) = (1630, 702, 214, 58);
+        (record.claimedDailyRewards, record.claimedEventRewards) = (3, 2);
+        record.secondsUntilPeriodicReward = record.secondsUntilDailyReward = record.secondsUntilEventReward = 0;
+        record.isTutorialScenePassed = record.isMetaTutorialFinished = true;
+        Account.Instance.Init(record, true);
+
+        // Hired as a player would, so that weapons and abilities come along.
+        foreach (GameConfig.Hero entry in GameConfig.Instance.heroes.Take(5))
+            Train(GameDataConfig.Instance.GetHero(entry.id)!, 3);
+    }
+
+    private static void Train(HeroData hero, int level)
+    {
+        Account account = Account.Instance;
+        for (int now = account.GetHeroLevel(hero.id); now < level; now++)
+        {
+            HeroData.UpgradeData step = hero.upgrades[now];
+            Meta.Account record = account.ToRecord();
+            record.softCurrency += step.requiredSoftCurrency;
+            if (Array.Find(record.heroes, owned => owned.id == hero.id.value) is { } known)
+                known.shards += step.requiredShards + now;
+            else
+                record.heroes = [.. record.heroes, new() { id = hero.id.value, shards = step.requiredShards }];
+            account.Init(record, true);
+            account.UnlockHero(hero.id, step.requiredShards, step.requiredSoftCurrency, null, null, false);
+        }
+    }
+}

@@ -1,0 +1,161 @@
+using Look = Game.KitData.VisualType;
+using Reward = Game.KitItemsListData.Reward;
+
+namespace Game.UI;
+
+/// <summary>What the older screens can show and the game doesn't sell: bundles, an event, a roulette, teasers.</summary>
+internal static class SampleCatalogue
+{
+    private const int FirstId = 9000;
+    private const uint Day = 24 * 3600;
+
+    public static KitData Chest => KitsConfig.Instance.kits.First(kit => kit.rarity == ItemRarity.Epic);
+
+    /// <summary>One that the sample's player hasn't hired.</summary>
+    private static HeroData Hero => GameDataConfig.Instance.GetHero(GameConfig.Instance.heroes[^1].id)!;
+
+    public static void Fill()
+    {
+        AddKits();
+        AddEvent();
+        GameResultConfig.Instance.roulettes =
+        [
+            .. new[] { ItemRarity.Rare, ItemRarity.Epic, ItemRarity.Legendary }.Select(
+                rarity => new GameResultConfig.Roulette
+                {
+                    rarity = rarity,
+                    kitId = KitsConfig.Instance.kits.First(kit => kit.rarity == rarity).id,
+                }
+            ),
+        ];
+        TeasersConfig.Instance.data =
+        [
+            new()
+            {
+                levelTo = int.MaxValue,
+                image = UiKit.Sprite("Clan"),
+                caption = "Better together",
+                recommendationDescription = "A clan shares its missions, its shop and its kettle.",
+                bottomCaption = "Find a clan",
+                popup = "Have a look at the clans?",
+                _screenToGo = TeasersConfig.ScreenToGo.Clans,
+            },
+        ];
+    }
+
+    public static OffersConfig.Offer GetOffer(Look look) =>
+        new()
+        {
+            type = OffersConfig.Offer.Type.NewSalePrice,
+            rewardKitId = KitsConfig.Instance.kits.Last(kit => kit.visualType == look).id,
+            description = "Found behind the customs shed. Nobody has asked for it.",
+        };
+
+    /// <summary>One of each kind.</summary>
+    public static Reward[] GetRewards() =>
+        [
+            new() { type = KitRewardType.SoftCurrency, value = 240 },
+            new() { type = KitRewardType.HeroShards, heroId = Hero.id, value = 8 },
+            new() { type = KitRewardType.Weapon, weaponId = Hero.firstWeapon },
+            new() { type = KitRewardType.Hero, heroId = Hero.id },
+            new() { type = KitRewardType.Ability, abilityId = GameConfig.Instance.abilities[0].id },
+            new() { type = KitRewardType.WeaponSkin, skinId = GameConfig.Instance.weaponSkins[0] },
+            new() { type = KitRewardType.HeroSkin, heroSkinId = GameConfig.Instance.heroes[0].skins[^1] },
+            new() { type = KitRewardType.Avatar, avatarId = AvatarConfig.Instance.avatars[^1].id },
+            new() { type = KitRewardType.ClanPointDoublers, value = 3 },
+        ];
+
+    private static void AddKits()
+    {
+        GameConfig lists = GameConfig.Instance;
+        foreach (KitData kit in KitsConfig.Instance.kits)
+            kit.kitBaseSprite ??= UiKit.Sprite("Chest");
+        KitData shards = KitsConfig.Instance.GetKit(lists.shardKits[0].id)!;
+        lists.specialOfferKits =
+        [
+            OnSale(Add("Off the back of a van", Look.Weapon, 300), 210),
+            OnSale(Add("The whole outfit", Look.BundleOperatorWeaponAvatar, 900), 450),
+        ];
+        lists.saleKits = [.. lists.saleKits, Entry(Add("New in town", Look.Hero, 400)), Entry(Add("Founder's box", Look.Founder, 1500))];
+        lists.hardCurrencyKits = [.. KitsConfig.Instance.kits.Where(kit => kit is { visualType: Look.Kit, type: KitData.Type.Hard }).Select(Entry)];
+        lists.eventKits = [Entry(Add("Regatta special", Look.BundleOperatorWeaponAbility, 300, KitData.Type.Event))];
+        lists.eventCurrencyKits = [Entry(Add("A roll of tickets", Look.CurrencyKit, 80))];
+
+        KitData group = Add("Training", Look.HeroUpgradeShards, 0, KitData.Type.GroupHeroShards);
+        group.heroId = SampleAccount.SpareHero;
+        group.groupKits = [.. new[] { 10, 25, 60 }.Select(count => AddShards(group.heroId, count).id)];
+        lists.shardKits = [Entry(group), Entry(shards)];
+    }
+
+    private static KitData AddShards(HeroId hero, int count)
+    {
+        KitData kit = Add($"{count} shards", Look.None, count * 4);
+        KitItemsListData list = new()
+        {
+            id = new(kit.id.value),
+            items = [new() { type = KitRewardType.HeroShards, heroId = hero, minValue = count, maxValue = count }],
+        };
+        KitsConfig.Instance.kitItemsLists = [.. KitsConfig.Instance.kitItemsLists, list];
+        kit.itemsListId = list.id;
+        return kit;
+    }
+
+    private static KitData Add(string name, Look look, int price, KitData.Type type = KitData.Type.Hard)
+    {
+        KitsConfig kits = KitsConfig.Instance;
+        KitData kit = new()
+        {
+            id = new(FirstId + kits.kits.Length),
+            name = name,
+            description = look == Look.Weapon ? "" : "As seen in the harbour's better warehouses.",
+            type = type,
+            visualType = look,
+            basePrice = price,
+            profitMult = 30,
+            rarity = ItemRarity.Epic,
+            itemsListId = Chest.itemsListId,
+            kitBaseSprite = UiKit.Sprite(look == Look.CurrencyKit ? "Ticket" : "Supplies"),
+            heroId = Hero.id,
+            heroSkinId = Hero.GetDefaultHeroSkin(),
+            weaponId = Hero.firstWeapon,
+            abilityId = GameConfig.Instance.abilities[0].id,
+            avatarId = AvatarConfig.Instance.avatars[^1].id,
+            randomSkin = true,
+        };
+        kits.kits = [.. kits.kits, kit];
+        return kit;
+    }
+
+    private static GameConfig.Kit Entry(KitData kit) => new() { id = kit.id };
+
+    private static GameConfig.Kit OnSale(KitData kit, int price)
+    {
+        kit.salePrice = price;
+        kit.Timer = (int)Day / 4;
+        return Entry(kit);
+    }
+
+    private static void AddEvent()
+    {
+        EventConfig events = EventConfig.Instance;
+        events.InitEvent(
+            new()
+            {
+                remainingSeconds = 9 * Day,
+                remainingShopSeconds = 11 * Day,
+                remainingCurrencySaleSeconds = 2 * Day,
+            }
+        );
+        events.EventReward.rewards =
+        [
+            .. Enumerable
+                .Range(1, 10)
+                .Select(day => new PlayerProgressionConfig.Reward
+                {
+                    eventCurrency = 10 * day,
+                    avatar = day == 5 ? AvatarConfig.Instance.avatars[^1].id : default,
+                    weaponSkin = day == 10 ? GameConfig.Instance.weaponSkins[0] : default,
+                }),
+        ];
+    }
+}

@@ -1,0 +1,36 @@
+namespace Game.UI;
+
+/// <summary>The older cards of levels, seen from either side.</summary>
+public sealed class SampleLevelsScreen : AbstractScreen
+{
+    [Authored]
+    private OfflineLevelScrollItemView _cardTemplate = null!;
+
+    [Authored]
+    private SceneObject _cardsRoot = null!;
+
+    private readonly List<OfflineLevelScrollItemView> _cards = [];
+    private TeamId _team = TeamId.GANG;
+
+    public override void Init()
+    {
+        base.Init();
+        foreach (LevelData level in LevelsConfig.Instance.levels.DistinctBy(level => level.missionType))
+        {
+            // The levels of the game come without a map of their own.
+            level.map = level.mapBackground;
+            (level.gangIconPosition, level.swatIconPosition) = (new(-110, -60), new(110, 60));
+            (level.pointAPosition, level.pointBPosition) = (new(-50, 40), new(50, -40));
+            OfflineLevelScrollItemView card = SceneObjectUtils.Instantiate(_cardTemplate, _cardsRoot);
+            card.Data = level;
+            card.onClick += () => UIManager.Instance.Older!.Open<MatchmakingScreen>();
+            _cards.Add(card);
+        }
+    }
+
+    private void OnOtherSide()
+    {
+        _team = _team == TeamId.GANG ? TeamId.SWAT : TeamId.GANG;
+        _cards.ForEach(card => card.ChangeTeamId(_team));
+    }
+}

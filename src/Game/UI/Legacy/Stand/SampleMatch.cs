@@ -1,0 +1,85 @@
+using Game.Meta;
+using Reason = Game.Meta.MatchDoneEvent.Reward.Reason;
+using State = Game.Meta.MatchDoneEvent.RouletteResultState;
+
+namespace Game.UI;
+
+/// <summary>A match that was won, with all that the older screens can tell of one.</summary>
+internal static class SampleMatch
+{
+    public static MatchDoneEvent Make()
+    {
+        MatchDoneEvent.Player[] players =
+        [
+            .. Enumerable.Range(0, 10).Select(i => MakePlayer(i == 0 ? SamplePlayers.Own : SamplePlayers.Get(i), i)),
+        ];
+        return new()
+        {
+            non_preminum_reward_account = Account.Instance.ToRecord(),
+            levelId = LevelsConfig.Instance.levels[0].id.value,
+            team = TeamId.GANG,
+            winners = TeamId.GANG,
+            ratingDelta = 25,
+            players = players,
+            rewards =
+            [
+                new() { reason = Reason.Win, softCurrency = 60, experience = 50 },
+                new() { reason = Reason.Kills, softCurrency = 24, experience = 12 },
+            ],
+            patchRewards =
+            [
+                .. PatchesConfig.Instance.patches.Take(4).Select((badge, i) => new MatchDoneEvent.PatchReward { patchId = badge.id, amount = i + 1 }),
+            ],
+            leaders =
+            [
+                .. GameResultConfig
+                    .Instance.leaderMetrics.Take(3)
+                    .Select((metric, i) => new MatchDoneEvent.Leader
+                    {
+                        playerId = players[i * 3].playerId,
+                        metric = metric.leaderMetricType,
+                        preset = MakePreset(GameDataConfig.Instance.heroes[i + 3]),
+                    }),
+            ],
+            rouletteResults =
+            [
+                new()
+                {
+                    state = State.Success,
+                    chance = 35,
+                    chanceDelta = -15,
+                    energy = 3,
+                    energyRecoveryTimeout = 1800,
+                    rewards = [new() { type = KitRewardType.SoftCurrency, value = 120 }],
+                },
+                new() { state = State.Fail, chance = 24, chanceDelta = 4, premiumChanceDelta = 2 },
+                new() { state = State.Ignore, chance = 6 },
+            ],
+        };
+    }
+
+    private static MatchDoneEvent.Player MakePlayer(AccountInfo info, int place) =>
+        new()
+        {
+            playerId = info.playerId,
+            name = info.Name,
+            avatarId = info.avatarId,
+            countryCode = info.countryCode,
+            rating = info.rating,
+            experience = info.experience,
+            team = place % 2 == 0 ? TeamId.GANG : TeamId.SWAT,
+            kills = 12 - place,
+            assists = place % 4,
+            deaths = 3 + place / 2,
+            score = 1450 - 110 * place,
+        };
+
+    private static PlayerData.Preset MakePreset(HeroData hero) =>
+        new()
+        {
+            Hero = new() { Id = hero.id.value, SkinId = hero.GetDefaultHeroSkin().value, Level = 5 },
+            PrimaryWeapon = new() { Id = hero.firstWeapon.value, Level = 5 },
+            SecondaryWeapon = new() { Id = hero.secondWeapon.value, Level = 3 },
+            FirstAbility = new() { Id = GameConfig.Instance.abilities[0].id.value },
+        };
+}

@@ -1,0 +1,41 @@
+using Game.Meta;
+
+namespace Game.UI;
+
+/// <summary>People to fill lists with: the same one for the same number.</summary>
+internal static class SamplePlayers
+{
+    private static readonly string[] Names =
+    [
+        "Bruno", "Kettle", "Mirabel", "Tweed", "Oskar", "Pilot", "Hanna", "Gravy", "Loop", "Marzipan", "Ines", "Bollard", "Tamsin",
+    ];
+
+    public static AccountInfo Own =>
+        new()
+        {
+            playerId = Account.Instance.PlayerId,
+            Name = Account.Instance.Name,
+            countryCode = Account.Instance.CountryCode,
+            avatarId = Account.Instance.AvatarCurrent.value,
+            experience = Account.Instance.Experience,
+            rating = Account.Instance.Rating,
+            online = true,
+        };
+
+    public static AccountInfo Get(int number) =>
+        new()
+        {
+            playerId = $"sample{number}",
+            Name = Names[number % Names.Length] + (number < Names.Length ? "" : $" {number / Names.Length + 1}"),
+            countryCode = GetCountry(number),
+            avatarId = Pick(AvatarConfig.Instance.avatars, number).id.value,
+            experience = 400 + number * 7919 % 9000,
+            rating = 300 + number * 617 % 3400,
+            online = number % 3 != 1,
+        };
+
+    public static string GetCountry(int number) => Pick(CountryCodes.Instance.data, 1 + number * 5).code;
+
+    /// <summary>Goes round a list that is too short.</summary>
+    public static T Pick<T>(IReadOnlyList<T> list, int number) => list[number % list.Count];
+}

@@ -1,0 +1,72 @@
+using Game.Meta;
+
+namespace Game.UI;
+
+/// <summary>Answers the older screens in place of a server, and agrees to everything it knows.</summary>
+internal sealed partial class SampleServer
+{
+    private const int PlayersInDivision = 24;
+
+    /// <summary>The screens take the game for one that is played with a server from now on.</summary>
+    public static SampleServer Start()
+    {
+        SampleServer server = new();
+        LaunchParams.Init(offline: false, server: false);
+        new SceneObject("Server").Add<ServerConnection>().UseStandIn(server.Answer);
+        ChatEngineManager.Service = new SampleChat();
+        Clan.Clear();
+        Clan.HandleMetaServerEvent(new ClanInvitesEvent { invites = [.. server._invites] });
+        return server;
+    }
+
+    private bool Answer(AbstractRequest request)
+    {
+        Meta.Account account = Account.Instance.ToRecord();
+        switch (request, request.GetResponse())
+        {
+            case (GetLeaderboardRequest asked, GetLeaderboardRequest.Response answer):
+                answer.account = account;
+                answer.globalLeaderboard = MakeBoard(null);
+                answer.countryLeaderboard = MakeBoard(asked.countryCode);
+                return true;
+            case (BuyKitForVirtual asked, BuyKitForVirtual.Response answer):
+                account.softCurrency -= asked.priceType == PriceType.Soft ? asked.price : 0;
+                account.hardCurrency -= asked.priceType == PriceType.Hard ? asked.price : 0;
+                account.eventCurrency -= asked.priceType == PriceType.Event ? asked.price : 0;
+                (answer.account, answer.rewards) = (account, SampleCatalogue.GetRewards()[..3]);
+                return true;
+            case (_, AccountRewardsResponse answer):
+                (answer.account, answer.rewards) = (account, SampleCatalogue.GetRewards()[..1]);
+                return true;
+            case (UpdateCountryCodeRequest asked, AccountResponse answer):
+                account.countryCode = asked.countryCode;
+                answer.account = account;
+                return true;
+            default:
+                return AnswerAboutClans(request);
+        }
+    }
+
+    /// <summary>The player stands far down in his own division.</summary>
+    /// <param name="country">None for the whole world.</param>
+    private static GetLeaderboardRequest.Leaderboard MakeBoard(string? country)
+    {
+        PlayerProgressionConfig progress = PlayerProgressionConfig.Instance;
+        return new() { divisions = [.. progress.divisionSets.Select(MakeDivision)] };
+
+        GetLeaderboardRequest.Division MakeDivision(PlayerProgressionConfig.DivisionIconSet set)
+        {
+            List<GetLeaderboardRequest.Player> players = [];
+            for (int i = 0; i < PlayersInDivision; i++)
+            {
+                AccountInfo player = SamplePlayers.Get(i);
+                player.rating = set.lowerRatingLevel + 495 - 9 * i;
+                player.countryCode = country ?? player.countryCode;
+                players.Add(new() { rank = i + 1, accountInfo = player });
+            }
+            if (set == progress.GetDivisionIconSet(Account.Instance.Rating))
+                players.Add(new() { rank = 57, accountInfo = SamplePlayers.Own });
+            return new() { players = [.. players] };
+        }
+    }
+}
