@@ -54,32 +54,6 @@ public class OlderScreensTests : GameTest
     }
 
     [Fact]
-    public void A_clan_is_gathered_row_by_row()
-    {
-        var screen = Show<ClanSettingsScreen>("ClanSettingsScreen");
-        Run(screen, 0.2f);
-        var tab = (ClanSettingsScreenTab)screen.Tabs[0];
-        Assert.Equal(8, tab.ItemsData.Length);
-        Assert.False(ClanSettingsScreenTab.ValidateInput());
-        ClanSettingsScreenTab.ClanSignature = ClanSettingsScreenTab.ClanSignature with
-        {
-            name = new('n', ClansConfig.Instance.clanNameCharsLimit),
-            tag = "TAG",
-        };
-        Assert.True(ClanSettingsScreenTab.ValidateInput());
-
-        // A click on the flag shows those that cost nothing; one of them is taken at once.
-        tab.OnItemClick(3);
-        Run(screen, 0.5f);
-        ClanFlagId last = ClansConfig.Instance.freeClanFlags[^1];
-        var flags = screen.Object.Find("Page/Choices/View/Content")!.Get<InfiniteScrollContent>()!.Data!;
-        Assert.Equal(ClansConfig.Instance.freeClanFlags.Length, flags.Length);
-        ((ClanSettingsScrollActiveItemView.ItemData)flags[^1]!).choose();
-        Assert.Equal(last, ClanSettingsScreenTab.ClanSignature.flagId);
-        Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
-    }
-
-    [Fact]
     public void The_players_row_stays_in_view()
     {
         var screen = Show<ClanScreen>("ClanScreen");

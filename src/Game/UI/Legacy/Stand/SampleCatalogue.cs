@@ -59,7 +59,7 @@ internal static class SampleCatalogue
             new() { type = KitRewardType.Weapon, weaponId = Hero.firstWeapon },
             new() { type = KitRewardType.Hero, heroId = Hero.id },
             new() { type = KitRewardType.Ability, abilityId = GameConfig.Instance.abilities[0].id },
-            new() { type = KitRewardType.WeaponSkin, skinId = GameConfig.Instance.weaponSkins[0] },
+            new() { type = KitRewardType.WeaponSkin, skinId = GameConfig.Instance.weaponSkins[^1] },
             new() { type = KitRewardType.HeroSkin, heroSkinId = GameConfig.Instance.heroes[0].skins[^1] },
             new() { type = KitRewardType.Avatar, avatarId = AvatarConfig.Instance.avatars[^1].id },
             new() { type = KitRewardType.ClanPointDoublers, value = 3 },
@@ -83,21 +83,18 @@ internal static class SampleCatalogue
 
         KitData group = Add("Training", Look.HeroUpgradeShards, 0, KitData.Type.GroupHeroShards);
         group.heroId = SampleAccount.SpareHero;
-        group.groupKits = [.. new[] { 10, 25, 60 }.Select(count => AddShards(group.heroId, count).id)];
+        group.groupKits =
+        [
+            .. KitsConfig.Instance.kitItemsLists.Where(list => list.items is [{ type: KitRewardType.HeroShards }, ..]).Take(3).Select(AddShards),
+        ];
         lists.shardKits = [Entry(group), Entry(shards)];
     }
 
-    private static KitData AddShards(HeroId hero, int count)
+    private static KitId AddShards(KitItemsListData list)
     {
-        KitData kit = Add($"{count} shards", Look.None, count * 4);
-        KitItemsListData list = new()
-        {
-            id = new(kit.id.value),
-            items = [new() { type = KitRewardType.HeroShards, heroId = hero, minValue = count, maxValue = count }],
-        };
-        KitsConfig.Instance.kitItemsLists = [.. KitsConfig.Instance.kitItemsLists, list];
+        KitData kit = Add("Shards", Look.None, list.items[0].minValue * 4);
         kit.itemsListId = list.id;
-        return kit;
+        return kit.id;
     }
 
     private static KitData Add(string name, Look look, int price, KitData.Type type = KitData.Type.Hard)
@@ -154,7 +151,7 @@ internal static class SampleCatalogue
                 {
                     eventCurrency = 10 * day,
                     avatar = day == 5 ? AvatarConfig.Instance.avatars[^1].id : default,
-                    weaponSkin = day == 10 ? GameConfig.Instance.weaponSkins[0] : default,
+                    weaponSkin = day == 10 ? GameConfig.Instance.weaponSkins[^1] : default,
                 }),
         ];
     }
