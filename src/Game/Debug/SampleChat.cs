@@ -42,7 +42,11 @@ public sealed class SampleChat : IChatService
 
         public void Unsubscribe(string channel) => _posts.RemoveAll(post => post.Channel == channel);
 
-        public void Publish(string channel, IReadOnlyDictionary<string, object?> payload, Action<string?> done)
+        public void Publish(
+            string channel,
+            IReadOnlyDictionary<string, object?> payload,
+            Action<string?> done
+        )
         {
             ChatPost post = new(channel, payload, Clock.Utc.ToUnixTimeSeconds() * 10_000_000);
             _posts.Add(post);

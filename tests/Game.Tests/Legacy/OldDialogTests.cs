@@ -215,7 +215,7 @@ public class OldDialogTests : GameTest
         Run(0.5f);
 
         var menu = Make<BurgerMenu>("BurgerMenu");
-        UiRect first = Find(menu.Object, "Home")!.Get<UiRect>()!;
+        UiRect first = Find(menu.Object, "Profile")!.Get<UiRect>()!;
         Vector2 place = first.AnchoredPosition;
         menu.Init();
         Assert.Equal(Vector2.Zero, first.AnchoredPosition);

@@ -34,7 +34,9 @@ public sealed partial class UIConfig
     public Color eventFXColor = Color.White;
 
     public ClanMemberRoleSet GetClanMemberRoleSet(Meta.ClanMember.Role role) =>
-        Array.Find(clanMemberRoleSets, set => set.role == role) ?? clanMemberRoleSets.FirstOrDefault() ?? new();
+        Array.Find(clanMemberRoleSets, set => set.role == role)
+        ?? clanMemberRoleSets.FirstOrDefault()
+        ?? new();
 
     public ClanMissionHeroStatusSet GetClanMissionHeroStatusSet(
         ClanMissionHeroStatusSet.MissionState missionState

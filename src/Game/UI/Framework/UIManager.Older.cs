@@ -14,8 +14,11 @@ public sealed partial class UIManager
 
     public void ActivateGearScreen(int tabIndex, int dataId) => Older?.Open<GearScreen>(tabIndex, dataId);
 
-    public void ActivateKitOpeningScreen(KitData? data, KitItemsListData.Reward[] rewards, Action? callback) =>
-        Older?.Open<KitOpeningScreen>(prepare: screen => screen.SetData(data, rewards, callback));
+    public void ActivateKitOpeningScreen(
+        KitData? data,
+        KitItemsListData.Reward[] rewards,
+        Action? callback
+    ) => Older?.Open<KitOpeningScreen>(prepare: screen => screen.SetData(data, rewards, callback));
 
     public bool IsKitOpeningScreenActive() => _currentState.screen is KitOpeningScreen;
 
@@ -24,22 +27,24 @@ public sealed partial class UIManager
 
     public void ActivateOptionsScreen(int tabIndex) => Older?.Open<OptionsScreen>(tabIndex);
 
-    public void ActivateFeedbackScreen(int tabIndex, int dataId) => Older?.Open<FeedbackScreen>(tabIndex, dataId);
+    public void ActivateFeedbackScreen(int tabIndex, int dataId) =>
+        Older?.Open<FeedbackScreen>(tabIndex, dataId);
 
     public void ActivateClanScreen(int tabIndex, int dataId) => Older?.Open<ClanScreen>(tabIndex, dataId);
 
-    public void ActivateEmptyClanScreen(int tabIndex, int dataId) => Older?.Open<EmptyClanScreen>(tabIndex, dataId);
+    public void ActivateEmptyClanScreen(int tabIndex, int dataId) =>
+        Older?.Open<EmptyClanScreen>(tabIndex, dataId);
 
     public void ActivateOtherClan(ClanInfo clanInfo, bool byRespond) =>
-        Older?.Open<ClanScreen>(
-            Older.Get<ClanScreen>().GetTabIndex<ClanScreenOtherClanTab>(),
-            prepare: _ => ClanScreenOtherClanTab.ClanViewInfo = new(clanInfo, byRespond)
+        Older?.Open<ClanScreen>(Older.Get<ClanScreen>().GetTabIndex<ClanScreenOtherClanTab>(), prepare: _ =>
+            ClanScreenOtherClanTab.ClanViewInfo = new(clanInfo, byRespond)
         );
 
     public void ActivateClanSettingsScreen(int tabIndex, int dataId) =>
         Older?.Open<ClanSettingsScreen>(tabIndex, dataId);
 
-    public void ActivateClanShopScreen(int tabIndex, int dataId) => Older?.Open<ClanShopScreen>(tabIndex, dataId);
+    public void ActivateClanShopScreen(int tabIndex, int dataId) =>
+        Older?.Open<ClanShopScreen>(tabIndex, dataId);
 
     public void ShowClaimPeriodicRewardDialogMessage(Action action) =>
         Older?.Get<PeriodicRewardMessage>().Show(action);
@@ -65,8 +70,11 @@ public sealed partial class UIManager
     public void HideLevelUpMessage() => Older?.Get<LevelUpMessage>().Hide();
 
     /// <summary>A list to tick.</summary>
-    public void ShowTogglesMessage(string message, DialogToggleElement.ElementData[] toggles, Action<bool[]> confirmed) =>
-        AskInOlderDialog(confirmed, (dialog, answer) => dialog.Show(message, answer, null, toggles));
+    public void ShowTogglesMessage(
+        string message,
+        DialogToggleElement.ElementData[] toggles,
+        Action<bool[]> confirmed
+    ) => AskInOlderDialog(confirmed, (dialog, answer) => dialog.Show(message, answer, null, toggles));
 
     /// <summary>A division to choose.</summary>
     /// <param name="ratingLevel">Number of the one to begin with.</param>
@@ -77,14 +85,11 @@ public sealed partial class UIManager
     private void AskInOlderDialog<T>(Action<T> confirmed, Action<DialogMessage, Action<T>> ask)
     {
         if (Older?.Get<DialogMessage>() is { } dialog)
-            ask(
-                dialog,
-                answer =>
-                {
-                    dialog.Hide();
-                    confirmed(answer);
-                }
-            );
+            ask(dialog, answer =>
+            {
+                dialog.Hide();
+                confirmed(answer);
+            });
         else
             UI2.DialogMessageScreen.ShowOkPrompt("ERROR", "Work in progress", Ok);
     }

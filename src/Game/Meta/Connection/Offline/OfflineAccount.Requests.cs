@@ -11,7 +11,7 @@ public sealed partial class OfflineAccount
         if (new OfflineOffice(record).TryAnswer(request))
             answered((T)request.GetResponse());
         else
-            failed?.Invoke();
+            base.Ask(request, answered, failed);
     }
 
     /// <summary>Time has passed since the last visit.</summary>

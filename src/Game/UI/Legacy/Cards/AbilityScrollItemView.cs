@@ -137,7 +137,7 @@ public sealed class AbilityScrollItemView : InfiniteScrollItemView
             _lockedDependencyGlow.IsEnabled = _levelDependency;
         _nameLabel.Value = ability.name;
         _nameLabel.Color = _levelDependency ? _inactiveFirstNameColor : _activeFirstNameColor;
-        _descriptionLabel.Value = ability.description;
+        _descriptionLabel.Value = AbilityItem.Describe(ability, 0);
         _descriptionLabel.IsEnabled = !_levelDependency;
         _upgradeNameLabel.IsEnabled = owned.isUnlocked;
         _summuryAbilityLabel.IsEnabled =

@@ -13,7 +13,6 @@ public sealed class AbilitySelectionScrollItemView : LoadoutCustomizationScreenI
     }
 
     [Authored]
-
     private Picture _abilityView = null!;
 
     private LentPicture _picture = null!;
@@ -31,8 +30,12 @@ public sealed class AbilitySelectionScrollItemView : LoadoutCustomizationScreenI
                 return;
             UIConfig config = UIConfig.Instance;
             Mark(
-                Ability != null && _data.alreadySelected ? ViewTools.Text("loadout_preset_already_in_use") : null,
-                _data.alreadySelected ? config.redColor : config.GetRarityColorSet(_data.abilityData.rarity).color
+                Ability != null && _data.alreadySelected
+                    ? ViewTools.Text("loadout_preset_already_in_use")
+                    : null,
+                _data.alreadySelected
+                    ? config.redColor
+                    : config.GetRarityColorSet(_data.abilityData.rarity).color
             );
             OnCanvasEnabled();
         }

@@ -49,7 +49,6 @@ public sealed class ClanMemberItemView : OlderRow<ClanMemberItemView.ClanMemberD
     private Image _onlineImage = null!;
 
     [Authored]
-
     private Image _offlineImage = null!;
 
     [Authored]

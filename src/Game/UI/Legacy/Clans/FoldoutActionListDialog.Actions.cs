@@ -1,7 +1,6 @@
 using Game.Meta;
 using Game.UI2;
 using ButtonData = Game.UI.FoldoutActionListDialogButton.Data;
-
 using SquadResult = Game.Meta.SendGroupInviteRequest.ResultType;
 
 namespace Game.UI;
@@ -13,8 +12,6 @@ public sealed partial class FoldoutActionListDialog
 
     private static ButtonData Entry(string caption, Action action) =>
         new() { text = TextsManager.GetText(caption) ?? "", action = action };
-
-    
 
     private static void Tell(string message) => UIManager.Instance.ShowDialogMessage(message);
 
@@ -143,7 +140,10 @@ public sealed partial class FoldoutActionListDialog
                             if (accept)
                                 UIManager.Instance.ActivateClanScreen(0, -1);
                         },
-                        ClanView.TellRefusal)));
+                        ClanView.TellRefusal
+                    )
+            )
+        );
 
     public static ButtonData GetViewClanData(string clanId, bool byRespond) =>
         Entry("clan_screen_invite_view_clan", () =>

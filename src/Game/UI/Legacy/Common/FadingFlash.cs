@@ -7,8 +7,8 @@ public sealed class FadingFlash : Component
     private Graphic _light = null!;
 
     [Authored]
-
     private float _time = 0.6f;
 
-    protected override void OnEnabled() => Run(PopupScale.Pass(_time, part => _light.Color = _light.Color.WithAlpha(1 - part)));
+    protected override void OnEnabled() =>
+        Run(PopupScale.Pass(_time, part => _light.Color = _light.Color.WithAlpha(1 - part)));
 }

@@ -12,7 +12,6 @@ public abstract class SubviewsRow<T, TKind> : OlderRow<T>
     }
 
     [Authored]
-
     private Subview[] _subviews = [];
 
     protected abstract TKind GetKind(T data);

@@ -46,7 +46,8 @@ public abstract class LoadoutCustomizationScreenItemView : InfiniteScrollItemVie
 
     public void SetAdviceActive(bool active) => UI2.Part.Show(_advice, active);
 
-    protected static string GetUsedIn(string preset) => $"{ViewTools.Text("loadout_preset_used_in")} {preset}";
+    protected static string GetUsedIn(string preset) =>
+        $"{ViewTools.Text("loadout_preset_used_in")} {preset}";
 
     /// <param name="used">Says where it is in use; none if it is free.</param>
     protected void Mark(string? used, Color color)

@@ -76,7 +76,6 @@ public sealed partial class WeaponScrollItemView : OlderRow<WeaponData>
     private Image _lock = null!;
 
     [Authored]
-
     private Image _lockedDependencyGlow = null!;
 
     [Authored]

@@ -203,7 +203,8 @@ public sealed class KitBundleView : Component
         }
     }
 
-    private void ShowSkin(KitData kit) => _skinView.SetData(GameDataConfig.Instance.GetWeaponSkin(kit.skinId), kit.randomSkin);
+    private void ShowSkin(KitData kit) =>
+        _skinView.SetData(GameDataConfig.Instance.GetWeaponSkin(kit.skinId), kit.randomSkin);
 
     private void ShowAvatar(KitData kit, Vector2 position)
     {
@@ -264,6 +265,7 @@ public sealed class KitBundleView : Component
             [
                 new()
                 {
+                    heroId = skin.heroId,
                     heroSkinId = skin.id,
                     primaryWeaponId = skin.primaryWeaponId,
                     primaryWeaponSkinId = skin.primaryWeaponSkinId,

@@ -13,11 +13,9 @@ public sealed class KitRewardScrollItemView : InfiniteScrollItemView
     }
 
     [Authored]
-
     private Group[] _groups = [];
 
     [Authored]
-
     private Image _border = null!;
 
     /// <summary>How much of it there is.</summary>
@@ -25,15 +23,12 @@ public sealed class KitRewardScrollItemView : InfiniteScrollItemView
     private Text _valueLabel = null!;
 
     [Authored]
-
     private WeaponScrollItemView _weaponView = null!;
 
     [Authored]
-
     private AbilityScrollItemView _abilityView = null!;
 
     [Authored]
-
     private HeroScrollItemView _heroCard = null!;
 
     /// <summary>The hero whom shards or a skin are for.</summary>
@@ -41,23 +36,18 @@ public sealed class KitRewardScrollItemView : InfiniteScrollItemView
     private Picture _heroView = null!;
 
     [Authored]
-
     private Text _heroName = null!;
 
     [Authored]
-
     private Image _heroIcon = null!;
 
     [Authored]
-
     private Text _heroSkinName = null!;
 
     [Authored]
-
     private SkinView _weaponSkinView = null!;
 
     [Authored]
-
     private Image _avatarIcon = null!;
 
     private LentPicture _hero = null!;
@@ -100,10 +90,14 @@ public sealed class KitRewardScrollItemView : InfiniteScrollItemView
     {
         ReleasePictures();
         foreach (Group part in _groups)
-            part.group.IsActive = Array.Exists(_groups, other => other.group == part.group && other.type == reward.type);
+            part.group.IsActive = Array.Exists(_groups, other =>
+                other.group == part.group && other.type == reward.type
+            );
         _valueLabel.Value = GetAmount(reward);
         _heroSkinName.Value = "";
-        _border.Color = _valueLabel.Color = ShowThing(reward) is { } rarity ? GetColor(rarity) : UIConfig.Instance.whiteColor;
+        _border.Color = _valueLabel.Color = ShowThing(reward) is { } rarity
+            ? GetColor(rarity)
+            : UIConfig.Instance.whiteColor;
     }
 
     private static Color GetColor(ItemRarity rarity) => UIConfig.Instance.GetRarityColorSet(rarity).color;
@@ -132,7 +126,8 @@ public sealed class KitRewardScrollItemView : InfiniteScrollItemView
                 ViewTools.ShowReadOnly(_weaponView, weapon, CanvasEnabled);
                 weapon.accountData = new(weapon);
                 return null;
-            case KitRewardType.Ability when AbilitiesConfig.Instance.GetAbility(reward.abilityId) is { } ability:
+            case KitRewardType.Ability
+                when AbilitiesConfig.Instance.GetAbility(reward.abilityId) is { } ability:
                 ability.accountData = new(ability) { isNew = false };
                 ability.showUpgradeCounter = true;
                 ViewTools.ShowReadOnly(_abilityView, ability, CanvasEnabled);
@@ -171,6 +166,11 @@ public sealed class KitRewardScrollItemView : InfiniteScrollItemView
         _heroName.Color = GetColor(hero.rarity);
         ViewTools.ShowSprite(_heroIcon, hero.squadSprite);
         if (CanvasEnabled)
-            _hero.ShowHero(UIManager.Instance.CharacterRenderer1, skin, CharacterRenderer.CameraType.Stand, true);
+            _hero.ShowHero(
+                UIManager.Instance.CharacterRenderer1,
+                skin,
+                CharacterRenderer.CameraType.Stand,
+                true
+            );
     }
 }

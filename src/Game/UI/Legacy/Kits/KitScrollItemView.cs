@@ -92,8 +92,6 @@ public sealed class KitScrollItemView : OlderRow<KitScrollItemView.ItemData>
     private KitData? _kitData;
     private bool _isAlertEnabled;
 
-    
-
     protected override void Fill(ItemData data)
     {
         ReleasePictures();

@@ -24,17 +24,7 @@ public sealed class ChangelogHistoryTab : OlderViewTab
     private ChangelogHistoryElementView[] _elements = [];
     private List<Announcement> _logs = [];
 
-    
-
     internal IReadOnlyList<ChangelogHistoryElementView> Elements => _elements;
-
-    
-
-    
-
-    
-
-    
 
     public override void MandatoryInit()
     {
@@ -69,8 +59,6 @@ public sealed class ChangelogHistoryTab : OlderViewTab
         _contentCanvasGroup.SetActive(false, true, false);
         _scrollRect.IsEnabled = false;
     }
-
-    
 
     private IEnumerator<Wait> FitHeight()
     {

@@ -52,7 +52,6 @@ public sealed class OffersBanner : BannerLightColor
     private Picture _weaponView = null!;
 
     [Authored]
-
     private Image _weaponClassImage = null!;
 
     /// <summary>Under the price; the light of the banner has its colour.</summary>
@@ -64,15 +63,12 @@ public sealed class OffersBanner : BannerLightColor
     private Text _readyToLabel = null!;
 
     [Authored]
-
     private Color _saleColor = Color.White;
 
     [Authored]
-
     private Color _readyToColor = Color.White;
 
     [Authored]
-
     private Color _borderDefaultColor = Color.White;
 
     /// <summary>Goes straight to the offers.</summary>
@@ -87,9 +83,10 @@ public sealed class OffersBanner : BannerLightColor
     private bool _enabled,
         _supplyDropReadyOld;
 
-    private bool IsPeriodicReward => !_test &&
-        Account.Instance.ClaimedPeriodicRewards
-        < PlayerProgressionConfig.Instance.PeriodicReward.startScreenButtonPeriods;
+    private bool IsPeriodicReward =>
+        !_test
+        && Account.Instance.ClaimedPeriodicRewards
+            < PlayerProgressionConfig.Instance.PeriodicReward.startScreenButtonPeriods;
 
     public void Init() => _logic = new(Filter.ShopAndOffers);
 
@@ -127,7 +124,8 @@ public sealed class OffersBanner : BannerLightColor
             UpdateRecommendation(immediately);
     }
 
-    public override Color GetBannerColor() => (IsPeriodicReward ? _border : _subholderImage).Color.WithAlpha(_canvasGroup.Alpha);
+    public override Color GetBannerColor() =>
+        (IsPeriodicReward ? _border : _subholderImage).Color.WithAlpha(_canvasGroup.Alpha);
 
     private static KitData? GetKitFromRecommendation(Recommendation? one) =>
         one switch
@@ -226,19 +224,29 @@ public sealed class OffersBanner : BannerLightColor
         bool isLower = kit.OnSale && percent > 0;
         _caption.Value = ViewTools.Text(kit.name);
         OffersConfig.Offer? offer = OffersConfig.Instance.GetOffer(kit.id);
-        _descriptionLabel.Value = ViewTools.Text(offer?.recommendationDescription ?? kit.recommendationDescription
+        _descriptionLabel.Value = ViewTools.Text(
+            offer?.recommendationDescription ?? kit.recommendationDescription
         );
         _salePrice.Value = isLower ? kit.GetSalePriceString() : kit.GetBasePriceString();
         _priceLabel.Object.IsActive = _saleText.IsEnabled = isLower;
         _priceLabel.Value = kit.GetBasePriceString();
-        _saleText.Value = TextsManager.GetTextFormat(offer != null ? "offer_profit_value" : "recommedation_banner_label_profit", percent);
+        _saleText.Value = TextsManager.GetTextFormat(
+            offer != null ? "offer_profit_value" : "recommedation_banner_label_profit",
+            percent
+        );
         _saleTimer.IsEnabled = kit.Timer > 0;
         _subholderImage.Color = isLower ? _saleColor : _readyToColor;
         _readyToLabel.IsEnabled = !isLower;
         _readyToLabel.Value = ViewTools.Text("recommendation_banner_buy");
-        WeaponData? weapon = kit.visualType == KitData.VisualType.Weapon ? GameDataConfig.Instance.GetWeapon(kit.weaponId) : null;
+        WeaponData? weapon =
+            kit.visualType == KitData.VisualType.Weapon
+                ? GameDataConfig.Instance.GetWeapon(kit.weaponId)
+                : null;
         _kitBundleView.Object.IsActive = weapon == null;
-        ViewTools.ShowSprite(_weaponClassImage, weapon == null ? null : UIConfig.Instance.GetWeaponHUDImages(weapon.classType)?.battleLogSprite);
+        ViewTools.ShowSprite(
+            _weaponClassImage,
+            weapon == null ? null : UIConfig.Instance.GetWeaponHUDImages(weapon.classType)?.battleLogSprite
+        );
         if (weapon == null)
             _kitBundleView.SetData(kit, UIManager.Instance.CharacterRenderer1, false);
         else

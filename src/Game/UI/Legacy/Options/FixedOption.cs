@@ -7,7 +7,6 @@ public sealed class FixedOption : Component
     private OptionsToggleScrollItemView _row = null!;
 
     [Authored]
-
     private OptionsToggleScrollItemView.ItemData _option = new();
 
     protected override void OnStart() => _row.Data = _option;

@@ -12,8 +12,6 @@ public sealed class SensitivityScreenTab : OlderViewTab
     [Authored]
     private Slider _sensitivitySlider = null!;
 
-    
-
     public override void MandatoryInit()
     {
         _confirmButton.Clicked.Add(SaveSensitivity);
@@ -33,14 +31,4 @@ public sealed class SensitivityScreenTab : OlderViewTab
         LocalSettings.Instance.Sensitivity = _sensitivitySlider.Value;
         UIManager.Instance.ActivateOptionsScreen(0);
     }
-
-    
-
-    
-
-    
-
-    
-
-    
 }

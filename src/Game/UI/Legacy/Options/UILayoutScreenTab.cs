@@ -45,8 +45,6 @@ public sealed class UILayoutScreenTab : OlderViewTab
     private Layout _defaultLayout;
     private Vector2 _defalutAltCarControls;
 
-    
-
     /// <summary>What stands in the battle's screen is the default.</summary>
     public override void Init()
     {
@@ -98,14 +96,6 @@ public sealed class UILayoutScreenTab : OlderViewTab
         if (_joystick.X + width / 2 > room / 2)
             _joystick.X = (room - width) / 2;
     }
-
-    
-
-    
-
-    
-
-    
 
     private Layout Stored =>
         LocalSettings.Instance.UiLayoutData is { isCustom: true } stored ? stored : _defaultLayout;

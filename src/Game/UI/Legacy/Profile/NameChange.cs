@@ -16,7 +16,7 @@ internal static class NameChange
             return;
         }
         bool isFirst = account.NameChanges == 0;
-        if ( !isFirst && account.HardCurrency < AccountLimitationsConfig.Instance.nameChangePrice)
+        if (!isFirst && account.HardCurrency < AccountLimitationsConfig.Instance.nameChangePrice)
         {
             ui.NotEnoughCurrencyToBuy("profile_tile_name_9", PriceType.Hard, false);
             return;
@@ -24,7 +24,7 @@ internal static class NameChange
         AnalyticsManager.Instance.ChangeNameOpen();
         ui.ShowEnterMessageDialog(
             TextsManager.GetText(
-                 isFirst ? "dialog_message_enter_name_first_time" : "dialog_message_enter_name"
+                isFirst ? "dialog_message_enter_name_first_time" : "dialog_message_enter_name"
             ) ?? "",
             Change,
             _ => AnalyticsManager.Instance.ChangeNameClose(false),
@@ -34,7 +34,7 @@ internal static class NameChange
 
     private static void Change(string name)
     {
-        bool isLongEnough =  name.Length >= LeastName;
+        bool isLongEnough = name.Length >= LeastName;
         AnalyticsManager.Instance.ChangeNameClose(isLongEnough);
         UIManager ui = UIManager.Instance;
         if (!isLongEnough)

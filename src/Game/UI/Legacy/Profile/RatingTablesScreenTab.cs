@@ -70,8 +70,6 @@ public sealed partial class RatingTablesScreenTab : OlderViewTab
     private RegionFilterTypes _filterType = RegionFilterTypes.Global;
     private int _tableIndex;
 
-    
-
     private static PlayerProgressionConfig.DivisionIconSet[] DivisionSets =>
         PlayerProgressionConfig.Instance.divisionSets;
 
@@ -117,8 +115,6 @@ public sealed partial class RatingTablesScreenTab : OlderViewTab
             _countryListContent.UpdateContent();
     }
 
-    
-
     /// <summary>Empty until the answer comes.</summary>
     public override IEnumerator<Wait> Show(Action? callback)
     {
@@ -127,10 +123,6 @@ public sealed partial class RatingTablesScreenTab : OlderViewTab
         yield return Wait.Seconds(_showTime);
         callback?.Invoke();
     }
-
-    
-
-    
 
     public void GetTables(string countryCode)
     {

@@ -22,23 +22,18 @@ public sealed class FakeGameResultScreen : RouletteHostScreen
     }
 
     [Authored]
-
     private float _startShowDelay = 0.5f;
 
     [Authored]
-
     private GameResultRewardsView _rewardsViewTemplate = null!;
 
     [Authored]
-
     private UiRect _rewardsViewRoot = null!;
 
     [Authored]
-
     private float _rewardsViewShiftTime = 0.4f;
 
     [Authored]
-
     private Curve _rewardsViewShiftCurve = Curve.Linear(0, 0, 1, 1);
 
     /// <summary>Else the roulette has a screen of its own.</summary>
@@ -81,7 +76,8 @@ public sealed class FakeGameResultScreen : RouletteHostScreen
 
     /// <summary>The room at its side is for what premium would have added.</summary>
     protected override bool StandsInCenter(MatchDoneEvent.RouletteResult[] results) =>
-        Array.Find(results, result => result.state != MatchDoneEvent.RouletteResultState.Success) is { premiumChanceDelta: <= 0 }
+        Array.Find(results, result => result.state != MatchDoneEvent.RouletteResultState.Success)
+            is { premiumChanceDelta: <= 0 }
         || LaunchParams.TestFlight
         || Account.Instance.HasPremium;
 
@@ -112,7 +108,8 @@ public sealed class FakeGameResultScreen : RouletteHostScreen
         {
             yield return Wait.EndOfFrame;
             time = Math.Min(time + Clock.Delta, _rewardsViewShiftTime);
-            _rewards.RectTransform.Y = RewardsViewShift * _rewardsViewShiftCurve.Evaluate(time / _rewardsViewShiftTime);
+            _rewards.RectTransform.Y =
+                RewardsViewShift * _rewardsViewShiftCurve.Evaluate(time / _rewardsViewShiftTime);
         }
         yield return Wait.For(ShowRoulette());
     }

@@ -68,7 +68,6 @@ public sealed class RouletteCircle : Component
     private Curve _deltaChanceCurve = Curve.Linear(0, 0, 1, 1);
 
     [Authored]
-
     private Curve _deltaDisappearingCurve = Curve.Linear(0, 0, 1, 1);
 
     private float _chance,
@@ -224,7 +223,15 @@ public sealed class RouletteCircle : Component
         for (float time = 0; time < _deltaChanceDisappearingTime; time += Clock.Delta)
         {
             _leftDeltaChanceCircle.Color = _rightDeltaChanceCircle.Color = color.WithAlpha(
-                color.A * (1 - Math.Clamp(_deltaDisappearingCurve.Evaluate(time / _deltaChanceDisappearingTime), 0, 1))
+                color.A
+                    * (
+                        1
+                        - Math.Clamp(
+                            _deltaDisappearingCurve.Evaluate(time / _deltaChanceDisappearingTime),
+                            0,
+                            1
+                        )
+                    )
             );
             yield return Wait.Frame;
         }

@@ -15,15 +15,12 @@ public abstract class RouletteHostScreen : AbstractScreen
     private const float CountTime = 1.5f;
 
     [Authored]
-
     private Image _background = null!;
 
     [Authored]
-
     private ContinueButton _continueButton;
 
     [Authored]
-
     private Roulette _roulette = null!;
 
     /// <summary>Takes all clicks while the circles turn.</summary>
@@ -35,11 +32,9 @@ public abstract class RouletteHostScreen : AbstractScreen
     private float _rouletteRewardDelay = 1;
 
     [Authored]
-
     private Button _videoAdsButton = null!;
 
     [Authored]
-
     private CustomCanvasGroup _videoAdsGroup = null!;
 
     /// <summary>Until there is energy again.</summary>
@@ -47,7 +42,6 @@ public abstract class RouletteHostScreen : AbstractScreen
     private CustomCanvasGroup _timerGroup = null!;
 
     [Authored]
-
     private Text _timerLabel = null!;
 
     private GameResultRewardsView? _rewardsView;
@@ -58,7 +52,8 @@ public abstract class RouletteHostScreen : AbstractScreen
 
     protected MatchDoneEvent Match { get; private set; } = new();
 
-    private bool HasTimeout => _rouletteResults is [var first, ..] && first.energyRecoveryTimeout > Roulette.MinRecoveryTimeout;
+    private bool HasTimeout =>
+        _rouletteResults is [var first, ..] && first.energyRecoveryTimeout > Roulette.MinRecoveryTimeout;
 
     public override void MandatoryInit()
     {
@@ -156,7 +151,11 @@ public abstract class RouletteHostScreen : AbstractScreen
         yield return Wait.Seconds(_rouletteRewardDelay);
         UIManager screens = UIManager.Instance;
         KitId kit = GameResultConfig.Instance.roulettes.ElementAtOrDefault(index)?.kitId ?? default;
-        screens.ActivateKitOpeningScreen(KitsConfig.Instance.GetKit(kit), _rouletteResults[index].rewards, null);
+        screens.ActivateKitOpeningScreen(
+            KitsConfig.Instance.GetKit(kit),
+            _rouletteResults[index].rewards,
+            null
+        );
         yield return Wait.Until(() => !screens.IsBusy && !screens.IsKitOpeningScreenActive());
         if (_rewardsView.Exists())
             yield return Wait.For(_rewardsView.ShowCurrency(GetTotal(_rewardsView, index), CountTime));
@@ -173,7 +172,10 @@ public abstract class RouletteHostScreen : AbstractScreen
             _videoAdsShown ? Match.rouletteResults.Length : index + 1
         );
         return _videoAdsShown
-            ? total + _rouletteResults.Take(index + 1).Sum(circle => GameResultRewardsView.GetSoftCurrency(circle.rewards))
+            ? total
+                + _rouletteResults
+                    .Take(index + 1)
+                    .Sum(circle => GameResultRewardsView.GetSoftCurrency(circle.rewards))
             : total;
     }
 
@@ -186,7 +188,11 @@ public abstract class RouletteHostScreen : AbstractScreen
 
     private void TryToEnableVideoAdsButton()
     {
-        if (!_videoAdsShown && Account.Instance.RouletteRewardAvailable && AdvertisingManager.IsRewardedAdReady)
+        if (
+            !_videoAdsShown
+            && Account.Instance.RouletteRewardAvailable
+            && AdvertisingManager.IsRewardedAdReady
+        )
             _videoAdsGroup.SetActive(true);
     }
 
@@ -199,7 +205,9 @@ public abstract class RouletteHostScreen : AbstractScreen
             return;
         }
         ShowContinueButton(false);
-        AdvertisingManager.ShowRewardedAd("RouletteSpin", Claim, () => Fail(screens.ShowErrorDuringPerformOperationMessage));
+        AdvertisingManager.ShowRewardedAd("RouletteSpin", Claim, () =>
+            Fail(screens.ShowErrorDuringPerformOperationMessage)
+        );
 
         void Claim()
         {

@@ -11,8 +11,9 @@ public static class OlderSamples
         ["StartScreen"] = () => { },
         ["BurgerMenu"] = () => Older.Get<SampleStartScreen>().Menu.ToggleMenu(),
         ["PLXProfile"] = () => Older.Open<PLXProfile>(prepare: screen => screen.OnPLXProfileButtonClick()),
-        ["PLXOptionsScreen"] = () => Older.Open<PLXOptionsScreen>(prepare: screen => screen.OnPLXSettingsButtonClick()),
-["PLXPlayerCard"] = () => Older.Open<PLXProfile>(),
+        ["PLXOptionsScreen"] = () =>
+            Older.Open<PLXOptionsScreen>(prepare: screen => screen.OnPLXSettingsButtonClick()),
+        ["PLXPlayerCard"] = () => Older.Open<PLXProfile>(),
 
         ["ClanScreen"] = () => InClan(() => Screens.ActivateClanScreen(0, -1)),
         ["ClanScreen.Browse"] = () => InClan(() => Screens.ActivateClanScreen(1, -1)),
@@ -30,7 +31,8 @@ public static class OlderSamples
         ["KitScreen.Coins"] = () => Screens.ActivateKitScreen(2, -1, true),
         ["KitScreen.Shards"] = () => Screens.ActivateKitScreen(3, -1, true),
         ["KitScreen.Event"] = () => Screens.ActivateKitScreen(4, -1, true),
-        ["KitOpeningScreen"] = () => Screens.ActivateKitOpeningScreen(SampleCatalogue.Chest, SampleCatalogue.GetRewards(), null),
+        ["KitOpeningScreen"] = () =>
+            Screens.ActivateKitOpeningScreen(SampleCatalogue.Chest, SampleCatalogue.GetRewards(), null),
         ["PeriodicRewardMessage"] = () =>
             Screens.ShowClaimPeriodicRewardDialogMessage(Screens.HideClaimPeriodicRewardDialogMessage),
         ["PurchaseOfferManager"] = () => ShowOffer(KitData.VisualType.BundleOperatorWeaponAvatar),
@@ -44,10 +46,7 @@ public static class OlderSamples
         ["GearScreen.Heroes"] = () => Screens.ActivateGearScreen(3, -1),
         ["LoadoutCustomizationScreen"] = () => Older.Open<SampleLoadoutScreen>(),
         ["HeroCards"] = () => Older.Open<SampleHeroCardsScreen>(),
-        ["EquipNowMessage"] = () =>
-            Screens.ShowEquipNowMessage(
-                new() { equipmentType = EquipNowMessage.EquipmentType.Hero, heroId = SampleAccount.SpareHero }
-            ),
+        ["EquipNowMessage"] = ShowHeroUpgrade,
 
         ["ProfileScreen"] = () => Older.Open<ProfileScreen>(),
         ["ProfileScreen.Tables"] = () => Older.Open<ProfileScreen>(1),
@@ -56,20 +55,29 @@ public static class OlderSamples
         ["OptionsScreen.Layout"] = () => Screens.ActivateOptionsScreen(2),
         ["OptionsScreen.Changelog"] = () => Screens.ActivateOptionsScreen(3),
         ["FeedbackScreen"] = () => Screens.ActivateFeedbackScreen(0, -1),
-        ["VideoPlayerScreen"] = () => Older.Open<VideoPlayerScreen>(prepare: film => film.SetData("films/opening.mp4")),
+        ["VideoPlayerScreen"] = () =>
+            Older.Open<VideoPlayerScreen>(prepare: film => film.SetData("films/opening.mp4")),
 
         ["OfflineLevels"] = () => Older.Open<SampleLevelsScreen>(),
         ["MatchmakingScreen"] = ShowMatchmaking,
-        ["FakeGameResultScreen"] = () => Older.Open<FakeGameResultScreen>(prepare: screen => screen.Init(SampleMatch.Make())),
+        ["FakeGameResultScreen"] = () =>
+            Older.Open<FakeGameResultScreen>(prepare: screen => screen.Init(SampleMatch.Make())),
         ["RouletteScreen"] = () => Screens.ActivateRouletteScreen(SampleMatch.Make(), null),
         ["RouletteTest"] = () => Older.Get<RouletteTest>().StartRoulette(),
         ["GameResultScreen"] = () => ShowResult(0),
         ["GameResultScreen.Rewards"] = () => ShowResult(1),
         ["GameResultScreen.Table"] = () => ShowResult(2),
 
-        ["DialogMessage"] = () => Dialog.Show("Leave the kettle on?", () => Dialog.Hide(), null, textCallback: null),
+        ["DialogMessage"] = () =>
+            Dialog.Show("Leave the kettle on?", () => Dialog.Hide(), null, textCallback: null),
         ["DialogMessage.Entry"] = () =>
-            Dialog.Show("What shall we call you?", (string _) => Dialog.Hide(), null, null, Account.Instance.Name),
+            Dialog.Show(
+                "What shall we call you?",
+                (string _) => Dialog.Hide(),
+                null,
+                null,
+                Account.Instance.Name
+            ),
         ["DialogMessage.Waiting"] = () => Dialog.Show("Looking for the key", canBeHided: true),
         ["DialogMessage.Toggles"] = () =>
             Screens.ShowTogglesMessage(
@@ -94,7 +102,7 @@ public static class OlderSamples
 
     private static UIManager Screens => UIManager.Instance;
     private static OlderScreens Older => Screens.Older!;
-    
+
     private static DialogMessage Dialog => Older.Get<DialogMessage>();
 
     public static bool Has(string? name) => name != null && Samples.ContainsKey(name);
@@ -135,6 +143,20 @@ public static class OlderSamples
                 member.info.name,
                 false
             );
+    }
+
+    private static void ShowHeroUpgrade()
+    {
+        Meta.Account record = Account.Instance.ToRecord();
+        record.heroes.First(hero => hero.id == SampleAccount.SpareHero.value).shards += 200;
+        Account.Instance.Init(record, true);
+        Screens.ShowEquipNowMessage(
+            new()
+            {
+                equipmentType = EquipNowMessage.EquipmentType.AutoUpgradeHero,
+                heroId = SampleAccount.SpareHero,
+            }
+        );
     }
 
     private static void ShowOffer(KitData.VisualType look) =>

@@ -11,7 +11,9 @@ internal sealed class OlderScreens
     {
         if (_made.TryGetValue(typeof(T), out Component? known))
             return (T)known;
-        SceneObject root = Assets.Get<SceneObject>(template ?? typeof(T).Name).Clone(UIManager.Instance.UiCanvas.Object);
+        SceneObject root = Assets
+            .Get<SceneObject>(template ?? typeof(T).Name)
+            .Clone(UIManager.Instance.UiCanvas.Object);
         root.IsActive = true;
         T made = root.Get<T>()!;
         _made[typeof(T)] = made;

@@ -18,8 +18,28 @@ internal static class SampleAccount
         record.weaponUpgradePoints = 500;
         (record.matchesCount, record.roundsCount, record.winsCount) = (214, 260, 121);
         (record.totalKills, record.assists, record.explosiveKills, record.meleeKills) = (1630, 702, 214, 58);
+        record.weaponStats =
+        [
+            .. Enumerable
+                .Range(1, 5)
+                .Select(kind => new Meta.Account.WeaponStats
+                {
+                    weaponClass = kind,
+                    kills = 650 - 108 * kind,
+                    deaths = 400 - 60 * kind,
+                }),
+        ];
+        record.patches =
+        [
+            .. PatchesConfig
+                .Instance.patches.Take(6)
+                .Select((badge, i) => new Meta.Account.Patch { id = badge.id.value, count = 40 - 7 * i }),
+        ];
         (record.claimedDailyRewards, record.claimedEventRewards) = (3, 2);
-        record.secondsUntilPeriodicReward = record.secondsUntilDailyReward = record.secondsUntilEventReward = 0;
+        record.secondsUntilPeriodicReward =
+            record.secondsUntilDailyReward =
+            record.secondsUntilEventReward =
+                0;
         record.isTutorialScenePassed = record.isMetaTutorialFinished = true;
         Account.Instance.Init(record, true);
 
@@ -39,7 +59,11 @@ internal static class SampleAccount
             if (Array.Find(record.heroes, owned => owned.id == hero.id.value) is { } known)
                 known.shards += step.requiredShards + now;
             else
-                record.heroes = [.. record.heroes, new() { id = hero.id.value, shards = step.requiredShards }];
+                record.heroes =
+                [
+                    .. record.heroes,
+                    new() { id = hero.id.value, shards = step.requiredShards },
+                ];
             account.Init(record, true);
             account.UnlockHero(hero.id, step.requiredShards, step.requiredSoftCurrency, null, null, false);
         }

@@ -6,7 +6,6 @@ namespace Game.UI;
 /// <summary>What the older screens can show and the game doesn't sell: bundles, an event, a roulette, teasers.</summary>
 internal static class SampleCatalogue
 {
-    private const int FirstId = 9000;
     private const uint Day = 24 * 3600;
 
     public static KitData Chest => KitsConfig.Instance.kits.First(kit => kit.rarity == ItemRarity.Epic);
@@ -18,6 +17,17 @@ internal static class SampleCatalogue
     {
         AddKits();
         AddEvent();
+        AddGearDetails();
+        foreach (LevelData level in LevelsConfig.Instance.levels)
+            level.gameResultBackground ??= level.mapBackground;
+        KitItemsListData[] gems =
+        [
+            .. KitsConfig.Instance.kitItemsLists.Where(list =>
+                list.items is [{ type: KitRewardType.HardCurrency }]
+            ),
+        ];
+        foreach (var (day, gift) in ShopConfig.Instance.dailyBonus.dailyBonusRewards.Index())
+            gift.id = gems[day % gems.Length].id;
         GameResultConfig.Instance.roulettes =
         [
             .. new[] { ItemRarity.Rare, ItemRarity.Epic, ItemRarity.Legendary }.Select(
@@ -55,7 +65,12 @@ internal static class SampleCatalogue
     public static Reward[] GetRewards() =>
         [
             new() { type = KitRewardType.SoftCurrency, value = 240 },
-            new() { type = KitRewardType.HeroShards, heroId = Hero.id, value = 8 },
+            new()
+            {
+                type = KitRewardType.HeroShards,
+                heroId = Hero.id,
+                value = 8,
+            },
             new() { type = KitRewardType.Weapon, weaponId = Hero.firstWeapon },
             new() { type = KitRewardType.Hero, heroId = Hero.id },
             new() { type = KitRewardType.Ability, abilityId = GameConfig.Instance.abilities[0].id },
@@ -65,29 +80,46 @@ internal static class SampleCatalogue
             new() { type = KitRewardType.ClanPointDoublers, value = 3 },
         ];
 
+    /// <summary>Before any kit is looked up: the table for that is built once.</summary>
     private static void AddKits()
     {
         GameConfig lists = GameConfig.Instance;
         foreach (KitData kit in KitsConfig.Instance.kits)
             kit.kitBaseSprite ??= UiKit.Sprite("Chest");
-        KitData shards = KitsConfig.Instance.GetKit(lists.shardKits[0].id)!;
+
         lists.specialOfferKits =
         [
             OnSale(Add("Off the back of a van", Look.Weapon, 300), 210),
             OnSale(Add("The whole outfit", Look.BundleOperatorWeaponAvatar, 900), 450),
         ];
-        lists.saleKits = [.. lists.saleKits, Entry(Add("New in town", Look.Hero, 400)), Entry(Add("Founder's box", Look.Founder, 1500))];
-        lists.hardCurrencyKits = [.. KitsConfig.Instance.kits.Where(kit => kit is { visualType: Look.Kit, type: KitData.Type.Hard }).Select(Entry)];
-        lists.eventKits = [Entry(Add("Regatta special", Look.BundleOperatorWeaponAbility, 300, KitData.Type.Event))];
+        lists.saleKits =
+        [
+            .. lists.saleKits,
+            Entry(Add("New in town", Look.Hero, 400)),
+            Entry(Add("Founder's box", Look.Founder, 1500)),
+        ];
+        lists.hardCurrencyKits =
+        [
+            .. KitsConfig
+                .Instance.kits.Where(kit => kit is { visualType: Look.Kit, type: KitData.Type.Hard })
+                .Select(Entry),
+        ];
+        lists.eventKits =
+        [
+            Entry(Add("Regatta special", Look.BundleOperatorWeaponAbility, 300, KitData.Type.Event)),
+        ];
         lists.eventCurrencyKits = [Entry(Add("A roll of tickets", Look.CurrencyKit, 80))];
 
         KitData group = Add("Training", Look.HeroUpgradeShards, 0, KitData.Type.GroupHeroShards);
         group.heroId = SampleAccount.SpareHero;
         group.groupKits =
         [
-            .. KitsConfig.Instance.kitItemsLists.Where(list => list.items is [{ type: KitRewardType.HeroShards }, ..]).Take(3).Select(AddShards),
+            .. KitsConfig
+                .Instance.kitItemsLists.Where(list => list.items is [{ type: KitRewardType.HeroShards }, ..])
+                .Take(3)
+                .Select(AddShards),
         ];
-        lists.shardKits = [Entry(group), Entry(shards)];
+        lists.shardKits = [Entry(group), .. lists.shardKits];
     }
 
     private static KitId AddShards(KitItemsListData list)
@@ -100,9 +132,11 @@ internal static class SampleCatalogue
     private static KitData Add(string name, Look look, int price, KitData.Type type = KitData.Type.Hard)
     {
         KitsConfig kits = KitsConfig.Instance;
+        int id = AbstractEnum.GetInstance<KitIdEnum>()!.countValue;
+        AbstractEnum.SetOrAddValue<KitIdEnum>(id, $"Sample{id}");
         KitData kit = new()
         {
-            id = new(FirstId + kits.kits.Length),
+            id = new(id),
             name = name,
             description = look == Look.Weapon ? "" : "As seen in the harbour's better warehouses.",
             type = type,
@@ -130,6 +164,56 @@ internal static class SampleCatalogue
         kit.salePrice = price;
         kit.Timer = (int)Day / 4;
         return Entry(kit);
+    }
+
+    private static void AddGearDetails()
+    {
+        (UIStat stat, string name)[] shown =
+        [
+            (UIStat.Damage, "stat_damage"),
+            (UIStat.Capacity, "stat_capacity"),
+            (UIStat.Range, "stat_range"),
+        ];
+        foreach (WeaponData weapon in GameDataConfig.Instance.weapons)
+        {
+            var stats = UIStatsLogic.GetWeaponStats(weapon, 1);
+            weapon.numericalProperties =
+            [
+                .. shown
+                    .Where(row => stats.ContainsKey(row.stat))
+                    .Select(row => new WeaponData.NumericalProperty
+                    {
+                        name = row.name,
+                        valueMin = (int)stats[row.stat],
+                    }),
+            ];
+        }
+        foreach (GameConfig.Ability entry in GameConfig.Instance.abilities)
+        {
+            AbilityData ability = AbilitiesConfig.Instance.GetAbility(entry.id)!;
+            ability.softPrice = 800;
+            ability.upgrades =
+            [
+                .. shown
+                    .Where(row => row.stat != UIStat.Capacity)
+                    .Select(
+                        (row, i) =>
+                            new AbilityData.Upgrade
+                            {
+                                id = i + 1,
+                                name = row.name,
+                                upgradeDescription = row.name,
+                                parent = entry.id,
+                                levels =
+                                [
+                                    new() { softPrice = 200 },
+                                    new() { softPrice = 500 },
+                                    new() { hardPrice = 40 },
+                                ],
+                            }
+                    ),
+            ];
+        }
     }
 
     private static void AddEvent()

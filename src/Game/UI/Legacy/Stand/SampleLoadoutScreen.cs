@@ -38,28 +38,37 @@ public sealed class SampleLoadoutScreen : AbstractScreen
         base.Enable(tabIndex, dataId);
         _hint.SetActive(true, true);
         _heroes.SetData([
-            .. GameDataConfig.Instance.heroes.Select((hero, i) => new HeroSelectionScrollItemView.HeroSelectionScrollItemData
-            {
-                heroData = hero,
-                alreadySelected = i == 2,
-                presetName = OtherSet,
-                onMission = i == 4,
-            }),
+            .. GameDataConfig.Instance.heroes.Select(
+                (hero, i) =>
+                    new HeroSelectionScrollItemView.HeroSelectionScrollItemData
+                    {
+                        heroData = hero,
+                        alreadySelected = i == 2,
+                        presetName = OtherSet,
+                        onMission = i == 4,
+                    }
+            ),
         ]);
         _weapons.SetData([
-            .. GameConfig.Instance.primaryWeapons.Select((entry, i) => new WeaponSelectionScrollItemView.WeaponSelectionScrollItemData
-            {
-                weaponData = GameDataConfig.Instance.GetWeapon(entry.id)!,
-                alreadySelected = i == 2,
-                presetName = OtherSet,
-            }),
+            .. GameConfig.Instance.primaryWeapons.Select(
+                (entry, i) =>
+                    new WeaponSelectionScrollItemView.WeaponSelectionScrollItemData
+                    {
+                        weaponData = GameDataConfig.Instance.GetWeapon(entry.id)!,
+                        alreadySelected = i == 2,
+                        presetName = OtherSet,
+                    }
+            ),
         ]);
         _abilities.SetData([
-            .. GameConfig.Instance.abilities.Select((entry, i) => new AbilitySelectionScrollItemView.AbilitySelectionScrollItemData
-            {
-                abilityData = AbilitiesConfig.Instance.GetAbility(entry.id)!,
-                alreadySelected = i == 2,
-            }),
+            .. GameConfig.Instance.abilities.Select(
+                (entry, i) =>
+                    new AbilitySelectionScrollItemView.AbilitySelectionScrollItemData
+                    {
+                        abilityData = AbilitiesConfig.Instance.GetAbility(entry.id)!,
+                        alreadySelected = i == 2,
+                    }
+            ),
         ]);
     }
 

@@ -11,7 +11,9 @@ internal static class SampleMatch
     {
         MatchDoneEvent.Player[] players =
         [
-            .. Enumerable.Range(0, 10).Select(i => MakePlayer(i == 0 ? SamplePlayers.Own : SamplePlayers.Get(i), i)),
+            .. Enumerable
+                .Range(0, 10)
+                .Select(i => MakePlayer(i == 0 ? SamplePlayers.Own : SamplePlayers.Get(i), i)),
         ];
         return new()
         {
@@ -19,27 +21,46 @@ internal static class SampleMatch
             levelId = LevelsConfig.Instance.levels[0].id.value,
             team = TeamId.GANG,
             winners = TeamId.GANG,
+            gangScore = 30,
+            swatScore = 24,
             ratingDelta = 25,
             players = players,
             rewards =
             [
-                new() { reason = Reason.Win, softCurrency = 60, experience = 50 },
-                new() { reason = Reason.Kills, softCurrency = 24, experience = 12 },
+                new()
+                {
+                    reason = Reason.Win,
+                    softCurrency = 60,
+                    experience = 50,
+                },
+                new()
+                {
+                    reason = Reason.Kills,
+                    softCurrency = 24,
+                    experience = 12,
+                },
             ],
             patchRewards =
             [
-                .. PatchesConfig.Instance.patches.Take(4).Select((badge, i) => new MatchDoneEvent.PatchReward { patchId = badge.id, amount = i + 1 }),
+                .. PatchesConfig
+                    .Instance.patches.Take(4)
+                    .Select(
+                        (badge, i) => new MatchDoneEvent.PatchReward { patchId = badge.id, amount = i + 1 }
+                    ),
             ],
             leaders =
             [
                 .. GameResultConfig
                     .Instance.leaderMetrics.Take(3)
-                    .Select((metric, i) => new MatchDoneEvent.Leader
-                    {
-                        playerId = players[i * 3].playerId,
-                        metric = metric.leaderMetricType,
-                        preset = MakePreset(GameDataConfig.Instance.heroes[i + 3]),
-                    }),
+                    .Select(
+                        (metric, i) =>
+                            new MatchDoneEvent.Leader
+                            {
+                                playerId = players[i * 3].playerId,
+                                metric = metric.leaderMetricType,
+                                preset = MakePreset(GameDataConfig.Instance.heroes[i + 3]),
+                            }
+                    ),
             ],
             rouletteResults =
             [
@@ -52,7 +73,13 @@ internal static class SampleMatch
                     energyRecoveryTimeout = 1800,
                     rewards = [new() { type = KitRewardType.SoftCurrency, value = 120 }],
                 },
-                new() { state = State.Fail, chance = 24, chanceDelta = 4, premiumChanceDelta = 2 },
+                new()
+                {
+                    state = State.Fail,
+                    chance = 24,
+                    chanceDelta = 4,
+                    premiumChanceDelta = 2,
+                },
                 new() { state = State.Ignore, chance = 6 },
             ],
         };
@@ -77,7 +104,12 @@ internal static class SampleMatch
     private static PlayerData.Preset MakePreset(HeroData hero) =>
         new()
         {
-            Hero = new() { Id = hero.id.value, SkinId = hero.GetDefaultHeroSkin().value, Level = 5 },
+            Hero = new()
+            {
+                Id = hero.id.value,
+                SkinId = hero.GetDefaultHeroSkin().value,
+                Level = 5,
+            },
             PrimaryWeapon = new() { Id = hero.firstWeapon.value, Level = 5 },
             SecondaryWeapon = new() { Id = hero.secondWeapon.value, Level = 3 },
             FirstAbility = new() { Id = GameConfig.Instance.abilities[0].id.value },

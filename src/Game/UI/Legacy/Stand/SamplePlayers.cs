@@ -7,7 +7,19 @@ internal static class SamplePlayers
 {
     private static readonly string[] Names =
     [
-        "Bruno", "Kettle", "Mirabel", "Tweed", "Oskar", "Pilot", "Hanna", "Gravy", "Loop", "Marzipan", "Ines", "Bollard", "Tamsin",
+        "Bruno",
+        "Kettle",
+        "Mirabel",
+        "Tweed",
+        "Oskar",
+        "Pilot",
+        "Hanna",
+        "Gravy",
+        "Loop",
+        "Marzipan",
+        "Ines",
+        "Bollard",
+        "Tamsin",
     ];
 
     public static AccountInfo Own =>
@@ -26,7 +38,8 @@ internal static class SamplePlayers
         new()
         {
             playerId = $"sample{number}",
-            Name = Names[number % Names.Length] + (number < Names.Length ? "" : $" {number / Names.Length + 1}"),
+            Name =
+                Names[number % Names.Length] + (number < Names.Length ? "" : $" {number / Names.Length + 1}"),
             countryCode = GetCountry(number),
             avatarId = Pick(AvatarConfig.Instance.avatars, number).id.value,
             experience = 400 + number * 7919 % 9000,

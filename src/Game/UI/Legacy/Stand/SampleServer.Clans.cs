@@ -11,8 +11,22 @@ internal sealed partial class SampleServer
 
     private static readonly string[] ClanNames =
     [
-        "Night Shift", "Lost Property", "Crane Operators", "The Auditors", "Second Breakfast", "Ferry Folk", "Wet Paint", "Duty Free",
-        "Loose Change", "Fog Horns", "Pigeon Post", "Low Tide", "Spare Keys", "Kettle Club", "Last Orders", "Sunday Drivers",
+        "Night Shift",
+        "Lost Property",
+        "Crane Operators",
+        "The Auditors",
+        "Second Breakfast",
+        "Ferry Folk",
+        "Wet Paint",
+        "Duty Free",
+        "Loose Change",
+        "Fog Horns",
+        "Pigeon Post",
+        "Low Tide",
+        "Spare Keys",
+        "Kettle Club",
+        "Last Orders",
+        "Sunday Drivers",
     ];
 
     private readonly List<ClanInvitesEvent.Invite> _invites;
@@ -22,7 +36,14 @@ internal sealed partial class SampleServer
     private SampleServer()
     {
         Clans = [.. ClanNames.Select(MakeClan)];
-        _invites = [.. new[] { 2, 5 }.Select(i => new ClanInvitesEvent.Invite { inviter = SamplePlayers.Get(i), clan = Preview(Clans[i]) })];
+        _invites =
+        [
+            .. new[] { 2, 5 }.Select(i => new ClanInvitesEvent.Invite
+            {
+                inviter = SamplePlayers.Get(i),
+                clan = Preview(Clans[i]),
+            }),
+        ];
     }
 
     private static ClansConfig Rules => ClansConfig.Instance;
@@ -60,7 +81,10 @@ internal sealed partial class SampleServer
                     .Select(i => new ClanMember
                     {
                         info = SamplePlayers.Get(i),
-                        role = i == 0 ? Role.Leader : i < 3 ? Role.Advanced : Role.Rookie,
+                        role =
+                            i == 0 ? Role.Leader
+                            : i < 3 ? Role.Advanced
+                            : Role.Rookie,
                         progressPoints = 120 + i * 331 % 900,
                     }),
             ],
@@ -84,7 +108,16 @@ internal sealed partial class SampleServer
 
     private void Enter(ClanInfo clan, Role role)
     {
-        clan.members = [.. clan.members, new() { info = SamplePlayers.Own, role = role, progressPoints = 640 }];
+        clan.members =
+        [
+            .. clan.members,
+            new()
+            {
+                info = SamplePlayers.Own,
+                role = role,
+                progressPoints = 640,
+            },
+        ];
         _membershipVersion++;
         _invites.Clear();
         _own = new()
@@ -96,7 +129,14 @@ internal sealed partial class SampleServer
             missionSlotsCount = 1,
             missionsTimeout = 86_400,
             shopTimeout = 20_000,
-            shopItems = [.. Rules.clanShopItems.Select(item => new Meta.Clan.ShopItem { itemId = item.id, price = item.basePrice })],
+            shopItems =
+            [
+                .. Rules.clanShopItems.Select(item => new Meta.Clan.ShopItem
+                {
+                    itemId = item.id,
+                    price = item.basePrice,
+                }),
+            ],
         };
     }
 
@@ -106,7 +146,12 @@ internal sealed partial class SampleServer
         {
             case (_, ClansResponse answer):
                 string query = (request as SearchClansRequest)?.query ?? "";
-                answer.clans = [.. Clans.Where(clan => clan.name.Contains(query, StringComparison.OrdinalIgnoreCase)).Select(Preview)];
+                answer.clans =
+                [
+                    .. Clans
+                        .Where(clan => clan.name.Contains(query, StringComparison.OrdinalIgnoreCase))
+                        .Select(Preview),
+                ];
                 return true;
             case (GetClanInfoRequest asked, GetClanInfoRequest.Response answer):
                 answer.clanInfo = Find(asked.clanId);
@@ -200,20 +245,26 @@ internal sealed partial class SampleServer
 
     private ClanInfo Find(string clanId) => Clans.First(clan => clan.clanId == clanId);
 
-    private ClanMember FindMember(string playerId) => _own!.clanInfo.members.First(member => member.info.playerId == playerId);
+    private ClanMember FindMember(string playerId) =>
+        _own!.clanInfo.members.First(member => member.info.playerId == playerId);
 
-    private void Dismiss(string playerId) => _own!.clanInfo.members = [.. _own.clanInfo.members.Except([FindMember(playerId)])];
+    private void Dismiss(string playerId) =>
+        _own!.clanInfo.members = [.. _own.clanInfo.members.Except([FindMember(playerId)])];
 
     /// <param name="only">All of them if none.</param>
-    private static void Sign<TResult>(ClanInfo clan, ClanSignatureRequest<TResult> signature, Attribute? only = null)
+    private static void Sign<TResult>(
+        ClanInfo clan,
+        ClanSignatureRequest<TResult> signature,
+        Attribute? only = null
+    )
         where TResult : struct, Enum
     {
         if (only is null or Attribute.Country)
-            clan.country = signature.country ;
+            clan.country = signature.country;
         if (only is null or Attribute.Name)
-            clan.name = signature.name ;
+            clan.name = signature.name;
         if (only is null or Attribute.Tag)
-            clan.tag = signature.tag ;
+            clan.tag = signature.tag;
         if (only is null or Attribute.IconId)
             clan.iconId = signature.iconId.value;
         if (only is null or Attribute.FlagId)

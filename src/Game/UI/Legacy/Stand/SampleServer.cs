@@ -38,10 +38,6 @@ internal sealed partial class SampleServer
             case (_, AccountRewardsResponse answer):
                 (answer.account, answer.rewards) = (account, SampleCatalogue.GetRewards()[..1]);
                 return true;
-            case (UpdateCountryCodeRequest asked, AccountResponse answer):
-                account.countryCode = asked.countryCode;
-                answer.account = account;
-                return true;
             default:
                 return AnswerAboutClans(request);
         }

@@ -18,10 +18,7 @@ public sealed class SampleStartScreen : AbstractScreen
     [Authored]
     private UpgradeRecommendationBanner _recommendation = null!;
 
-    
-
     internal BurgerMenu Menu => _menu;
-    
 
     private static OlderScreens Older => UIManager.Instance.Older!;
 

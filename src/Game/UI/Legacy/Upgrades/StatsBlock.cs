@@ -93,7 +93,7 @@ public sealed class StatsBlock : Component
         );
         for (int i = 0; i < _abilities.Count; i++)
             if (weapon.weaponSpecials.ElementAtOrDefault(i) is { } special)
-                Fill(_abilities[i], special.Icon, special.Name, special.Description);
+                Fill(_abilities[i], special.Icon, special.Name, TextsManager.GetText(special.Description));
             else
                 Part.Show(_abilities[i].Root, false);
         ShowLevel(level, levelUp, levelUp);
@@ -121,7 +121,7 @@ public sealed class StatsBlock : Component
         if (index >= _abilities.Count)
             return;
         if (id.value > 0 && AbilitiesConfig.Instance.GetAbility(id) is { } ability)
-            Fill(_abilities[index], ability.asset?.Icon, ability.name, ability.description);
+            Fill(_abilities[index], ability.asset?.Icon, ability.name, AbilityItem.Describe(ability, 0));
         else
             Part.Show(_abilities[index].Root, false);
     }
@@ -129,7 +129,7 @@ public sealed class StatsBlock : Component
     public void SetPerk(int index, Perk? perk)
     {
         if (perk.Exists() && index < _abilities.Count)
-            Fill(_abilities[index], perk.PerkIcon, perk.PerkName, perk.PerkDescription);
+            Fill(_abilities[index], perk.PerkIcon, perk.PerkName, TextsManager.GetText(perk.PerkDescription));
     }
 
     private static void Fill(Ability entry, Sprite? icon, string name, string description)
@@ -137,7 +137,7 @@ public sealed class StatsBlock : Component
         Part.Show(entry.Root, true);
         Part.Show(entry.Icon, icon);
         entry.Title.Value = TextsManager.GetText(name).ToUpperInvariant();
-        entry.Description.Value = TextsManager.GetText(description);
+        entry.Description.Value = description;
     }
 
     /// <summary>The upgrade has been bought.</summary>

@@ -1,7 +1,5 @@
 using Game.Meta;
 
-
-
 namespace Game.UI;
 
 /// <summary>Clans of a country or of the world: the best, those that suit the player, or those of a name.</summary>

@@ -4,7 +4,8 @@ using ItemData = Game.UI.ClanSettingsScrollActiveItemView.ItemData;
 namespace Game.UI;
 
 /// <summary>A row of countries to choose from.</summary>
-public sealed class ClanSettingsClanCountryActiveView : RowFace<ItemData, ClanSettingsClanCountryActiveView.Data>
+public sealed class ClanSettingsClanCountryActiveView
+    : RowFace<ItemData, ClanSettingsClanCountryActiveView.Data>
 {
     public const int Places = 3;
 
@@ -18,7 +19,6 @@ public sealed class ClanSettingsClanCountryActiveView : RowFace<ItemData, ClanSe
     }
 
     [Authored]
-
     private CountryView[] _countryViews = [];
 
     protected override Data? Pick(ItemData row) => row.clanCountryData;
@@ -34,7 +34,9 @@ public sealed class ClanSettingsClanCountryActiveView : RowFace<ItemData, ClanSe
                 continue;
             view.image.Sprite = country.flag;
             view.name.Value = country.name;
-            view.button.Clicked.Add(() => ClanSettingsEdit.Apply(Attribute.Country, clan => clan with { country = country.countryCode }));
+            view.button.Clicked.Add(() =>
+                ClanSettingsEdit.Apply(Attribute.Country, clan => clan with { country = country.countryCode })
+            );
         }
     }
 }

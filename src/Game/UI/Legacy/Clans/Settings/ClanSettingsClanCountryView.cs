@@ -8,11 +8,9 @@ public sealed class ClanSettingsClanCountryView : RowFace<ItemData, ClanSettings
     public sealed record Data(CountryData clanCountryData);
 
     [Authored]
-
     private Image _countryFlagImage = null!;
 
     [Authored]
-
     private Text _countryLabel = null!;
 
     protected override Data? Pick(ItemData row) => row.clanCountryData;

@@ -4,17 +4,21 @@ using ItemData = Game.UI.ClanSettingsScrollActiveItemView.ItemData;
 namespace Game.UI;
 
 /// <summary>A rule of entry to choose.</summary>
-public sealed class ClanSettingsClanEntryPolicyActiveView : RowFace<ItemData, ClanSettingsClanEntryPolicyActiveView.Data>
+public sealed class ClanSettingsClanEntryPolicyActiveView
+    : RowFace<ItemData, ClanSettingsClanEntryPolicyActiveView.Data>
 {
     public sealed record Data(Meta.ClanInfo.EntryPolicy entryPolicy);
 
     [Authored]
-
     private Text _entryPolicyLabel = null!;
 
     protected override Data? Pick(ItemData row) => row.clanEntryPolicyData;
 
-    protected override void Show(Data data) => _entryPolicyLabel.Value = ViewTools.Text(ClansConfig.Instance.GetEntryPolicySet(data.entryPolicy).nameLocalizationKey);
+    protected override void Show(Data data) =>
+        _entryPolicyLabel.Value = ViewTools.Text(
+            ClansConfig.Instance.GetEntryPolicySet(data.entryPolicy).nameLocalizationKey
+        );
 
-    protected override void OnClick(Data data) => ClanSettingsEdit.Apply(Attribute.EntryPolicy, clan => clan with { entryPolicy = data.entryPolicy });
+    protected override void OnClick(Data data) =>
+        ClanSettingsEdit.Apply(Attribute.EntryPolicy, clan => clan with { entryPolicy = data.entryPolicy });
 }

@@ -9,12 +9,13 @@ public sealed class ClanSettingsClanFlagActiveView : RowFace<ItemData, ClanSetti
     public sealed record Data(ClanFlagId flagId);
 
     [Authored]
-
     private Image _flagImage = null!;
 
     protected override Data? Pick(ItemData row) => row.clanFlagData;
 
-    protected override void Show(Data data) => ViewTools.ShowSprite(_flagImage, GameDataConfig.Instance.GetClanFlag(data.flagId.value)?.Sprite);
+    protected override void Show(Data data) =>
+        ViewTools.ShowSprite(_flagImage, GameDataConfig.Instance.GetClanFlag(data.flagId.value)?.Sprite);
 
-    protected override void OnClick(Data data) => ClanSettingsEdit.Apply(Attribute.FlagId, clan => clan with { flagId = data.flagId });
+    protected override void OnClick(Data data) =>
+        ClanSettingsEdit.Apply(Attribute.FlagId, clan => clan with { flagId = data.flagId });
 }

@@ -8,10 +8,10 @@ public sealed class ClanSettingsClanFlagView : RowFace<ItemData, ClanSettingsCla
     public sealed record Data(ClanFlagId flagId);
 
     [Authored]
-
     private Image _clanFlagImage = null!;
 
     protected override Data? Pick(ItemData row) => row.clanFlagData;
 
-    protected override void Show(Data data) => ViewTools.ShowSprite(_clanFlagImage, GameDataConfig.Instance.GetClanFlag(data.flagId.value)?.Sprite);
+    protected override void Show(Data data) =>
+        ViewTools.ShowSprite(_clanFlagImage, GameDataConfig.Instance.GetClanFlag(data.flagId.value)?.Sprite);
 }

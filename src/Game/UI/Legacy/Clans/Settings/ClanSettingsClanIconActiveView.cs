@@ -17,7 +17,6 @@ public sealed class ClanSettingsClanIconActiveView : RowFace<ItemData, ClanSetti
     }
 
     [Authored]
-
     private IconView[] _iconViews = [];
 
     protected override Data? Pick(ItemData row) => row.clanIconData;
@@ -32,7 +31,9 @@ public sealed class ClanSettingsClanIconActiveView : RowFace<ItemData, ClanSetti
             if (icon == null)
                 continue;
             view.image.Sprite = icon.sprite;
-            view.button.Clicked.Add(() => ClanSettingsEdit.Apply(Attribute.IconId, clan => clan with { iconId = icon.id }));
+            view.button.Clicked.Add(() =>
+                ClanSettingsEdit.Apply(Attribute.IconId, clan => clan with { iconId = icon.id })
+            );
         }
     }
 }

@@ -8,10 +8,10 @@ public sealed class ClanSettingsClanIconView : RowFace<ItemData, ClanSettingsCla
     public sealed record Data(ClanIconId iconId);
 
     [Authored]
-
     private Image _iconImage = null!;
 
     protected override Data? Pick(ItemData row) => row.clanIconData;
 
-    protected override void Show(Data data) => ViewTools.ShowSprite(_iconImage, GameDataConfig.Instance.GetClanIcon(data.iconId.value)?.sprite);
+    protected override void Show(Data data) =>
+        ViewTools.ShowSprite(_iconImage, GameDataConfig.Instance.GetClanIcon(data.iconId.value)?.sprite);
 }

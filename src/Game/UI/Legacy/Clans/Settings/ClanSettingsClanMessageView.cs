@@ -9,7 +9,6 @@ public sealed class ClanSettingsClanMessageView : RowFace<ItemData, ClanSettings
     public sealed record Data(string? message);
 
     [Authored]
-
     private Text _messageLabel = null!;
 
     protected override Data? Pick(ItemData row) => row.clanMessageData;

@@ -11,15 +11,12 @@ public sealed class ClanSettingsClanMinRatingView : RowFace<ItemData, ClanSettin
     private const int RatingOfDivision = 500;
 
     [Authored]
-
     private RatingImageView _ratingImage = null!;
 
     [Authored]
-
     private Text _ratingNameLabel = null!;
 
     [Authored]
-
     private Text _ratingLabel = null!;
 
     protected override Data? Pick(ItemData row) => row.clanMinRatingData;

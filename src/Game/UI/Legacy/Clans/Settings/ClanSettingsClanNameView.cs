@@ -9,12 +9,12 @@ public sealed class ClanSettingsClanNameView : RowFace<ItemData, ClanSettingsCla
     public sealed record Data(string? name);
 
     [Authored]
-
     private Text _nameLabel = null!;
 
     protected override Data? Pick(ItemData row) => row.clanNameData;
 
-    protected override void Show(Data data) => _nameLabel.Value = ClanSettingsEdit.GetTextOrPrompt(data.name, "clan_settings_name_dialog");
+    protected override void Show(Data data) =>
+        _nameLabel.Value = ClanSettingsEdit.GetTextOrPrompt(data.name, "clan_settings_name_dialog");
 
     protected override void OnClick(Data data) =>
         ClanSettingsEdit.AskForText(

@@ -9,12 +9,12 @@ public sealed class ClanSettingsClanTagView : RowFace<ItemData, ClanSettingsClan
     public sealed record Data(string? tag);
 
     [Authored]
-
     private Text _tagLabel = null!;
 
     protected override Data? Pick(ItemData row) => row.clanTagData;
 
-    protected override void Show(Data data) => _tagLabel.Value = ClanSettingsEdit.GetTextOrPrompt(data.tag, "clan_settings_tag_dialog");
+    protected override void Show(Data data) =>
+        _tagLabel.Value = ClanSettingsEdit.GetTextOrPrompt(data.tag, "clan_settings_tag_dialog");
 
     protected override void OnClick(Data data) =>
         ClanSettingsEdit.AskForText(

@@ -8,11 +8,9 @@ public sealed class ClanSettingsClanTypeView : RowFace<ItemData, ClanSettingsCla
     public sealed record Data(Meta.ClanInfo.EntryPolicy entryPolicy);
 
     [Authored]
-
     private Text _typeLabel = null!;
 
     [Authored]
-
     private Text _descriptionLabel = null!;
 
     protected override Data? Pick(ItemData row) => row.clanTypeData;

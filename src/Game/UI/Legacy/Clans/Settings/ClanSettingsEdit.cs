@@ -26,7 +26,10 @@ internal static class ClanSettingsEdit
                     entered(text);
                 else
                     UIManager.Instance.ShowDialogMessage(
-                        TextsManager.GetTextFormat("clan_settings_edit_validation_failed", ViewTools.Text(title))
+                        TextsManager.GetTextFormat(
+                            "clan_settings_edit_validation_failed",
+                            ViewTools.Text(title)
+                        )
                     );
             },
             defaultText: old ?? "",

@@ -1,6 +1,4 @@
-
 using Game.Meta;
-
 using Choice = Game.UI.ClanSettingsScrollActiveItemView.ItemData;
 using Row = Game.UI.ClanSettingsScrollItemView.ItemData;
 using RowType = Game.UI.ClanSettingsScrollItemView.ItemData.Type;
@@ -21,7 +19,6 @@ public partial class ClanSettingsScreenTab : AbstractScreenTab
     private Text _confirmButtonLabel = null!;
 
     [Authored]
-
     private Image _confirmButtonBorder = null!;
 
     private readonly Row[] _allData =
@@ -168,34 +165,49 @@ public partial class ClanSettingsScreenTab : AbstractScreenTab
         {
             RowType.ClanIcon =>
             [
-                .. GameDataConfig.Instance.clanIcons.Where(IsOffered)
+                .. GameDataConfig
+                    .Instance.clanIcons.Where(IsOffered)
                     .Chunk(ClanSettingsClanIconActiveView.Places)
                     .Select(icons => new Choice { type = Choice.Type.ClanIcon, clanIconData = new(icons) }),
             ],
             RowType.ClanFlag =>
             [
-                .. GameDataConfig.Instance.clanFlags.Where(IsOffered)
+                .. GameDataConfig
+                    .Instance.clanFlags.Where(IsOffered)
                     .Select(flag => new Choice { type = Choice.Type.ClanFlag, clanFlagData = new(flag.id) }),
             ],
             RowType.ClanType =>
             [
                 .. Enum.GetValues<ClanInfo.EntryPolicy>()
-                    .Select(policy => new Choice { type = Choice.Type.ClanEntryPolicy, clanEntryPolicyData = new(policy) }),
+                    .Select(policy => new Choice
+                    {
+                        type = Choice.Type.ClanEntryPolicy,
+                        clanEntryPolicyData = new(policy),
+                    }),
             ],
             RowType.ClanCountry =>
             [
-                .. ProfileScreen.GetCountryData()
+                .. ProfileScreen
+                    .GetCountryData()
                     .Chunk(ClanSettingsClanCountryActiveView.Places)
-                    .Select(countries => new Choice { type = Choice.Type.ClanCountry, clanCountryData = new(countries) }),
+                    .Select(countries => new Choice
+                    {
+                        type = Choice.Type.ClanCountry,
+                        clanCountryData = new(countries),
+                    }),
             ],
             _ => null,
         };
 
     private static bool IsOffered(ClanIconData icon) =>
-        Clan.IsEmpty ? ClansConfig.Instance.freeClanIcons.Contains(icon.id) : Clan.HasItem(icon.id.value, SoldType.ClanIcon, default);
+        Clan.IsEmpty
+            ? ClansConfig.Instance.freeClanIcons.Contains(icon.id)
+            : Clan.HasItem(icon.id.value, SoldType.ClanIcon, default);
 
     private static bool IsOffered(ClanFlagData flag) =>
-        Clan.IsEmpty ? ClansConfig.Instance.freeClanFlags.Contains(flag.id) : Clan.HasItem(flag.id.value, SoldType.ClanFlag, default);
+        Clan.IsEmpty
+            ? ClansConfig.Instance.freeClanFlags.Contains(flag.id)
+            : Clan.HasItem(flag.id.value, SoldType.ClanFlag, default);
 
     public static bool ValidateInput() =>
         Fits(ClanSignature.name, ClansConfig.Instance.clanNameCharsLimit)
@@ -208,7 +220,9 @@ public partial class ClanSettingsScreenTab : AbstractScreenTab
             return;
         bool isValid = ValidateInput();
         Game.UI2.Part.Show(_confirmButtonFX, isValid);
-        _confirmButtonLabel.Color = _confirmButtonBorder.Color = isValid ? UIConfig.Instance.goldColor : UIConfig.Instance.redColor;
+        _confirmButtonLabel.Color = _confirmButtonBorder.Color = isValid
+            ? UIConfig.Instance.goldColor
+            : UIConfig.Instance.redColor;
     }
 
     private void OnConfirmButtonClick()

@@ -24,7 +24,6 @@ public sealed class ClanSettingsScrollActiveItemView
     }
 
     [Authored]
-
     private Image _border = null!;
 
     protected override ItemData.Type GetKind(ItemData data) => data.type;

@@ -37,11 +37,9 @@ public sealed class ClanSettingsScrollItemView
     }
 
     [Authored]
-
     private Text _nameLabel = null!;
 
     [Authored]
-
     private Image _border = null!;
 
     protected override ItemData.Type GetKind(ItemData data) => data.type;

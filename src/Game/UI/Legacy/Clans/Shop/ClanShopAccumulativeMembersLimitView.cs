@@ -1,10 +1,11 @@
-using Result = Game.Meta.DonateToIncreaseClanCapacityRequest.ResultType;
 using ItemData = Game.UI.ClanShopScrollItemView.ItemData;
+using Result = Game.Meta.DonateToIncreaseClanCapacityRequest.ResultType;
 
 namespace Game.UI;
 
 /// <summary>Members put in of their own until there is room for more.</summary>
-public sealed class ClanShopAccumulativeMembersLimitView : RowFace<ItemData, ClanShopAccumulativeMembersLimitView.Data>
+public sealed class ClanShopAccumulativeMembersLimitView
+    : RowFace<ItemData, ClanShopAccumulativeMembersLimitView.Data>
 {
     public sealed class Data
     {
@@ -17,25 +18,23 @@ public sealed class ClanShopAccumulativeMembersLimitView : RowFace<ItemData, Cla
     private const string Name = "clan_settings_members_limit";
 
     [Authored]
-
     private Text _incrementLabel = null!;
 
     [Authored]
-
     private Text _progressBarLabel = null!;
 
     [Authored]
-
     private Text _priceLabel = null!;
 
     [Authored]
-
     private Image _progressBarImage = null!;
 
     protected override Data? Pick(ItemData row) => row.accumulativeMembersLimitData;
 
     private static string Format(Data data, int amount) =>
-        data.limitLevel.priceType == PriceType.Hard ? UIConfig.FormatHardCurrency(amount) : UIConfig.FormatSoftCurrency(amount);
+        data.limitLevel.priceType == PriceType.Hard
+            ? UIConfig.FormatHardCurrency(amount)
+            : UIConfig.FormatSoftCurrency(amount);
 
     protected override void Show(Data data)
     {
@@ -48,7 +47,10 @@ public sealed class ClanShopAccumulativeMembersLimitView : RowFace<ItemData, Cla
 
     protected override void OnClick(Data data) =>
         UIManager.Instance.ShowDialogMessage(
-            ClanPurchase.AskForPlaces(Format(data, data.limitLevel.portionPriceValue), data.capacityIncrement),
+            ClanPurchase.AskForPlaces(
+                Format(data, data.limitLevel.portionPriceValue),
+                data.capacityIncrement
+            ),
             () => Donate(data),
             cancelCallback: null
         );

@@ -10,5 +10,6 @@ public sealed class ClanShopAvatarSubview : ClanShopItemSubview
 
     protected override Data? Pick(ItemData row) => row.avatarData;
 
-    protected override void ShowItem(ClansConfig.ClanShopItem item) => ViewTools.ShowSprite(_avatarImage, AvatarConfig.Instance.GetAvatar(item.avatarId)?.Icon);
+    protected override void ShowItem(ClansConfig.ClanShopItem item) =>
+        ViewTools.ShowSprite(_avatarImage, AvatarConfig.Instance.GetAvatar(item.avatarId)?.Icon);
 }

@@ -17,11 +17,9 @@ public sealed class ClanShopExtraMissionView : RowFace<ItemData, ClanShopExtraMi
     private const string Name = "clan_shop_item_clanmission_name";
 
     [Authored]
-
     private Text _descriptionLabel = null!;
 
     [Authored]
-
     private Text _priceLabel = null!;
 
     protected override Data? Pick(ItemData row) => row.extraMissionData;
@@ -36,7 +34,13 @@ public sealed class ClanShopExtraMissionView : RowFace<ItemData, ClanShopExtraMi
     {
         Color gold = UIConfig.Instance.goldColor;
         if (!data.isTop)
-            ClanPurchase.Buy(Name, gold, data.price, data.permitted, ClanPurchase.AskToBuy(Name, data.price, gold),
-                (done, failed) => Clan.BuyClanMissionSlot(data.poolLevel, data.price, done, failed));
+            ClanPurchase.Buy(
+                Name,
+                gold,
+                data.price,
+                data.permitted,
+                ClanPurchase.AskToBuy(Name, data.price, gold),
+                (done, failed) => Clan.BuyClanMissionSlot(data.poolLevel, data.price, done, failed)
+            );
     }
 }

@@ -10,5 +10,6 @@ public sealed class ClanShopFlagSubview : ClanShopItemSubview
 
     protected override Data? Pick(ItemData row) => row.flagData;
 
-    protected override void ShowItem(ClansConfig.ClanShopItem item) => ViewTools.ShowSprite(_flagImage, GameDataConfig.Instance.GetClanFlag(item.clanFlagId.value)?.Sprite);
+    protected override void ShowItem(ClansConfig.ClanShopItem item) =>
+        ViewTools.ShowSprite(_flagImage, GameDataConfig.Instance.GetClanFlag(item.clanFlagId.value)?.Sprite);
 }

@@ -10,5 +10,6 @@ public sealed class ClanShopIconSubview : ClanShopItemSubview
 
     protected override Data? Pick(ItemData row) => row.iconData;
 
-    protected override void ShowItem(ClansConfig.ClanShopItem item) => ViewTools.ShowSprite(_iconImage, GameDataConfig.Instance.GetClanIcon(item.clanIconId.value)?.sprite);
+    protected override void ShowItem(ClansConfig.ClanShopItem item) =>
+        ViewTools.ShowSprite(_iconImage, GameDataConfig.Instance.GetClanIcon(item.clanIconId.value)?.sprite);
 }

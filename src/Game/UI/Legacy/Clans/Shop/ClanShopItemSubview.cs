@@ -7,7 +7,6 @@ public abstract class ClanShopItemSubview : RowFace<ClanShopScrollItemView.ItemD
     public sealed record Data(int itemId, int price, bool permitted);
 
     [Authored]
-
     private Text _priceLabel = null!;
 
     protected abstract void ShowItem(ClansConfig.ClanShopItem item);

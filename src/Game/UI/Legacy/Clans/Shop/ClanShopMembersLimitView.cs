@@ -15,15 +15,12 @@ public sealed class ClanShopMembersLimitView : RowFace<ItemData, ClanShopMembers
     }
 
     [Authored]
-
     private Text _incrementLabel = null!;
 
     [Authored]
-
     private Text _priceLabel = null!;
 
     [Authored]
-
     private SceneObject _buyButton = null!;
 
     protected override Data? Pick(ItemData row) => row.membersLimitData;
@@ -38,8 +35,14 @@ public sealed class ClanShopMembersLimitView : RowFace<ItemData, ClanShopMembers
     protected override void OnClick(Data data)
     {
         if (!data.isTop)
-            ClanPurchase.Buy("clan_settings_members_limit", UIConfig.Instance.goldColor, data.price, data.permitted,
+            ClanPurchase.Buy(
+                "clan_settings_members_limit",
+                UIConfig.Instance.goldColor,
+                data.price,
+                data.permitted,
                 ClanPurchase.AskForPlaces(UIConfig.FormatClanCurrency(data.price), data.capacityIncrement),
-                (done, failed) => Clan.BuyClanCapacityIncrease((byte)data.desiredClanCapacity, data.price, done, failed));
+                (done, failed) =>
+                    Clan.BuyClanCapacityIncrease((byte)data.desiredClanCapacity, data.price, done, failed)
+            );
     }
 }

@@ -1,7 +1,8 @@
 namespace Game.UI;
 
 /// <summary>Stands beside something that the clan can buy, to be looked at.</summary>
-public sealed class ClanShopScrollActiveItemView : SubviewsRow<ClanShopScrollActiveItemView.ItemData, ClanShopScrollActiveItemView.ItemData.Type>
+public sealed class ClanShopScrollActiveItemView
+    : SubviewsRow<ClanShopScrollActiveItemView.ItemData, ClanShopScrollActiveItemView.ItemData.Type>
 {
     public sealed class ItemData
     {

@@ -1,7 +1,8 @@
 namespace Game.UI;
 
 /// <summary>Something that the clan can buy, with a face for each kind.</summary>
-public sealed class ClanShopScrollItemView : SubviewsRow<ClanShopScrollItemView.ItemData, ClanShopScrollItemView.ItemData.Type>
+public sealed class ClanShopScrollItemView
+    : SubviewsRow<ClanShopScrollItemView.ItemData, ClanShopScrollItemView.ItemData.Type>
 {
     /// <summary>Only the record of its own kind is set.</summary>
     public sealed class ItemData
@@ -34,11 +35,9 @@ public sealed class ClanShopScrollItemView : SubviewsRow<ClanShopScrollItemView.
     }
 
     [Authored]
-
     private Text _nameLabel = null!;
 
     [Authored]
-
     private Text _descriptionLabel = null!;
 
     protected override ItemData.Type GetKind(ItemData data) => data.type;

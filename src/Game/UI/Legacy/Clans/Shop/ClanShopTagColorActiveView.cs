@@ -11,7 +11,6 @@ public sealed class ClanShopTagColorActiveView : RowFace<ItemData, ClanShopTagCo
     }
 
     [Authored]
-
     private Image _colorImage = null!;
 
     protected override Data? Pick(ItemData row) => row.tagColorData;

@@ -17,19 +17,15 @@ public sealed class ClanShopTagColorView : RowFace<ItemData, ClanShopTagColorVie
     private const string Name = "clan_shop_item_clantag_upgrade_name";
 
     [Authored]
-
     private Text _tagLabel = null!;
 
     [Authored]
-
     private Text _priceLabel = null!;
 
     [Authored]
-
     private Text _descriptionLabel = null!;
 
     [Authored]
-
     private SceneObject _buyButton = null!;
 
     protected override Data? Pick(ItemData row) => row.tagColorData;
@@ -46,7 +42,13 @@ public sealed class ClanShopTagColorView : RowFace<ItemData, ClanShopTagColorVie
     {
         var (price, color) = (data.tagColor.price, data.tagColor.color);
         if (!data.isTop)
-            ClanPurchase.Buy(Name, color, price, data.permitted, ClanPurchase.AskToBuy(Name, price, color),
-                (done, failed) => Clan.BuyClanTagColor((byte)data.desiredTagColor, price, done, failed));
+            ClanPurchase.Buy(
+                Name,
+                color,
+                price,
+                data.permitted,
+                ClanPurchase.AskToBuy(Name, price, color),
+                (done, failed) => Clan.BuyClanTagColor((byte)data.desiredTagColor, price, done, failed)
+            );
     }
 }

@@ -9,7 +9,6 @@ public sealed class ClanShopWeaponSkinSubview : ClanShopItemSubview
     private SkinView _skinView = null!;
 
     [Authored]
-
     private PurchaseOfferView.WeaponClassView _weaponClassView = new();
 
     protected override Data? Pick(ItemData row) => row.weaponSkinData;

@@ -29,7 +29,11 @@ public sealed class DynamicClanKitsTab : AbstractScreenTab
     private static ItemData MakeItem(ClansConfig.ClanShopItem item)
     {
         const string ForAll = "clan_shop_desc_unlocks_for_all_members";
-        ClanShopItemSubview.Data sold = new(item.id, Clan.GetClanShopItemPrice(item.id), Clan.Role == Meta.ClanMember.Role.Leader);
+        ClanShopItemSubview.Data sold = new(
+            item.id,
+            Clan.GetClanShopItemPrice(item.id),
+            Clan.Role == Meta.ClanMember.Role.Leader
+        );
         ItemData row = new() { price = sold.price };
         switch (item.type)
         {
@@ -43,7 +47,11 @@ public sealed class DynamicClanKitsTab : AbstractScreenTab
                 (row.type, row.name, row.iconData) = (ItemData.Type.Icon, "clan_settings_icon", sold);
                 break;
             case ShopType.WeaponSkin:
-                (row.type, row.name, row.weaponSkinData) = (ItemData.Type.WeaponSkin, "weapon_skin_string", sold);
+                (row.type, row.name, row.weaponSkinData) = (
+                    ItemData.Type.WeaponSkin,
+                    "weapon_skin_string",
+                    sold
+                );
                 break;
         }
         row.description = item.type is ShopType.Avatar or ShopType.WeaponSkin ? ForAll : "";
