@@ -17,6 +17,19 @@ public class ReadingTests
         """;
 
     [Fact]
+    public void A_variant_offers_the_short_names_of_its_prefab_inside_a_tree_too()
+    {
+        using var content = new TestContent(
+            ("prefabs/door.xml", Door),
+            ("prefabs/gate.xml", """<Use prefab="door" power="3"/>"""),
+            ("prefabs/yard.xml", """<Object><Use prefab="gate" name="Gate" rate="7"/></Object>""")
+        );
+        var gate = Assets.Get<SceneObject>("yard").Find("Gate")!.Get<Gadget>()!;
+        Assert.Empty(content.Faults);
+        Assert.Equal((7f, 3), (gate.Settings.Rate, gate.Partner!.Power));
+    }
+
+    [Fact]
     public void A_prefab_is_read_used_and_changed()
     {
         using var content = new TestContent(

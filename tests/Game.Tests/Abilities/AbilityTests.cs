@@ -1,65 +1,12 @@
-using System.Numerics;
 using Engine;
 using Game.CharacterLogic;
-using KNet;
 using Skill = Game.AbstractAbility;
 
 namespace Game.Tests.Abilities;
 
-/// <summary>One offline match on a quiet quay: an owner, a friend beside him and an enemy before him try every ability.</summary>
-[Collection("App")]
-public sealed class AbilityTests : IDisposable
+/// <summary>An owner, a friend beside him and an enemy before him try every ability.</summary>
+public sealed class AbilityTests : QuayTest
 {
-    private const int Health = 5000;
-    private readonly List<string> _errors = [];
-    private readonly Game.Character _owner,
-        _friend,
-        _enemy;
-    private readonly DirectoryInfo _data = Directory.CreateTempSubdirectory("skirmaro");
-    private int _uses;
-
-    public AbilityTests()
-    {
-        App.Start(new AppOptions { Seed = 1, Data = _data.FullName });
-        Log.Written += Note;
-        ClientManager.Instance.EnterOfflineMatch(LevelsConfig.Instance.levels[0].id, TeamId.GANG, false);
-        for (int i = 0; ClientManager.Instance.State != ClientState.Playing && i < 300; i++)
-            App.Frame(0.03f);
-        BattleManager battle = BattleManager.Instance;
-        _owner = battle.LocalCharacter!;
-        _owner.Player!.forceAiControlled = true;
-        foreach (BattleManager.Player player in battle.Players)
-            player.DebugDisableAi = true;
-        _enemy = battle.GetEnemies(_owner.GetTeamId())[0];
-        _friend = battle.Characters.First(c => c != _owner && c.IsFriend(_owner) && c.Object.IsActive);
-        // Nobody shoots, and the others are far away.
-        foreach (Game.Character other in NetworkEnviroment.World.GetComponents<Game.Character>()!)
-            other.BattleEntity.isTarget = false;
-        Run(4);
-        _friend.weapon.SetCanUseWeapon(true);
-    }
-
-    public void Dispose()
-    {
-        Log.Written -= Note;
-        ClientManager.Instance.LeaveMatch(true);
-        App.Frame(0.03f);
-        _data.Delete(true);
-        Assert.Empty(_errors);
-    }
-
-    private void Note(LogEntry line)
-    {
-        if (line.Kind >= LogKind.Error)
-            _errors.Add(line.Text);
-    }
-
-    private static void Run(float seconds)
-    {
-        for (float time = 0; time < seconds; time += 0.03f)
-            App.Frame(0.03f);
-    }
-
     /// <summary>What a use came to.</summary>
     /// <param name="Hurt">Health that the enemy lost.</param>
     /// <param name="Healed">Health that the friend got.</param>
@@ -86,12 +33,12 @@ public sealed class AbilityTests : IDisposable
     /// <param name="then">Where the enemy goes half-way; mines want somebody to come.</param>
     private Outcome Use(string ability, float distance, float seconds, float? then)
     {
-        Stand(_owner, new(-32, 0, 6));
-        Stand(_enemy, new(-32 + distance, 0, 6));
-        Stand(_friend, new(-33, 0, 7));
-        // Every character has more ids than it needs.
-        Game.Character[] all = [.. NetworkEnviroment.World.GetComponents<Game.Character>()!];
-        int freeId = all[_uses++ % all.Length].NetworkIdentity.objectId + 40 + 20 * (_uses / all.Length);
+        Stand(_owner, 0);
+        Stand(_enemy, distance);
+        Stand(_friend, -1, 1);
+        // Who was hurt a moment ago does not recover by himself.
+        _friend.Health.SetValue(Health / 2, new(_enemy, null, DamageType.Pistol));
+        int freeId = GetFreeIds();
         Skill skill = Skill.Spawn(
             _owner,
             new() { id = new(AbstractEnum.GetElementValueByName<AbilityIdEnum>(ability)) },
@@ -104,28 +51,16 @@ public sealed class AbilityTests : IDisposable
         skill.Use(_owner, 1);
         Run(seconds / 2);
         if (then is { } near)
-            _enemy.Object.Position = new(-32 + near, 0, 6);
+            _enemy.Object.Position = Quay with { X = Quay.X + near };
         Run(seconds / 2);
         return new(
             Health - _enemy.Health.GetValue(),
             _friend.Health.GetValue() - Health / 2,
-            _owner.Object.Position.X + 32,
+            _owner.Object.Position.X - Quay.X,
             skill,
             _owner,
             _enemy
         );
-        void Stand(Game.Character who, Vector3 at)
-        {
-            who.Object.Position = at;
-            who.Object.Angles = new(0, 90, 0);
-            who.input.Direction = 90;
-            who.buffLogic.Clear();
-            who.Health.SetMaxValue(Health);
-            who.Health.SetValue(Health, ImpactDealer.empty);
-            // Who was hurt a moment ago does not recover by himself.
-            if (who == _friend)
-                who.Health.SetValue(Health / 2, new(_enemy, null, DamageType.Pistol));
-        }
     }
 
     [Fact]

@@ -1,0 +1,74 @@
+using Engine;
+
+namespace Game.Tests.Health;
+
+/// <summary>Modificators that no hero's trait has yet.</summary>
+public sealed class PerkKindTests() : QuayTest(("perks/Stout.json", Stout), ("perks/Frenzy.json", Frenzy))
+{
+    private const string Stout = """
+        { "Activator": "CharacterInit", "AdditionalActivators": ["KillEnemy"], "modificators": [
+          { "$type": "MultHealthModificator", "mult": 1.5 },
+          { "$type": "AddHealthModificator", "add": 100 }
+        ] }
+        """;
+
+    private const string Frenzy = """
+        { "Activator": "KillEnemy", "TurnOffByTimer": true, "TurnOffTimerSeconds": 3, "modificators": [
+          { "$type": "MultBulletDamageModificator", "mult": 2 },
+          { "$type": "MultFireRateModificator", "mult": 1.5 },
+          { "$type": "MultBasicTurnSpeedModificator", "mult": 2 },
+          { "$type": "MultMeleeAngleModificator", "mult": 2 },
+          { "$type": "MultMeleeIncomeDamageModificator", "mult": 0.5 },
+          { "$type": "MultWeaponSettingsEnableTimeModificator", "multStay": 2 },
+          { "$type": "VFXModificator", "effect": "Overclock" },
+          { "$type": "AddHealthModificator", "add": 100 }
+        ] }
+        """;
+
+    [Fact]
+    public void A_factor_on_health_counts_once_and_an_addend_each_time()
+    {
+        Stand(_owner, 0);
+        Perk stout = Assets.Get<Perk>("perks/Stout");
+        stout.ApplyPerk(_owner, PerkActivationType.CharacterInit);
+        stout.ApplyPerk(_owner, PerkActivationType.KillEnemy);
+        Assert.Equal(Health * 3 / 2 + 200, _owner.Health.GetMaxValue());
+    }
+
+    [Fact]
+    public void A_trait_with_a_timer_changes_the_fight_and_takes_everything_back()
+    {
+        Stand(_owner, 0);
+        Stand(_enemy, 5);
+        _enemy.BattleEntity.isTarget = true;
+        _enemy.weapon.SetCanUseWeapon(true);
+        int hit = 0;
+        _enemy.Health.onValueChanged += change => hit = change.delta;
+        Run(0.8f);
+        var usual = Measure();
+
+        Assets.Get<Perk>("perks/Frenzy").ApplyPerk(_owner, PerkActivationType.KillEnemy);
+        Run(0.5f);
+        Assert.InRange(hit, 2 * usual.Hit - 1, 2 * usual.Hit + 1);
+        Assert.Equal(usual.Pause / 1.5f, Measure().Pause, 0.001f);
+        Assert.Equal((2, 2, 0.5f, 2), Measure().Others);
+        // What can't be taken back is left out.
+        Assert.Equal(Health, _owner.Health.GetMaxValue());
+
+        _enemy.BattleEntity.isTarget = false;
+        Run(3);
+        _enemy.BattleEntity.isTarget = true;
+        Run(0.8f);
+        Assert.Equal(usual, Measure());
+
+        (int Hit, float Pause, (float, float, float, float) Others) Measure()
+        {
+            CharacterLogic.ModificatorsLogic stats = _owner.modificators;
+            return (
+                hit,
+                _owner.weapon.PrimaryWeapon!.GetFireCooldown(_owner),
+                (stats.BasicTurnSpeed, stats.MeleeAngleMult, stats.MeleeIncomeDamageMult, stats.StaySettingsEnableTimeMult)
+            );
+        }
+    }
+}

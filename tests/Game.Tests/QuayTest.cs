@@ -1,0 +1,84 @@
+using System.Numerics;
+using Engine;
+using KNet;
+
+namespace Game.Tests;
+
+/// <summary>An offline match on a quiet quay: nobody steers, nobody is a target, and no error may be logged.</summary>
+public abstract class QuayTest : GameTest
+{
+    /// <summary>With thirty free metres to the east.</summary>
+    protected static readonly Vector3 Quay = new(-32, 0, 6);
+
+    protected const int Health = 5000;
+
+    protected readonly Game.Character _owner,
+        _friend,
+        _enemy;
+
+    private int _handedOut;
+
+    /// <param name="files">Content besides what is shipped.</param>
+    protected QuayTest(params (string Path, string Text)[] files)
+    {
+        if (files.Length > 0)
+            App.Start(new AppOptions { Seed = 1, Data = Data, Content = CopyContent(files) });
+        ClientManager.Instance.EnterOfflineMatch(LevelsConfig.Instance.levels[0].id, TeamId.GANG, false);
+        for (int i = 0; ClientManager.Instance.State != ClientState.Playing && i < 300; i++)
+            App.Frame(0.03f);
+        BattleManager battle = BattleManager.Instance;
+        _owner = battle.LocalCharacter!;
+        _owner.Player!.forceAiControlled = true;
+        foreach (BattleManager.Player player in battle.Players)
+            player.DebugDisableAi = true;
+        _enemy = battle.GetEnemies(_owner.GetTeamId())[0];
+        _friend = battle.Characters.First(c => c != _owner && c.IsFriend(_owner) && c.Object.IsActive);
+        foreach (Game.Character other in NetworkEnviroment.World.GetComponents<Game.Character>()!)
+            other.BattleEntity.isTarget = false;
+        Run(4);
+        _friend.weapon.SetCanUseWeapon(true);
+    }
+
+    public override void Dispose()
+    {
+        ClientManager.Instance.LeaveMatch(true);
+        App.Frame(0.03f);
+        base.Dispose();
+        Assert.Empty(Logged.Where(line => line.Kind >= LogKind.Error).Select(line => line.Text));
+    }
+
+    /// <summary>Puts somebody on the quay, facing east, whole and without buffs.</summary>
+    protected static void Stand(Game.Character who, float east, float north = 0)
+    {
+        who.Object.Position = Quay + new Vector3(east, 0, north);
+        who.Object.Angles = new(0, 90, 0);
+        who.input.Direction = 90;
+        who.buffLogic.Clear();
+        who.Health.SetMaxValue(Health);
+        who.Health.SetValue(Health, ImpactDealer.empty);
+    }
+
+    /// <summary>The first of twenty: every character has more ids than it needs.</summary>
+    protected int GetFreeIds()
+    {
+        Game.Character[] all = [.. NetworkEnviroment.World.GetComponents<Game.Character>()!];
+        return all[_handedOut++ % all.Length].NetworkIdentity.objectId + 40 + 20 * (_handedOut / all.Length);
+    }
+
+    private string CopyContent((string Path, string Text)[] files)
+    {
+        string copy = Path.Combine(Data, "content");
+        foreach (string file in Directory.EnumerateFiles(Files.Content, "*", SearchOption.AllDirectories))
+            File.Copy(file, Place(Path.GetRelativePath(Files.Content, file)));
+        foreach (var (path, text) in files)
+            File.WriteAllText(Place(path), text);
+        return copy;
+
+        string Place(string path)
+        {
+            string place = Path.Combine(copy, path);
+            Directory.CreateDirectory(Path.GetDirectoryName(place)!);
+            return place;
+        }
+    }
+}
