@@ -176,6 +176,9 @@ public sealed partial class Character : AITarget
 
     protected internal override void OnFixedUpdateEvent()
     {
+        // A match that was left stands for one more frame.
+        if (!NetworkEnviroment.World.IsActive)
+            return;
         UpdateDpsDamageDealers();
         if (!BattleManager.Instance.IsGameStarted)
             return;
