@@ -22,7 +22,14 @@ public abstract class QuayTest : GameTest
     protected QuayTest(params (string Path, string Text)[] files)
     {
         if (files.Length > 0)
-            App.Start(new AppOptions { Seed = 1, Data = Data, Content = CopyContent(files) });
+            App.Start(
+                new AppOptions
+                {
+                    Seed = 1,
+                    Data = Data,
+                    Content = CopyContent(files),
+                }
+            );
         ClientManager.Instance.EnterOfflineMatch(LevelsConfig.Instance.levels[0].id, TeamId.GANG, false);
         for (int i = 0; ClientManager.Instance.State != ClientState.Playing && i < 300; i++)
             App.Frame(0.03f);

@@ -67,7 +67,12 @@ public sealed class PerkKindTests() : QuayTest(("perks/Stout.json", Stout), ("pe
             return (
                 hit,
                 _owner.weapon.PrimaryWeapon!.GetFireCooldown(_owner),
-                (stats.BasicTurnSpeed, stats.MeleeAngleMult, stats.MeleeIncomeDamageMult, stats.StaySettingsEnableTimeMult)
+                (
+                    stats.BasicTurnSpeed,
+                    stats.MeleeAngleMult,
+                    stats.MeleeIncomeDamageMult,
+                    stats.StaySettingsEnableTimeMult
+                )
             );
         }
     }

@@ -5,9 +5,11 @@ using KNet;
 namespace Game.Tests.Weapons;
 
 /// <summary>Kinds of weapons that no hero carries yet, authored as one would for him.</summary>
-public sealed class WeaponKindTests() : QuayTest([.. Prefabs.Select(p => ($"prefabs/trial/{p.Key}.xml", p.Value))])
+public sealed class WeaponKindTests()
+    : QuayTest([.. Prefabs.Select(p => ($"prefabs/trial/{p.Key}.xml", p.Value))])
 {
-    private const string Postures = """trigger="#" characterRunSettings="#Settings" characterStaySettings="#Settings" characterCrouchSettings="#Settings" """;
+    private const string Postures =
+        """trigger="#" characterRunSettings="#Settings" characterStaySettings="#Settings" characterCrouchSettings="#Settings" """;
 
     private static readonly Dictionary<string, string> Prefabs = new()
     {
@@ -49,14 +51,15 @@ public sealed class WeaponKindTests() : QuayTest([.. Prefabs.Select(p => ($"pref
             """,
     };
 
-    private static string Weapon(string kind, string settings = "", string parts = "") => $"""
-        <Object>
-          <NetworkIdentity rename="false" reservedIdsCount="6" /><SyncAbstractWeaponComponent /><TriggerWeaponShotComponent />
-          {kind} {Postures} />
-          <Object name="Settings"><MissileWeaponSettings {settings} /></Object>
-          {parts}
-        </Object>
-        """;
+    private static string Weapon(string kind, string settings = "", string parts = "") =>
+        $"""
+            <Object>
+              <NetworkIdentity rename="false" reservedIdsCount="6" /><SyncAbstractWeaponComponent /><TriggerWeaponShotComponent />
+              {kind} {Postures} />
+              <Object name="Settings"><MissileWeaponSettings {settings} /></Object>
+              {parts}
+            </Object>
+            """;
 
     private int Hurt => Health - _enemy.Health.GetValue();
 
@@ -67,7 +70,18 @@ public sealed class WeaponKindTests() : QuayTest([.. Prefabs.Select(p => ($"pref
         WeaponId row = new(AbstractEnum.GetElementValueByName<WeaponIdEnum>("Paperweight"));
         GameDataConfig.Instance.GetWeapon(row)!.asset = Assets.Get<AbstractWeapon>(prefab);
         int id = GetFreeIds();
-        AbstractWeapon weapon = AbstractWeapon.Spawn(this, _owner, null, row, 0, default, ref id, [], null, false)!;
+        AbstractWeapon weapon = AbstractWeapon.Spawn(
+            this,
+            _owner,
+            null,
+            row,
+            0,
+            default,
+            ref id,
+            [],
+            null,
+            false
+        )!;
         weapon.Object.Position = _owner.Object.Position;
         weapon.Object.Rotation = _owner.Object.Rotation;
         Run(0.1f);
