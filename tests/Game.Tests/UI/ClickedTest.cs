@@ -1,0 +1,85 @@
+using System.Numerics;
+using Engine;
+using Game.UI2;
+
+namespace Game.Tests;
+
+/// <summary>The menus under a real pointer: what is covered or switched off does nothing.</summary>
+public abstract class ClickedTest : GameTest
+{
+    protected readonly TestDesktop Desktop = new();
+
+    protected ClickedTest()
+    {
+        App.Start(
+            new AppOptions
+            {
+                Seed = 1,
+                Data = Data,
+                Desktop = Desktop,
+            }
+        );
+        Scenes.Load("Lobby");
+        Run(0.5f);
+    }
+
+    protected static Account Account => Account.Instance;
+    protected static SceneObject Screen => GameUI.GetScreen(GameUI.CurrentScreenType)!.Object;
+
+    protected static void Open(UIScreens screen)
+    {
+        GameUI.OpenScreen(screen);
+        Run(0.5f);
+    }
+
+    /// <summary>As if the player had earned it.</summary>
+    protected static void Give(Action<Game.Meta.Account> change)
+    {
+        Game.Meta.Account record = Account.ToRecord();
+        change(record);
+        Account.Init(record, true);
+    }
+
+    protected static List<T> Shown<T>()
+        where T : Component
+    {
+        List<T> found = [];
+        Screen.GetAll(found, Search.Below);
+        return found;
+    }
+
+    /// <param name="path">From the first object of its first name on the screen.</param>
+    protected static SceneObject Find(string path)
+    {
+        SceneObject at = Screen;
+        foreach (string name in path.Split('/'))
+            at = at.FindBelow(name) ?? throw new InvalidOperationException($"There is no {path}");
+        return at;
+    }
+
+    protected static Vector2 Middle(SceneObject part)
+    {
+        Rect rect = part.Get<UiRect>()!.Rect;
+        Vector3 at = part.ToWorld(new(rect.Min + rect.Size / 2, 0));
+        return new(at.X, at.Y);
+    }
+
+    protected void Click(string path) => Click(Find(path));
+
+    protected void Click(SceneObject part)
+    {
+        Desktop.Click(Middle(part));
+        Run(0.5f);
+    }
+
+    protected void Confirm() =>
+        Click(GameUI.GetScreen(UIScreens.DialogMessageScreen)!.Object.Find("Prompt/Buttons/Right")!);
+
+    protected void Escape()
+    {
+        Desktop.Tap(Key.Escape);
+        Run(0.5f);
+    }
+
+    protected void AssertNoComplaint() => Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
+}

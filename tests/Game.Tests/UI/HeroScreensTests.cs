@@ -1,0 +1,95 @@
+using Engine;
+using Game.UI2;
+
+namespace Game.Tests;
+
+public class HeroScreensTests : ClickedTest
+{
+    private static HeroData Mira => GameDataConfig.Instance.heroes[0];
+
+    private static void OpenMira()
+    {
+        CharacterCustomizationScreenNew.Open(Mira);
+        Run(0.5f);
+    }
+
+    [Fact]
+    public void Nothing_rises_before_its_time()
+    {
+        OpenMira();
+        Click("Hero/Upgrade");
+        Assert.Equal(1, Account.GetHeroLevel(Mira.id));
+        Assert.True(Find("Where").IsActive);
+        Escape();
+        Assert.Equal(UIScreens.CharacterCustomizationScreen, GameUI.CurrentScreenType);
+
+        // A weapon never outranks its hero.
+        Click("Kit/Weapon");
+        Assert.Equal(UIScreens.WeaponScreen, GameUI.CurrentScreenType);
+        Click("Numbers/Upgrade");
+        Assert.Equal(1, Account.GetWeaponLevel(Mira.firstWeapon));
+        AssertNoComplaint();
+    }
+
+    [Fact]
+    public void A_promotion_tells_what_abilities_gain_and_lets_the_weapon_follow()
+    {
+        Give(record => Array.Find(record.heroes, hero => hero.id == Mira.id.value)!.shards = 50);
+        OpenMira();
+        Click("Hero/Upgrade");
+        Assert.Equal(2, Account.GetHeroLevel(Mira.id));
+        Assert.NotEmpty(Shown<StatItemLevelUp>());
+        Escape();
+        Escape();
+        Click("Kit/Weapon");
+        Click("Numbers/Upgrade");
+        Assert.Equal(2, Account.GetWeaponLevel(Mira.firstWeapon));
+        Assert.NotNull(Find("LevelUp/Gun").Get<Picture>()!.Texture);
+        AssertNoComplaint();
+    }
+
+    [Fact]
+    public void Equipment_is_put_on_from_an_empty_slot_and_kept_on_the_way_to_the_shop()
+    {
+        EquipItemId hat = EquipConfig.Instance.items[0].id;
+        Give(record => record.equipItems = [new() { id = hat.value, count = 2 }]);
+        OpenMira();
+        Click("Equipment/One");
+        Assert.Equal(UIScreens.EquipmentScreen, GameUI.CurrentScreenType);
+        Click($"Things/EquipItem_{hat.value}");
+        Click("Equip");
+
+        // Nobody wears two hats.
+        Click($"Things/EquipItem_{hat.value}");
+        Assert.False(Find("Equip").IsActive);
+        Click("Top/Soft");
+        Assert.Equal(UIScreens.ShopScreen, GameUI.CurrentScreenType);
+        Assert.Equal([hat], Account.GetHeroEquippedItems(Mira.id));
+        AssertNoComplaint();
+    }
+
+    [Fact]
+    public void Everything_to_wear_has_a_picture_and_only_what_is_owned_is_put_on()
+    {
+        OpenMira();
+        Click("Looks");
+        Click("Choice/Guns");
+        Wear(card => card.HeroWeaponSkinData is { giveAtStart: true, id.value: > 0 });
+        WeaponSkinId worn = Account.GetSelectedWeaponSkin(Mira.firstWeapon);
+        Assert.NotEqual(default, worn);
+        Wear(card => card.HeroWeaponSkinData is { giveAtStart: false });
+        Assert.Equal(worn, Account.GetSelectedWeaponSkin(Mira.firstWeapon));
+
+        Click("Choice/Hats");
+        Wear(card => card.VanityItemData is { giveAtStart: true });
+        Assert.NotEqual(default, Account.GetHeroVanity_Hat(Mira.id));
+        Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Warning);
+
+        void Wear(Predicate<HeroCard> which)
+        {
+            Click(Shown<HeroCard>().Find(which)!.Object);
+            if (Shown<Button>().Find(button => button.Object.Name == "Wear") is { } wear)
+                Click(wear.Object);
+        }
+    }
+}
