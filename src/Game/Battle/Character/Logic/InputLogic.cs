@@ -68,7 +68,7 @@ public sealed partial class InputLogic : AbstractLogic
         float turn = ReadCameraStick(cameraStick);
         if (!IsPlayingSequence)
         {
-            if (controllable != null && _c.controllable.sync.isInside && IsAimingFrom(controllable))
+            if (controllable != null && _c.controllable.sync.isInside && TurnsWith(controllable))
             {
                 float aim = AngleUtils.Normalize360(turn + DirectionInControllable);
                 if (IsWithin(aim, controllable.WeaponAimRangeStart, controllable.WeaponAimRangeFinish))
@@ -87,6 +87,10 @@ public sealed partial class InputLogic : AbstractLogic
     /// <summary>A range can lead across straight ahead.</summary>
     private static bool IsWithin(float angle, float start, float finish) =>
         start <= finish ? angle >= start && angle <= finish : angle >= start || angle <= finish;
+
+    /// <summary>Who aims from a seat looks where it turns; so does a driver who steers by left and right.</summary>
+    private bool TurnsWith(Controllable controllable) =>
+        IsAimingFrom(controllable) || controllable is DriverSeat { DefaultCarControls: false };
 
     private bool IsAimingFrom(Controllable controllable) =>
         controllable.CanUseWeapon(_c.weapon.CurrentFireWeapon)
