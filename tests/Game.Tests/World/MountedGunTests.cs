@@ -27,6 +27,10 @@ public class MountedGunTests : Field
         Assert.Same(gun, Hero.CurrentControllable);
         Act(2, new() { direction = 90 });
         Assert.InRange(gun.Object.Angles.Y, 84, 96);
+        // He looks where he chose to, however the gun lags behind.
+        PlayerInput look = default;
+        Hero.input.ModifyInput(ref look);
+        Assert.Equal(90, look.direction, 0.01f);
 
         // Bots that stand still fire all the same.
         Hero.Health.GodMode = true;

@@ -69,7 +69,11 @@ public sealed class CharacterHeroSkin
     {
         staticAccessories = new (PickableItemType, Model?)[data.staticAccessories.Length];
         skinnedAccessories = new (PickableItemType, Model?)[data.skinnedAccessories.Length];
-        staticPickableVisuals = new (PickableItemType, Model?)[data.staticPickableVisuals.Length];
+        var carried =
+            data.staticPickableVisuals.Length > 0
+                ? data.staticPickableVisuals
+                : AssetConfig.Instance.CarriedItems;
+        staticPickableVisuals = new (PickableItemType, Model?)[carried.Length];
         skinnedPickableVisuals = new (PickableItemType, Model?)[data.skinnedPickableVisuals.Length];
 
         for (int i = 0; i < staticAccessories.Length; i++)
@@ -82,7 +86,7 @@ public sealed class CharacterHeroSkin
                         skinnedAccessories[i] = (a.type, InstallMesh(root, a.mesh, a.material, true, bones));
         for (int i = 0; i < staticPickableVisuals.Length; i++)
         {
-            CharacterHeroSkinData.StaticAccessory a = data.staticPickableVisuals[i].accessory;
+            CharacterHeroSkinData.StaticAccessory a = carried[i].accessory;
             staticPickableVisuals[i] = (a.type, InstallMesh(Bone(a.rootBoneName), a.mesh, a.material, false));
         }
         for (int i = 0; i < skinnedPickableVisuals.Length; i++)
@@ -237,7 +241,7 @@ public sealed class CharacterHeroSkin
         void Switch((PickableItemType type, Model? model)[] pieces, bool isOn)
         {
             foreach ((PickableItemType kind, Model? model) in pieces)
-                if ((kind & type) != 0 && model.Exists())
+                if (kind == type && model.Exists())
                     model.Object.IsActive = isOn;
         }
     }

@@ -15,4 +15,7 @@ public sealed class AssetConfig : ConfigSingleton<AssetConfig>
     public string WeaponGeometryAssetBundlePrefix = "weapon_";
     public string ChestVisualsAssetBundlePrefix = "chest_";
     public PresetLod[] PresetLods = [];
+
+    /// <summary>Carried items for the looks that have none of their own.</summary>
+    public CharacterHeroSkinData.PickableItemStaticVisual[] CarriedItems = [];
 }

@@ -68,6 +68,8 @@ public sealed partial class VisualLogic
         HeroSkin = CharacterHeroSkin.Install(hero.skinId, hero.vanityItemId, assets, hat, Object, false);
         AddRenderers(HeroSkin.mesh, CharacterRenderer.Type.Outfit);
         AddRenderers(HeroSkin.hatVisuals, CharacterRenderer.Type.Outfit);
+        foreach ((_, Model? carried) in HeroSkin.staticPickableVisuals)
+            AddRenderers(carried, CharacterRenderer.Type.Weapons);
         if (Ragdoll.Exists())
         {
             Ragdoll.Outfit = CharacterHeroSkin.Install(

@@ -1,0 +1,111 @@
+using System.Numerics;
+using Engine;
+using KNet;
+
+namespace Game.Tests.World;
+
+/// <summary>What one person can do on the shipped levels while everybody else is out of the way.</summary>
+public class LevelTests : GameTest
+{
+    private static BattleManager Battle => BattleManager.Instance;
+    private static Game.Character Hero => Battle.LocalCharacter!;
+
+    private static void Enter(string scene, TeamId team = TeamId.GANG)
+    {
+        LevelData level = LevelsConfig.Instance.levels.First(l => l.sceneName == scene);
+        ClientManager.Instance.EnterOfflineMatch(level.id, team, false);
+        for (int i = 0; ClientManager.Instance.State != ClientState.Playing && i < 300; i++)
+            App.Frame(0.03f);
+        foreach (BattleManager.Player player in Battle.Players)
+            player.DebugDisableAi = true;
+        Hero.Health.GodMode = true;
+    }
+
+    private static void RunUntil(Func<bool> isDone, float seconds, Action? meanwhile = null)
+    {
+        for (float time = 0; time < seconds && !isDone(); time += 0.03f)
+        {
+            meanwhile?.Invoke();
+            App.Frame(0.03f);
+        }
+        Assert.True(isDone(), $"not within {seconds} s");
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Assert.DoesNotContain(Logged, line => line.Kind >= LogKind.Error);
+    }
+
+    [Theory]
+    [InlineData(TeamId.GANG, 32)]
+    [InlineData(TeamId.SWAT, -32)]
+    public void Who_pushes_the_float_to_the_other_end_wins(TeamId team, float end)
+    {
+        Enter("ParadeDay", team);
+        TeamMovableObject cart = Scenes.Find<TeamMovableObject>()!;
+        foreach (BattleManager.Player player in Battle.Players)
+            if (player.teamId != team)
+                player.ActiveAvatar.Object.Position = new(end * 1.4f, 0, 0);
+        RunUntil(
+            () => Battle.IsGameFinished,
+            70,
+            () => Hero.Object.Position = cart.Object.ToWorld(new(0, 0, -3))
+        );
+        Assert.Equal(team, Battle.WinnerTeam);
+        Assert.Equal(end, cart.Object.Position.X, 0.1f);
+    }
+
+    [Fact]
+    public void A_dropped_flag_lies_where_it_fell_and_a_carried_one_scores()
+    {
+        Enter("FerryTerminal");
+        Hero.Object.Position = new(32, 0, 0);
+        RunUntil(() => Hero.picker.GetItem(PickableItemType.Flag) != null, 2);
+        PickableItem flag = Hero.picker.GetItem(PickableItemType.Flag)!;
+        Hero.Object.Position = new(27, 0, 0);
+        Run(0.2f);
+        var shown = Assert.Single(Hero.visual.HeroSkin!.staticPickableVisuals, v => v.model!.Object.IsActive);
+        Assert.Equal(PickableItemType.Flag, shown.type);
+        Hero.picker.DropCurrentPickable();
+        Hero.Object.Position = new(-27, 0, 0);
+        Run(3);
+        Assert.InRange(Vector3.Distance(flag.Object.Position, new(27, 0, 0)), 0, 3);
+
+        Hero.Object.Position = flag.Object.Position;
+        RunUntil(() => Hero.picker.GetItem(PickableItemType.Flag) != null, 2);
+        Hero.Object.Position = new(-32, 0, 0);
+        int score = Battle.GangScore + GameplayConfig.Instance.captureTheFlagSettings.scorePerFlag;
+        RunUntil(() => Battle.GangScore >= score && flag.Object.Position.X > 31, 1);
+    }
+
+    [Fact]
+    public void Rockets_go_up_while_the_attackers_hold_a_point()
+    {
+        Enter("RingRoad");
+        List<RocketsPlatform.Platform> stands = [];
+        Scenes.FindAll(stands);
+        RocketsPlatform.Platform south = stands.MinBy(stand => stand.Object.Position.Z)!;
+        Hero.Object.Position = Scenes.Find<ControlPointsGroup>()!.Object.Find("South")!.Position;
+        RunUntil(() => south.State == RocketsPlatform.Platform.PlatformState.Launching, 30);
+        Assert.Single(stands, stand => stand.State != RocketsPlatform.Platform.PlatformState.Idle);
+        RunUntil(() => Battle.IsGameFinished, 40);
+        Assert.Equal(TeamId.GANG, Battle.WinnerTeam);
+    }
+
+    [Fact]
+    public void Tanks_come_after_a_minute_and_a_fallen_bunker_loses()
+    {
+        Enter("TaxSeason");
+        Vehicle[] tanks = Utils.SceneObjectUtils.FindAllObjects<Vehicle>();
+        Assert.DoesNotContain(tanks, tank => tank.Object.IsActive);
+        RunUntil(() => tanks.All(tank => tank.Object.IsActive), 62);
+        Run(1);
+        Assert.All(tanks, tank => Assert.InRange(tank.Object.Position.Y, -0.2f, 0.25f));
+
+        BunkerObject own = ((AssaultGameLogic)Battle.GameLogic!).Bunkers.First(b => b.Team == TeamId.GANG);
+        own.Object.Get<Game.Health>()!.SetValue(0, new(null, null, DamageType.RPG));
+        RunUntil(() => Battle.IsGameFinished, 1);
+        Assert.Equal(TeamId.SWAT, Battle.WinnerTeam);
+    }
+}
