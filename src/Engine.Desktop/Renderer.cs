@@ -75,6 +75,8 @@ sealed unsafe class Renderer
             Eye = camera.Object.Position,
             Sun = sun,
         };
+        if (sun.Shadows > Quality.Shadows)
+            sun = sun with { Shadows = Quality.Shadows };
         if (sun.Shadows != Shadows.None)
             DrawShadows(camera, sun);
         GatherLamps();

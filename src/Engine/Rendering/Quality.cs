@@ -11,6 +11,9 @@ public static class Quality
     /// <summary>0 off, 1 every refresh of the screen, 2 every second one.</summary>
     public static int VerticalSync { get; set; } = 1;
 
+    /// <summary>The finest kind that any light may cast.</summary>
+    public static Shadows Shadows { get; set; } = Shadows.Soft;
+
     public static ShadowDetail ShadowDetail { get; set; } = ShadowDetail.High;
 
     /// <summary>How far from the camera's aim shadows reach, in metres.</summary>

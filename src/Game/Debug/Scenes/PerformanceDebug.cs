@@ -44,7 +44,7 @@ public sealed class PerformanceDebug : Component
     public void OnClickButtonVSyncEverySecondVBlank() => SetVerticalSync(2, "EverySecondVBlank");
 
     public void OnClickGetCurrentScreenResolution() =>
-        SetLabel($"Current RES: {Quality.Resolution.X}x{Quality.Resolution.Y}");
+        SetLabel($"Current RES: {App.ScreenSize.X}x{App.ScreenSize.Y}");
 
     public void OnClickSetResolutionNative() => SetResolution(1, "NATIVE");
 
@@ -103,10 +103,7 @@ public sealed class PerformanceDebug : Component
 
     private void SetShadows(Shadows shadows, string name)
     {
-        List<Light> lights = [];
-        Scenes.FindAll(lights);
-        foreach (Light light in lights)
-            light.Shadows = shadows;
+        Quality.Shadows = shadows;
         SetLabel($"Set SHADOWS to {name}");
     }
 }

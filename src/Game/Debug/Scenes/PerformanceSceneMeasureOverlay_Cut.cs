@@ -61,7 +61,7 @@ public sealed class PerformanceSceneMeasureOverlay_Cut : Component
             return;
         float fps = 1 / _deltaTime,
             ms = _deltaTime * 1000;
-        Vector2 size = Quality.Resolution;
+        Vector2 size = App.ScreenSize;
         Show(_resolutionLabel, "{0:0.}X{1:0.} ({2:0.0})", size.X, size.Y, _resolutionMultiplier);
         Show(_fpsLabel, "{0:0.} FPS", fps);
         Show(_msLabel, "{0:0.0} MS", ms);

@@ -1,5 +1,3 @@
-using KNet;
-
 namespace Game;
 
 /// <summary>The analytics service that gets the player's state with each event.</summary>
@@ -28,8 +26,6 @@ public sealed class AmplitudeManager : AnalyticsWrapper<AmplitudeManager>
 
     protected override ServicesConfig.Endpoint Endpoint => ServicesConfig.Instance.amplitude;
     protected override string ServiceName => "Amplitude";
-
-    private bool IsSending => IsOn && !NetworkEnviroment.IsServer;
 
     public Dictionary<string, object?> PrepareUserProperties()
     {
@@ -144,20 +140,8 @@ public sealed class AmplitudeManager : AnalyticsWrapper<AmplitudeManager>
             ("gameMode", $"{match.gameMode}")
         );
 
-    public void EventDataCollectFailMetric(string eventName, Exception failure)
-    {
-        Logger.LogError($"Amplitude: Event data collection fail: {failure.Message} / {failure.StackTrace}");
-        if (IsSending)
-            Service!.Send(
-                "EventDataCollectFail",
-                new()
-                {
-                    ["EventName"] = eventName,
-                    ["Error"] = $"{failure.Message} / {failure.StackTrace}",
-                    ["TimeSinceStartup"] = (float)Clock.Real,
-                }
-            );
-    }
+    public void EventDataCollectFailMetric(string eventName, Exception failure) =>
+        ReportFailure(eventName, failure);
 
     public void CheckEvent_DebugOnly()
     {

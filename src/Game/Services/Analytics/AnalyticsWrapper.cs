@@ -1,3 +1,5 @@
+using KNet;
+
 namespace Game;
 
 /// <summary>One analytics service. Without a key in the settings it is off, and every call returns at once.</summary>
@@ -9,6 +11,7 @@ public abstract class AnalyticsWrapper<T> : SingletonCrossSceneAutoCreate<T>
 
     protected IAnalyticsService? Service { get; private set; }
     public bool IsOn => Service != null;
+    protected bool IsSending => IsOn && !NetworkEnviroment.IsServer;
 
     protected abstract ServicesConfig.Endpoint Endpoint { get; }
 
@@ -33,6 +36,23 @@ public abstract class AnalyticsWrapper<T> : SingletonCrossSceneAutoCreate<T>
     }
 
     protected virtual void OnOpened() { }
+
+    /// <summary>In place of an event whose figures could not be gathered.</summary>
+    protected void ReportFailure(string eventName, Exception failure)
+    {
+        string error = $"{failure.Message} / {failure.StackTrace}";
+        Logger.LogError($"{ServiceName}: Event data collection fail: {error}");
+        if (IsSending)
+            Service!.Send(
+                "EventDataCollectFail",
+                new()
+                {
+                    ["EventName"] = eventName,
+                    ["Error"] = error,
+                    ["TimeSinceStartup"] = (float)Clock.Real,
+                }
+            );
+    }
 
     protected virtual void SetUser()
     {

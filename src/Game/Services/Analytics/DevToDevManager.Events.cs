@@ -8,8 +8,6 @@ public sealed partial class DevToDevManager
 {
     private const string Bot = "BOT";
 
-    private bool IsSending => IsOn && !NetworkEnviroment.IsServer;
-
     /// <summary>Whoever fights for practice isn't counted.</summary>
     private bool IsSendingBattle => IsSending && !NetworkEnviroment.IsOffline;
 
@@ -37,20 +35,8 @@ public sealed partial class DevToDevManager
         Service!.Send(eventName, data);
     }
 
-    public void AddEventDataCollectFailMetric(string eventName, Exception failure)
-    {
-        Logger.LogError($"DevToDev: Event data collection fail: {failure.Message} / {failure.StackTrace}");
-        if (IsSending)
-            Service!.Send(
-                "EventDataCollectFail",
-                new()
-                {
-                    ["EventName"] = eventName,
-                    ["Error"] = $"{failure.Message} / {failure.StackTrace}",
-                    ["TimeSinceStartup"] = Clock.Real,
-                }
-            );
-    }
+    public void AddEventDataCollectFailMetric(string eventName, Exception failure) =>
+        ReportFailure(eventName, failure);
 
     private static void AddPlayer(Dictionary<string, object?> data)
     {
