@@ -202,7 +202,7 @@ public sealed partial class RewardCard : Component
             case KitRewardType.PremiumPass:
                 Show(
                     "kit_premium",
-                    TimeTexts.Left(TimeSpan.FromMinutes(reward.premiumPassMinutes)),
+                    TextsManager.GetTextFormat("kit_premium_hours", reward.premiumPassMinutes / 60),
                     reward.premiumPassRarity,
                     _premiumPicture,
                     ""

@@ -194,7 +194,8 @@ public sealed partial class PostmatchScreenRewardsTab
             _progressBarEffect.OrNull()?.Play();
         }
         bool canAsk = LaunchParams.Offline || Meta.ServerConnection.Instance.OrNull() is { IsUseless: false };
-        if (Account.Instance.VictoryChestsAvailable < 1 || !canAsk)
+        // Who has left gets it after his next match, not in the middle of something else.
+        if (Account.Instance.VictoryChestsAvailable < 1 || !canAsk || _postmatchScreen is not { isScreenEnabled: true })
             yield break;
         _victoryChestContinue = false;
         Account.Instance.ClaimVictoryChestReward(OpenChest, () => _victoryChestContinue = true);

@@ -118,6 +118,9 @@ public sealed partial class PostmatchScreenRewardsTab : UiTab
         _tabAnimation = Run(TabAnimation());
     }
 
+    /// <summary>Nobody listens any more, unless it is the chest that came between.</summary>
+    public override void OnTabDisabled() => _skip |= IsTelling && _victoryChestContinue;
+
     private void Prepare()
     {
         List<AnimatedRectTransform> blocks = [];

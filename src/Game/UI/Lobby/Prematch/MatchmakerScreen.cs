@@ -41,6 +41,9 @@ public sealed class MatchmakerScreen : AbstractScreen2
     [Authored]
     private Text? _hintDescText;
 
+    [Authored]
+    private Image? _hintImage;
+
     /// <summary>A hero, nothing, a place, a hint, and the tutorial at the end.</summary>
     [Authored]
     private SceneObject[] _infoTypes = [];
@@ -88,6 +91,8 @@ public sealed class MatchmakerScreen : AbstractScreen2
                 GameplayHintData hint = RandomUtils.PickRandom<GameplayHintData>(texts.hints);
                 Part.Write(_hintNameText, TextsManager.GetText(hint.name));
                 Part.Write(_hintDescText, TextsManager.GetText(hint.description));
+                if (_hintImage.Exists())
+                    _hintImage.Sprite = hint.portrait ?? UiKit.Sprite("Info");
                 break;
         }
     }
