@@ -28,7 +28,11 @@ public class MatchResultTests : GameTest
     [Theory]
     [InlineData(true, UIScreens.LootboxOpenScreen, 0)]
     [InlineData(false, UIScreens.MainScreen, 1)]
-    public void The_chest_for_victories_opens_or_waits_for_who_has_left(bool stays, UIScreens screen, int chestsLeft)
+    public void The_chest_for_victories_opens_or_waits_for_who_has_left(
+        bool stays,
+        UIScreens screen,
+        int chestsLeft
+    )
     {
         Game.Meta.Account record = Account.Instance.ToRecord();
         record.numVictoryPoints = FreeRewardsConfig.Instance.numVictoryPointsForChest - 1;
@@ -38,7 +42,10 @@ public class MatchResultTests : GameTest
         if (!stays)
             GameUI.GetScreen(UIScreens.PostmatchScreen)!.OnBackButtonClicked();
         Run(6);
-        Assert.Equal((screen, chestsLeft), (GameUI.CurrentScreenType, Account.Instance.VictoryChestsAvailable));
+        Assert.Equal(
+            (screen, chestsLeft),
+            (GameUI.CurrentScreenType, Account.Instance.VictoryChestsAvailable)
+        );
     }
 
     private static void WinAndAskForPay()

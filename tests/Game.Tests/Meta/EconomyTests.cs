@@ -102,6 +102,8 @@ public class EconomyTests : GameTest
         Assert.NotNull(Account.Instance.GetShopSlotData("dailyoffers_1"));
 
         shop.OnItemPurchased(daily[0]);
+        Restart();
+        ShopManager.Instance.UpdateData();
         ShopManager.GetItemsOfCategory(EShopCategory.DailyOffers, out daily);
         Assert.True(daily[0].showAlreadyPurchasedOverlay);
     }

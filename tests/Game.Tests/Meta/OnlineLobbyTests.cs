@@ -58,7 +58,10 @@ public class OnlineLobbyTests : GameTest
     {
         if (type is RequestType.Auth or RequestType.Ping)
         {
-            AbstractResponse greeting = type == RequestType.Auth ? new AuthRequest.Response { account = _record } : new PingRequest.Response();
+            AbstractResponse greeting =
+                type == RequestType.Auth
+                    ? new AuthRequest.Response { account = _record }
+                    : new PingRequest.Response();
             greeting.List(answer);
             return true;
         }
@@ -95,7 +98,10 @@ public class OnlineLobbyTests : GameTest
     {
         for (var watch = Stopwatch.StartNew(); !done(); Thread.Sleep(1))
         {
-            Assert.True(watch.Elapsed.TotalSeconds < 20, string.Join('\n', Logged.TakeLast(8).Select(entry => entry.Text)));
+            Assert.True(
+                watch.Elapsed.TotalSeconds < 20,
+                string.Join('\n', Logged.TakeLast(8).Select(entry => entry.Text))
+            );
             App.Frame(0.01f);
         }
     }

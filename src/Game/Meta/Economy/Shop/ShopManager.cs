@@ -76,6 +76,9 @@ public sealed partial class ShopManager : SingletonCrossSceneAutoCreate<ShopMana
         {
             card.showAlreadyPurchasedOverlay = true;
             card.itemRotatedSlot.AddPurchasedItem(card.itemRotatedSlotIndex);
+            // No server has noted the sale: who quits in the shop would find it on offer again.
+            if (LaunchParams.Offline)
+                SaveShopDataChanges(null, null);
         }
         if (card.itemRotatedSlot == null && !card.hasBonus)
             return;

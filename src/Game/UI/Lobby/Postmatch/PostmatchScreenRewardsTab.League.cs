@@ -195,7 +195,11 @@ public sealed partial class PostmatchScreenRewardsTab
         }
         bool canAsk = LaunchParams.Offline || Meta.ServerConnection.Instance.OrNull() is { IsUseless: false };
         // Who has left gets it after his next match, not in the middle of something else.
-        if (Account.Instance.VictoryChestsAvailable < 1 || !canAsk || _postmatchScreen is not { isScreenEnabled: true })
+        if (
+            Account.Instance.VictoryChestsAvailable < 1
+            || !canAsk
+            || _postmatchScreen is not { isScreenEnabled: true }
+        )
             yield break;
         _victoryChestContinue = false;
         Account.Instance.ClaimVictoryChestReward(OpenChest, () => _victoryChestContinue = true);
