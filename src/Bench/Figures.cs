@@ -24,21 +24,13 @@ static class Figures
         }
         foreach (var memory in Ask<Windowed.Memory>())
             Print("memory", memory.Megabytes, "MB");
-        PrintNetwork();
-    }
-
-    static void PrintNetwork()
-    {
-        string meeting = Path.GetTempFileName();
-        var host = Job.Ask<Online.Host>(nameof(Online.Host), meeting);
-        foreach (var client in Job.Ask<Online.Client>(nameof(Online.Client), meeting).Result)
+        foreach (var online in Ask<Online>())
         {
-            Print("client traffic, down", client.Down / 1000, "KB a second");
-            Print("client traffic, up", client.Up / 1000, "KB a second");
-            Print("packet read", client.ReadPacket, "µs");
+            Print("client traffic, down", online.Down / 1000, "KB a second");
+            Print("client traffic, up", online.Up / 1000, "KB a second");
+            Print("packet write", online.WritePacket, "µs");
+            Print("packet read", online.ReadPacket, "µs");
         }
-        foreach (var server in host.Result)
-            Print("packet write", server.WritePacket, "µs");
     }
 
     static List<T> Ask<T>() => Job.Ask<T>(typeof(T).Name).Result;

@@ -1,89 +1,67 @@
-using System.Diagnostics;
 using Engine;
 using Game;
-using Game.Tests.Session;
+using Host;
 using KNet;
 
 namespace Bench;
 
-/// <summary>A ten-player battle between two processes, as it crosses the network. They meet by a file with the port.</summary>
-static class Online
+/// <summary>A minute of a ten-player battle between two processes, as it crosses the network.</summary>
+/// <param name="Down">Bytes a second of battle.</param>
+/// <param name="Up">The same, at sixty frames a second.</param>
+/// <param name="ReadPacket">Microseconds.</param>
+/// <param name="WritePacket">Microseconds for everything that goes into one packet.</param>
+sealed record Online(double Down, double Up, double ReadPacket, double WritePacket)
 {
-    const float FrameTime = 0.015f;
-    const double Longest = 90;
-    const double Battle = 20;
+    const float FrameTime = 1 / 60f;
 
-    /// <param name="WritePacket">Microseconds for everything that goes into one packet.</param>
-    public sealed record Host(double WritePacket);
+    // Seconds. At first everybody only walks, and the code is being compiled.
+    const double Warming = 20;
+    const double Battle = 60;
 
-    /// <param name="Down">Bytes a second.</param>
-    /// <param name="Up">Bytes a second.</param>
-    /// <param name="ReadPacket">Microseconds.</param>
-    public sealed record Client(double Down, double Up, double ReadPacket);
-
-    public static Host RunHost(string meeting)
+    public static Online Measure(string data)
     {
-        File.WriteAllText(meeting, $"{MatchHost.Open()}");
-        RunUntil(() => !File.Exists(meeting), () => MatchHost.Frame(FrameTime));
-        int packets = NetworkEnviroment.Info.OutTraffic.Packets;
-        return new(MatchHost.Writing * 1e6 / Math.Max(packets, 1));
-    }
+        using HostProcess host = new(new());
+        App.Start(
+            new AppOptions
+            {
+                Seed = 2,
+                Data = data,
+                IsNetworkStepped = true,
+            }
+        );
+        ClientManager session = ClientManager.Instance;
+        session.StartClient("", "127.0.0.1", host.Port);
+        double reading = 0;
 
-    public static Client RunClient(string meeting, string data)
-    {
-        try
-        {
-            string port = "";
-            RunUntil(() => (port = File.ReadAllText(meeting)) != "", () => Thread.Sleep(20));
-            App.Start(new AppOptions { Seed = 2, Data = data });
-            Account.Instance.PlayerId = "mira";
-            ClientManager session = ClientManager.Instance;
-            session.StartClient("secret", "127.0.0.1", int.Parse(port));
-            RunUntil(() => session.State == ClientState.Playing, () => App.Frame(FrameTime));
+        HostProcess.Report first = PlayTo(Warming);
+        NetworkInfo traffic = NetworkEnviroment.Info;
+        traffic.InTraffic.Clear();
+        traffic.OutTraffic.Clear();
+        reading = 0;
+        HostProcess.Report last = PlayTo(Warming + Battle);
+        if (session.State != ClientState.Playing)
+            throw new InvalidOperationException($"The client is not playing, but {session.State}");
+        return new(
+            traffic.InTraffic.Amount / Battle,
+            traffic.OutTraffic.Amount / Battle,
+            reading * 1e6 / traffic.InTraffic.Packets,
+            (last.Writing - first.Writing) * 1e6 / (last.Packets - first.Packets)
+        );
 
-            NetworkInfo traffic = NetworkEnviroment.Info;
-            traffic.InTraffic.Clear();
-            traffic.OutTraffic.Clear();
-            double reading = 0;
-            var clock = Stopwatch.StartNew();
-            RunUntil(
-                () => clock.Elapsed.TotalSeconds > Battle,
-                () =>
-                {
-                    double start = ProcessorTime.Seconds;
-                    NetworkEnviroment.Client.ReceiveData();
-                    reading += ProcessorTime.Seconds - start;
-                    session.SendInput(
-                        new() { speed = 1, direction = (float)clock.Elapsed.TotalSeconds * 40 },
-                        default
-                    );
-                    App.Frame(FrameTime);
-                }
-            );
-            double seconds = clock.Elapsed.TotalSeconds;
-            return new(
-                traffic.InTraffic.Amount / seconds,
-                traffic.OutTraffic.Amount / seconds,
-                reading * 1e6 / Math.Max(traffic.InTraffic.Packets, 1)
-            );
-        }
-        finally
+        HostProcess.Report PlayTo(double end)
         {
-            File.Delete(meeting);
-        }
-    }
-
-    /// <summary>Runs frames at the pace of life.</summary>
-    static void RunUntil(Func<bool> isDone, Action frame)
-    {
-        var clock = Stopwatch.StartNew();
-        for (double next = 0; !isDone(); next += FrameTime)
-        {
-            if (clock.Elapsed.TotalSeconds > Longest)
-                throw new TimeoutException("The two processes don't come together");
-            if (next > clock.Elapsed.TotalSeconds)
-                Thread.Sleep(TimeSpan.FromSeconds(next - clock.Elapsed.TotalSeconds));
-            frame();
+            while (true)
+            {
+                HostProcess.Report report = host.RunTo(Clock.Real);
+                if (Clock.Real >= end)
+                    return report;
+                reading -= ProcessorTime.Seconds;
+                NetworkEnviroment.Client.ReceiveData();
+                reading += ProcessorTime.Seconds;
+                if (session.State == ClientState.Playing)
+                    session.SendInput(new() { speed = 1, direction = (float)Clock.Real * 40 % 360 }, default);
+                App.Frame(FrameTime);
+            }
         }
     }
 }

@@ -61,6 +61,7 @@ public static class App
         Pointers.Reset();
         UiLayout.Reset();
         Scenes.Reset();
+        Transport.AreStepped = options.IsNetworkStepped;
     }
 
     /// <summary>Runs everything that happens within some seconds. The only thing that moves time.</summary>

@@ -16,6 +16,9 @@ public sealed record AppOptions
 
     public TimeProvider? TimeProvider { get; init; }
 
+    /// <summary>The network moves with the frames instead of the time of day: for games that run faster than life.</summary>
+    public bool IsNetworkStepped { get; init; }
+
     /// <summary>The window; without one nothing is drawn and no sound is heard.</summary>
     public IDesktop? Desktop { get; init; }
 

@@ -13,8 +13,11 @@ public abstract class GameTest : IDisposable
     /// <summary>What the game runs on from the next <see cref="Restart"/>; none for a desktop.</summary>
     protected IAndroidRuntime? Phone { get; set; }
 
-    protected GameTest()
+    private readonly bool _isNetworkStepped;
+
+    protected GameTest(bool isNetworkStepped = false)
     {
+        _isNetworkStepped = isNetworkStepped;
         LeaveWorld();
         Restart();
         Log.Written += Logged.Add;
@@ -29,6 +32,7 @@ public abstract class GameTest : IDisposable
                 Seed = 1,
                 Data = Data,
                 Arguments = arguments,
+                IsNetworkStepped = _isNetworkStepped,
                 Android = Phone,
             }
         );
@@ -55,9 +59,14 @@ public abstract class GameTest : IDisposable
 
     private static void LeaveWorld()
     {
-        if (!NetworkEnviroment.IsActive)
+        if (NetworkEnviroment.World.IsActive)
+            NetworkEnviroment.World.Shutdown();
+        if (NetworkEnviroment.IsActive)
+            NetworkEnviroment.Shutdown();
+        if (NetworkEnviroment.IsOffline)
             return;
-        NetworkEnviroment.World.Shutdown();
+        // The role outlives its match, and most tests take it for granted.
+        NetworkEnviroment.Init(NetworkType.Offline, new NetworkConfig());
         NetworkEnviroment.Shutdown();
     }
 }

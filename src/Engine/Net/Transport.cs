@@ -19,6 +19,8 @@ public sealed class Transport : ILiteNetEventListener
     private readonly LiteNetManager _manager;
     private readonly Queue<(TransportEvent What, NetPacketReader? Data)> _events = [];
     private readonly int _connections;
+    private readonly bool _isStepped = AreStepped;
+    private double _steppedTo = Clock.Real;
 
     private Transport(int connections)
     {
@@ -35,6 +37,9 @@ public sealed class Transport : ILiteNetEventListener
         };
     }
 
+    /// <summary>Hosts have no threads, and their time-outs go by <see cref="Clock.Real"/>.</summary>
+    internal static bool AreStepped { get; set; }
+
     public bool IsOpen => _manager.IsRunning;
 
     public int Port => _manager.LocalPort;
@@ -44,10 +49,21 @@ public sealed class Transport : ILiteNetEventListener
     {
         var host = new Transport(connections);
         error =
-            port is >= 0 and <= ushort.MaxValue && host._manager.Start(port)
+            port is >= 0 and <= ushort.MaxValue && host.Start(port)
                 ? TransportError.Ok
                 : TransportError.WrongHost;
         return host;
+    }
+
+    private bool Start(int port) => _isStepped ? _manager.StartInManualMode(port) : _manager.Start(port);
+
+    /// <summary>Does what the threads would have done by now: sends, repeats, gives up.</summary>
+    private void CatchUp()
+    {
+        if (!_isStepped)
+            return;
+        _manager.ManualUpdate((float)(Clock.Real - _steppedTo) * 1000);
+        _steppedTo = Clock.Real;
     }
 
     /// <summary>Begins to connect and gives the connection's id; an event tells how it went. 0: it could not begin.</summary>
@@ -93,6 +109,7 @@ public sealed class Transport : ILiteNetEventListener
         )
             return TransportError.WrongConnection;
         peer.Send(data, reliable ? DeliveryMethod.ReliableOrdered : DeliveryMethod.Unreliable);
+        CatchUp();
         return TransportError.Ok;
     }
 
@@ -100,7 +117,10 @@ public sealed class Transport : ILiteNetEventListener
     public bool Next(Span<byte> buffer, out TransportEvent e)
     {
         if (_events.Count == 0 && IsOpen)
+        {
             _manager.PollEvents();
+            CatchUp();
+        }
         if (!_events.TryDequeue(out var next))
         {
             e = default;

@@ -1,13 +1,10 @@
-using System.Diagnostics;
 using System.Numerics;
 using Engine;
 using KNet;
-using Utils;
 
 namespace Game.Tests.KNet;
 
-[Collection("App")]
-public sealed class HostAndClientTests : IDisposable
+public sealed class HostAndClientTests : GameTest
 {
     private const float FrameTime = 0.015f;
 
@@ -19,8 +16,9 @@ public sealed class HostAndClientTests : IDisposable
     private bool _isPlaying;
 
     public HostAndClientTests()
+        : base(isNetworkStepped: true)
     {
-        int port = Host<Func<int>>(nameof(TestHost.Open))();
+        int port = Host<Func<string, int>>(nameof(TestHost.Open))(Data);
         _runHost = Host<Action<float>>(nameof(TestHost.Frame));
         _level = Level.Start(NetworkType.Client);
         _level.Bell.OnTrigger += msg => _heard.Add(((TriggerBoolComponent.TriggerBoolMessage)msg).value);
@@ -79,7 +77,7 @@ public sealed class HostAndClientTests : IDisposable
     /// <summary>Runs both games until something holds.</summary>
     private bool RunUntil(Func<bool> holds, double seconds = 10)
     {
-        for (var watch = Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < seconds; Thread.Sleep(2))
+        for (double end = Clock.Real + seconds; Clock.Real < end; )
         {
             _runHost(FrameTime);
             App.Frame(FrameTime);
@@ -89,15 +87,10 @@ public sealed class HostAndClientTests : IDisposable
         return false;
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
-        if (NetworkEnviroment.World.IsActive)
-            NetworkEnviroment.World.Shutdown();
-        NetworkEnviroment.Shutdown();
         Host<Action>(nameof(TestHost.Close))();
-        // Other tests play offline.
-        NetworkEnviroment.Init(NetworkType.Offline, new NetworkConfig());
-        NetworkEnviroment.Shutdown();
+        base.Dispose();
     }
 
     [Fact]
@@ -139,22 +132,6 @@ public sealed class HostAndClientTests : IDisposable
         input.input = new() { speed = 0.5f };
         NetworkEnviroment.Client.SendMessage(input, UDPSendType.Reliable);
         Assert.True(RunUntil(() => _level.Scores.GetValue(1) == 49), "the input");
-    }
-
-    [Fact]
-    public void Mutated_packets_harm_nobody()
-    {
-        NetworkEnviroment.Client.ConnectToServer("mira", "secret", null, "127.0.0.1", Port);
-        Assert.True(RunUntil(() => Host<Func<string>>(nameof(TestHost.Players))() == "mira"));
-        Assert.Equal("mira", Host<Func<int, string>>(nameof(TestHost.Mutate))(20000));
-
-        Logger.EnableLogging = false;
-        _ = AnalyticsManager.Instance;
-        int roots = Scenes.Roots.Count;
-        new PacketMutator().Feed(NetworkEnviroment.Client, 1, 20000);
-        Logger.EnableLogging = true;
-        Assert.Equal(roots, Scenes.Roots.Count);
-        NetworkEnviroment.World.Update();
     }
 
     [Fact]

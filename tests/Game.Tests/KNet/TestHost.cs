@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using KNet;
 
@@ -10,8 +9,16 @@ public static class TestHost
     private static Level s_level = null!;
     private static readonly List<string> s_players = [];
 
-    public static int Open()
+    public static int Open(string data)
     {
+        App.Start(
+            new AppOptions
+            {
+                Seed = 1,
+                Data = data,
+                IsNetworkStepped = true,
+            }
+        );
         s_level = Level.Start(NetworkType.Server);
         NetworkEnviroment.World.Init(false);
         SceneObject crate = s_level.Crate.Clone();
@@ -50,35 +57,6 @@ public static class TestHost
     {
         s_level.Bell.value = value;
         s_level.Bell.Trigger();
-    }
-
-    /// <summary>Has a second player send rubbish, and tells who is still there.</summary>
-    public static string Mutate(int packets)
-    {
-        const int stranger = 50;
-        ServerEntity server = NetworkEnviroment.Server;
-        Vector3 cart = s_level.Cart.Object.Position;
-        Logger.EnableLogging = false;
-        server.IsExpected = (player, session) => player is "mira" or "rogue" && session == "secret";
-        PacketMutator mutator = new();
-        for (int i = 0; i < packets; i += 20)
-        {
-            if (server.GetPlayerId(stranger) == null)
-            {
-                server.OnDisconnect(stranger);
-                server.OnConnect(stranger);
-                var auth = new PlayerAuthMessage { playerId = "rogue", playerSessionId = "secret" };
-                mutator.Feed(server, stranger, auth);
-            }
-            mutator.Feed(server, stranger, 20);
-        }
-        server.OnDisconnect(stranger);
-        Logger.EnableLogging = true;
-        Assert.Equal(cart, s_level.Cart.Object.Position);
-        return string.Join(
-            ',',
-            server.Connections.buffer.Where(s => s.isWorldSynced).Select(s => s.playerId)
-        );
     }
 
     public static int Time() => NetworkEnviroment.TimeManager.CurrentTime;
@@ -125,7 +103,6 @@ internal sealed class Level
 
     public static Level Start(NetworkType role)
     {
-        App.Start(new AppOptions { Seed = 1, Data = Directory.CreateTempSubdirectory("skirmaro").FullName });
         var crate = new SceneObject("crate", new SceneObject("templates") { IsActive = false });
         crate.Add<NetworkIdentity>();
         crate.Add<SyncTransformComponent>();

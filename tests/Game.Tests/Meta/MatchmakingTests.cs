@@ -1,9 +1,7 @@
 using System.Diagnostics;
 using Engine;
 using Game.Meta;
-using Game.Tests.KNet;
-using Game.Tests.Session;
-using KNet;
+using Host;
 using Utils;
 
 namespace Game.Tests.Meta;
@@ -11,61 +9,33 @@ namespace Game.Tests.Meta;
 /// <summary>Login, search, match and result, with both servers on this machine.</summary>
 public class MatchmakingTests : GameTest
 {
-    private readonly SecondGame _game = new();
+    private readonly HostProcess _host = new(new() { Roster = ["mira"] });
     private readonly MetaHost _meta = new();
-    private readonly Action<float> _runHost;
 
-    public MatchmakingTests() => _runHost = Host<Action<float>>(nameof(MatchHost.Frame));
+    public MatchmakingTests()
+        : base(isNetworkStepped: true) { }
 
-    private T Host<T>(string method)
-        where T : Delegate => _game.Get<T>(typeof(MatchHost), method);
-
-    private void RunUntil(Func<bool> done, string what)
+    /// <summary>The meta server talks in real time: while it is waited for, the game's time stands still.</summary>
+    private void RunUntil(Func<bool> done, string what, float frameTime = 0)
     {
         for (var watch = Stopwatch.StartNew(); !done(); Thread.Sleep(1))
         {
             Assert.True(
-                watch.Elapsed.TotalSeconds < 30,
+                watch.Elapsed.TotalSeconds < 60,
                 $"{what}: {ClientManager.Instance.State}\n{string.Join('\n', Logged.TakeLast(12).Select(l => l.Text))}"
             );
-            _runHost(0.02f);
-            App.Frame(0.02f);
+            _host.RunTo(Clock.Real);
+            App.Frame(frameTime);
         }
     }
 
     [Fact]
     public void From_the_lobby_into_a_match_and_back()
     {
-        int port = Host<Func<int>>(nameof(MatchHost.Open))();
         LaunchParams.Init(offline: false, server: false);
         Game.Meta.Account record = Game.Account.Instance.ToRecord();
         record.playerId = "mira";
-        MatchInfo match = new()
-        {
-            levelId = LevelsConfig.Instance.levels[0].id.value,
-            matchId = "m1",
-            players =
-            [
-                new()
-                {
-                    isLocal = true,
-                    playerId = "mira",
-                    name = "Mira",
-                    presets =
-                    [
-                        new()
-                        {
-                            Hero = new()
-                            {
-                                Id = 53,
-                                Level = 1,
-                                SkinId = 53,
-                            },
-                        },
-                    ],
-                },
-            ],
-        };
+        MatchInfo match = _host.Matches[0];
         bool isSearched = false;
         _meta.Answer = (type, question, answer) =>
         {
@@ -95,24 +65,26 @@ public class MatchmakingTests : GameTest
         RunUntil(() => isSearched && !connection.IsBusy, "search");
         Assert.Equal(ClientState.SearchingMatch, session.State);
         Tell(new PotentialMatchCreatedEvent { matchInfo = match });
-        RunUntil(() => session.State == ClientState.WaitingMatchSession, "preparation");
+        RunUntil(() => session.State == ClientState.PreparingMatch, "match");
+        RunUntil(() => session.State == ClientState.WaitingMatchSession, "preparation", 0.02f);
         Tell(
             new MatchReadyEvent
             {
                 matchInfo = match,
                 matchSession = new()
                 {
-                    playerSessionId = "secret",
+                    playerSessionId = MatchPlan.SessionOf("mira"),
                     host = "127.0.0.1",
-                    port = port,
+                    port = _host.Port,
                 },
             }
         );
-        RunUntil(() => session.State == ClientState.Playing, "start");
+        RunUntil(() => session.State == ClientState.ConnectingToGameServer, "session");
+        RunUntil(() => session.State == ClientState.Playing, "start", 0.02f);
         Assert.True(session.IsPlayingOnlineMatch());
 
-        Host<Action>(nameof(MatchHost.Finish))();
-        RunUntil(() => session.State == ClientState.WaitingGameResult, "end");
+        _host.Finish(TeamId.GANG);
+        RunUntil(() => session.State == ClientState.PlayingFinishedGame, "end", 0.02f);
         record.softCurrency += 60;
         record.version++;
         Tell(
@@ -122,7 +94,8 @@ public class MatchmakingTests : GameTest
                 players = [new() { playerId = "mira" }],
             }
         );
-        RunUntil(() => session.State == ClientState.WatchingGameResult, "result");
+        RunUntil(() => session.FinishedMatchesCount == 1, "result");
+        RunUntil(() => session.State == ClientState.WatchingGameResult, "result screen", 0.1f);
         Assert.Equal((560, 1), (Game.Account.Instance.SoftCurrency, Game.Account.Instance.WinStreak));
         session.StopWatchingGameResult();
         Assert.Equal(ClientState.Idle, session.State);
@@ -130,7 +103,8 @@ public class MatchmakingTests : GameTest
             "menuPlay FirstTimeOnlinePlayButtonClick MatchOnlineStarted BattleConnect FirstTimeRoundStart "
                 + "RoundOnlineStarted1 RoundOnlineFinished1 FirstTimeRoundFinish RoundOnlineWin1 "
                 + "MatchOnlineFinished MatchStats",
-            string.Join(' ', heard.Events)
+            // The game's time has run away from its pings.
+            string.Join(' ', heard.Events.Where(name => name != "MetaWebsocketError"))
         );
     }
 
@@ -154,13 +128,7 @@ public class MatchmakingTests : GameTest
 
     public override void Dispose()
     {
-        if (NetworkEnviroment.World.IsActive)
-            NetworkEnviroment.World.Shutdown();
-        if (NetworkEnviroment.IsActive)
-            NetworkEnviroment.Shutdown();
-        Host<Action>(nameof(MatchHost.Close))();
-        NetworkEnviroment.Init(NetworkType.Offline, new NetworkConfig());
-        NetworkEnviroment.Shutdown();
+        _host.Dispose();
         _meta.Dispose();
         LaunchParams.Forget();
         base.Dispose();

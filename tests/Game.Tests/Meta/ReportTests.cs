@@ -9,6 +9,30 @@ namespace Game.Tests.Meta;
 public class ReportTests : GameTest
 {
     [Fact]
+    public void Own_looks_stand_in_by_turns()
+    {
+        Dictionary<int, string> cache = [],
+            own =
+                new()
+                {
+                    [11] = "a",
+                    [12] = "b",
+                    [13] = "c",
+                };
+        OptimizationContext.Substitute(cache, [12, 40, 41], own, [11, 12, 13]);
+        OptimizationContext.Substitute(cache, [50], [], []);
+        Assert.Equal(
+            new()
+            {
+                [12] = "b",
+                [40] = "b",
+                [41] = "c",
+            },
+            cache
+        );
+    }
+
+    [Fact]
     public void Regions_are_ranked_in_bands()
     {
         var ranked = RegionPrioritiesCalculator.CalculatePriorities([

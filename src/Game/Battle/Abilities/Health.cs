@@ -83,9 +83,10 @@ public sealed class Health : SyncComponent<Health.SyncHealthMessage>
     /// <param name="force">The change is told by the side that decides, and stands as it is.</param>
     public void SetValue(int newValue, ImpactDealer dealer, bool force = false)
     {
-        if (IsDead || newValue == _value || IsImmune())
+        if (IsDead || newValue == _value)
             return;
-        if (!force && NetworkEnviroment.IsClientBehaviour(NetworkIdentity))
+        // Who only follows takes what he is told: his own count of the immunity may be off.
+        if (NetworkEnviroment.IsClientBehaviour(NetworkIdentity) ? !force : IsImmune())
             return;
         Character? attacker = dealer.character.OrNull();
         CompleteWeaponClass(ref dealer, attacker);

@@ -41,13 +41,10 @@ public sealed partial class BattleManager
             {
                 player.lastNonAfkInputTime = now;
                 player.showAfkWarning = false;
-                OnPlayerIdle?.Invoke(player);
+                ServerManager.DisconnectPlayerByAfk(player.id);
             }
         }
     }
-
-    /// <summary>The player has ignored the warning: whoever runs the server removes him.</summary>
-    public event Action<Player>? OnPlayerIdle;
 
     private static void ShowAfkWarning(Player player, bool isShown, int secondsLeft)
     {

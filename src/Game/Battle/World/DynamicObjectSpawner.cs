@@ -111,6 +111,8 @@ public sealed class DynamicObjectSpawner : FastBehaviour
             return null;
         SpawnableObject next = GetNextObj();
         next.Object.IsActive = true;
+        if (next.Object.Get<SyncTransformComponent>() is { } place)
+            place.ServerTeleporatationBit ^= true;
         next.OnSpawned();
         return next;
     }

@@ -32,6 +32,18 @@ public readonly record struct MessageReceivedData(
         return false;
     }
 
+    /// <summary>Reads the message, lends it to a handler and releases it.</summary>
+    /// <returns>False for one that cannot be read.</returns>
+    public bool Handle<T>(Action<T> handler)
+        where T : AbstractMessage, new()
+    {
+        if (!TryRead(out T? message))
+            return false;
+        handler(message);
+        message.Release();
+        return true;
+    }
+
     private static class Kind<T>
         where T : AbstractMessage, new()
     {

@@ -3,6 +3,9 @@ namespace KNet;
 // Keeps the local battle clock so far behind the server's that the states to show have arrived.
 public sealed partial class ClientEntity
 {
+    /// <summary>Far more than a sound server is ever ahead.</summary>
+    private const int MaxPacketTimings = 256;
+
     /// <summary>Times of packets that the local clock has yet to reach.</summary>
     private readonly List<int> _packetTimings = [];
 
@@ -34,7 +37,9 @@ public sealed partial class ClientEntity
     private void UpdateClock()
     {
         int now = NetworkEnviroment.TimeManager.CurrentTime;
-        _packetTimings.RemoveAll(time => time < now);
+        for (int i = _packetTimings.Count - 1; i >= 0; i--)
+            if (_packetTimings[i] < now)
+                _packetTimings.RemoveAt(i);
         NetworkInfo info = NetworkEnviroment.Info;
         info.PacketsCount.Add(_packetTimings.Count);
         NetworkConfig config = NetworkEnviroment.Settings;

@@ -33,7 +33,7 @@ public sealed partial class ClientEntity
             Drop(header);
             return;
         }
-        if (!_packetTimings.Contains(header.time))
+        if (_packetTimings.Count < MaxPacketTimings && !_packetTimings.Contains(header.time))
             _packetTimings.Add(header.time);
         var msg = AbstractMessage.GetMessage<PacketConfirmationMessage>(MessageType.PacketConfirmation);
         msg.packetId = header.id;
@@ -142,9 +142,10 @@ public sealed partial class ClientEntity
             );
             return true;
         }
-        if (component.SyncMsgsCount == 0)
-            world.AddSyncComponentToUpdate(component);
+        bool wasIdle = component.SyncMsgsCount == 0;
         component.Deserialize(stream, time, index);
+        if (wasIdle && component.SyncMsgsCount > 0)
+            world.AddSyncComponentToUpdate(component);
         return false;
     }
 
@@ -167,9 +168,10 @@ public sealed partial class ClientEntity
             );
             return true;
         }
-        if (component.TriggersCount == 0)
-            world.AddTriggerComponentToUpdate(component);
+        bool wasIdle = component.TriggersCount == 0;
         component.Deserialize(stream, time, index);
+        if (wasIdle && component.TriggersCount > 0)
+            world.AddTriggerComponentToUpdate(component);
         return false;
     }
 }

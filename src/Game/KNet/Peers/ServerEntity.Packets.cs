@@ -58,13 +58,17 @@ public sealed partial class ServerEntity
                 slot.connection.HandlePacketConfirmation(confirmation);
                 confirmation.Release();
                 return true;
-            case MessageType.SyncWorldStateReady:
+            // Each step of the handshake counts once: a few bits must not make the server send the world again and again.
+            case MessageType.SyncWorldStateReady when !slot.isWorldSynced && !slot.isWorldSent:
+                slot.isWorldSent = true;
                 NetworkEnviroment.World.Replicate(slot.connection);
                 return true;
-            case MessageType.SyncWorldStateSuccess:
-                slot.isWorldSynced = true;
+            case MessageType.SyncWorldStateSuccess when slot.isWorldSent:
+                (slot.isWorldSent, slot.isWorldSynced) = (false, true);
                 onWorldSynchronized?.Invoke(slot.playerId!);
                 return true;
+            case MessageType.SyncWorldStateReady or MessageType.SyncWorldStateSuccess:
+                return false;
             default:
                 return onMessageReceived?.Invoke(data) ?? false;
         }

@@ -23,10 +23,13 @@ public sealed partial class ServerEntity : PeerEntity
         /// <summary>Shows the same world and gets its states.</summary>
         public bool isWorldSynced;
 
+        /// <summary>Has been sent the objects and not yet said that they stand.</summary>
+        internal bool isWorldSent;
+
         internal void Clear()
         {
             playerId = playerSessionId = null;
-            isWorldSynced = false;
+            isWorldSynced = isWorldSent = false;
         }
     }
 
@@ -159,6 +162,7 @@ public sealed partial class ServerEntity : PeerEntity
             Logger.LogErrorFormat("Can't synchronize world state for token = {0}", playerId);
             return;
         }
+        slot.isWorldSynced = slot.isWorldSent = false;
         var msg = AbstractMessage.GetMessage<SyncWorldStateMessage>(MessageType.SyncWorldState);
         msg.objectsCountToSpawn = NetworkEnviroment.World.SpawnedObjectsCount;
         msg.worldData.Reset();

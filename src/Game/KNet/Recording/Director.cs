@@ -6,8 +6,9 @@ public sealed class Director : Component
     [Authored]
     private RecordStatus _recordStatus;
 
+    /// <summary>Where in the data folder a recording is left when the game quits.</summary>
     [Authored]
-    private string _recordsStoragePath = "";
+    private string _recordsStoragePath = "records";
 
     [Authored]
     private bool _playOnAwake;
@@ -61,23 +62,12 @@ public sealed class Director : Component
         }
     }
 
-    /// <summary>Ends both streams of every record and cuts them to what was written.</summary>
     protected override void OnQuit()
     {
         if (_recordStatus != RecordStatus.Record)
             return;
         foreach (NetworkIdentity identity in _identities)
         foreach (RecordStorage storage in identity.recordStorage)
-        {
-            Close(storage.syncStream);
-            Close(storage.triggerStream);
-        }
-    }
-
-    private static void Close(BinaryStream stream)
-    {
-        stream.Expand(8);
-        stream.WriteMessageType(MessageType.None, -1);
-        stream.Init(stream.Buffer, BinaryStream.GetByteIndex(stream.Offset - 1) + 1);
+            storage.Save(Path.Combine(Files.Data, _recordsStoragePath));
     }
 }

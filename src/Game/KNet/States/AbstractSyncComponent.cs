@@ -29,6 +29,9 @@ public abstract class AbstractSyncComponent : FastBehaviour
     private int _lastInterpolatedMessageTime = int.MinValue;
     private Held<AbstractSyncMessage> _lastReceivedMsg;
 
+    /// <summary>The last state dropped: where an object that rests has been left.</summary>
+    private Held<AbstractSyncMessage> _restingMsg;
+
     public NetworkIdentity NetworkIdentity => _networkIdentity;
     public int SyncMsgsCount => _syncMsgsCount;
     public int LastInterpolatedMessageTime => _lastInterpolatedMessageTime;
@@ -54,6 +57,12 @@ public abstract class AbstractSyncComponent : FastBehaviour
 
     /// <summary>Parts are confirmed one by one; a confirmed one costs a bit until it changes.</summary>
     public virtual int GetSyncPartsCount() => 1;
+
+    /// <summary>
+    /// Nothing is sent of what rests. With this, the last state counts as having held until shortly before the next,
+    /// so that the first move after a rest is no jump.
+    /// </summary>
+    protected virtual bool SetsOutSmoothly => false;
 
     protected sealed override void OnWake() => Awake();
 
@@ -245,7 +254,10 @@ public abstract class AbstractSyncComponent : FastBehaviour
     private void DropOldest(int count)
     {
         for (int i = 0; i < count; i++)
-            _syncMsgs[i].Release();
+        {
+            _restingMsg.Release();
+            _restingMsg = _syncMsgs[i];
+        }
         _syncMsgsCount -= count;
         Array.Copy(_syncMsgs, count, _syncMsgs, 0, _syncMsgsCount);
         Array.Clear(_syncMsgs, _syncMsgsCount, count);
@@ -266,32 +278,34 @@ public abstract class AbstractSyncComponent : FastBehaviour
 
     private void Show(int renderTime)
     {
-        if (
-            _syncMsgs[_syncMsgsCount - 1].Message is { } newest
-            && newest.time <= renderTime
-            && newest.time >= _lastInterpolatedMessageTime
-        )
+        int next = 0;
+        while (next < _syncMsgsCount && TimeOf(next) < Math.Max(renderTime, _lastInterpolatedMessageTime))
+            next++;
+        AbstractSyncMessage? from = next > 0 ? _syncMsgs[next - 1].Message : null,
+            to = next < _syncMsgsCount ? _syncMsgs[next].Message : null;
+        int interval = NetworkEnviroment.Settings.SyncUpdateIniterval;
+        if (to?.time == renderTime)
+            Hold(to);
+        else if (to == null || to.time >= renderTime + 2 * interval)
         {
-            Interpolate(newest, newest, 1);
-            _lastInterpolatedMessageTime = newest.time;
-            return;
+            // The last state reached holds, also when a later one is waiting.
+            if (from?.time >= _lastInterpolatedMessageTime)
+                Hold(from);
         }
-        int furthest = renderTime + 2 * NetworkEnviroment.Settings.SyncUpdateIniterval;
-        for (int i = 0; i < _syncMsgsCount; i++)
+        else if ((from ?? (SetsOutSmoothly ? _restingMsg.Message : null)) is { } last && last.time < to.time)
         {
-            if (_syncMsgs[i].Message is not { } to)
-                continue;
-            if (to.time >= furthest)
-                return;
-            if (to.time < renderTime || to.time < _lastInterpolatedMessageTime)
-                continue;
-            if (i > 0 && _syncMsgs[i - 1].Message is { } from)
-            {
-                Interpolate(from, to, (renderTime - from.time) / (float)(to.time - from.time));
-                _lastInterpolatedMessageTime = to.time;
-            }
-            return;
+            // So long a silence is hardly lost packets.
+            bool hasRested = SetsOutSmoothly && to.time - last.time > 4 * interval;
+            int start = hasRested ? to.time - interval : last.time;
+            Interpolate(last, to, (renderTime - start) / (float)(to.time - start));
+            _lastInterpolatedMessageTime = to.time;
         }
+    }
+
+    private void Hold(AbstractSyncMessage state)
+    {
+        Interpolate(state, state, 1);
+        _lastInterpolatedMessageTime = state.time;
     }
 
     protected override void OnDestroyed()
@@ -301,6 +315,7 @@ public abstract class AbstractSyncComponent : FastBehaviour
             _syncMsgs[i].Release();
         _syncMsgsCount = 0;
         _lastMsg.Release();
+        _restingMsg.Release();
         _lastReceivedMsg.Release();
     }
 }

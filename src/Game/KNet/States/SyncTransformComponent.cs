@@ -46,6 +46,8 @@ public sealed class SyncTransformComponent : SyncComponent<SyncTransformComponen
 
     public bool CanTeleport => _canTeleport;
 
+    protected override bool SetsOutSmoothly => true;
+
     public override int GetSyncPartsCount() => 5;
 
     protected override void OnAwaked() => PreparePhysicsComponents(false);

@@ -60,38 +60,41 @@ public sealed partial class ClientManager
 
     protected override void OnFrame()
     {
+        if (NetworkEnviroment.IsActive && NetworkEnviroment.IsServer)
+            return;
+        LogDebugTick();
         _fpsMeterDeltaTime += (Clock.RealDelta - _fpsMeterDeltaTime) * 0.1f;
+        if (NetworkEnviroment.IsActive)
+            NetworkEnviroment.TimeManager.Update();
+        if (IsLinked)
+        {
+            NetworkEnviroment.Client.ReceiveData();
+            if (IsInBattle)
+                SendLatencyInfo();
+            if (_state == ClientState.Playing)
+                LogFpsStatsForPlayTest();
+        }
+        if (_matchmakingStartedEvent is { } started)
+            HandleMatchmakingStarted(started);
         _timer += Clock.Delta;
         CheckTimeouts();
         if (_state == ClientState.WaitingMatchSession)
             UpdateWaitingForSession();
         else if (_state == ClientState.WaitingGameResult)
             UpdateWaitingForResult();
-        if (_matchmakingStartedEvent is { } started)
-            HandleMatchmakingStarted(started);
-        if (!NetworkEnviroment.IsActive || NetworkEnviroment.IsServer)
-            return;
-        NetworkEnviroment.TimeManager.Update();
-        if (NetworkEnviroment.IsClient && NetworkEnviroment.Client.IsHostInited)
-        {
-            NetworkEnviroment.Client.ReceiveData();
-            if (IsInBattle)
-                SendLatencyInfo();
-            if (_state == ClientState.Playing)
-                LogFps();
-        }
-        if (IsInBattle)
-        {
-            SelectPresetTime = LocalPlayerState.Instance!.GetSelectedPresetRespawnRemainingTimeMs() / 1000f;
+        else if (IsInBattle)
             UpdateBattle();
-        }
         // Last, so that it takes along all that this frame has to say.
-        if (NetworkEnviroment.IsClient && NetworkEnviroment.Client.IsActive)
+        if (IsLinked)
             NetworkEnviroment.Client.Update();
     }
 
+    /// <summary>There is a way to a game server. A finished battle stays on the screen without one.</summary>
+    private static bool IsLinked => NetworkEnviroment.Client.IsHostInited;
+
     private void UpdateBattle()
     {
+        SelectPresetTime = LocalPlayerState.Instance!.GetSelectedPresetRespawnRemainingTimeMs() / 1000f;
         NetworkEnviroment.World.Update();
         UIManager screens = UIManager.Instance;
         PlayerInput input = screens.Exists() ? screens.GetPlayerInput() : default;
@@ -100,7 +103,11 @@ public sealed partial class ClientManager
         if (NetworkEnviroment.IsOffline)
             battle.UpdateOfflineBattle(input, actions);
         else if (screens.Exists() && battle.IsLocalPlayerAlive)
+        {
             SendInput(input, actions);
+            if (actions.firstAbilityButton)
+                ReportMountedGun(battle.LocalCharacter!);
+        }
         if (battle.IsGameFinished && _state == ClientState.Playing)
         {
             State = ClientState.PlayingFinishedGame;
@@ -113,24 +120,36 @@ public sealed partial class ClientManager
             : config.finishedMatchDuration;
         if (_state != ClientState.PlayingFinishedGame || _timer <= duration)
             return;
-        if (!NetworkEnviroment.IsOffline)
-        {
-            _matchResultWaitTimeExtended = false;
-            State = ClientState.WaitingGameResult;
-            return;
-        }
-        bool isTutorial = BattleManager.IsTutorial;
-        TeamId winner = battle.WinnerTeam;
-        LevelId level = battle.LevelId;
-        bool hasResult = !isTutorial && ShowOfflineResult();
-        LeaveMatch(hasResult);
-        if (hasResult)
-            State = ClientState.WatchingGameResult;
-        if (!isTutorial)
-            return;
-        if (winner == TeamId.SWAT)
-            EnterOfflineMatch(level, TeamId.GANG, false);
+        if (NetworkEnviroment.IsOffline)
+            EndOfflineMatch(battle);
         else
-            Account.Instance.SetTutorialSceneFinished(null, null);
+            WaitForResult();
+    }
+
+    private static void ReportMountedGun(Character gunner)
+    {
+        if (gunner.controllable.sync.controllable is MachineGun { GunType: { } type } gun)
+            DevToDevManager.Instance.AddVehicleActionMetric(
+                gunner.GetHeroId(),
+                gun.Root.Name,
+                type.GetName() ?? "",
+                gunner.Object.Position
+            );
+    }
+
+    private static void ShutDownNetwork()
+    {
+        if (NetworkEnviroment.IsActive)
+            NetworkEnviroment.Shutdown();
+    }
+
+    /// <summary>The level goes at the end of the frame.</summary>
+    private static void CloseBattle()
+    {
+        if (NetworkEnviroment.World.IsActive)
+            NetworkEnviroment.World.Shutdown();
+        ShutDownNetwork();
+        if (UIConfig.Instance.emptySceneName is not "" and var empty)
+            Scenes.Load(empty);
     }
 }

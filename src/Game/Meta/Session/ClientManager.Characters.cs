@@ -1,5 +1,4 @@
 using Game.Meta;
-using KNet;
 
 namespace Game;
 
@@ -7,71 +6,6 @@ namespace Game;
 public sealed partial class ClientManager
 {
     private const float LoadingTimeout = 10;
-
-    /// <summary>What a match needs, each kind with its ids in the same order.</summary>
-    private sealed class Wanted
-    {
-        public readonly List<int> skinIds = [];
-        public readonly List<HeroSkinAssets> skins = [];
-        public readonly List<int> weaponIds = [];
-        public readonly List<WeaponGeometryAssets> weapons = [];
-        public readonly List<int> hatIds = [];
-        public readonly List<HatAsset> hats = [];
-
-        public void AddSkin(int id)
-        {
-            if (GameDataConfig.Instance.GetHeroSkin(id)?.asset is not { } asset)
-                return;
-            skinIds.Add(id);
-            skins.Add(new(asset.assets.HeroMaterial, asset.assets.HeroMaterialForUi));
-        }
-
-        public void AddWeapon(int? id)
-        {
-            if (
-                GameDataConfig.Instance.GetWeapon(id ?? 0) is not { } weapon
-                || GameDataConfig.Instance.GetWeaponGeometry(weapon.geometryId) is not { } geometry
-            )
-                return;
-            weaponIds.Add(geometry.id.value);
-            weapons.Add(geometry.assets);
-        }
-
-        public void AddHat(int id)
-        {
-            if (VanitySkinsConfig.Instance.GetHat(new(id)) is not { } hat)
-                return;
-            hatIds.Add(id);
-            hats.Add(hat.assets);
-        }
-
-        public static Wanted By(MatchInfo match)
-        {
-            Wanted wanted = new();
-            foreach (MatchInfo.Player player in match.players)
-            foreach (PlayerData.Preset preset in player.presets)
-            {
-                wanted.AddHat(preset.VanityHat);
-                wanted.AddSkin(preset.Hero?.SkinId ?? 0);
-                wanted.AddWeapon(preset.PrimaryWeapon?.Id);
-                wanted.AddWeapon(preset.SecondaryWeapon?.Id);
-            }
-            return wanted;
-        }
-
-        public static Wanted ByAccount()
-        {
-            Wanted wanted = new();
-            foreach (Account.Preset preset in Account.Instance.Presets)
-            {
-                wanted.AddSkin(Account.Instance.GetSelectedHeroSkin(preset.heroId).value);
-                HeroData? hero = GameDataConfig.Instance.GetHero(preset.heroId);
-                wanted.AddWeapon(hero?.firstWeapon.value);
-                wanted.AddWeapon(hero?.secondWeapon.value);
-            }
-            return wanted;
-        }
-    }
 
     public Dictionary<int, HeroSkinAssetLoaded> HeroSkinAssetsCache { get; } = [];
     public Dictionary<int, WeaponGeometryAssetLoaded> WeaponGeometryAssetCache { get; } = [];
@@ -95,79 +29,83 @@ public sealed partial class ClientManager
     }
 
     /// <summary>Begins to read before the match is certain.</summary>
-    private static void PreloadCharacters(MatchInfo match)
-    {
-        Wanted wanted = Wanted.By(match);
-        AssetManager assets = AssetManager.Instance;
-        AssetLoadContext context = assets.GetContextForAssetGroup(EAssetGroup.BattleCharacters);
-        assets.LoadHeroSkinAssets(context, [.. wanted.skins], static _ => { });
-        assets.LoadWeaponGeometryAssets(context, [.. wanted.weapons], static _ => { });
-    }
+    public static void PreloadCharacterSkins(PotentialMatchCreatedEvent potential) =>
+        AssetManager.Instance.LoadHeroSkinAssets(
+            BattleContext,
+            [.. CharacterLooks.Of(potential.matchInfo).skins],
+            static _ => { }
+        );
+
+    public static void PreloadCharacterWeapons(PotentialMatchCreatedEvent potential) =>
+        AssetManager.Instance.LoadWeaponGeometryAssets(
+            BattleContext,
+            [.. CharacterLooks.Of(potential.matchInfo).weapons],
+            static _ => { }
+        );
+
+    private static AssetLoadContext BattleContext =>
+        AssetManager.Instance.GetContextForAssetGroup(EAssetGroup.BattleCharacters);
 
     /// <summary>Reads everybody's looks; after some seconds the own heroes' have to do.</summary>
     private IEnumerator<Wait> ClientSpawnCharacters(MatchInfo match)
     {
-        Wanted wanted = Wanted.By(match),
-            own = Wanted.ByAccount();
+        CharacterLooks wanted = CharacterLooks.Of(match);
+        OptimizationContext fallback = new(wanted, CharacterLooks.OfAccount());
+        yield return Wait.For(LoadMinimalCharacterResources(fallback));
+
         AssetManager assets = AssetManager.Instance;
-        AssetLoadContext preload = assets.GetContextForAssetGroup(EAssetGroup.BattleCharactersPreload),
-            context = assets.GetContextForAssetGroup(EAssetGroup.BattleCharacters);
-        List<HeroSkinAssetLoaded> ownSkins = [];
-        List<WeaponGeometryAssetLoaded> ownWeapons = [];
-        int left = 2;
-        assets.LoadHeroSkinAssets(preload, [.. own.skins], loaded =>
-        {
-            ownSkins = loaded;
-            left--;
-        });
-        assets.LoadWeaponGeometryAssets(preload, [.. own.weapons], loaded =>
-        {
-            ownWeapons = loaded;
-            left--;
-        });
-        double start = Clock.Real;
-        while (left > 0 && Clock.Real - start < LoadingTimeout)
-            yield return Wait.Frame;
-
-        left = 3;
-        start = Clock.Real;
-        assets.LoadHeroSkinAssets(context, [.. wanted.skins], loaded =>
-            Keep(HeroSkinAssetsCache, wanted.skinIds, loaded)
+        int pending = 3;
+        assets.LoadHeroSkinAssets(BattleContext, [.. wanted.skins], loaded =>
+            Keep(HeroSkinAssetsCache, wanted.skinIds, loaded, ref pending)
         );
-        assets.LoadWeaponGeometryAssets(context, [.. wanted.weapons], loaded =>
-            Keep(WeaponGeometryAssetCache, wanted.weaponIds, loaded)
+        assets.LoadWeaponGeometryAssets(BattleContext, [.. wanted.weapons], loaded =>
+            Keep(WeaponGeometryAssetCache, wanted.weaponIds, loaded, ref pending)
         );
-        assets.LoadHatAssets(context, [.. wanted.hats], loaded => Keep(HatAssetCache, wanted.hatIds, loaded));
-        while (left > 0 && Clock.Real - start < LoadingTimeout)
-            yield return Wait.Frame;
-        if (left > 0)
-        {
-            Substitute(HeroSkinAssetsCache, wanted.skinIds, own.skinIds, ownSkins);
-            Substitute(WeaponGeometryAssetCache, wanted.weaponIds, own.weaponIds, ownWeapons);
-        }
+        assets.LoadHatAssets(BattleContext, [.. wanted.hats], loaded =>
+            Keep(HatAssetCache, wanted.hatIds, loaded, ref pending)
+        );
+        yield return WaitForLoads(() => pending == 0);
+        if (pending > 0)
+            fallback.Apply(HeroSkinAssetsCache, WeaponGeometryAssetCache);
         SpawnCharacters(match);
-
-        void Keep<T>(Dictionary<int, T> cache, List<int> ids, List<T> loaded)
-        {
-            for (int i = 0; i < ids.Count; i++)
-                cache[ids[i]] = loaded[i];
-            left--;
-        }
     }
 
-    /// <summary>Own looks for those that never came; the first substitute is the second of them.</summary>
-    internal static void Substitute<T>(
-        Dictionary<int, T> cache,
-        List<int> wanted,
-        List<int> ownIds,
-        List<T> own
-    )
+    private IEnumerator<Wait> LoadMinimalCharacterResources(OptimizationContext fallback)
     {
-        if (own.Count == 0)
-            return;
-        int counter = 0;
-        foreach (int id in wanted)
-            cache[id] = ownIds.IndexOf(id) is >= 0 and var same ? own[same] : own[++counter % own.Count];
+        AssetManager assets = AssetManager.Instance;
+        AssetLoadContext context = assets.GetContextForAssetGroup(EAssetGroup.BattleCharactersPreload);
+        CharacterLooks own = fallback.Own;
+        double start = Clock.Real;
+        int pending = 2;
+        assets.LoadHeroSkinAssets(context, [.. own.skins], loaded =>
+        {
+            Keep(fallback.HeroSkinAssetsCacheLowSpec, own.skinIds, loaded, ref pending);
+            Tell("skins of characters");
+        });
+        assets.LoadWeaponGeometryAssets(context, [.. own.weapons], loaded =>
+        {
+            Keep(fallback.WeaponGeometryAssetsCacheLowSpec, own.weaponIds, loaded, ref pending);
+            Tell("models of character weapons");
+        });
+        yield return WaitForLoads(() => pending == 0);
+
+        void Tell(string what) =>
+            SendMatchMakingLog(
+                $"Low-spec {what} loaded in {Clock.Real - start:0.##} on device {UserUtils.GetPerformaceDeviceType()}"
+            );
+    }
+
+    private static Wait WaitForLoads(Func<bool> areDone)
+    {
+        double limit = Clock.Real + LoadingTimeout;
+        return Wait.Until(() => areDone() || Clock.Real > limit);
+    }
+
+    private static void Keep<T>(Dictionary<int, T> cache, List<int> ids, List<T> loaded, ref int pending)
+    {
+        for (int i = 0; i < ids.Count; i++)
+            cache[ids[i]] = loaded[i];
+        pending--;
     }
 
     /// <summary>Each spawner takes the next player of its team, or a bot, as the server does.</summary>
@@ -193,7 +131,12 @@ public sealed partial class ClientManager
                         out Character character,
                         ref nobody
                     );
-                character.battleLogic.playerName = player.name;
+                BattleLogic logic = character.battleLogic;
+                logic.isBot = player.isBot;
+                logic.playerIndex = spawners[i].teamId == TeamId.ZOMBIE ? -1 : i;
+                logic.Name = player.name;
+                logic.Tag = player.tag;
+                logic.TagColor = (byte)player.tagColor;
             }
         }
     }

@@ -8,6 +8,9 @@ public sealed partial class ClientManager
 {
     private const string MatchmakingLog = "log_mm_state";
 
+    /// <summary>Only the first line that is lost is worth an error.</summary>
+    private static bool LogExceptionSent;
+
     /// <summary>Never waits and never fails.</summary>
     public void SendMatchMakingLog(string message)
     {
@@ -29,12 +32,16 @@ public sealed partial class ClientManager
 
     public static void LogToMeta(string kind, string text)
     {
-        if (!LaunchParams.Offline)
-            MessageQueue.Client.Send(
-                "client_logs",
-                $"{kind}|{Account.Instance.PlayerId}|{CompressAndBase64(text)}",
-                null
-            );
+        if (LaunchParams.Offline || AwsConfig.GetSet(PrelaunchScene.GameServer) is not { } set)
+            return;
+        string body = $"{kind}|{Account.Instance.PlayerId}|{CompressAndBase64(text)}";
+        MessageQueue
+            .Open(set)
+            .Send("client_logs", body, static error =>
+            {
+                if (error != null && !Interlocked.Exchange(ref LogExceptionSent, true))
+                    Logger.LogError($"Error sending log meta: {error}");
+            });
     }
 
     public static string CompressAndBase64(string text)
@@ -45,66 +52,18 @@ public sealed partial class ClientManager
         return Convert.ToBase64String(packed.ToArray());
     }
 
-    /// <summary>Seconds between two lines about the server.</summary>
-    private const float PingLogInterval = 30;
-    private const float LogSendInterval = 3;
-    private const float DropDetectInterval = 0.5f;
-    private const int DropsInLine = 10;
-
-    private readonly string[] _fpsDrops = new string[DropsInLine];
-    private readonly string[] _dropIntervalAvgFps = new string[DropsInLine];
-    private double _newPingInfoLogTime;
-    private double _newFpsInfoLogTime;
-    private double _newFpsDropLogTime;
-    private int _currentRecordedFpsDrop;
-
-    // Since the last sample.
-    private int _sampledFrames;
-    private float _sampledTime;
-    private float _longestFrame;
-
-    /// <summary>Each frame of an online battle.</summary>
-    private void LogFps()
+    /// <summary>For developers: when the dead player may return.</summary>
+    public static void LogRespawnInfo(string dbg)
     {
-        float length = Clock.RealDelta;
-        _sampledFrames++;
-        _sampledTime += length;
-        _longestFrame = MathF.Max(_longestFrame, length);
-        double now = Clock.Real;
-        if (now <= _newFpsDropLogTime || _longestFrame <= 0)
-            return;
-        _newFpsDropLogTime = now + DropDetectInterval;
-        int lowest = (int)(1 / _longestFrame),
-            average = (int)(_sampledFrames / _sampledTime);
-        (_sampledFrames, _sampledTime, _longestFrame) = (0, 0, 0);
-        if (now > _newFpsInfoLogTime)
-        {
-            _newFpsInfoLogTime = now + LogSendInterval;
-            SendMatchMakingLog($"-- fps {FPS}, avg fps {average}, min fps {lowest}");
-        }
-        _fpsDrops[_currentRecordedFpsDrop] = lowest.ToString();
-        _dropIntervalAvgFps[_currentRecordedFpsDrop] = average.ToString();
-        if (++_currentRecordedFpsDrop < DropsInLine)
-            return;
-        _currentRecordedFpsDrop = 0;
-        SendMatchMakingLog(
-            $"-- dropfps {string.Join(",", _fpsDrops)} -- avgfps {string.Join(",", _dropIntervalAvgFps)} --"
+        LocalPlayerState state = LocalPlayerState.Instance!;
+        Logger.LogError($"RESPAWN INFO [{dbg}]");
+        Logger.LogError($"Time since player death: {state.GetTimeSinceDeathMs()}");
+        Logger.LogError("Time for player presets cooldown:");
+        foreach (var (index, wait) in state.GetWaitTimeForPresetsMs().Index())
+            Logger.LogError($"- preset {index}: {wait}");
+        Logger.LogError(
+            $"Respawn activation button time remaining: {state.GetRespawnButtonTimeRemainingMs()}"
         );
-    }
-
-    private void LogPingStats(ServerPlayerStatsMessage message)
-    {
-        if (Clock.Real <= _newPingInfoLogTime)
-            return;
-        foreach (ServerPlayerStatsMessage.PlayerStats stats in message.players)
-        {
-            if (stats.Name != Account.Instance.Name)
-                continue;
-            _newPingInfoLogTime = Clock.Real + PingLogInterval;
-            SendMatchMakingLog(
-                $"-- ping {stats.LatencyLatest}, avg ping {stats.LatencyAvg100}, max ping {stats.LatencyMax}"
-            );
-            return;
-        }
+        Logger.LogError($"Forced respawn time remaining: {state.GetForcedRespawnRemainingTimeMs()}");
     }
 }

@@ -114,16 +114,16 @@ public sealed partial class ClientManager
                 Run(PrepareMatch(false));
                 break;
             case StartMatchmakingRequest.State.NotALeader:
-                Refuse("friends_screen_only_leader_can_start");
+                Refuse("not a leader", "friends_screen_only_leader_can_start");
                 return;
             case StartMatchmakingRequest.State.GroupMembersOffline:
-                Refuse("friends_screen_group_members_offline", answer.names);
+                Refuse("members offline or in match", "friends_screen_group_members_offline", answer.names);
                 return;
             case StartMatchmakingRequest.State.GroupMembersInMatch:
-                Refuse("friends_screen_group_members_in_match", answer.names);
+                Refuse("members offline or in match", "friends_screen_group_members_in_match", answer.names);
                 return;
             case StartMatchmakingRequest.State.GroupIsTooBig:
-                Refuse("friends_screen_group_is_too_big");
+                Refuse("group is too big", "friends_screen_group_is_too_big");
                 return;
             case StartMatchmakingRequest.State.ObsoleteGameVersion:
                 SendMatchMakingLog("StartMatchMaking failed - obsolete game version");
@@ -134,9 +134,9 @@ public sealed partial class ClientManager
         screens?.HideDialogMessage();
     }
 
-    private void Refuse(string textKey, string[]? names = null)
+    private void Refuse(string reason, string textKey, string[]? names = null)
     {
-        SendMatchMakingLog($"StartMatchMaking failed - {textKey}");
+        SendMatchMakingLog($"StartMatchMaking failed - {reason}");
         State = ClientState.Idle;
         UIManager
             .Instance.OrNull()

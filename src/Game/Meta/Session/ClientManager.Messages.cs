@@ -13,65 +13,72 @@ public sealed partial class ClientManager
     /// <summary>The local player has earned a badge.</summary>
     public event Action<PatchId>? OnPatchRecieved;
 
-    private bool _isReadyToShowClientMatchTimer;
-
     /// <summary>The countdown to the start is known.</summary>
-    public bool IsReadyToShowClientMatchTimer => _isReadyToShowClientMatchTimer;
+    public bool IsReadyToShowClientMatchTimer { get; private set; }
+
+    /// <summary>When the countdown ends.</summary>
+    public DateTimeOffset ClientReadyTimeUTC => WaitGameStartReceivedTime.AddSeconds(WaitGameStartDuration);
 
     /// <summary>Seconds from <see cref="WaitGameStartReceivedTime"/> to the start.</summary>
     public int WaitGameStartDuration { get; private set; }
     public DateTimeOffset WaitGameStartReceivedTime { get; private set; }
 
     /// <returns>True to drop the rest of the packet.</returns>
-    public bool OnMessageReceived(MessageReceivedData data)
+    public bool OnMessageReceived(MessageReceivedData data) =>
+        data.msgType switch
+        {
+            >= GameMessageType.SyncCharacterBasic and <= MessageType.SyncEffect =>
+                NetworkEnviroment.Client.HandleSyncMessage(data.stream, data.msgType, data.packetTime),
+            >= GameMessageType.TriggerWeaponShot and <= GameMessageType.TriggerExplodeDestructibleObject =>
+                NetworkEnviroment.Client.HandleTriggerMessage(data.stream, data.msgType, data.packetTime),
+            _ => !Handle(data),
+        };
+
+    private bool Handle(MessageReceivedData data)
     {
         switch (data.msgType)
         {
             case GameMessageType.SelectPreset:
-                return Take<SelectPresetMessage>(data, HandleSelectPreset);
+                return data.Handle<SelectPresetMessage>(HandleSelectPreset);
             case GameMessageType.WaitGameStart:
-                return Take<WaitGameStartMessage>(data, HandleWaitGameStart);
+                return data.Handle<WaitGameStartMessage>(HandleWaitGameStart);
             case GameMessageType.StartGame:
-                return Take<StartGameMessage>(data, HandleStartGame);
+                return data.Handle<StartGameMessage>(HandleStartGame);
             case GameMessageType.GameResult:
-                return Take<GameResultMessage>(data, HandleGameResult);
+                return data.Handle<GameResultMessage>(HandleGameResult);
             case GameMessageType.Patch:
-                return Take<PatchMessage>(data, msg => TellBadge(msg.patchId));
+                return data.Handle<PatchMessage>(HandlePatch);
             case GameMessageType.PlayerStateValue:
-                return Take<PlayerStateValueMessage>(data, LocalPlayerState.Instance!.HandleUpdate);
+                return data.Handle<PlayerStateValueMessage>(LocalPlayerState.Instance!.HandleUpdate);
             case GameMessageType.DebugResponse:
-                return Take<DebugMessageResponse>(data, OnlineGameDebug.HandleDebugMessageResponse_Client);
+                return data.Handle<DebugMessageResponse>(OnlineGameDebug.HandleDebugMessageResponse_Client);
             case GameMessageType.GameModeNotification:
-                return Take<GameModeNotificationMessage>(data, static msg =>
-                    GameUI.Instance.OrNull()?.ShowGameModeNotification(msg)
-                );
+                return data.Handle<GameModeNotificationMessage>(HandleGameNotificationMessage);
             case GameMessageType.GamePlayFx:
-                return Take<GamePlayFxMessage>(data, static msg =>
-                    EffectLogic.Play(msg.fxId, msg.location, msg.quaternion, msg.scale)
-                );
+                return data.Handle<GamePlayFxMessage>(HandleGameFxMessage);
             case GameMessageType.ServerPlayerStats:
-                return Take<ServerPlayerStatsMessage>(data, HandleServerStats);
+                return data.Handle<ServerPlayerStatsMessage>(HandlePlayerServerStatsMessage);
             case GameMessageType.AfkWarningState:
-                return Take<AfkWarningStateMessage>(data, HandleAfkWarningMessage);
-            case >= GameMessageType.SyncCharacterBasic and <= MessageType.SyncEffect:
-                return NetworkEnviroment.Client.HandleSyncMessage(data.stream, data.msgType, data.packetTime);
-            case >= GameMessageType.TriggerWeaponShot and <= GameMessageType.TriggerExplodeDestructibleObject:
-                return NetworkEnviroment.Client.HandleTriggerMessage(
-                    data.stream,
-                    data.msgType,
-                    data.packetTime
-                );
+                return data.Handle<AfkWarningStateMessage>(HandleAfkWarningMessage);
             case GameMessageType.Debug:
-                return true;
+                return false;
             default:
                 Logger.LogErrorFormat(
                     "Can't handle message with type = {0}. Last handled msg type = {1}",
                     data.msgType,
                     data.lastHandledMsgType
                 );
-                return true;
+                return false;
         }
     }
+
+    private static void HandleGameNotificationMessage(GameModeNotificationMessage message) =>
+        GameUI.Instance.OrNull()?.ShowGameModeNotification(message);
+
+    private static void HandleGameFxMessage(GamePlayFxMessage message) =>
+        EffectLogic.Play(message.fxId, message.location, message.quaternion, message.scale);
+
+    private void HandlePatch(PatchMessage message) => TellBadge(message.patchId);
 
     /// <summary>Won and lost matches have a screen of their own.</summary>
     private void TellBadge(PatchId id)
@@ -79,16 +86,6 @@ public sealed partial class ClientManager
         PatchCounterId? counter = PatchesConfig.Instance.GetPatchForBattle(id)?.patchData.counterId;
         if (counter is not (PatchCounterId.Victory or PatchCounterId.Defeat))
             OnPatchRecieved?.Invoke(id);
-    }
-
-    private static bool Take<T>(MessageReceivedData data, Action<T> handle)
-        where T : AbstractMessage, new()
-    {
-        if (!data.TryRead(out T? message))
-            return true;
-        handle(message);
-        message.Release();
-        return false;
     }
 
     private void HandleSelectPreset(SelectPresetMessage message)
@@ -120,9 +117,9 @@ public sealed partial class ClientManager
     /// <summary>Begins the countdown before a match, once a match.</summary>
     public void TryStartMatchTimer(int duration)
     {
-        if (_isReadyToShowClientMatchTimer)
+        if (IsReadyToShowClientMatchTimer)
             return;
-        _isReadyToShowClientMatchTimer = true;
+        IsReadyToShowClientMatchTimer = true;
         WaitGameStartDuration = duration;
         WaitGameStartReceivedTime = Clock.Utc;
     }
@@ -136,8 +133,14 @@ public sealed partial class ClientManager
             Logger.LogErrorFormat("HandleStartGame called in wrong state = {0}", _state);
             return;
         }
+        if (!BattleManager.Instance.Exists())
+        {
+            HandleGameServerDisconnect("No level", null);
+            return;
+        }
         SendMatchMakingLog($"Received HandleStartGame {_state}");
         NetworkEnviroment.TimeManager.Init(message.serverTime);
+        SendMatchMakingLog("Launching battle (StartClientGame)!");
         State = ClientState.Playing;
         BattleManager.Instance.StartBattle();
         UIManager.Instance.OrNull()?.ActivateGameScreen();
@@ -156,8 +159,9 @@ public sealed partial class ClientManager
             case ClientState.WaitingGameServerCommand
             or ClientState.SyncingWorld
             or ClientState.WaitingGameStart:
-                _matchResultWaitTimeExtended = false;
-                State = ClientState.WaitingGameResult;
+                StopTasks();
+                WaitForResult();
+                SendMatchMakingLog("Waiting game result from meta!");
                 break;
             default:
                 SendMatchMakingLog("HandleGameResult (server game result) called in wrong state");
@@ -166,7 +170,7 @@ public sealed partial class ClientManager
         }
     }
 
-    private void HandleServerStats(ServerPlayerStatsMessage message)
+    private void HandlePlayerServerStatsMessage(ServerPlayerStatsMessage message)
     {
         LogPingStats(message);
         if (DebugHUD.Exists)
@@ -176,6 +180,9 @@ public sealed partial class ClientManager
     /// <summary>Whoever stands about too long is asked whether he is still there, and then removed.</summary>
     private void HandleAfkWarningMessage(AfkWarningStateMessage message)
     {
+        Logger.LogWarning(
+            $"AFK Warning received! Active = {message.AfkWarningActive}; time left: {message.AfkWarningTimeLeft}"
+        );
         AfkWarningActive = message.AfkWarningActive;
         if (message.AfkWarningActive)
         {

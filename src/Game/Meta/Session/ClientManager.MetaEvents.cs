@@ -107,21 +107,34 @@ public sealed partial class ClientManager
                     Account.Instance.Init(ad.account, true);
                 }
                 OnVideoAdItemNotification?.Invoke(ad.status, ad.rewards);
+                Logger.Log(
+                    $"Video Ad Item Notification! Id = {ad.id}, Status: {ad.status}; rewards: {ad.rewards.Length}"
+                );
                 break;
             case VideoAdPostMatchNotificationEvent ad:
                 if (ad.status == VideoAdPostMatchNotificationEvent.Status.Ok)
+                {
+                    long before = Account.Instance.SoftCurrency;
                     Account.Instance.Init(ad.account, true);
+                    DevToDevManager.Instance.AddRewardMetricForPatches(
+                        (int)(Account.Instance.SoftCurrency - before),
+                        true
+                    );
+                }
                 OnVideoAdPostMatchNotification?.Invoke(ad.status);
+                Logger.Log($"Video Ad Post Match Notification! Status = {ad.status}");
                 break;
             case VideoAdAddQuestNotificationEvent ad:
                 if (ad.status == VideoAdAddQuestNotificationEvent.Status.Ok)
                     Account.Instance.Init(ad.account, true);
                 OnVideoAdQuestAddedNotification?.Invoke(ad.status);
+                Logger.Log($"Video Ad Quest Added Notification! Status: {ad.status}");
                 break;
             case VideoAdReplaceQuestNotificationEvent ad:
                 if (ad.status == VideoAdReplaceQuestNotificationEvent.Status.Ok)
                     Account.Instance.Init(ad.account, true);
                 OnVideoAdQuestReplacedNotification?.Invoke(ad.status);
+                Logger.Log($"Video Ad Quest Replaced Notification! Status: {ad.status}");
                 break;
             case DevMatchMakingUpdateEvent lobby:
                 lobby.data.lastUpdateTimeUTC = Clock.Utc.UtcDateTime;
@@ -173,12 +186,14 @@ public sealed partial class ClientManager
         {
             if (_isOfflineMatch)
                 return;
+            SendMatchMakingLog($"PotentialMatchCreated received in wrong state: {_state}");
             LogWrongState(potential.Type, _state);
             LeaveMatch(false);
             return;
         }
         SendMatchMakingLog($"PotentialMatchCreated received, client state: {_state}");
-        PreloadCharacters(potential.matchInfo);
+        PreloadCharacterSkins(potential);
+        PreloadCharacterWeapons(potential);
         ApplyMatchInfo(potential.matchInfo);
         _matchmakingStartedEvent = null;
         _matchInfo = potential.matchInfo;
@@ -187,14 +202,12 @@ public sealed partial class ClientManager
         Run(PrepareMatch(true));
     }
 
+    private bool IsLookingForServer =>
+        _state is ClientState.SearchingMatch or ClientState.PreparingMatch or ClientState.WaitingMatchSession;
+
     private void HandleMatchReady(MatchReadyEvent ready)
     {
-        if (
-            _state
-            is ClientState.SearchingMatch
-                or ClientState.PreparingMatch
-                or ClientState.WaitingMatchSession
-        )
+        if (IsLookingForServer)
         {
             _matchmakingStartedEvent = null;
             _matchSession = ready.matchSession;
@@ -209,17 +222,17 @@ public sealed partial class ClientManager
     private void HandleMatchmakingFailed()
     {
         ClientState state = _state;
-        LogWrongState(EventType.MatchmakingFailed, state);
-        DebugAutoMatchPlayer.OnMatchMakingFailed();
-        if (
-            state
-            is not (
-                ClientState.SearchingMatch
-                or ClientState.PreparingMatch
-                or ClientState.WaitingMatchSession
-            )
-        )
+        if (!IsLookingForServer)
+        {
+            LogWrongState(EventType.MatchmakingFailed, state);
             return;
+        }
+        DebugAutoMatchPlayer.OnMatchMakingFailed();
+        Logger.LogErrorFormat(
+            "HandleMatchmakingFailedEvent: Received {0} event in state = {1}",
+            EventType.MatchmakingFailed,
+            state
+        );
         LeaveWith(
             state == ClientState.SearchingMatch
                 ? "dialog_cant_create_match"

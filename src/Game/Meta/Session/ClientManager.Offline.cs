@@ -28,7 +28,7 @@ public sealed partial class ClientManager
     {
         if (_state != ClientState.Idle)
         {
-            Logger.LogErrorFormat("Received {0} event in wrong state = {1}", "EnterOfflineMatch", _state);
+            LogWrongState(nameof(EnterOfflineMatch), _state);
             return;
         }
         State = ClientState.EnteringOfflineMatch;
@@ -123,15 +123,27 @@ public sealed partial class ClientManager
             else
                 UIManager.Instance.ActivateStartScreen();
         }
-        if (NetworkEnviroment.World.IsActive)
-            NetworkEnviroment.World.Shutdown();
-        if (NetworkEnviroment.IsActive)
-            NetworkEnviroment.Shutdown();
-        if (UIConfig.Instance.emptySceneName is not "" and var empty)
-            Scenes.Load(empty);
+        CloseBattle();
         _isOfflineMatch = false;
         State = ClientState.Idle;
         LocalSettings.Instance.IsSpectator = false;
+    }
+
+    private void EndOfflineMatch(BattleManager battle)
+    {
+        bool isTutorial = BattleManager.IsTutorial;
+        TeamId winner = battle.WinnerTeam;
+        LevelId level = battle.LevelId;
+        bool hasResult = !isTutorial && ShowOfflineResult();
+        LeaveMatch(hasResult);
+        if (hasResult)
+            State = ClientState.WatchingGameResult;
+        if (!isTutorial)
+            return;
+        if (winner == TeamId.SWAT)
+            EnterOfflineMatch(level, TeamId.GANG, false);
+        else
+            Account.Instance.SetTutorialSceneFinished(null, null);
     }
 
     /// <returns>False where nobody looks, or there is nothing to show.</returns>

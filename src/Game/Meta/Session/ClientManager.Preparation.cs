@@ -18,7 +18,7 @@ public sealed partial class ClientManager
     private IEnumerator<Wait> PrepareMatch(bool canSelectPresets)
     {
         MatchInfo match = _matchInfo!;
-        _isReadyToShowClientMatchTimer = false;
+        IsReadyToShowClientMatchTimer = false;
         _requestMatchReadyEventAfterMapLoad = false;
         State = ClientState.PreparingMatch;
         AnalyticsManager.Instance.SetMatchInfo(match);
@@ -40,6 +40,12 @@ public sealed partial class ClientManager
         SendMatchMakingLog(
             $"Level loaded in {Clock.Real - start:0.##} sec. Device: {UserUtils.GetPerformaceDeviceType()}"
         );
+        SendMatchMakingLog(
+            $"Quality level {LocalSettings.Instance.GraphicsQuality}|Auto-selected {GraphicsQualityManager.AutoChooseQualityLevel().qualityLevel}"
+        );
+        SendMatchMakingLog(
+            $"Player league: {Account.Instance.CurrentSubLeague}, num matches prev: {Account.Instance.MatchesCount}"
+        );
 
         WorldState world = NetworkEnviroment.World;
         if (world.IsActive)
@@ -50,6 +56,11 @@ public sealed partial class ClientManager
         yield return Wait.For(ClientSpawnCharacters(match));
         world.CountdownUntilPreparation--;
         _requestMatchReadyEventAfterMapLoad = _matchSession == null;
+        SendMatchMakingLog(
+            _requestMatchReadyEventAfterMapLoad
+                ? "World init after map load passed. No match ready data yet, requesting it"
+                : "World init after map load passed. We have match ready data, no need to request it"
+        );
     }
 
     private void OnMatchPrepared()
@@ -68,8 +79,16 @@ public sealed partial class ClientManager
         {
             _requestMatchReadyEventAfterMapLoad = false;
             Account.Instance.GetMatchReadyEventData(
-                ready => (_matchSession, _matchInfo) = (ready.matchSession, ready.matchInfo),
-                () => _requestMatchReadyEventAfterMapLoad = true
+                ready =>
+                {
+                    SendMatchMakingLog("Requesting match ready event succeeded");
+                    (_matchSession, _matchInfo) = (ready.matchSession, ready.matchInfo);
+                },
+                () =>
+                {
+                    SendMatchMakingLog("Requesting match ready event failed. Trying again.");
+                    _requestMatchReadyEventAfterMapLoad = true;
+                }
             );
         }
         if (_matchSession is not { } session || _state != ClientState.WaitingMatchSession)
@@ -77,7 +96,7 @@ public sealed partial class ClientManager
         if (_shouldConnectViaProxy)
             ConnectViaProxy();
         else
-            Connect(session.playerSessionId, session.host, session.port);
+            StartClient(session.playerSessionId, session.host, session.port);
     }
 
     private void ConnectViaProxy()
@@ -92,8 +111,10 @@ public sealed partial class ClientManager
             session.proxyPort,
             (address, port) =>
             {
-                if (question == _proxyCallbackGUID && _state == ClientState.ConnectingToGameServer)
-                    Connect(session.playerSessionId, address, port);
+                if (question != _proxyCallbackGUID || _state != ClientState.ConnectingToGameServer)
+                    return;
+                Logger.Log("Proxy tcp connection successful");
+                StartClient(session.playerSessionId, address, port);
             },
             () =>
             {

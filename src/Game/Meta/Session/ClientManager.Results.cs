@@ -11,12 +11,24 @@ public sealed partial class ClientManager
 
     private bool _matchResultWaitTimeExtended;
 
+    private void WaitForResult()
+    {
+        _matchResultWaitTimeExtended = false;
+        State = ClientState.WaitingGameResult;
+    }
+
     private void UpdateWaitingForResult()
     {
         if (_matchDoneEvent is { } result)
         {
             _matchDoneEvent = null;
+            SendMatchMakingLog($"Match result received in {_timer:0.##} sec");
+            DebugAutoMatchPlayer.OnBattleResultReceived();
             ShowResult(result);
+            AnalyticsManager analytics = AnalyticsManager.Instance;
+            analytics.MatchOnlineFinished(result, result.customMatch);
+            analytics.MatchStats(result, result.customMatch, _shouldConnectViaProxy);
+            analytics.MatchStats_Vesk1(result, result.customMatch, _shouldConnectViaProxy);
         }
         else if (
             !_matchResultWaitTimeExtended
@@ -27,7 +39,6 @@ public sealed partial class ClientManager
 
     private void ShowResult(MatchDoneEvent result)
     {
-        SendMatchMakingLog($"Match result received in {_timer:0.##} sec");
         Account account = Account.Instance;
         account.WinStreak = result.winners == result.team ? account.WinStreak + 1 : 0;
         account.Init(result.account, true);
@@ -36,18 +47,8 @@ public sealed partial class ClientManager
             screens?.ActivateGameResultScreen(result, 0, true);
         else
             screens?.ActivateFakeGameResultScreen(result);
-        if (UIConfig.Instance.emptySceneName is not "" and var empty)
-            Scenes.Load(empty);
-        AnalyticsManager analytics = AnalyticsManager.Instance;
-        analytics.MatchOnlineFinished(result, result.customMatch);
-        analytics.MatchStats(result, result.customMatch, _shouldConnectViaProxy);
-        analytics.MatchStats_Vesk1(result, result.customMatch, _shouldConnectViaProxy);
-        if (NetworkEnviroment.World.IsActive)
-            NetworkEnviroment.World.Shutdown();
-        if (NetworkEnviroment.IsActive)
-            NetworkEnviroment.Shutdown();
+        CloseBattle();
         State = result.customMatch ? ClientState.Idle : ClientState.WatchingGameResult;
-        DebugAutoMatchPlayer.OnBattleResultReceived();
     }
 
     private void AskForLostResult()
@@ -59,13 +60,18 @@ public sealed partial class ClientManager
         Account.Instance.GetLostMatchResult(
             result =>
             {
+                SendMatchMakingLog($"Lost match result received at {_timer:0.##} sec");
                 Logger.Log("Lost match result received.");
                 _matchDoneEvent = MatchDoneEvent.LatestMatchResult = result;
             },
             () =>
             {
-                DebugAutoMatchPlayer.OnFailedToReceiveBattleResult();
+                // The result has come by itself meanwhile, or the player has left.
+                if (_state != ClientState.WaitingGameResult)
+                    return;
+                SendMatchMakingLog($"Failed to receive Lost match result at {_timer:0.##} sec");
                 AnalyticsManager.Instance.NoMatchDoneEvent();
+                DebugAutoMatchPlayer.OnFailedToReceiveBattleResult();
                 LeaveDisconnected();
             }
         );

@@ -24,6 +24,12 @@ public sealed partial class ClientManager : SingletonCrossSceneAutoCreate<Client
     public bool IsPlayingOnlineMatch() =>
         !_isOfflineMatch && _state is >= ClientState.PreparingMatch and <= ClientState.WaitingGameResult;
 
+    public bool IsNotInBattleAndMetaIsReady() =>
+        _state == ClientState.Idle
+        && !LaunchParams.Offline
+        && !BattleManager.Instance.Exists()
+        && ServerConnection.Instance.OrNull() is { IsEnabled: true, Object.IsActiveInTree: true };
+
     private static void LogWrongState(object what, ClientState state) =>
         Logger.LogErrorFormat("Received {0} event in wrong state = {1}", what, state);
 }

@@ -4,7 +4,7 @@ namespace Game;
 public sealed class GameServerConfig : ConfigSingleton<GameServerConfig>
 {
     /// <summary>For the result to be read.</summary>
-    public float finishedMatchDuration = 9;
+    public float finishedMatchDuration = 6;
     public float finishedTutorialDuration = 3;
 
     public float waitingMatchReadyTimeout = 20;

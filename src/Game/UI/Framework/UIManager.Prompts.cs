@@ -80,7 +80,7 @@ public sealed partial class UIManager
             return;
         if (IsBusy && !ignoreBusy || ClientManager.Instance.State != ClientState.Idle)
             return;
-        if (LaunchParams.Offline)
+        if (LaunchParams.Offline && GameServerConfig.Instance.offlineServerAddress == "")
             EnterOfflineMatch();
         else
             EnterOnlineMatch(customMatchmaking == "" ? GetTestedLevel() : customMatchmaking);

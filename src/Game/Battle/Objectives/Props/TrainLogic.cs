@@ -40,7 +40,12 @@ public sealed class TrainLogic : PassingProp
         MoveTime = _moveTime;
     }
 
-    protected override void SetOut() => _train.Object.LocalPosition = _startPosition;
+    protected override void SetOut()
+    {
+        _train.Object.LocalPosition = _startPosition;
+        if (_train.Object.Get<SyncTransformComponent>() is { } place)
+            place.ServerTeleporatationBit ^= true;
+    }
 
     protected override void Move(float t) =>
         _train.Object.LocalPosition = Vector3.Lerp(_startPosition, _finalPosition, t);

@@ -86,6 +86,9 @@ public abstract partial class DestructibleObjectBase : Component
 
     private void OnExplode(AbstractTriggerMessage msg)
     {
+        // It breaks once, however often that is told.
+        if (ClientSideObjectDestroyed)
+            return;
         _trigger!.ApplyMessage((TriggerExplodeDestructibleObject.TriggerExplodeDestructibleObjectMessage)msg);
         RunDestruction_ClientOnly();
     }

@@ -30,30 +30,38 @@ public static class MetaSender
             json.Length,
             body.Length
         );
-        yield return Wait.For(Send("match_results", body, success, failure));
+        yield return Wait.For(
+            Send(MessageQueue.Open(AwsConfig.Current), "match_results", body, success, failure)
+        );
     }
 
     public static IEnumerator<Wait> SendLog(string text, Action? success, Action? failure) =>
-        Send("gserver_logs", text, success, failure);
+        Send(MessageQueue.Open(AwsConfig.Current), "gserver_logs", text, success, failure);
 
-    private static IEnumerator<Wait> Send(string queue, string body, Action? success, Action? failure)
+    /// <summary>With the developers' keys, whichever are the current ones.</summary>
+    public static IEnumerator<Wait> SendClientLog_AWS1(string text, Action? success, Action? failure) =>
+        Send(MessageQueue.Open(AwsConfig.GetSet(EGameServer.AWS1)!), "gserver_logs", text, success, failure);
+
+    internal static IEnumerator<Wait> Send(
+        IMessageQueue client,
+        string queue,
+        string body,
+        Action? success,
+        Action? failure
+    )
     {
         for (int attempt = 1; attempt <= MAX_ATTEMPTS; attempt++)
         {
-            int state = 0;
-            MessageQueue.Client.Send(queue, body, error =>
-            {
-                if (error != null)
-                    Logger.LogError(error);
-                Volatile.Write(ref state, error == null ? 1 : -1);
-            });
-            while (Volatile.Read(ref state) == 0)
+            TaskCompletionSource<string?> outcome = new();
+            client.Send(queue, body, outcome.SetResult);
+            while (!outcome.Task.IsCompleted)
                 yield return Wait.Frame;
-            if (state > 0)
+            if (outcome.Task.Result is not { } error)
             {
                 success?.Invoke();
                 yield break;
             }
+            Logger.LogError(error);
             yield return Wait.Seconds(MathF.Min(MathF.Pow(2, attempt) * MIN_TIMEOUT, MAX_TIMEOUT));
         }
         failure?.Invoke();

@@ -7,7 +7,11 @@ public sealed class ServerErrorDebugContext : ErrorDebugContext
     public bool SaveToPrefs { get; private set; }
     public string PrefsId { get; private set; } = "";
 
-    private string LogPath => Path.Combine(Files.Data, "log_" + Path.GetFileName(PrefsId));
+    private string LogPath =>
+        Path.Combine(
+            Files.Data,
+            "log_" + string.Concat(PrefsId.Where(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_'))
+        );
 
     public override void Start(bool logExceptions) => Start(logExceptions, false, "", "");
 

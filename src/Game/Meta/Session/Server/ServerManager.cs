@@ -6,6 +6,12 @@ public sealed class ServerManager
     public static ServerManager Instance { get; } = new();
     public static event Action<string>? OnServerDebugInfo;
 
+    /// <summary>By player id.</summary>
+    public static event Action<string>? OnPlayerIdle;
+
+    /// <summary>The player has ignored the warning.</summary>
+    public static void DisconnectPlayerByAfk(string playerId) => OnPlayerIdle?.Invoke(playerId);
+
     public static void OnlineServerLog(string text) => OnServerDebugInfo?.Invoke(text);
 
     public static void OnlineServerMetaCmd(string text) => OnServerDebugInfo?.Invoke(text);

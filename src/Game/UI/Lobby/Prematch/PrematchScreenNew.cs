@@ -228,10 +228,7 @@ public sealed class PrematchScreenNew : AbstractScreen2
             return;
         ClientManager session = ClientManager.Instance;
         if (!_offline && session.IsReadyToShowClientMatchTimer)
-            ShowTime(
-                session.WaitGameStartReceivedTime.AddSeconds(session.WaitGameStartDuration) - Clock.Utc,
-                session.WaitGameStartDuration
-            );
+            ShowTime(session.ClientReadyTimeUTC - Clock.Utc, session.WaitGameStartDuration);
         if (!_isPresetSent)
             SendPresetIndex();
     }

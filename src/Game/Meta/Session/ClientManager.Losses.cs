@@ -1,0 +1,166 @@
+using KNet;
+
+namespace Game;
+
+// When the game server is lost, or a step on the way to it takes too long.
+public sealed partial class ClientManager
+{
+    private const int MaxReconnects = 5;
+
+    /// <summary>In this match, successful ones included.</summary>
+    private int _successiveReconnectsCount;
+    private bool _isReconnecting;
+
+    private void OnGameServerDisconnect()
+    {
+        SendMatchMakingLog($"Disconnected from game server. State: {_state}");
+        HandleGameServerDisconnect("Disconnect", null);
+    }
+
+    private void OnGameServerNetworkError(NetworkErrorData error)
+    {
+        SendMatchMakingLog(
+            $"Disconnected from game server. Network error: {error.errorCode}, operation: '{error.operation}' Client state: {_state}"
+        );
+        HandleGameServerDisconnect(error.errorCode.ToString(), error.operation);
+    }
+
+    private void OnGameServerTimeoutDisconnect(ClientState state) =>
+        HandleGameServerDisconnect($"Timeout: {state}", null);
+
+    /// <summary>Who has lost the game server comes back to it, a few times a match.</summary>
+    /// <param name="operation">The call of the transport that failed, if one did.</param>
+    public void HandleGameServerDisconnect(string reason, string? operation)
+    {
+        Logger.Log("Disconnected from server!");
+        if (AfkWarningActive)
+        {
+            SendMatchMakingLog("Disconnected from game server by AFK system!");
+            AfkWarningActive = false;
+            LeaveWith("afk_kicked");
+            return;
+        }
+        // Nobody keeps a place on a test server.
+        if (LaunchParams.Offline && _state != ClientState.ConnectingToGameServer)
+        {
+            LeaveMatch(false);
+            return;
+        }
+        SendMatchMakingLog("Disconnected from game server! (handled by connection logic)");
+        switch (_state)
+        {
+            case ClientState.Idle or ClientState.SearchingMatch:
+                SendMatchMakingLog("HandleGameServerDisconnect received in wrong state");
+                Logger.LogErrorFormat("HandleGameServerDisconnect called in wrong state = {0}", _state);
+                break;
+            // The match is over; its result comes from elsewhere.
+            case ClientState.PlayingFinishedGame or ClientState.WaitingGameResult:
+                ShutDownNetwork();
+                break;
+            case ClientState.ConnectingToGameServer
+                when !_shouldConnectViaProxy && _matchSession is { proxyHost.Length: > 0 }:
+                Logger.Log("Trying to connect via proxy...");
+                _shouldConnectViaProxy = true;
+                ShutDownNetwork();
+                ConnectViaProxy();
+                break;
+            case ClientState.ConnectingToGameServer:
+                SendMatchMakingLog(
+                    $"Didn't connect to game server. Leaving match. Server IP: {LastUsedIpAddress.Replace('.', '-')}"
+                );
+                Logger.LogError("Didn't connect to gameServer");
+                LeaveWith($"Cannot connect to Game Server (maybe IP is blocked). IP: {LastUsedIpAddress}");
+                break;
+            default:
+                Reconnect(reason, operation);
+                break;
+        }
+    }
+
+    /// <summary>The whole match is prepared again.</summary>
+    private void Reconnect(string reason, string? operation)
+    {
+        if (_successiveReconnectsCount >= MaxReconnects)
+        {
+            SendMatchMakingLog($"Too many reconnects ({MaxReconnects}). Leaving match.");
+            Logger.LogError("Too many reconnects in one match");
+            LeaveDisconnected();
+            return;
+        }
+        _successiveReconnectsCount++;
+        _isReconnecting = true;
+        SendMatchMakingLog("Reconnecting to game server...");
+        AnalyticsManager.Instance.OnBattleDisconnected(reason, operation, _shouldConnectViaProxy);
+        StopTasks();
+        ShutDownNetwork();
+        Run(PrepareMatch(false));
+        UIManager.Instance.OrNull()?.ShowDialogMessage("dialog_message_reconnecting_to_game_server");
+    }
+
+    /// <summary>Drops the game server without a word.</summary>
+    public void EmulateHardDisconnect()
+    {
+        ShutDownNetwork();
+        State = ClientState.Idle;
+    }
+
+    private void LeaveWith(string message)
+    {
+        LeaveMatch(false);
+        UIManager.Instance.OrNull()?.ShowDialogMessage(message);
+    }
+
+    private void LeaveDisconnected()
+    {
+        LeaveMatch(false);
+        UIManager.Instance.OrNull()?.ShowDisconnectMessage();
+    }
+
+    /// <summary>No step on the way into a battle takes for ever.</summary>
+    private void CheckTimeouts()
+    {
+        GameServerConfig config = GameServerConfig.Instance;
+        (float limit, string told, string error) = _state switch
+        {
+            ClientState.WaitingMatchSession => (
+                config.waitingMatchReadyTimeout,
+                "Didn't receive matchReadyEvent",
+                "Did't receive matchReadyEvent"
+            ),
+            ClientState.ConnectingToGameServer => (
+                config.connectingToGameServerTimeout,
+                "Didn't connect to game server",
+                "Didn't connect to gameServer"
+            ),
+            ClientState.WaitingGameServerCommand when !LaunchParams.Offline => (
+                config.waitingGameServerCommandTimeout,
+                "Didn't received game server cmd",
+                "Didn't receive gameServer command"
+            ),
+            ClientState.SyncingWorld => (
+                config.syncingWorldTimeout,
+                "Didn't sync world",
+                "Didn't sync world"
+            ),
+            ClientState.WaitingGameStart => (
+                config.waitingGameStartTimeout,
+                "Didn't receive gameStart command",
+                "Didn't receive gameStart command"
+            ),
+            _ => (float.PositiveInfinity, "", ""),
+        };
+        if (_timer < limit)
+            return;
+        bool wasConnected = _state > ClientState.ConnectingToGameServer;
+        SendMatchMakingLog(
+            $"{told} in {_timer:0.##} sec! {(wasConnected ? "Disconnecting!" : "Leaving match!")}"
+        );
+        Logger.LogError($"{error} in {_timer:0.##} seconds");
+        if (_state != ClientState.WaitingMatchSession)
+            DevToDevManager.Instance.AddPrematchDisconnectMetric($"{_state}");
+        if (wasConnected)
+            OnGameServerTimeoutDisconnect(_state);
+        else
+            LeaveDisconnected();
+    }
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+using Host;
+
+namespace Game.Tests.Online;
+
+/// <summary>Holds each frame of the client against what the host had at the battle time that the frame shows.</summary>
+internal sealed class Comparison
+{
+    private const int Step = 15;
+
+    /// <summary>Milliseconds from one state to the next. Within them a client cannot know when something flipped.</summary>
+    private const int SendInterval = 30;
+
+    /// <summary>Milliseconds in which a client that has just come sets its clock and gets its first states.</summary>
+    private const int Settling = 1500;
+
+    /// <summary>How long what was lost on the way may still be missing.</summary>
+    private const int Patience = 300;
+
+    /// <summary>Metres. Nobody dashes so far in a step: he was put into a seat or out of it.</summary>
+    private const float LongestStep = 0.3f;
+
+    private readonly List<Moment> _host = [];
+    private readonly int[] _recordsAgreed = new int[Moment.RecordTypes.Length];
+    private int? _firstShown;
+
+    public readonly record struct Miss(float Distance, int Time, string Name);
+
+    /// <summary>Metres between the client's and the host's place, for each character in each frame.</summary>
+    public List<Miss> Characters { get; } = [];
+
+    /// <summary>The same for missiles, vehicles, items and fallen bodies.</summary>
+    public List<Miss> OtherThings { get; } = [];
+
+    /// <summary>Scores, health and things that the host had at no time near the one shown.</summary>
+    public List<string> Disagreements { get; } = [];
+
+    public Moment LastOfHost => _host[^1];
+    public Moment LastOfClient { get; private set; } = null!;
+
+    public void Add(IEnumerable<Moment> moments) => _host.AddRange(moments);
+
+    /// <summary>The client has built the world again.</summary>
+    public void BeginAnew() => _firstShown = null;
+
+    public void Compare(Moment shown)
+    {
+        LastOfClient = shown;
+        _firstShown ??= shown.Time;
+        if (shown.Time < _firstShown + Settling)
+            Array.Fill(_recordsAgreed, shown.Time);
+        if (shown.Time < _firstShown + Settling || shown.Time + SendInterval >= LastOfHost.Time)
+            return;
+        List<Moment> near = Between(shown.Time - Patience, shown.Time + 2 * SendInterval);
+        if (
+            shown.Winner == TeamId.NONE
+            && !near.Exists(m => (m.GangScore, m.SwatScore) == (shown.GangScore, shown.SwatScore))
+        )
+            Disagree($"the score is {shown.GangScore} to {shown.SwatScore}");
+        for (int i = 0; i < _recordsAgreed.Length; i++)
+            if (near.Exists(m => m.Records[i] == shown.Records[i]))
+                _recordsAgreed[i] = shown.Time;
+            else if (shown.Time - _recordsAgreed[i] > Settling)
+                Disagree($"the states of type {Moment.RecordTypes[i]} differ");
+        foreach (Moment.Thing thing in near[0].Things)
+            if (shown.Find(thing.Id) == null && near.TrueForAll(m => m.Find(thing.Id) != null))
+                Disagree($"{Name(thing.Id)} is missing");
+        foreach (Moment.Thing thing in shown.Things)
+            Compare(thing, [.. near.Select(m => m.Find(thing.Id)).OfType<Moment.Thing>()]);
+    }
+
+    private void Compare(Moment.Thing thing, List<Moment.Thing> ofHost)
+    {
+        if (ofHost.Count == 0)
+            Disagree($"{Name(thing.Id)} should be gone");
+        // A death is shown a moment before the host's object is switched off.
+        else if (thing.Health > 0 && !ofHost.Exists(t => t.Health == thing.Health))
+            Disagree($"{Name(thing.Id)} has a health of {thing.Health}, not {ofHost[^1].Health}");
+        else if (thing.Gait < ofHost.Min(t => t.Gait) - 0.5f || thing.Gait > ofHost.Max(t => t.Gait) + 0.5f)
+            Disagree($"{Name(thing.Id)} moves its legs at {thing.Gait}");
+        else if (HostsPlace(thing.Id, LastOfClient.Time) is { } place)
+            (thing.IsCharacter ? Characters : OtherThings).Add(
+                new(Vector3.Distance(place, thing.Place), LastOfClient.Time, Name(thing.Id))
+            );
+    }
+
+    private void Disagree(string what) => Disagreements.Add($"{LastOfClient.Time}: {what}");
+
+    /// <summary>None while it comes, goes or is put somewhere else.</summary>
+    private Vector3? HostsPlace(int id, int time)
+    {
+        var track = Between(time - 2 * SendInterval, time + 3 * SendInterval).ConvertAll(m => m.Find(id));
+        foreach (var (before, after) in track.Zip(track.Skip(1)))
+            if (
+                before is not { } a
+                || after is not { } b
+                || a.Jumps != b.Jumps
+                || a.IsCharacter && Vector3.Distance(a.Place, b.Place) > LongestStep
+            )
+                return null;
+        List<Moment> ends = Between(time, time + Step);
+        return Vector3.Lerp(
+            ends[0].Find(id)!.Value.Place,
+            ends[1].Find(id)!.Value.Place,
+            time % Step / (float)Step
+        );
+    }
+
+    // The host's first moment is that of its first step.
+    private List<Moment> Between(int from, int to) =>
+        _host[(from / Step - 1)..Math.Min(to / Step, _host.Count)];
+
+    private static string Name(int id) =>
+        global::KNet.NetworkEnviroment.World.GetObject(id)?.Object.Name ?? $"{id}";
+}

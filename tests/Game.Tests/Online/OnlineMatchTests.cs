@@ -1,0 +1,213 @@
+using System.Numerics;
+using Engine;
+using Host;
+using KNet;
+using Xunit.Abstractions;
+
+namespace Game.Tests.Online;
+
+/// <summary>Whole matches between a host with nine bots and a client.</summary>
+public sealed class OnlineMatchTests(ITestOutputHelper output) : OnlineTest
+{
+    /// <summary>Metres.</summary>
+    private const float Tolerance = 0.3f;
+
+    /// <summary>Seconds.</summary>
+    private const float LongestMatch = 600;
+
+    [Fact]
+    public void Host_and_client_play_a_match_to_its_end()
+    {
+        Join(new());
+        Assert.Equal(
+            9,
+            Battle
+                .Characters.Where(c => c.battleLogic.isBot)
+                .DistinctBy(c => c.battleLogic.playerIndex)
+                .Count()
+        );
+        int killScreens = 0;
+        Session.OnShowKillScreen += _ => killScreens++;
+        PlayToTheEnd();
+
+        Assert.Equal(Sorted(HostKills), Sorted(ClientKills));
+        int[] own = [.. Battle.Characters.Where(c => c.battleLogic.isLocal).Select(NetworkIdentity.IdOf)];
+        Assert.Equal(HostKills.Count(kill => own.Contains(kill.Victim)), killScreens);
+        AssertAgreement(outliers: 0);
+    }
+
+    [Fact]
+    public void They_do_so_on_a_bad_network()
+    {
+        Join(new() { Roster = [Mira] }, loss: 0.05, delay: 100, jitter: 30);
+        PlayToTheEnd();
+
+        Assert.Equal(Sorted(HostKills), Sorted(ClientKills));
+        // Nothing is guessed: after three packets lost in a row whoever runs stands still for a frame or two.
+        AssertAgreement(outliers: 0.001);
+    }
+
+    [Fact]
+    public void Who_drops_out_for_five_seconds_comes_back_and_plays_on()
+    {
+        Join(new() { Roster = [Mira] }, loss: 0.05, delay: 100, jitter: 30);
+        Play(30);
+        Road.IsCut = true;
+        Play(5);
+        Assert.Equal(ClientState.ConnectingToGameServer, Session.State);
+        Road.IsCut = false;
+        PlayUntil(() => Session.State == ClientState.Playing, 5);
+        Play(2);
+        int missed = HostKills.Count;
+        PlayToTheEnd();
+
+        Assert.NotEmpty(HostKills[missed..]);
+        Assert.Subset(ClientKills.ToHashSet(), HostKills[missed..].ToHashSet());
+        Assert.Subset(HostKills.ToHashSet(), ClientKills.ToHashSet());
+        AssertAgreement(outliers: 0.001);
+    }
+
+    /// <summary>Ten heroes play in each, so that all of them come round several times.</summary>
+    [Theory]
+    [InlineData("OldTown", 0)]
+    [InlineData("NewYard", 10)]
+    [InlineData("FerryTerminal", 2)]
+    [InlineData("LostLuggage", 12)]
+    [InlineData("Depot", 4)]
+    [InlineData("RingRoad", 14)]
+    [InlineData("TaxSeason", 6)]
+    [InlineData("ParadeDay", 16)]
+    public void Every_mode_hero_and_vehicle_shows_on_clients(string level, int firstHero)
+    {
+        Join(
+            new()
+            {
+                Level = level,
+                Roster = [Mira],
+                FirstHero = firstHero,
+            }
+        );
+        List<NetworkIdentity> identities = [];
+        foreach (SceneObject root in Scenes.Roots)
+            root.GetAll(identities, Search.Below, true);
+        AssertNone(
+            identities
+                .Where(i => i.objectId == NetworkIdentity.NoId)
+                .Select(i => $"{i.Object.Name} has no id: its root is switched off")
+        );
+        Play(2);
+        // Passengers need a driver; guns are tried while their vehicle still stands in the open.
+        var seats = NetworkEnviroment.World.GetComponents<Controllable>()!.Where(s => s is not PassengerSeat);
+        foreach (
+            Controllable seat in seats.DistinctBy(s => (s.Type, s.GetType())).OrderBy(s => s is DriverSeat)
+        )
+            Ride(seat);
+        PlayUntil(() => Clock.Real > 40 || Session.State != ClientState.Playing, 40);
+        AssertAgreement(outliers: 0);
+    }
+
+    [Fact]
+    public void A_phrase_comes_back_from_the_host()
+    {
+        Join(new());
+        (EmojiId, Game.Character?) heard = default;
+        Battle.OnChatWheelMessage += (phrase, speaker) => heard = (phrase, speaker);
+        Battle.SendChatwheelMessage(new(2));
+        Assert.Equal(default, heard);
+        Play(1);
+        Assert.Equal((new(2), Battle.LocalCharacter), heard);
+    }
+
+    [Fact]
+    public void A_finished_match_waits_for_its_result_without_the_host()
+    {
+        Join(new() { Roster = [Mira] });
+        Host.Finish(TeamId.SWAT);
+        PlayUntil(() => Session.State == ClientState.PlayingFinishedGame, 1);
+        Road.IsCut = true;
+        PlayUntil(
+            () => Session.State == ClientState.WaitingGameResult,
+            GameServerConfig.Instance.finishedMatchDuration + 1
+        );
+        Assert.False(NetworkEnviroment.IsActive);
+        AssertNone(Errors);
+    }
+
+    [Fact]
+    public void The_sixth_loss_of_the_host_ends_the_match()
+    {
+        Join(new() { Roster = [Mira] });
+        for (int loss = 1; loss <= 5; loss++)
+        {
+            Session.HandleGameServerDisconnect("Disconnect", null);
+            Assert.Equal(ClientState.PreparingMatch, Session.State);
+            PlayUntil(() => Session.State == ClientState.Playing, 10);
+        }
+        Session.HandleGameServerDisconnect("Disconnect", null);
+        Assert.Equal(ClientState.Idle, Session.State);
+        Assert.Equal(["Too many reconnects in one match"], Errors);
+    }
+
+    private void Ride(Controllable seat)
+    {
+        PlayUntil(() => Battle.IsLocalPlayerAlive, 30);
+        Host.BringTo(seat.NetworkIdentity!.objectId);
+        Play(0.5f, _ => Session.SendInput(default, default));
+        Game.Character own = Battle.LocalCharacter!;
+        Session.SendInput(default, new() { contextButton = true });
+        Play(3, _ => { });
+        Assert.True(own.controllable.sync.isInside, $"stays outside {seat.Object.Name} of {seat.Root.Name}");
+        seat = own.CurrentControllable!;
+        Vector3 start = seat.Root.Position;
+        Play(2, _ =>
+            Session.SendInput(
+                new() { speed = 1, direction = seat.Root.Angles.Y },
+                new() { actionButton = seat is not DriverSeat }
+            )
+        );
+        Assert.True(
+            seat is not DriverSeat || Vector3.Distance(start, seat.Root.Position) > 1,
+            $"{seat.Root.Name} stands"
+        );
+        Play(1, _ => Session.SendInput(default, default));
+        Session.SendInput(default, new() { contextButton = true });
+        PlayUntil(() => own.CurrentControllable == null, 8, _ => { });
+    }
+
+    /// <summary>The bots and the rules decide when that is.</summary>
+    private void PlayToTheEnd()
+    {
+        PlayUntil(() => Session.State == ClientState.PlayingFinishedGame, LongestMatch);
+        Play(2);
+        Moment host = Seen.LastOfHost;
+        Assert.NotEqual(TeamId.NONE, host.Winner);
+        Assert.Equal(
+            (host.Winner, host.GangScore, host.SwatScore),
+            (Battle.WinnerTeam, Battle.GangScore, Battle.SwatScore)
+        );
+        Assert.True(HostKills.Count > 10, "hardly a fight");
+    }
+
+    /// <param name="outliers">The share of all places shown that may lie further off than the tolerance.</param>
+    private void AssertAgreement(double outliers)
+    {
+        AssertNone(Errors);
+        AssertNone(Seen.Disagreements);
+        Comparison.Miss worst = Seen.Characters.MaxBy(miss => miss.Distance);
+        int far = Seen.Characters.Count(miss => miss.Distance > Tolerance),
+            farThings = Seen.OtherThings.Count(miss => miss.Distance > Tolerance);
+        string figures =
+            $"{far} of {Seen.Characters.Count} places of characters are off, worst {worst}; "
+            + $"{farThings} of {Seen.OtherThings.Count} of other things, worst {Seen.OtherThings.DefaultIfEmpty().MaxBy(miss => miss.Distance)}";
+        output.WriteLine(figures);
+        Assert.True(
+            Seen.Characters.Count > 1000 && far <= outliers * Seen.Characters.Count && worst.Distance < 1.5f,
+            figures
+        );
+        // A rocket flies further than the tolerance in one step.
+        Assert.True(farThings <= 0.01 * Seen.OtherThings.Count, figures);
+    }
+
+    private static List<Kill> Sorted(List<Kill> kills) =>
+        [.. kills.OrderBy(k => (k.Victim, k.Killer, k.Cause))];
+}

@@ -1,0 +1,143 @@
+using System.Numerics;
+using Engine;
+using Game.Meta;
+using Host;
+using KNet;
+
+namespace Game.Tests.Online;
+
+/// <summary>This game as a client, and a host in a process of its own. Both move frame by frame, in turns.</summary>
+public abstract class OnlineTest() : GameTest(isNetworkStepped: true)
+{
+    protected const string Mira = "mira";
+
+    /// <summary>No multiple of a step, so that most frames show a time between two states.</summary>
+    private const float FrameTime = 0.025f;
+
+    private readonly List<string> _hostErrors = [];
+    private BattleManager? _heard;
+
+    protected HostProcess Host { get; private set; } = null!;
+    private protected BadNetwork Road { get; private set; } = null!;
+    private protected Comparison Seen { get; } = new();
+
+    /// <summary>By the host's count and by what the client has been told.</summary>
+    protected List<Kill> HostKills { get; } = [];
+    protected List<Kill> ClientKills { get; } = [];
+
+    protected static ClientManager Session => ClientManager.Instance;
+    protected static BattleManager Battle => BattleManager.Instance;
+
+    /// <summary>Joins as matchmaking would send the player, or, without a roster, as one joins a test server.</summary>
+    protected void Join(MatchPlan plan, double loss = 0, int delay = 0, int jitter = 0)
+    {
+        Host = new(plan);
+        Road = new(Host.Port, loss, delay, jitter);
+        LaunchParams.Init(offline: plan.Roster.Length == 0, server: false);
+        Account.Instance.PlayerId = Mira;
+        if (LaunchParams.Offline)
+            Session.StartClient("", "127.0.0.1", Road.Port);
+        else
+            Session.EnterOnlineMatchAsSpectator(
+                Host.Matches[0],
+                new MatchSession
+                {
+                    playerSessionId = MatchPlan.SessionOf(Mira),
+                    host = "127.0.0.1",
+                    port = Road.Port,
+                }
+            );
+        PlayUntil(() => Session.State == ClientState.Playing, 10);
+    }
+
+    protected void Frame()
+    {
+        HostProcess.Report report = Host.RunTo(Clock.Real + FrameTime);
+        Seen.Add(report.Moments);
+        HostKills.AddRange(report.Kills);
+        _hostErrors.AddRange(report.Errors);
+        Road.Carry(Clock.Real);
+        App.Frame(FrameTime);
+        Road.Carry(Clock.Real);
+        if (Session.State is not (ClientState.Playing or ClientState.PlayingFinishedGame))
+            return;
+        if (_heard != Battle)
+        {
+            _heard = Battle;
+            Seen.BeginAnew();
+            Battle.KillTrigger!.OnTrigger += msg =>
+            {
+                var kill = (TriggerKillComponent.TriggerKillMessage)msg;
+                ClientKills.Add(Kill.Of(kill.damageDealer, kill.victim));
+            };
+        }
+        if (Road.IsCut)
+            return;
+        TimeManager clock = NetworkEnviroment.TimeManager;
+        Seen.Compare(Moment.Take(clock.CurrentTime + clock.InterpolationAddition));
+    }
+
+    /// <summary>The player goes for the nearest enemy and uses all he has.</summary>
+    /// <param name="steer">Does something else with him.</param>
+    protected void PlayUntil(Func<bool> isDone, float limit, Action<Game.Character>? steer = null)
+    {
+        for (double end = Clock.Real + limit; !isDone(); Frame())
+        {
+            if (Clock.Real > end)
+                Assert.Fail($"still {Session.State}\n{string.Join('\n', Errors.Take(5))}");
+            if (Session.State == ClientState.Playing && Battle.LocalCharacter is { IsDead: false } own)
+                (steer ?? Fight)(own);
+        }
+    }
+
+    protected void Play(float seconds, Action<Game.Character>? steer = null)
+    {
+        double end = Clock.Real + seconds;
+        PlayUntil(() => Clock.Real >= end, seconds + 1, steer);
+    }
+
+    private static void Fight(Game.Character own)
+    {
+        Vector3 way = Battle
+            .Characters.Where(c => c.Object.IsActive && !c.IsDead && c.GetTeamId() != own.GetTeamId())
+            .Select(c => c.Object.Position - own.Object.Position)
+            .DefaultIfEmpty()
+            .MinBy(w => w.Length());
+        long beat = Clock.Frame % 200;
+        Session.SendInput(
+            new()
+            {
+                speed = 1,
+                // Gets him round most corners.
+                strafe = Clock.Frame / 120 % 3 - 1,
+                direction = (float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) + 360) % 360,
+            },
+            new()
+            {
+                firstAbilityButton = beat == 0,
+                secondAbilityButton = beat == 70,
+                dashButton = beat == 140,
+            }
+        );
+    }
+
+    /// <summary>Fails with all of the lines: the framework would cut them short.</summary>
+    protected static void AssertNone(IEnumerable<string> lines) =>
+        Assert.False(lines.Any(), string.Join('\n', lines.Take(10)));
+
+    /// <summary>Of both sides.</summary>
+    protected IEnumerable<string> Errors =>
+        Logged
+            .Where(line => line.Kind >= LogKind.Error)
+            .Select(line => line.Kind == LogKind.Exception ? $"{line.Text}\n{line.Trace}" : line.Text)
+            .Concat(_hostErrors.Select(text => $"Host: {text}"))
+            .Distinct();
+
+    public override void Dispose()
+    {
+        Host?.Dispose();
+        Road?.Dispose();
+        LaunchParams.Forget();
+        base.Dispose();
+    }
+}

@@ -1,0 +1,260 @@
+using System.Runtime.CompilerServices;
+using Game.Meta;
+using Player = Game.BattleManager.Player;
+
+namespace Host;
+
+/// <summary>Makes this process a game server: joins the server peer to the battle's own update.</summary>
+public sealed partial class GameServer : IDisposable
+{
+    public const float StepTime = 0.015f;
+
+    private const int MaxConnections = 10;
+
+    /// <summary>Seconds from a matched player's arrival to the start.</summary>
+    private const int Countdown = 1;
+
+    private readonly MatchPlan _plan;
+    private readonly DirectoryInfo _data = Directory.CreateTempSubdirectory("skirmaro");
+    private readonly BattleManager _battle;
+
+    /// <summary>Those who show the battle; bots play for everybody else.</summary>
+    private readonly List<string> _playing = [];
+
+    /// <summary>Those who have yet to hear that the battle is on, and from when.</summary>
+    private readonly List<(string id, double time)> _waiting = [];
+
+    /// <summary>Has come before his characters stood.</summary>
+    private Player? _guest;
+    private bool _isWorldReady;
+    private bool _isResultSent;
+
+    public GameServer(MatchPlan plan)
+    {
+        _plan = plan;
+        RuntimeHelpers.RunModuleConstructor(typeof(AbstractEnum).Module.ModuleHandle);
+        App.Start(
+            new AppOptions
+            {
+                Seed = plan.Seed,
+                Data = _data.FullName,
+                IsNetworkStepped = plan.IsStepped,
+            }
+        );
+        NetworkEnviroment.Init(NetworkType.Server, NetworkConfig.Instance);
+        Scenes.Load(LevelsConfig.Instance.levels.First(level => level.id.GetName() == plan.Level).sceneName);
+        App.Frame(StepTime);
+        _battle = BattleManager.Instance;
+        World.Init(false);
+        World.onPreparation += OnWorldPrepared;
+
+        Peer.IsExpected = IsExpected;
+        Peer.ShouldSynchronizeWorld = !IsMatched;
+        Peer.onAuth += OnAuth;
+        Peer.onWorldSynchronized += id => _waiting.Add((id, Clock.Now));
+        Peer.onDisconnect += OnDisconnect;
+        Peer.onMessageReceived = OnMessage;
+        if (plan.Port is { } port)
+            Peer.InitHost(port, MaxConnections);
+        ServerManager.OnPlayerIdle += SendAway;
+        new SceneObject(nameof(GameServer)).Add<Driver>().Server = this;
+
+        if (!IsMatched)
+            return;
+        Spawn([.. plan.Roster.Select(MakeMatchedPlayer)]);
+        while (!_isWorldReady)
+            Step();
+    }
+
+    /// <summary>Each step of the battle, just before its states are taken.</summary>
+    public event Action? OnCapture;
+
+    public int Port => Peer.Port;
+
+    /// <summary>The match is over and everybody has had time to read how it ended.</summary>
+    public bool IsDone =>
+        _battle.IsGameFinished
+        && NetworkEnviroment.TimeManager.CurrentTime - _battle.FinishTime
+            > GameServerConfig.Instance.finishedMatchDuration * 1000;
+
+    /// <summary>Seconds the processor has worked on what is sent.</summary>
+    public double Writing { get; private set; }
+
+    private bool IsMatched => _plan.Roster.Length > 0;
+    private static ServerEntity Peer => NetworkEnviroment.Server;
+    private static WorldState World => NetworkEnviroment.World;
+
+    public void Step() => App.Frame(StepTime);
+
+    /// <summary>What the meta server would tell a player of the roster.</summary>
+    public MatchInfo Describe(string playerId) => Roster.ToMatchInfo(_battle, playerId);
+
+    /// <summary>Puts the human players at the door of a seat, where nothing can hurt them.</summary>
+    public void BringTo(int seatId)
+    {
+        Controllable seat = World.GetObject<Controllable>(seatId)!;
+        seat.Root.IsActive = true;
+        List<ControllableEntrance> doors = [];
+        seat.Root.GetAll(doors, Search.Below, true);
+        foreach (Player player in _battle.Players.Where(p => !p.isBot))
+        {
+            _battle.HandlePlayerRespawn(
+                player.ActiveAvatar,
+                player,
+                doors.First(d => d.Controllable == seat).Object
+            );
+            player.ActiveAvatar.Health.GodMode = true;
+        }
+    }
+
+    public void Dispose()
+    {
+        ServerManager.OnPlayerIdle -= SendAway;
+        World.Shutdown();
+        NetworkEnviroment.Shutdown();
+        _data.Delete(true);
+    }
+
+    private Player? Find(string? id) => _battle.Players.Find(p => p.id == id && !p.isBot);
+
+    private Player MakeMatchedPlayer(string id, int index)
+    {
+        int first = _plan.FirstHero ?? 0;
+        var presets = Enumerable
+            .Range(first, PresetsConfig.Instance.PresetsCount)
+            .Select(hero => Roster.GearOf(hero, id));
+        return Roster.MakeHuman(id, index % 2 == 0 ? TeamId.GANG : TeamId.SWAT, [.. presets], 0);
+    }
+
+    private void Spawn(List<Player> humans)
+    {
+        List<Player> players = [.. humans];
+        if (_plan.FirstHero is { } hero)
+            foreach (TeamId team in (TeamId[])[TeamId.GANG, TeamId.SWAT])
+                while (players.Count(p => p.teamId == team) < _battle.Spawners.Count(s => s.teamId == team))
+                    players.Add(Roster.MakeBot(++hero, team));
+        World.CountdownUntilPreparation++;
+        _battle.SpawnCharacters(players);
+        World.CountdownUntilPreparation--;
+    }
+
+    private void OnWorldPrepared()
+    {
+        World.PrepareComponents();
+        _isWorldReady = true;
+        if (_guest is { } guest)
+            Peer.SynchronizeWorldState(guest.id, Roster.ToWorldData(_battle, guest));
+        _guest = null;
+    }
+
+    private bool IsExpected(string id, string session) =>
+        IsMatched
+            ? Find(id) != null && session == MatchPlan.SessionOf(id)
+            : Find(id) != null || _battle.Players.Count == 0;
+
+    private void OnAuth(ServerEntity.AuthData auth)
+    {
+        if (IsMatched)
+        {
+            var wait = AbstractMessage.GetMessage<WaitGameStartMessage>(GameMessageType.WaitGameStart);
+            wait.duration = _battle.IsGameStarted ? 0 : Countdown;
+            _waiting.Add((auth.playerId, Clock.Now + wait.duration));
+            Peer.SendMessage(wait, auth.playerId, UDPSendType.Reliable);
+            return;
+        }
+        if (Find(auth.playerId) is { } known)
+        {
+            Peer.SynchronizeWorldState(known.id, Roster.ToWorldData(_battle, known));
+            return;
+        }
+        AuthExtraData brought = new();
+        brought.Deserialize(auth.playerData);
+        if (auth.playerData.HasFailed || brought.presets.Length == 0)
+        {
+            Peer.Disconnect(auth.connectionId);
+            return;
+        }
+        _guest = Roster.MakeHuman(auth.playerId, TeamId.GANG, brought.presets, brought.activePreset);
+        _guest.name = brought.presets[0].name;
+        Spawn([_guest]);
+    }
+
+    private void OnDisconnect(ServerEntity.ConnectionData data)
+    {
+        _playing.RemoveAll(id => id == data.playerId);
+        _waiting.RemoveAll(waiting => waiting.id == data.playerId);
+    }
+
+    private static void SendAway(string playerId)
+    {
+        foreach (ServerEntity.PlayerConnection slot in Peer.Connections.buffer)
+            if (slot.playerId == playerId)
+                Peer.Disconnect(slot.connection.Id);
+    }
+
+    private void Admit(string playerId)
+    {
+        if (!_playing.Contains(playerId))
+            _playing.Add(playerId);
+        if (!_battle.IsGameStarted)
+            _battle.StartBattle();
+        var start = AbstractMessage.GetMessage<StartGameMessage>(GameMessageType.StartGame);
+        start.serverTime = NetworkEnviroment.TimeManager.CurrentTime;
+        Peer.SendMessage(start, playerId, UDPSendType.Reliable);
+        if (_isResultSent)
+            SendResult(playerId);
+    }
+
+    private void SendResult(string playerId)
+    {
+        var result = AbstractMessage.GetMessage<GameResultMessage>(GameMessageType.GameResult);
+        result.winnerTeam = _battle.WinnerTeam;
+        result.GangScore = _battle.GangScore;
+        result.SwatScore = _battle.SwatScore;
+        Peer.SendMessage(result, playerId, UDPSendType.Reliable);
+    }
+
+    // The battle clock stands at 0 until the start.
+    private void OnStep()
+    {
+        if (_battle.IsGameStarted)
+        {
+            NetworkEnviroment.TimeManager.FixedUpdate();
+            OnCapture?.Invoke();
+        }
+        Writing -= ProcessorTime.Seconds;
+        if (_battle.IsGameStarted)
+            World.FixedUpdate();
+        Peer.FixedUpdate();
+        Writing += ProcessorTime.Seconds;
+    }
+
+    private void OnFrame()
+    {
+        NetworkEnviroment.TimeManager.Update();
+        Peer.ReceiveData();
+        while (_waiting is [var (id, time), ..] && time <= Clock.Now)
+        {
+            _waiting.RemoveAt(0);
+            Admit(id);
+        }
+        if (!_battle.IsGameStarted)
+            return;
+        _battle.UpdateServerBattle(_playing, Clock.Delta);
+        if (!_battle.IsGameFinished || _isResultSent)
+            return;
+        _isResultSent = true;
+        _playing.ForEach(SendResult);
+    }
+
+    /// <summary>Runs before everything of the battle, as the match session does on a client.</summary>
+    [HookOrder(-100)]
+    private sealed class Driver : Component
+    {
+        public GameServer Server = null!;
+
+        protected override void OnStep() => Server.OnStep();
+
+        protected override void OnFrame() => Server.OnFrame();
+    }
+}

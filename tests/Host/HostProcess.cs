@@ -1,0 +1,127 @@
+using System.Diagnostics;
+using System.Text.Json;
+using Game.Meta;
+
+namespace Host;
+
+/// <summary>
+/// A host in a process of its own that moves only when it is told to, so that a match runs as fast as the machine
+/// allows and no slower machine changes it. Orders and reports are lines of JSON.
+/// </summary>
+public sealed class HostProcess : IDisposable
+{
+    public const string Word = "--stepped";
+
+    private static readonly JsonSerializerOptions Form = new() { IncludeFields = true };
+
+    private readonly Process _process;
+    private readonly Task<string> _log;
+
+    /// <param name="Matches">What the meta server would tell each player of the roster.</param>
+    public sealed record Welcome(int Port, MatchInfo[] Matches);
+
+    /// <summary>What happened since the last order.</summary>
+    /// <param name="Writing">Seconds the processor has worked on all packets so far.</param>
+    public sealed record Report(
+        List<Moment> Moments,
+        List<Kill> Kills,
+        List<string> Errors,
+        double Writing,
+        int Packets
+    );
+
+    private sealed record Order(double Until, TeamId Winner = TeamId.NONE, int? Seat = null);
+
+    public HostProcess(MatchPlan plan)
+    {
+        _process = Process.Start(
+            new ProcessStartInfo("dotnet", [typeof(HostProcess).Assembly.Location, Word])
+            {
+                RedirectStandardInput = true,
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+            }
+        )!;
+        _log = _process.StandardError.ReadToEndAsync();
+        (Port, Matches) = Ask<Welcome>(plan);
+    }
+
+    public int Port { get; }
+    public MatchInfo[] Matches { get; }
+
+    /// <summary>Lets the host run until so many seconds have passed since it opened.</summary>
+    public Report RunTo(double seconds) => Ask<Report>(new Order(seconds));
+
+    /// <summary>Ends the battle at once, for this team unless it is decided.</summary>
+    public void Finish(TeamId winner) => Ask<Report>(new Order(0, winner));
+
+    /// <summary>Puts the human players at the door of a seat, which its object id names.</summary>
+    public void BringTo(int seat) => Ask<Report>(new Order(0, Seat: seat));
+
+    public void Dispose()
+    {
+        _process.StandardInput.Close();
+        _process.WaitForExit();
+        _process.Dispose();
+    }
+
+    private T Ask<T>(object order)
+    {
+        _process.StandardInput.WriteLine(JsonSerializer.Serialize(order, Form));
+        return JsonSerializer.Deserialize<T>(
+            _process.StandardOutput.ReadLine()
+                ?? throw new IOException($"The host has ended:\n{_log.Result}"),
+            Form
+        )!;
+    }
+
+    /// <summary>The other end. Ends when the orders do.</summary>
+    internal static void Obey()
+    {
+        TextWriter reports = Console.Out;
+        Console.SetOut(Console.Error);
+        List<Moment> moments = [];
+        List<Kill> kills = [];
+        List<string> errors = [];
+        Log.Written += line =>
+        {
+            if (line.Kind >= LogKind.Error)
+                errors.Add(line.Kind == LogKind.Exception ? $"{line.Text}\n{line.Trace}" : line.Text);
+        };
+
+        MatchPlan plan = JsonSerializer.Deserialize<MatchPlan>(Console.ReadLine()!, Form)!;
+        using GameServer server = new(plan);
+        BattleManager battle = BattleManager.Instance;
+        server.OnCapture += () => moments.Add(Moment.Take(NetworkEnviroment.TimeManager.CurrentTime));
+        battle.OnBattleStarted += () =>
+        {
+            foreach (Character character in battle.Characters)
+                character.Health.onDeath += death =>
+                {
+                    if (!battle.IsGameFinished)
+                        kills.Add(Kill.Of(death.damageDealer, character));
+                };
+        };
+        Tell(new Welcome(server.Port, [.. plan.Roster.Select(server.Describe)]));
+
+        double opened = Clock.Now;
+        while (Console.ReadLine() is { } line)
+        {
+            Order order = JsonSerializer.Deserialize<Order>(line, Form)!;
+            if (order.Winner != TeamId.NONE)
+                battle.DebugFinishBattle(order.Winner);
+            if (order.Seat is { } seat)
+                server.BringTo(seat);
+            while (Clock.Now < opened + order.Until)
+                server.Step();
+            Tell(
+                new Report(moments, kills, errors, server.Writing, NetworkEnviroment.Info.OutTraffic.Packets)
+            );
+            moments.Clear();
+            kills.Clear();
+            errors.Clear();
+        }
+
+        void Tell(object report) => reports.WriteLine(JsonSerializer.Serialize(report, Form));
+    }
+}
