@@ -26,7 +26,7 @@ public sealed partial class GameUI : Singleton<GameUI>
     /// <summary>All screens are there.</summary>
     public bool IsInitialized { get; private set; }
 
-    /// <summary>Opens a screen at once. One that is still to come says so.</summary>
+    /// <summary>Opens a screen at once; the lobby in place of one that is not there.</summary>
     public static void OpenScreen(UIScreens screenType, ScreenData? data = null)
     {
         ScreenReports.Switched(screenType);
@@ -38,15 +38,6 @@ public sealed partial class GameUI : Singleton<GameUI>
                     : $"GameUI open screen: {screenType}, data is {data.GetType().Name}"
             );
             UIManager.Instance.OpenScreenFromGameUI(screen, data);
-            return;
-        }
-        if (!UIScreenGroup.IsOldScreen(screenType) && screenType != UIScreens.MainScreen)
-        {
-            DialogMessageScreen.ShowOkPrompt(
-                "dialog_message_warning",
-                "dialog_message_screen_under_construction",
-                "dialog_message_ok"
-            );
             return;
         }
         Logger.LogErrorFormat("[UIManager] Legacy screens are deprecated, cannot open {0}", screenType);
@@ -89,10 +80,16 @@ public sealed partial class GameUI : Singleton<GameUI>
     {
         isBusy = true;
         yield return Wait.EndOfFrame;
+        HashSet<UIScreens> needServer = [];
         foreach (AbstractScreen2? template in UIScreensConfig.Instance.ScreenTemplates)
         {
-            if (!template.Exists() || template.OnlineOnly && LaunchParams.Offline)
+            if (!template.Exists())
                 continue;
+            if (template.OnlineOnly && LaunchParams.Offline)
+            {
+                needServer.Add(template.GetScreenType());
+                continue;
+            }
             AbstractScreen2 screen = template.Clone(screenRoot);
             screen.OnSpawned();
             screenInstances[screen.GetScreenType()] = screen;
@@ -106,21 +103,22 @@ public sealed partial class GameUI : Singleton<GameUI>
             if (screen is not (HUDScreen or KillInfoScreen or VictoryScreen))
                 screen.UseMusic(music);
         }
-        ReportScreens();
+        ReportScreens(needServer);
         isBusy = false;
         IsInitialized = true;
         OpenFirstScreen();
     }
 
-    private void ReportScreens()
+    private void ReportScreens(HashSet<UIScreens> leftOut)
     {
         string skipped = "";
-        foreach (UIScreens screen in Enum.GetValues<UIScreens>())
-            if (
-                !screenInstances.ContainsKey(screen)
-                && (UIScreenGroup.IsOptionalOrRemovedScreen(screen) || UIScreenGroup.IsOldScreen(screen))
-            )
+        foreach (UIScreens screen in Enum.GetValues<UIScreens>().Except(screenInstances.Keys).Except(leftOut))
+            if (UIScreenGroup.IsOptionalOrRemovedScreen(screen) || UIScreenGroup.IsOldScreen(screen))
                 skipped += screen + " ";
+            else if (!UIScreenGroup.IsPlaceholder(screen))
+                Logger.LogError(
+                    $"Screen {screen} is required by UI 2.0, but its template is missing from the list or failed to initialise"
+                );
         Logger.Log("Spawned screens: " + string.Join(' ', screenInstances.Keys.Order()));
         if (skipped != "")
             Logger.Log("Skipped screens (old or removed): " + skipped);

@@ -10,4 +10,8 @@ public static class UIScreenGroup
 
     public static bool IsOptionalOrRemovedScreen(UIScreens screenType) =>
         screenType == UIScreens.UiTestScreen;
+
+    /// <summary>An id that only keeps a number free.</summary>
+    public static bool IsPlaceholder(UIScreens screenType) =>
+        screenType is UIScreens.STUB or UIScreens.STUB2 or UIScreens.STUB3 or UIScreens.STUB4 or UIScreens.STUB5;
 }

@@ -132,66 +132,61 @@ public sealed class ProgressBar : Component
     private IEnumerator<Wait> SetDeltaRoutine(float delta, float time, bool stopOnMaxMin, float startDelay)
     {
         yield return Wait.Seconds(startDelay);
-        while (delta != 0)
+        bool isGain = delta > 0;
+        float start = isGain ? _barImageInner.FillAmount : _barImageOuter.FillAmount;
+        if (isGain)
         {
-            bool isGain = delta > 0;
-            float start = isGain ? _barImageInner.FillAmount : _barImageOuter.FillAmount;
+            TryToSetActivateFadeGroup(true, false);
+            _currentBar = _barImageInner;
+            if (start != 0)
+                AddSeparator(new(start * _rootRectTransform.Rect.Width, 0));
+        }
+        else
+        {
+            _currentBar = _barImageRed;
+            _barImageInner.FillAmount = _barImageRed.FillAmount = 0;
+            PlaceRed(start);
+        }
+        for (float elapsed = 0; elapsed < time; )
+        {
+            yield return Wait.Frame;
+            elapsed += Clock.Delta;
+            float part = Math.Min(elapsed / time, 1);
+            float applied = delta * (_innerDeltaTimeCurve?.Evaluate(part) ?? part);
+            float value = start + applied;
+            (DeltaValue, DeltaTime) = (delta - applied, time - elapsed);
             if (isGain)
             {
-                TryToSetActivateFadeGroup(true, false);
-                _currentBar = _barImageInner;
-                if (start != 0)
-                    AddSeparator(new(start * _rootRectTransform.Rect.Width, 0));
+                _barImageInner.FillAmount = value;
+                SetGlowLength(value);
             }
             else
-            {
-                _currentBar = _barImageRed;
-                _barImageInner.FillAmount = _barImageRed.FillAmount = 0;
-                PlaceRed(start);
-            }
-            float elapsed = 0;
-            float rest = 0;
-            bool isAtEnd = false;
-            while (!isAtEnd && elapsed < time)
-            {
-                yield return Wait.Frame;
-                elapsed += Clock.Delta;
-                float part = Math.Min(elapsed / time, 1);
-                float applied = delta * (_innerDeltaTimeCurve?.Evaluate(part) ?? part);
-                (DeltaValue, DeltaTime) = (delta - applied, time - elapsed);
-                if (isGain)
-                {
-                    _barImageInner.FillAmount = start + applied;
-                    SetGlowLength(start + applied);
-                    isAtEnd = start + applied + Least >= 1;
-                    rest = Math.Max(0, start + delta - 1);
-                }
-                else
-                {
-                    _barImageRed.FillAmount = -applied;
-                    _barImageOuter.FillAmount = start + applied;
-                    isAtEnd = start + applied <= 0;
-                    rest = Math.Min(0, start + delta);
-                }
-            }
-            if (!isAtEnd)
-                break;
+                (_barImageRed.FillAmount, _barImageOuter.FillAmount) = (-applied, value);
+            if (isGain ? value + Least < 1 : value > 0)
+                continue;
             (isGain ? OnBarMax : OnBarMin)?.Invoke(this);
             Init(isGain ? 0 : 1, isGain, false);
-            if (stopOnMaxMin)
-                yield break;
-            (delta, time) = (rest, time - elapsed);
-            // A slow frame may have used up the time: the bar still ends at the true value.
-            if (time > 0 || rest == 0)
-                continue;
-            if (isGain)
-                _barImageInner.FillAmount = rest % 1;
-            else
-                _barImageOuter.FillAmount = 1 + rest % 1;
-            break;
-        }
-        if (OnBarFinish == null)
+            if (!stopOnMaxMin)
+                CarryOver(isGain ? Math.Max(0, start + delta - 1) : Math.Min(0, start + delta), time - elapsed);
             yield break;
+        }
+        Finish();
+    }
+
+    /// <summary>In a task of its own: whoever heard of the end may have stopped the bar.</summary>
+    private void CarryOver(float rest, float time)
+    {
+        if (rest == 0)
+            Finish();
+        else
+            // A slow frame may have used up the time: the bar still goes the whole way.
+            Run(SetDeltaRoutine(rest, Math.Max(time, Least), false, 0));
+    }
+
+    private void Finish()
+    {
+        if (OnBarFinish == null)
+            return;
         TryToSetActivateFadeGroup(false, false);
         OnBarFinish(this);
     }
