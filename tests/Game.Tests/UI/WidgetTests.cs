@@ -67,14 +67,41 @@ public class WidgetTests : GameTest
             elements.Add(child.Add<RectTransformAlignerElement>());
         }
         var aligner = row.Add<RectTransformAligner>();
-        SceneObjectUtilsSet(aligner, "_type", RectTransformAligner.AlignType.Horizontal);
+        Author(aligner, "_type", RectTransformAligner.AlignType.Horizontal);
         aligner.Align();
         Assert.Equal([75, 125, 175], elements.Select(e => e.RectTransform.X));
         elements[0].Ignore = true;
         Assert.Equal([100, 150], elements.Skip(1).Select(e => e.RectTransform.X));
     }
 
-    private static void SceneObjectUtilsSet(object o, string field, object value) =>
+    /// <summary>The rest of a gain is shown even if a listener stops the bar at the top, or the frames are slow.</summary>
+    [Theory]
+    [InlineData(0.02f)]
+    [InlineData(5f)]
+    public void A_bar_goes_on_past_its_top(float frame)
+    {
+        SceneObject root = Element();
+        ProgressBar bar = root.Add<ProgressBar>();
+        Author(bar, "_rootRectTransform", root.Get<UiRect>() ?? root.Add<UiRect>());
+        foreach (string image in (string[])["_barImageInner", "_barImageOuter", "_barImageRed"])
+            Author(bar, image, new SceneObject(image, root).Add<Image>());
+        int tops = 0,
+            ends = 0;
+        bar.OnBarMax += _ =>
+        {
+            tops++;
+            bar.Stop();
+        };
+        bar.OnBarFinish += _ => ends++;
+        bar.Init(0.5f);
+        bar.SetDelta(1.75f);
+        for (int i = 0; i < 100; i++)
+            App.Frame(frame);
+        Assert.Equal((2, 1), (tops, ends));
+        Assert.Equal(0.25f, bar.BarProgress, 3);
+    }
+
+    private static void Author(object o, string field, object value) =>
         o.GetType()
             .GetField(
                 field,

@@ -13,5 +13,10 @@ public static class UIScreenGroup
 
     /// <summary>An id that only keeps a number free.</summary>
     public static bool IsPlaceholder(UIScreens screenType) =>
-        screenType is UIScreens.STUB or UIScreens.STUB2 or UIScreens.STUB3 or UIScreens.STUB4 or UIScreens.STUB5;
+        screenType
+            is UIScreens.STUB
+                or UIScreens.STUB2
+                or UIScreens.STUB3
+                or UIScreens.STUB4
+                or UIScreens.STUB5;
 }

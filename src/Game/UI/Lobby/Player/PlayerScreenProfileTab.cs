@@ -118,7 +118,9 @@ public sealed partial class PlayerScreenProfileTab : UiTab
         _name.Value = account.FormattedName;
         Part.Show(
             _clan,
-            !Clan.IsEmpty && Clan.ClanInfo is { } clan ? GameDataConfig.Instance.GetClanIcon(clan.iconId)?.sprite : null
+            !Clan.IsEmpty && Clan.ClanInfo is { } clan
+                ? GameDataConfig.Instance.GetClanIcon(clan.iconId)?.sprite
+                : null
         );
         if (_country.Exists())
             _country.Sprite = CountryCodes.Instance.FindByCode(account.CountryCode)?.flagSprite;

@@ -167,7 +167,10 @@ public sealed class ProgressBar : Component
             (isGain ? OnBarMax : OnBarMin)?.Invoke(this);
             Init(isGain ? 0 : 1, isGain, false);
             if (!stopOnMaxMin)
-                CarryOver(isGain ? Math.Max(0, start + delta - 1) : Math.Min(0, start + delta), time - elapsed);
+                CarryOver(
+                    isGain ? Math.Max(0, start + delta - 1) : Math.Min(0, start + delta),
+                    time - elapsed
+                );
             yield break;
         }
         Finish();

@@ -7,12 +7,9 @@ public class SafeAreaScaler : Component
 
     internal static void Fit(SceneObject root)
     {
-        Rect safe = SafeAreaUIScaler.GetSafeArea();
-        Rect canvas = root.Get<UiRect>()?.Rect ?? safe;
-        float scale = Math.Min(
-            safe.Width / Math.Max(canvas.Width, 1),
-            safe.Height / Math.Max(canvas.Height, 1)
-        );
+        // Both in pixels: a canvas has units of its own, whatever the window's size.
+        Vector2 part = SafeAreaUIScaler.GetSafeArea().Size / Vector2.Max(App.ScreenSize, Vector2.One);
+        float scale = Math.Min(part.X, part.Y);
         List<SafeAreaUIScaler> fitted = [];
         root.GetAll(fitted, Search.Below, true);
         foreach (SafeAreaUIScaler element in fitted)

@@ -14,6 +14,7 @@ public sealed partial class CharacterRenderer
             if (model.Exists())
                 model.Object.Destroy();
         PrimaryWeaponSkinsData = [];
+        _props = null;
         _models = new UILeader?[characters.Count];
         _poses = new CharacterWeaponInfo[characters.Count];
         SetFlagActive(false);
@@ -79,6 +80,9 @@ public sealed partial class CharacterRenderer
         pose.primaryPoseName = GetLeaderPoseName(character.primaryWeaponId);
         pose.secondaryPoseName = GetLeaderPoseName(character.secondaryWeaponId);
         pose.specialPose = isSpecial ? skin.specialAnimationName : "";
+        if (isSpecial && skin.specialAnimationProps.OrNull() is { } props)
+            _props = Attach(props.Object, model.Object.FindBelow(props.rootBoneName))
+                ?.Get<SpecialAnimationProps>();
         if (isOutlined)
             Outline(model.Object);
     }

@@ -90,6 +90,9 @@ public sealed partial class CharacterRenderer : SkinRenderer
     private UILeader?[] _models = [];
     private CharacterWeaponInfo[] _poses = [];
     private int[] _indices = [];
+
+    // What the first hero's skin brings along for its own animation.
+    private SpecialAnimationProps? _props;
     private int _startAnimationIndex = -1;
     private int _request;
     private Action? _callback;
@@ -207,6 +210,8 @@ public sealed partial class CharacterRenderer : SkinRenderer
                 pose.secondaryWeaponSkin.IsActive = false;
             bool isEntering = place == _startAnimationIndex;
             string state = pose.specialPose != "" ? pose.specialPose : pose.primaryPoseName;
+            if (pose.specialPose != "")
+                _props.OrNull()?.Play(isEntering);
             if (state == "")
                 continue;
             model.Animator.Play(isEntering ? state + "_Start" : state);
