@@ -3,7 +3,7 @@ using Engine;
 namespace Game.Tests.Health;
 
 /// <summary>Modificators that no hero's trait has yet.</summary>
-public sealed class PerkKindTests() : QuayTest(("perks/Stout.json", Stout), ("perks/Frenzy.json", Frenzy))
+public sealed class PerkKindTests() : QuayTest(("perks/Stout.json", Stout), ("perks/Frenzy.json", Frenzy), ("perks/Limp.json", Limp), ("animations/graphs/limp.json", LimpGraph))
 {
     private const string Stout = """
         { "Activator": "CharacterInit", "AdditionalActivators": ["KillEnemy"], "modificators": [
@@ -24,6 +24,40 @@ public sealed class PerkKindTests() : QuayTest(("perks/Stout.json", Stout), ("pe
           { "$type": "AddHealthModificator", "add": 100 }
         ] }
         """;
+
+    private const string Limp = """
+        { "Activator": "CharacterInit", "modificators": [{ "$type": "AnimatorModificator", "override": "limp" }] }
+        """;
+
+    private const string LimpGraph = """
+        { "parameters": { "isHurt": 0, "isUp": 0, "isBusy": 0, "pace": 0, "rest": 0, "next": 0 }, "triggers": ["next"],
+          "layers": [{ "start": "Idle",
+            "states": {
+              "Idle": {},
+              "Stumble": { "hooks": [
+                { "$type": "OnStateEnterBoolSetter", "boolName": "isHurt", "value": true },
+                { "$type": "OnStateEnterTriggerSetter", "triggerName": "next" },
+                { "$type": "OnStateExitFloatSetter", "floatName": "rest", "value": 2 },
+                { "$type": "OnStateExitBoolSetter", "boolName": "isUp", "value": true }
+              ] },
+              "Hobble": { "hooks": [
+                { "$type": "OnStateEnterFloatSetter", "floatName": "pace", "value": 0.5 },
+                { "$type": "SubStateMachineBoolSetter", "boolName": "isBusy", "value": true }
+              ] }
+            },
+            "transitions": [{ "from": "Idle", "to": "Stumble", "when": "!isHurt" }, { "from": "Stumble", "to": "Hobble", "when": "next" }]
+          }] }
+        """;
+
+    [Fact]
+    public void A_trait_brings_movements_of_its_own_whose_states_set_parameters()
+    {
+        Assets.Get<Perk>("perks/Limp").ApplyPerk(_owner, PerkActivationType.CharacterInit);
+        Run(1);
+        Animator animator = _owner.Animator;
+        Assert.All(["isHurt", "isUp", "isBusy"], name => Assert.True(animator.GetBool(Animator.Id(name)), name));
+        Assert.Equal((0.5f, 2), (animator.GetFloat(Animator.Id("pace")), animator.GetFloat(Animator.Id("rest"))));
+    }
 
     [Fact]
     public void A_factor_on_health_counts_once_and_an_addend_each_time()

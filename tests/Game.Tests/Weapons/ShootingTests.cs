@@ -66,6 +66,21 @@ public class ShootingTests : QuayTest
     }
 
     [Fact]
+    public void The_pistol_goes_on_reloading_in_its_holster()
+    {
+        Face(30);
+        AbstractWeapon pistol = _owner.weapon.SecondaryWeapon!;
+        Act(new() { switchWeapon = true });
+        Run(1);
+        pistol.syncData.clipCapacity = 1;
+        Act(new() { reloadWeapon = true });
+        Act(new() { switchWeapon = true });
+        Assert.Equal(1, pistol.syncData.clipCapacity);
+        Run(1.5f);
+        Assert.Equal(pistol.ClipCapacity, pistol.syncData.clipCapacity);
+    }
+
+    [Fact]
     public void Strikes_who_stands_too_close()
     {
         Face(1.2f);

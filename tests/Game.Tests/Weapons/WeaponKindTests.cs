@@ -1,10 +1,11 @@
+using System.Numerics;
 using Engine;
 using Game.CharacterLogic;
 using KNet;
 
 namespace Game.Tests.Weapons;
 
-/// <summary>Kinds of weapons that no hero carries yet, authored as one would for him.</summary>
+/// <summary>Rare kinds of weapons; those that no hero carries yet are authored here as one would for him.</summary>
 public sealed class WeaponKindTests()
     : QuayTest([.. Prefabs.Select(p => ($"prefabs/trial/{p.Key}.xml", p.Value))])
 {
@@ -105,6 +106,18 @@ public sealed class WeaponKindTests()
         }
         Fire(Take("trial/mortar", 4), 2);
         Assert.Equal(0, Hurt);
+    }
+
+    [Fact]
+    public void A_flare_sets_its_target_alight()
+    {
+        AbstractWeapon flare = Take("weapons/ExitSign", 4);
+        flare.Object.Position += Vector3.UnitY;
+        Fire(flare, 0.1f);
+        int hit = Hurt;
+        Assert.True(_enemy.buffLogic.HasBuff());
+        Run(3.5f);
+        Assert.InRange(Hurt - hit, 250, 450);
     }
 
     [Fact]
