@@ -122,6 +122,18 @@ public sealed class AbilityTests : QuayTest
     }
 
     [Fact]
+    public void No_crates_fall_on_the_old_mark_when_their_owner_falls_before_the_throw()
+    {
+        Outcome first = Use("CrateDrop", 10, 5, null);
+        Assert.True(first.Hurt > 0);
+        Stand(_enemy, 10);
+        first.Skill.Use(_owner, 1);
+        _owner.Health.SetValue(0, new(_enemy, null, DamageType.Pistol));
+        Run(5);
+        Assert.Equal(Health, _enemy.Health.GetValue());
+    }
+
+    [Fact]
     public void A_super_shot_is_not_wasted_on_an_empty_clip()
     {
         _enemy.BattleEntity.isTarget = true;
