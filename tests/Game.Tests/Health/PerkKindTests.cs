@@ -3,7 +3,13 @@ using Engine;
 namespace Game.Tests.Health;
 
 /// <summary>Modificators that no hero's trait has yet.</summary>
-public sealed class PerkKindTests() : QuayTest(("perks/Stout.json", Stout), ("perks/Frenzy.json", Frenzy), ("perks/Limp.json", Limp), ("animations/graphs/limp.json", LimpGraph))
+public sealed class PerkKindTests()
+    : QuayTest(
+        ("perks/Stout.json", Stout),
+        ("perks/Frenzy.json", Frenzy),
+        ("perks/Limp.json", Limp),
+        ("animations/graphs/limp.json", LimpGraph)
+    )
 {
     private const string Stout = """
         { "Activator": "CharacterInit", "AdditionalActivators": ["KillEnemy"], "modificators": [
@@ -55,8 +61,13 @@ public sealed class PerkKindTests() : QuayTest(("perks/Stout.json", Stout), ("pe
         Assets.Get<Perk>("perks/Limp").ApplyPerk(_owner, PerkActivationType.CharacterInit);
         Run(1);
         Animator animator = _owner.Animator;
-        Assert.All(["isHurt", "isUp", "isBusy"], name => Assert.True(animator.GetBool(Animator.Id(name)), name));
-        Assert.Equal((0.5f, 2), (animator.GetFloat(Animator.Id("pace")), animator.GetFloat(Animator.Id("rest"))));
+        Assert.All(["isHurt", "isUp", "isBusy"], name =>
+            Assert.True(animator.GetBool(Animator.Id(name)), name)
+        );
+        Assert.Equal(
+            (0.5f, 2),
+            (animator.GetFloat(Animator.Id("pace")), animator.GetFloat(Animator.Id("rest")))
+        );
     }
 
     [Fact]

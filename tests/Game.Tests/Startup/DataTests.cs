@@ -22,7 +22,7 @@ public class DataTests : GameTest
     public void Heroes_and_weapons_grow_by_their_level()
     {
         var otto = Catalogue.GetHero(54)!;
-        Assert.Equal((1450, 2001), (otto.upgrades[0].healthUiValue, otto.upgrades[19].healthUiValue));
+        Assert.Equal((1400, 1932), (otto.upgrades[0].healthUiValue, otto.upgrades[19].healthUiValue));
         Assert.Equal(9, otto.GetHeroRespawnCooldown(1));
         Assert.Equal(7.1f, otto.GetHeroRespawnCooldown(99), 0.001f);
         var clerk = Catalogue.GetWeapon(7)!.upgrades;

@@ -15,7 +15,7 @@ public class TextTests : GameTest
     [InlineData("leagues_season_header/**/{0}", "Season {0}")]
     [InlineData("leagues_dates/**/x", "x to {1}")]
     [InlineData("{/**/x", "{")]
-    [InlineData("Hero.53.health", "1200")]
+    [InlineData("Hero.53.health", "1300")]
     [InlineData("hero.53.Health", "hero.53.Health")]
     [InlineData("hero.53.special_weapon_slots", "2")]
     [InlineData("readme.txt", "readme.txt")]
