@@ -69,8 +69,10 @@ public sealed class Emitter : Component
     public void Emit(int count, Vector3? at = null, Vector3? velocity = null, uint seed = 0)
     {
         var s = Settings;
-        if (_particles.Length != s.Most)
-            Array.Resize(ref _particles, s.Most);
+        // Most effects are made anew for a handful of particles.
+        int needed = Math.Min(_count + count, s.Most);
+        if (needed > _particles.Length)
+            Array.Resize(ref _particles, Math.Min(Math.Max(needed, 2 * _particles.Length), s.Most));
         var rotation = s.IsLocal ? Quaternion.Identity : Object.Rotation;
         var scale = s.IsScaled && !s.IsLocal ? Object.WorldScale.X : 1;
         var centre =

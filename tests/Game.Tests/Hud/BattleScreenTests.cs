@@ -203,6 +203,28 @@ public class BattleScreenTests : GameTest
     }
 
     [Fact]
+    public void Who_comes_back_is_told_how_things_stand_now()
+    {
+        Start(isBot: false);
+        BattleManager battle = BattleManager.Instance;
+        foreach (BattleManager.Player player in battle.Players)
+            player.DebugDisableAi = true;
+        battle.LocalCharacter!.Health.SetValue(0, ImpactDealer.Physics, true);
+        Assert.True(Until(() => GameUI.CurrentScreenType == UIScreens.KillScreen, 2));
+        for (int i = 0; i < 4; i++)
+        {
+            battle.SendGameModeNotification(EGameModeNotification.DeathmatchBagPickBag);
+            Run(0.2f);
+        }
+        battle.SendGameModeNotification(EGameModeNotification.DeathmatchBagIsCarried, TeamId.SWAT);
+        Assert.True(Until(() => GameUI.CurrentScreenType == UIScreens.HUDScreen, 30));
+        Run(3);
+        Assert.All(Words(Part<InGameInfo>()), words =>
+            Assert.Equal(TextsManager.GetText("gameinfo_message_case_enemy"), words)
+        );
+    }
+
+    [Fact]
     public void Abilities_are_explained_once_and_again_on_request()
     {
         Start(isBot: false);

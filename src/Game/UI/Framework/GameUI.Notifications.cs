@@ -24,6 +24,7 @@ public sealed partial class GameUI
 
     // The place for notices is taken until then.
     private double lastNotificationTime;
+    private GameTask? _waitingNotice;
 
     private static bool IsPlaying => ClientManager.Instance.State == ClientState.Playing;
     private static bool CanShowNotification => IsPlaying && CurrentScreenType == UIScreens.HUDScreen;
@@ -39,10 +40,15 @@ public sealed partial class GameUI
             out notice.duration,
             out notice.showAsWarning
         );
+        // A notice ends as the standing objective. One that still waits is out of date, and could even come last.
+        if (!notice.showAsWarning)
+            _waitingNotice?.Stop();
         if (CanShowNotification)
             ShowNotify(notice);
-        else
+        else if (notice.showAsWarning)
             Run(ShowLater(notice));
+        else
+            _waitingNotice = Run(ShowLater(notice));
     }
 
     private IEnumerator<Wait> ShowLater(NotificationData notice)
