@@ -225,6 +225,25 @@ public class BattleScreenTests : GameTest
     }
 
     [Fact]
+    public void Hits_of_one_moment_make_one_number()
+    {
+        Start(isBot: false);
+        Game.Character hero = BattleManager.Instance.LocalCharacter!,
+            enemy = BattleManager.Instance.GetEnemies(hero.GetTeamId())[0];
+        hero.Health.SetImmune(0);
+        foreach (int pellets in (int[])[3, 1])
+        {
+            for (int i = 0; i < pellets; i++)
+                hero.Health.SetValue(hero.Health.GetValue() - 40, new(enemy, null, DamageType.Shotgun));
+            Run(0.1f);
+        }
+        Assert.Equal(
+            ["120", "40"],
+            Words(Part<CharactersIcons>()).Where(words => int.TryParse(words, out _))
+        );
+    }
+
+    [Fact]
     public void Abilities_are_explained_once_and_again_on_request()
     {
         Start(isBot: false);

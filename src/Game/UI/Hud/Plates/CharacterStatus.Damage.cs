@@ -28,10 +28,16 @@ public sealed partial class CharacterStatus
 
     private Color _damageColor;
     private GameTask? _offset;
+    private (CharacterStatusDamage? number, int amount, long frame) _newest;
 
+    /// <summary>The pellets of one shot make one number; each with its own, they would hide the fight.</summary>
     public void ShowDamageScore(Health.ChangeInfo change)
     {
-        if (Object.IsActiveInTree)
+        if (!Object.IsActiveInTree)
+            return;
+        if (_newest.frame == Clock.Frame && _newest.number?.Object.Parent == _damageScoreRoot)
+            _newest.number.Text.Value = (_newest.amount += change.delta).ToString();
+        else
             Run(Rise(change.delta));
     }
 
@@ -46,6 +52,7 @@ public sealed partial class CharacterStatus
         if (_damagePoolOf != _damageTemplate)
             _damagePool = new(_damagePoolOf = _damageTemplate);
         CharacterStatusDamage number = _damagePool!.GetItem(_damageScoreRoot);
+        _newest = (number, amount, Clock.Frame);
         number.Text.Value = amount.ToString();
         number.Text.Color = _damageColor;
         number.Rect.AnchoredPosition = default;
