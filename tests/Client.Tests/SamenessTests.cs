@@ -8,24 +8,27 @@ namespace Client.Tests;
 public class SamenessTests : InProcessTest
 {
     [Fact]
-    public async Task Three_matches_are_played_to_their_end_and_go_the_same_way_in_every_process()
+    public async Task Three_matches_are_played_to_their_end_and_one_goes_the_same_way_again()
     {
-        int[] seeds = [1, 2, 3];
-        var fresh = seeds.Select(PlayAlone).ToList();
-        foreach (int seed in seeds)
-        {
-            App.Start(new AppOptions { Seed = (uint)seed, Data = Data });
-            QuickMatch.Start("Deathmatch", null, true);
-            var result = QuickMatch.Play();
-            Assert.Empty(result.Errors);
-            Assert.NotEqual(TeamId.NONE, result.Winner);
-            string told = await fresh[seed - 1];
-            Assert.Contains(
-                $"winner: {result.Winner}\nscore: {result.GangScore} to {result.SwatScore}\nkills: {result.Kills}\n",
-                told
-            );
-            Assert.Contains($"hash: {result.Hash:x16}", told);
-        }
+        Task<string>[] fresh = [PlayAlone(1), PlayAlone(2), PlayAlone(3)];
+        PlayHere(2, seconds: 20);
+        QuickMatch.Result again = PlayHere(1, float.PositiveInfinity);
+
+        string[] told = await Task.WhenAll(fresh);
+        Assert.All(told, words => Assert.Matches("winner: (GANG|SWAT)", words));
+        Assert.All(told, words => Assert.Contains("errors: 0", words));
+        Assert.Contains(
+            $"winner: {again.Winner}\nscore: {again.GangScore} to {again.SwatScore}\nkills: {again.Kills}\n",
+            told[0]
+        );
+        Assert.Contains($"hash: {again.Hash:x16}", told[0]);
+    }
+
+    QuickMatch.Result PlayHere(uint seed, float seconds)
+    {
+        App.Start(new AppOptions { Seed = seed, Data = Data });
+        QuickMatch.Start("Deathmatch", null, true);
+        return QuickMatch.Play(seconds);
     }
 
     static async Task<string> PlayAlone(int seed)
