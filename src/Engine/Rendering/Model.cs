@@ -5,8 +5,12 @@ namespace Engine;
 /// <summary>Shows a mesh where its object is.</summary>
 public sealed class Model : Component
 {
-    Material[]? _own,
-        _shared;
+    Material[]? _own;
+
+    /// <summary>Empty for the mesh's, so that making a copy doesn't have the mesh read.</summary>
+    [Authored]
+    Material[] _sharedMaterials = [];
+
     int _place;
     long _movedAt;
     Mesh? _seen;
@@ -24,12 +28,11 @@ public sealed class Model : Component
     }
 
     /// <summary>The materials that others use too; the mesh's unless set.</summary>
-    [Authored]
     public Material[] SharedMaterials
     {
-        get => _shared ?? Mesh?.Materials ?? [];
-        // A copy is given the mesh's own materials and must not keep them when it gets another mesh.
-        set => (_shared, _own) = (value.Length == 0 || value == Mesh?.Materials ? null : value, null);
+        get => _sharedMaterials.Length > 0 ? _sharedMaterials : Mesh?.Materials ?? [];
+        // The mesh's own materials must not stay when the model gets another mesh.
+        set => (_sharedMaterials, _own) = (value == Mesh?.Materials ? [] : value, null);
     }
 
     /// <summary>The objects that carry the mesh's limbs, in the order of <see cref="Mesh.BoneNames"/>.</summary>

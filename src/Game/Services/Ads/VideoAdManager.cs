@@ -92,7 +92,7 @@ public sealed class VideoAdManager : SingletonCrossSceneAutoCreate<VideoAdManage
             );
         _videoEnded = false;
         _musicVolume ??= Mixer.Get("music");
-        Mixer.Set("music", AudioConfig.Instance.VolumeDbMin);
+        Mixer.Set("music", Mixer.Silence);
         ClientManager.SendVideoAdLog($"[AD] Starting watching video at {LocalTime}");
         service.Show(placement);
     }
