@@ -10,12 +10,15 @@ public static class QuickMatch
     private const float FrameTime = 0.03f;
     private const int StepsInFrame = 2;
 
+    /// <summary>The heroes' models still arrive in the battle's first frames.</summary>
+    private const int LoadingFrames = 5;
+
     /// <summary>Frames from one look at everybody to the next.</summary>
     private const int HashInterval = 10;
 
     /// <param name="Seconds">Of battle time.</param>
     /// <param name="Effort">Seconds the processor worked for it, loading left out.</param>
-    /// <param name="Garbage">Bytes a physics step.</param>
+    /// <param name="Garbage">Bytes a physics step, loading left out.</param>
     /// <param name="Hash">Of where everybody was and how healthy, all along. The same seed gives the same.</param>
     public sealed record Result(
         TeamId Winner,
@@ -70,17 +73,19 @@ public static class QuickMatch
         BattleManager battle = BattleManager.Instance;
         ulong hash = 14695981039346656037;
         int frames = 0;
-        long allocated = -GC.GetAllocatedBytesForCurrentThread();
+        long loaded = 0;
         double effort = -ProcessorTime.Seconds;
         while (session.State == ClientState.Playing && frames * FrameTime < seconds)
         {
             App.Frame(FrameTime);
             if (frames++ % HashInterval == 0)
                 AddTo(ref hash, battle);
+            if (frames <= LoadingFrames)
+                loaded = GC.GetAllocatedBytesForCurrentThread();
             look?.Invoke();
         }
         effort += ProcessorTime.Seconds;
-        allocated += GC.GetAllocatedBytesForCurrentThread();
+        long allocated = GC.GetAllocatedBytesForCurrentThread() - loaded;
         Log.Written -= Listen;
         return new(
             battle.Exists() && battle.IsGameFinished ? battle.WinnerTeam : TeamId.NONE,
@@ -89,7 +94,7 @@ public static class QuickMatch
             battle.OrNull()?.History.log.Count(e => e is BattleHistory.Kill) ?? 0,
             NetworkEnviroment.TimeManager.CurrentTime / 1000f,
             effort,
-            allocated / Math.Max(frames * StepsInFrame, 1),
+            allocated / Math.Max((frames - LoadingFrames) * StepsInFrame, 1),
             hash,
             errors
         );
