@@ -1,0 +1,109 @@
+using System.Numerics;
+using Engine;
+using KNet;
+
+namespace Game.Tests.World;
+
+/// <summary>What a level may be built of and none of the shipped ones is.</summary>
+public class PropTests : Field
+{
+    private static T Make<T>(SceneObject o, params (string Field, object? Value)[] values)
+        where T : Component, new()
+    {
+        o.IsActive = false;
+        T made = o.Add<T>();
+        foreach ((string field, object? value) in values)
+            Set(made, field, value);
+        o.IsActive = true;
+        return made;
+    }
+
+    private static SceneObject At(float x, float y = 0) => new("Thing") { Position = Middle + new Vector3(x, y, 0) };
+
+    [Fact]
+    public void A_door_swings_open_stays_and_locks_again()
+    {
+        Body frame = At(0, 2).Add<Body>();
+        frame.IsKinematic = true;
+        SceneObject leaf = At(0, 2);
+        leaf.Add<NetworkIdentity>();
+        leaf.Add<Box>().Centre = new(0.6f, 0, 0);
+        leaf.Add<Body>();
+        Hinge hinge = leaf.Add<Hinge>();
+        (hinge.Other, hinge.Min, hinge.Max, hinge.Target, hinge.MaxTorque) = (frame, 0, 70, 180, 500);
+        VehicleDoor door = Make<VehicleDoor>(leaf, ("_joint", hinge), ("_isPivotInMinLimit", true));
+        Wait(0.2f);
+        door.Open(1);
+        Wait(1);
+        Assert.InRange(hinge.Angle, 65, 75);
+        Wait(1.5f);
+        Assert.InRange(hinge.Angle, -3, 3);
+        Assert.Equal(0, hinge.Max);
+    }
+
+    [Fact]
+    public void A_plane_flies_its_round_with_the_lights_of_each_leg()
+    {
+        SceneObject plane = At(0, 30), lights = At(0);
+        Body body = plane.Add<Body>();
+        body.IsKinematic = true;
+        List<AirplaneLogic.Waypoint> way =
+        [
+            new() { Transform = At(0, 30), Time = 1, warnlights = true },
+            new() { Transform = At(20, 30), Time = 1 },
+            new() { Transform = At(20, 50) },
+        ];
+        Make<AirplaneLogic>(plane, ("_waypoints", way), ("_plane", body), ("_warnLights", lights), ("_startTime", 3f));
+        Wait(3.5f - NetworkEnviroment.TimeManager.CurrentTime / 1000f);
+        Assert.InRange(plane.Position.X, 7, 13);
+        Assert.True(lights.IsActive);
+        Wait(2);
+        Assert.Equal(way[2].Transform.Position, plane.Position);
+        Assert.False(lights.IsActive);
+    }
+
+    [Fact]
+    public void A_show_brings_its_things_one_after_another()
+    {
+        SceneObject first = At(0), second = At(1);
+        var show = Make<ObjectSpawnerWithOnlineSupport>(At(0), ("startDelay", 1f));
+        show.objectsToShow = [new() { objectToShow = first }, new() { objectToShow = second }];
+        show.StartTimer();
+        Wait(1.5f);
+        Assert.Equal((true, false), (first.IsActive, second.IsActive));
+        Wait(1);
+        Assert.True(second.IsActive);
+    }
+
+    [Fact]
+    public void Merged_models_stay_where_they_stood()
+    {
+        SceneObject root = At(0);
+        Mesh mesh = Assets.Get<Mesh>("things/MoneyCase");
+        foreach (float x in (float[])[-5, 5])
+            new SceneObject("Part", root) { LocalPosition = new(x, 0, 0) }.Add<Model>().Mesh = mesh;
+        root.Add<MergeMeshes>();
+        Wait(3.1f);
+        List<Model> models = [];
+        root.GetAll(models, Search.Below);
+        Mesh merged = Assert.Single(models, model => model.IsEnabled).Mesh!;
+        Assert.Equal(2 * mesh.Parts[0].Length, merged.Parts[0].Length);
+        Assert.Equal(5 + mesh.Vertices.Max(v => v.X), merged.Vertices.Max(v => v.X), 0.01f);
+    }
+
+    [Fact]
+    public void The_simple_kind_of_bot_leaves_its_base_and_fights()
+    {
+        foreach (BattleManager.Player player in Battle.Players)
+        {
+            player.DebugDisableAi = false;
+            for (int i = 0; i < player.ai.Length; i++)
+            {
+                player.ai[i] = new SceneObject("Bot").Add<AI.DefaultBehaviour>();
+                player.ai[i]!.Character = player.avatars[i];
+            }
+        }
+        Wait(40);
+        Assert.Contains(Battle.History.log, e => e is BattleHistory.Kill);
+    }
+}
