@@ -96,15 +96,23 @@ public class LevelTests : GameTest
     [Fact]
     public void Every_level_lets_people_walk_from_both_bases_to_all_its_places()
     {
-        foreach (LevelData level in LevelsConfig.Instance.levels.Where(l => l.missionType != LevelData.MissionType.Tutorial))
+        foreach (
+            LevelData level in LevelsConfig.Instance.levels.Where(l =>
+                l.missionType != LevelData.MissionType.Tutorial
+            )
+        )
         {
             Scenes.Load(level.sceneName);
             Run(0.1f);
             var navigation = AI.NavigationManager.Instance;
-            foreach (SceneObject start in (SceneObject[])[.. Battle.GangRespawnsPoints, .. Battle.SwatRespawnsPoints])
+            foreach (
+                SceneObject start in (SceneObject[])
+                    [.. Battle.GangRespawnsPoints, .. Battle.SwatRespawnsPoints]
+            )
             foreach (AI.NavigationPoint goal in navigation.GetNavigationPoints())
                 Assert.True(
-                    navigation.IsTherePathTo(start.Position, goal.Position) && navigation.IsTherePathTo(goal.Position, start.Position),
+                    navigation.IsTherePathTo(start.Position, goal.Position)
+                        && navigation.IsTherePathTo(goal.Position, start.Position),
                     $"{level.sceneName}: no way between {start.Position} and {goal.Position}"
                 );
         }
@@ -116,11 +124,18 @@ public class LevelTests : GameTest
         Enter("TaxSeason");
         Vehicle[] tanks = Utils.SceneObjectUtils.FindAllObjects<Vehicle>();
         Assert.Equal([false, false], tanks.Select(tank => tank.Object.IsActive));
-        Assert.All(tanks, tank => Assert.Same(tank, NetworkEnviroment.World.GetObject<Vehicle>(tank.Object.Get<NetworkIdentity>()!.objectId)));
+        Assert.All(tanks, tank =>
+            Assert.Same(
+                tank,
+                NetworkEnviroment.World.GetObject<Vehicle>(tank.Object.Get<NetworkIdentity>()!.objectId)
+            )
+        );
         RunUntil(() => tanks.All(tank => tank.Object.IsActive), 62);
         Run(1);
         Assert.All(tanks, tank => Assert.InRange(tank.Object.Position.Y, -0.2f, 0.25f));
-        var block = Utils.SceneObjectUtils.FindAllObjects<MacroDestructibleObject>().First(o => o.Object.Name == "Roadblock");
+        var block = Utils
+            .SceneObjectUtils.FindAllObjects<MacroDestructibleObject>()
+            .First(o => o.Object.Name == "Roadblock");
         tanks[0].Object.Position = block.Object.Position + new Vector3(0, 0.3f, 0);
         tanks[0].Object.Get<Body>()!.Velocity = tanks[0].Object.Forward * 5;
         RunUntil(() => block.EnableAndShowGroup.IsActive, 1);

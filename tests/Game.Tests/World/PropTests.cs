@@ -18,7 +18,8 @@ public class PropTests : Field
         return made;
     }
 
-    private static SceneObject At(float x, float y = 0) => new("Thing") { Position = Middle + new Vector3(x, y, 0) };
+    private static SceneObject At(float x, float y = 0) =>
+        new("Thing") { Position = Middle + new Vector3(x, y, 0) };
 
     [Fact]
     public void A_door_swings_open_stays_and_locks_again()
@@ -44,16 +45,28 @@ public class PropTests : Field
     [Fact]
     public void A_plane_flies_its_round_with_the_lights_of_each_leg()
     {
-        SceneObject plane = At(0, 30), lights = At(0);
+        SceneObject plane = At(0, 30),
+            lights = At(0);
         Body body = plane.Add<Body>();
         body.IsKinematic = true;
         List<AirplaneLogic.Waypoint> way =
         [
-            new() { Transform = At(0, 30), Time = 1, warnlights = true },
+            new()
+            {
+                Transform = At(0, 30),
+                Time = 1,
+                warnlights = true,
+            },
             new() { Transform = At(20, 30), Time = 1 },
             new() { Transform = At(20, 50) },
         ];
-        Make<AirplaneLogic>(plane, ("_waypoints", way), ("_plane", body), ("_warnLights", lights), ("_startTime", 3f));
+        Make<AirplaneLogic>(
+            plane,
+            ("_waypoints", way),
+            ("_plane", body),
+            ("_warnLights", lights),
+            ("_startTime", 3f)
+        );
         Wait(3.5f - NetworkEnviroment.TimeManager.CurrentTime / 1000f);
         Assert.InRange(plane.Position.X, 7, 13);
         Assert.True(lights.IsActive);
@@ -65,7 +78,8 @@ public class PropTests : Field
     [Fact]
     public void A_show_brings_its_things_one_after_another()
     {
-        SceneObject first = At(0), second = At(1);
+        SceneObject first = At(0),
+            second = At(1);
         var show = Make<ObjectSpawnerWithOnlineSupport>(At(0), ("startDelay", 1f));
         show.objectsToShow = [new() { objectToShow = first }, new() { objectToShow = second }];
         show.StartTimer();
@@ -81,7 +95,9 @@ public class PropTests : Field
         SceneObject root = At(0);
         Mesh mesh = Assets.Get<Mesh>("things/MoneyCase");
         foreach (float x in (float[])[-5, 5])
-            new SceneObject("Part", root) { LocalPosition = new(x, 0, 0) }.Add<Model>().Mesh = mesh;
+            new SceneObject("Part", root) { LocalPosition = new(x, 0, 0) }
+                .Add<Model>()
+                .Mesh = mesh;
         root.Add<MergeMeshes>();
         Wait(3.1f);
         List<Model> models = [];

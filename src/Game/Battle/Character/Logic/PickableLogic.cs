@@ -27,6 +27,9 @@ public sealed class PickableLogic : AbstractLogic, IPickableCollector
 
     private static BuffId FlagBearerDebuff => GameplayConfig.Instance.captureTheFlagSettings.flagBearerDebuff;
 
+    /// <summary>The latest time that travels: what begins then never runs out.</summary>
+    private static int EndOfTime => NetworkEnviroment.Settings.MaxGameTime;
+
     /// <summary>Takes an item, if the character may.</summary>
     /// <param name="force">Also the dead and monsters, who spawn with it.</param>
     public void Pick(PickableItem item, bool force)
@@ -62,7 +65,7 @@ public sealed class PickableLogic : AbstractLogic, IPickableCollector
         PlayPickSound(item);
         item.Pick(this);
         if (IsCaptureTheFlag)
-            _c.buffLogic.ApplyBuff(FlagBearerDebuff, int.MaxValue, ImpactDealer.empty);
+            _c.buffLogic.ApplyBuff(FlagBearerDebuff, EndOfTime, ImpactDealer.empty);
     }
 
     private bool CanPickInVehicle() =>
