@@ -114,7 +114,7 @@ public sealed partial class CharacterRenderer
             return null;
         SceneObject? weapon = Attach(template, model.Object.FindBelow(WeaponMount));
         renderers ??= [];
-        weapon?.GetAll(renderers, Search.Below);
+        weapon?.GetAll(renderers, Search.Below, true);
         if (GameDataConfig.Instance.GetWeaponSkin(skin) is { } look)
             foreach (Model renderer in renderers)
                 SetupWeaponSkinForUi(look, renderer);
