@@ -69,6 +69,30 @@ public class HeroScreensTests : ClickedTest
     }
 
     [Fact]
+    public void What_equipment_promises_holds_in_a_battle()
+    {
+        var item = EquipConfig.Instance.items.First(i =>
+            i.modificators.Any(m =>
+                EquipItemModifier.GetParameter(m.Modifier) == EquipItemParameter.MaxHealth
+            )
+        );
+        Give(record => record.equipItems = [new() { id = item.id.value, count = 1 }]);
+        OpenMira();
+        Click("Equipment/One");
+        Click($"Things/EquipItem_{item.id.value}");
+        Click("Equip");
+        Click("Top/Back");
+        Assert.Equal([item.id], Account.GetHeroEquippedItems(Mira.id));
+
+        ClientManager.Instance.EnterOfflineMatch(BattleChoice.PickLevel()!.id, TeamId.GANG, false);
+        for (int i = 0; i < 100 && ClientManager.Instance.State != ClientState.Playing; i++)
+            Run(0.1f);
+        Run(0.5f);
+        int bare = Mira.upgrades[Account.GetHeroLevel(Mira.id) - 1].healthUiValue;
+        Assert.InRange(BattleManager.Instance.LocalCharacter!.Health.GetMaxValue(), bare + 1, bare * 2);
+    }
+
+    [Fact]
     public void Everything_to_wear_has_a_picture_and_only_what_is_owned_is_put_on()
     {
         OpenMira();

@@ -76,8 +76,6 @@ public sealed partial class BattleManager
         bool isLocal = NetworkEnviroment.IsOffline && player.id == Account.Instance.PlayerId;
         spawner.Spawn(gear, player.isBot, player.id, isLocal, out Character avatar, ref player.ai[preset]);
         player.avatars[preset] = avatar;
-        if (isLocal)
-            avatar.ActivateEquipItems(Account.Instance.GetHeroEquippedItems(gear.hero.id));
         avatar.Player = player;
         if (!NetworkEnviroment.IsClient)
             avatar.Health.onDeath += info => OnAvatarDeath(player, info);

@@ -29,13 +29,20 @@ public sealed class HeroLogic : AbstractLogic
         }
         if (NetworkEnviroment.IsServer)
             PutEquipmentOn();
+        else if (
+            NetworkEnviroment.IsOffline
+            && _c.Player is { } player
+            && player.id == Account.Instance.PlayerId
+            && player.avatars.Contains(_c)
+        )
+            _c.ActivateEquipItems(Account.Instance.GetHeroEquippedItems(hero.id));
         if (own == null)
             Logger.LogErrorFormat("Cannot find Hero Data for character: {0}", hero.id);
         else
             own.perk.OrNull()?.ApplyPerk(_c, PerkActivationType.CharacterInit);
     }
 
-    /// <summary>On a game server. Offline the battle does it for the local player alone.</summary>
+    /// <summary>On a game server, where everybody brings his own.</summary>
     private void PutEquipmentOn()
     {
         if (_c.Player is not { } player || Array.IndexOf(player.avatars, _c) is not (>= 0 and var preset))
