@@ -11,34 +11,32 @@ public sealed partial class DebugHUD
     {
         Character? local = battle.LocalCharacter.OrNull();
         Character? alive = local is { IsDead: false } ? local : null;
-        float x = 5,
-            y = App.ScreenSize.Y * 0.5f - 50;
-        if (Button(x, ref y, "Use first ability"))
+        Column column = new(5, App.ScreenSize.Y * 0.5f - 50);
+        if (column.Button("Use first ability"))
             local?.input.ApplyActionInput(new() { firstAbilityButton = true });
-        if (Button(x, ref y, "Reset All") && alive != null)
+        if (column.Button("Reset All") && alive != null)
         {
             alive.firstAbility.Ability.OrNull()?.ResetAmmo(alive);
             alive.secondAbility.Ability.OrNull()?.ResetAmmo(alive);
             alive.weapon.ActiveWeapon.OrNull()?.ResetAmmo(alive);
         }
 
-        x = App.ScreenSize.X - 105;
-        y = App.ScreenSize.Y * 0.5f - 175;
-        if (Button(x, ref y, "Respawn"))
+        column = new(App.ScreenSize.X - 105, App.ScreenSize.Y * 0.5f - 175);
+        if (column.Button("Respawn"))
             alive?.Health.SetValue(0, ImpactDealer.empty, true);
-        if (Button(x, ref y, "Use AI") && alive?.Player is { } player)
+        if (column.Button("Use AI") && alive?.Player is { } player)
             player.aiControlled = player.forceAiControlled = !player.forceAiControlled;
-        if (local != null && Button(x, ref y, "!" + local.GetTeamId()))
+        if (local != null && column.Button("!" + local.GetTeamId()))
             local.LocalOverrideOfflineTeam();
-        if (Button(x, ref y, DefaultBehaviour.IsAiDisabled ? "Enable AI" : "Disable AI"))
+        if (column.Button(DefaultBehaviour.IsAiDisabled ? "Enable AI" : "Disable AI"))
             DefaultBehaviour.ToggleDisableAI();
-        if (Button(x, ref y, Health.DebugDamageAndSkipIt ? "No Debug HP" : "Debug HP"))
+        if (column.Button(Health.DebugDamageAndSkipIt ? "No Debug HP" : "Debug HP"))
             Health.DebugDamageAndSkipIt = !Health.DebugDamageAndSkipIt;
         bool isSlow = MathF.Abs(Clock.Scale - SlowTime) < 1e-4f;
-        if (Button(x, ref y, isSlow ? "True Time" : "Slow Time"))
+        if (column.Button(isSlow ? "True Time" : "Slow Time"))
             Clock.Scale = isSlow ? 1 : SlowTime;
-        DrawPointsButton(x, ref y);
-        if (Button(x, ref y, "To Enemy") && local != null)
+        DrawPointsButton(column);
+        if (column.Button("To Enemy") && local != null)
             TeleportToEnemy(battle, local);
     }
 

@@ -69,13 +69,12 @@ public sealed partial class DebugHUD
             DrawServerLog();
         if (showServerPlayerStats)
             DrawServerPlayerStats();
-        float x = App.ScreenSize.X - 105,
-            y = App.ScreenSize.Y * 0.5f - 200;
-        if (Button(x, ref y, showFullDebugMenu ? "<Debug>" : "[Debug]"))
+        Column column = new(App.ScreenSize.X - 105, App.ScreenSize.Y * 0.5f - 200);
+        if (column.Button(showFullDebugMenu ? "<Debug>" : "[Debug]"))
             showFullDebugMenu = !showFullDebugMenu;
-        if (Button(x, ref y, showContextMenu ? "<ctxDebug>" : "[ctxDebug]"))
+        if (column.Button(showContextMenu ? "<ctxDebug>" : "[ctxDebug]"))
             showContextMenu = !showContextMenu;
-        if (Button(x, ref y, "!SrvStats"))
+        if (column.Button("!SrvStats"))
             showServerPlayerStats = !showServerPlayerStats;
         if (showContextMenu)
         {
@@ -97,17 +96,17 @@ public sealed partial class DebugHUD
         Command("Debug HP", "debug-hp");
         Command("Finish match", "finish_match");
         Command("Log Buffs", "log-buffs");
-        if (Button(x, ref y, NetworkClientProfiler.EnableProfiler ? "No Stat" : "Net Stat"))
+        if (column.Button(NetworkClientProfiler.EnableProfiler ? "No Stat" : "Net Stat"))
             NetworkClientProfiler.EnableProfiler = !NetworkClientProfiler.EnableProfiler;
-        if (Button(x, ref y, "Net Packets"))
+        if (column.Button("Net Packets"))
             NetworkClientProfiler.OutputStatsToLog();
-        DrawPointsButton(x, ref y);
-        if (Button(x, ref y, "Server Log"))
+        DrawPointsButton(column);
+        if (column.Button("Server Log"))
             drawServerLog = !drawServerLog;
 
         bool Command(string label, string command)
         {
-            if (!Button(x, ref y, label))
+            if (!column.Button(label))
                 return false;
             OnlineGameDebug.SendDebugMessageToGameServer(command);
             return true;

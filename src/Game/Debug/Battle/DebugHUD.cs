@@ -113,17 +113,26 @@ public sealed partial class DebugHUD : SingletonCrossSceneAutoCreate<DebugHUD>
         }
     }
 
-    private static bool Button(float x, ref float y, string label)
+    /// <summary>Buttons under each other. At the window's lower edge they go on in a column to the left.</summary>
+    private sealed class Column(float x, float top)
     {
-        bool pressed = Overlay.Button(new(x, y, ButtonWidth, ButtonHeight), label);
-        y += ButtonStep;
-        return pressed;
+        private int _count;
+
+        public bool Button(string label)
+        {
+            int rows = Math.Max(1, (int)((App.ScreenSize.Y - top) / ButtonStep));
+            (int column, int row) = Math.DivRem(_count++, rows);
+            return Overlay.Button(
+                new(x - column * (ButtonWidth + 5), top + row * ButtonStep, ButtonWidth, ButtonHeight),
+                label
+            );
+        }
     }
 
     /// <summary>Whether control points say over themselves how they stand.</summary>
-    private static void DrawPointsButton(float x, ref float y)
+    private static void DrawPointsButton(Column column)
     {
-        if (Button(x, ref y, ControlPoint.DebugControlPoints ? "Hide Dbg" : "Dbg Points"))
+        if (column.Button(ControlPoint.DebugControlPoints ? "Hide Dbg" : "Dbg Points"))
             ControlPoint.DebugControlPoints = !ControlPoint.DebugControlPoints;
     }
 }
