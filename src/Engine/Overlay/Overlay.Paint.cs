@@ -40,7 +40,7 @@ public static partial class Overlay
                     break;
                 case Kind.Slider:
                     var line = e.Area with { Y = e.Area.Y + e.Area.Height / 2 - 2, Height = 4 };
-                    Fill(c, line, 2, new Color(0.02f, 0.02f, 0.03f, 0.8f) * e.Color);
+                    Fill(c, line, 2, new Color(0.3f, 0.34f, 0.42f, 0.8f) * e.Color);
                     var knob = MathF.Min(e.Area.Height, 14);
                     var at = e.Area.X + (e.Area.Width - knob) * e.Part;
                     var place = new Rect(at, e.Area.Y + (e.Area.Height - knob) / 2, knob, knob);

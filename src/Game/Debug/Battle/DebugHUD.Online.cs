@@ -139,7 +139,7 @@ public sealed partial class DebugHUD
             ShadowLabel(57, y, $"{first}/{_currentSrvLog.Count}");
             y += 23;
         }
-        for (int i = first; i < _currentSrvLog.Count && y < screen.Y; i++, y += 23)
+        for (int i = first; i < _currentSrvLog.Count && y < screen.Y - 55; i++, y += 23)
             ShadowLabel(57, y, _currentSrvLog[i]);
 
         bool Ask(float x, string label)

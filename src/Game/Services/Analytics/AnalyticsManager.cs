@@ -85,7 +85,6 @@ public sealed partial class AnalyticsManager : SingletonCrossSceneAutoCreate<Ana
         HandleUniqueEvent("pref_firstexit", () => Send("FirstTimeExit"));
         if (!_clearPrefs)
             SaveActiveTime();
-        AnalyticsPost.Flush();
         base.OnQuit();
     }
 

@@ -29,6 +29,12 @@ public abstract class AnalyticsWrapper<T> : SingletonCrossSceneAutoCreate<T>
         Account.OnPlayerIdChanged += SetUser;
     }
 
+    protected override void OnQuit()
+    {
+        AnalyticsPost.Flush();
+        base.OnQuit();
+    }
+
     protected override void OnDestroyed()
     {
         if (Service != null)
