@@ -24,13 +24,7 @@ public class BotMatchTests : GameTest
     {
         BotWatch watch = new();
         QuickMatch.Start(level.missionType.ToString(), level.id.GetName(), true);
-        while (ClientManager.Instance.State == ClientState.EnteringOfflineMatch)
-            App.Frame(0.03f);
-        while (NetworkEnviroment.TimeManager.CurrentTime < 60_000)
-        {
-            App.Frame(0.03f);
-            watch.Look();
-        }
+        QuickMatch.Play(60, watch.Look);
         if (Environment.GetEnvironmentVariable("PICTURES") is { } folder)
         {
             GridPicture.Save(AI.Grid.Instance, Path.Combine(folder, $"{level.sceneName}Match.png"), watch);

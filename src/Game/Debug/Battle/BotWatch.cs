@@ -34,7 +34,7 @@ public sealed class BotWatch
     /// <summary>To be called each frame.</summary>
     public void Look()
     {
-        if (NetworkEnviroment.TimeManager.CurrentTime / 1000.0 < _next)
+        if (!BattleManager.Instance.Exists() || NetworkEnviroment.TimeManager.CurrentTime / 1000.0 < _next)
             return;
         _next = NetworkEnviroment.TimeManager.CurrentTime / 1000.0 + Pace;
         foreach (BattleManager.Player player in BattleManager.Instance.Players)
