@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Numerics;
+using System.Runtime;
 
 namespace Engine;
 
@@ -24,13 +25,20 @@ public static class App
     /// Reads on another core what every start needs: the types that content names, typeface and icons. Call it before
     /// opening the window, which takes as long.
     /// </summary>
-    public static void Prepare() =>
+    /// <remarks>
+    /// The runtime also notes beside the program what it had to compile, and at the next start does that early.
+    /// </remarks>
+    public static void Prepare()
+    {
+        ProfileOptimization.SetProfileRoot(AppContext.BaseDirectory);
+        ProfileOptimization.StartProfile("start.profile");
         _preparing = Task.Run(() =>
         {
             _ = TypeNames.All(typeof(Asset)).Count();
             _ = Face.Of(400);
             _ = UiKit.Icons;
         });
+    }
 
     /// <summary>Begins anew. What was there is destroyed, its quit hooks are not called.</summary>
     public static void Start(AppOptions options)
