@@ -25,6 +25,33 @@ public class OfflineMatchTests
         Assert.False(NetworkEnviroment.IsActive);
     }
 
+    [Fact]
+    public void A_match_can_be_left_in_any_frame_of_its_loading()
+    {
+        App.Start(new AppOptions { Seed = 1, Data = Directory.CreateTempSubdirectory("skirmaro").FullName });
+        List<LogEntry> logged = [];
+        Log.Written += logged.Add;
+        ClientManager session = ClientManager.Instance;
+        bool hasBegun = false;
+        for (int frames = 0; !hasBegun; frames++)
+        {
+            session.EnterOfflineMatch(LevelsConfig.Instance.levels[0].id, TeamId.GANG, false);
+            Frames(frames);
+            hasBegun = session.State != ClientState.EnteringOfflineMatch;
+            session.LeaveMatch(true);
+            Frames(5);
+            Assert.Equal(ClientState.Idle, session.State);
+        }
+        Log.Written -= logged.Add;
+        Assert.DoesNotContain(logged, line => line.Kind >= LogKind.Error);
+
+        static void Frames(int count)
+        {
+            for (int i = 0; i < count; i++)
+                App.Frame(0.03f);
+        }
+    }
+
     private static void Run(Func<bool> until, float seconds)
     {
         for (float time = 0; !until(); time += 0.03f)

@@ -85,6 +85,9 @@ public sealed partial class ClientManager
         world.CountdownUntilPreparation++;
         battle.PrepareCharacters(players, () =>
         {
+            // The player may have left while the models were loading.
+            if (_state != ClientState.EnteringOfflineMatch)
+                return;
             battle.SpawnCharacters(players);
             world.CountdownUntilPreparation--;
         });
