@@ -55,6 +55,22 @@ public class LayoutTests
         Assert.Equal(new Vector2(10, 15), filling.OffsetMin);
     }
 
+    /// <summary>Copying reads positions, and reading one lays out: also a copy that is only half filled.</summary>
+    [Fact]
+    public void The_copy_of_a_row_leaves_alone_what_is_to_be_ignored()
+    {
+        var row = Add(_canvas, Anchor.TopLeft, 300, 100).Object;
+        row.Add<Row>();
+        Add(row, Anchor.Center, 40, 40);
+        var line = Add(row, Anchor.FillBottom, height: 12);
+        line.Object.Add<LayoutItem>().Ignore = true;
+        line.AnchoredPosition = new(0, 18);
+
+        var copy = row.Clone(_canvas).Children[1].Get<UiRect>()!;
+
+        Assert.Equal((new Vector2(300, 12), new Vector2(0, 18)), (copy.Rect.Size, copy.AnchoredPosition));
+    }
+
     [Fact]
     public void A_position_written_in_pixels_moves_the_anchored_one()
     {

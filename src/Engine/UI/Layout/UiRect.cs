@@ -342,7 +342,8 @@ public sealed class UiRect : Component, IPoseSource
             parts.TellResized();
         if (!resized && !IsLoose && !_pivotMoved)
             return;
-        if (parts.Layout is { IsEnabled: true } layout && (resized || IsLoose))
+        // Arranging overwrites anchors, and a copy outside the scene may not know yet which children stay out.
+        if (parts.Layout is { IsEnabled: true } layout && (resized || IsLoose) && Object.IsInScene)
             layout.Arrange(this);
         var all = resized || _pivotMoved;
         IsLoose = _pivotMoved = false;
