@@ -96,11 +96,11 @@ public partial class Account
                 GetFlag(country.id).isUnlocked = true;
     }
 
-    private static T? Row<T>(T? row, string kind, int id)
+    private static T? Row<T>(T? row, string kind, int id, string? kindOfId = null)
         where T : class
     {
         if (row == null)
-            Logger.LogError($"Game Data error: no {kind} configured for {kind} id {id}");
+            Logger.LogError($"Game Data error: no {kind} configured for {kindOfId ?? kind} id {id}");
         return row;
     }
 
@@ -143,7 +143,10 @@ public partial class Account
     private void GiveHero(GameConfig.Hero hero)
     {
         foreach (HeroSkinId skin in hero.skins)
-            if (Row(GameDataConfig.Instance.GetHeroSkin(skin), "skin", skin.value) is { giveAtStart: true })
+            if (
+                Row(GameDataConfig.Instance.GetHeroSkin(skin), "skin", skin.value, "hero skin") is
+                { giveAtStart: true }
+            )
                 GetHeroSkin(skin).isUnlocked = true;
         int free = GameDataConfig
             .Instance.GetHero(hero.id)

@@ -77,7 +77,8 @@ public partial class Account
         stored._shopNotificationsUpdateCounter = record.offerNotificationsUpdateCounter + 1;
         stored._nextShopNotificationsUpdateTicks = In(record.secondsUntilOfferNotificationsUpdate);
         InitOffers(record);
-        if (record.serverTimeUtcSeconds == 0)
+        // A time that no calendar has is as good as none.
+        if (record.serverTimeUtcSeconds is <= 0 or > uint.MaxValue)
             return;
         stored._serverUtcDateTimeSavedAt = In(0);
         stored._serverUtcTimeStampSeconds = record.serverTimeUtcSeconds;

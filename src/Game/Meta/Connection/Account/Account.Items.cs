@@ -149,7 +149,7 @@ public partial class Account
     public KitId GetFirstAvailableKit() =>
         stored._kits.Find(kit => kit.count > 0 && KitsConfig.Instance.GetKit(kit.id) != null)?.id ?? default;
 
-    public int GetTotalPatches() => stored._patches.Sum(patch => (int)patch.count);
+    public int GetTotalPatches() => _patchesCache.Sum(patch => (int)(patch?.count ?? 0));
 
     public uint GetPatchesCountInGroup(PatchGroupId id) =>
         (uint)(GameConfig.Instance.GetPatchGroup(id)?.patchIds.Sum(patch => GetPatchesCount(patch)) ?? 0);

@@ -44,14 +44,6 @@ public sealed partial class OfflineAccount
     {
         LocalSettings.Instance.ActivePreset = stored._activePreset;
         RelinkQuests();
-        // Until the player chooses, he says what everybody can say.
-        _selectedEmoji =
-        [
-            .. EmojiConfig
-                .Instance.groups.SelectMany(g => g.emoji)
-                .Where(e => e.giveAtStart)
-                .Select(e => e.id),
-        ];
         if (!Prefs.Has(OfficeKey))
             return;
         try
@@ -70,8 +62,7 @@ public sealed partial class OfflineAccount
             _seasonFinishedReward = memory.seasonFinished;
             _vanityItems = memory.vanityItems;
             _emojiItems = memory.emojiItems;
-            if (memory.selectedEmoji.Count > 0)
-                _selectedEmoji = memory.selectedEmoji;
+            _selectedEmoji = memory.selectedEmoji;
             for (int i = 0; i < Math.Min(stored._questGroups.Count, memory.questsEnd.Count); i++)
                 stored._questGroups[i].finishTimestamp = new(
                     Math.Clamp(memory.questsEnd[i], 0, DateTime.MaxValue.Ticks)
