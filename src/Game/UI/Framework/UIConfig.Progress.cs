@@ -14,6 +14,13 @@ public sealed partial class UIConfig
         public string name = "";
     }
 
+    public sealed class ChestVisual
+    {
+        public KitData.ChestVisualType ChestVisualType;
+        public Sprite? ChestIcon;
+        public ChestVisualAssets Asset;
+    }
+
     /// <summary>A line of the player's figures.</summary>
     public sealed class ProfileStat
     {
@@ -52,13 +59,13 @@ public sealed partial class UIConfig
     public QuestUIInfo GetQuestUIInfo(Period period) =>
         Array.Find(questLooks, look => look.questPeriod == period) ?? new();
 
-    /// <summary>By rarity.</summary>
-    public Sprite[] chestPictures = [];
+    public ChestVisual[] chestVisuals = [];
 
-    public Sprite? GetChestPicture(KitData.ChestVisualType chest) =>
-        KitData.GetChestRarity(chest) is { } rarity && (int)rarity < chestPictures.Length
-            ? chestPictures[(int)rarity]
-            : null;
+    /// <summary>Empty for a chest without a look.</summary>
+    public ChestVisual GetChestVisualConfig(KitData.ChestVisualType chest) =>
+        Array.Find(chestVisuals, look => look.ChestVisualType == chest) ?? new();
+
+    public Sprite? GetChestPicture(KitData.ChestVisualType chest) => GetChestVisualConfig(chest).ChestIcon;
 
     /// <summary>The picture of a kit, and its colour: chests and other pictures have their own.</summary>
     public (Sprite? Sprite, Color Color) GetChestLook(KitId id)

@@ -115,7 +115,12 @@ public sealed class KitOpeningScreen : AbstractScreen
         }
         _chest.Object.IsActive = CurrentKit?.Body == null;
         if (_chest.Object.IsActive)
-            _chest.Show(UIConfig.Instance.GetRarityColorSet(_kitData?.rarity ?? default).color);
+            _chest.Show(
+                _kitData is { chestVisual: > 0 } kit
+                    ? kit.chestVisual
+                    : KitData.ChestVisualType.lootbox_common,
+                UIConfig.Instance.GetRarityColorSet(_kitData?.rarity ?? default).color
+            );
         _isAnimationSkiped = false;
         _rewardsScroll.SetData([]);
         _continueButtonFadeGroup.SetActive(false, true, false);

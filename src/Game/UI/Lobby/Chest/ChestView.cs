@@ -20,24 +20,48 @@ public sealed class ChestView : Component
     private Camera? _camera;
     private RenderTexture? _texture;
 
-    public void Show(Color color)
+    public bool IsShown => _chest.Exists();
+
+    /// <returns>Done when the chest begins to drop, or is known to be missing.</returns>
+    public GameTask Show(KitData.ChestVisualType visual, Color color)
+    {
+        Hide();
+        return Run(Load(visual, color));
+    }
+
+    private IEnumerator<Wait> Load(KitData.ChestVisualType visual, Color color)
+    {
+        ChestVisualAssetLoaded? loaded = null;
+        AssetManager assets = AssetManager.Instance;
+        assets.LoadChestVisualsAsset(
+            assets.GetContextForAssetGroup(EAssetGroup.ChestVisuals),
+            UIConfig.Instance.GetChestVisualConfig(visual).Asset.Asset,
+            chest => loaded = chest
+        );
+        yield return Wait.Until(() => loaded != null);
+        if (loaded!.ChestTemplate is { } template)
+            Place(template, color);
+        else
+            Logger.LogError($"[LootboxOpenScreen] Chest {visual} not found!");
+    }
+
+    private void Place(SceneObject template, Color color)
     {
         if (!_set.Exists())
         {
             _set = _stage.Clone();
             _set.KeepAcrossScenes();
-            _chest = _set.Find("Chest");
-            _lid = _set.Find("Chest/Lid");
             _camera = _set.GetBelow<Camera>(true);
         }
         _set.IsActive = true;
+        _chest = template.Clone(_set);
+        _lid = _chest.Find("Lid");
         List<Model> models = [];
-        _chest!.GetAll(models, Search.Below, true);
+        _chest.GetAll(models, Search.Below, true);
         foreach (Model model in models)
         foreach (Material material in model.Materials)
             if (material.AssetName.EndsWith("rarity"))
                 material.Set(Material.Id("_Color"), color);
-        _lid!.LocalAngles = Vector3.Zero;
         Rect size = _picture.Rect.Rect;
         float scale = UIManager.Instance.CanvasScaler.Scale;
         _texture ??= RenderTexture.Take((int)(size.Width * scale), (int)(size.Height * scale), 24);
@@ -66,6 +90,8 @@ public sealed class ChestView : Component
 
     public void Open()
     {
+        if (!IsShown)
+            return;
         StopTasks();
         _chest!.LocalPosition = _chest.LocalAngles = Vector3.Zero;
         Run(Swing());
@@ -86,6 +112,7 @@ public sealed class ChestView : Component
         StopTasks();
         if (_camera.Exists())
             (_camera.IsEnabled, _camera.Target) = (false, null);
+        _chest.OrNull()?.DestroyNow();
         _picture.Texture = null;
         _texture?.Free();
         _texture = null;

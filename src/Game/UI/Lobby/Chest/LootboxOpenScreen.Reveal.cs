@@ -20,7 +20,7 @@ public sealed partial class LootboxOpenScreen
     private Graphic[] _chestColors = [];
 
     [Authored]
-    private ChestView? _chest;
+    private ChestView _chest = null!;
 
     [Authored]
     private Button _skipButton = null!;
@@ -144,7 +144,7 @@ public sealed partial class LootboxOpenScreen
         _menuRewardScoreChest.OrNull()?.Stop();
         _scalerGroup.UpdateScreenData();
         StoreRewards();
-        _chest.OrNull()?.Hide();
+        _chest.Hide();
         _chestObject.IsActive = false;
     }
 
@@ -161,10 +161,13 @@ public sealed partial class LootboxOpenScreen
     private IEnumerator<Wait> Reveal(bool showChest)
     {
         if (showChest)
+            yield return Wait.For(LoadInstanceChest());
+        // Without its chest the player still gets to see the cards.
+        showChest = _chestObject.IsActive;
+        if (showChest)
         {
-            ShowChest();
             yield return Wait.Seconds(_duration);
-            _chest.OrNull()?.Open();
+            _chest.Open();
         }
         _rewardsContent.IsActive = true;
         _rewardsContent.Get<UiRect>()!.Y = showChest ? 0 : -_chestRoom;
@@ -175,7 +178,7 @@ public sealed partial class LootboxOpenScreen
         if (_rewards.Length > 1)
         {
             _rewardsContent.IsActive = _chestObject.IsActive = false;
-            _chest.OrNull()?.Hide();
+            _chest.Hide();
             _scalerGroup.InitRewards(_rewards);
             _scalerGroup.LoadScalerGrop();
             _menuCrateCardSummary.OrNull()?.Play();
@@ -221,7 +224,7 @@ public sealed partial class LootboxOpenScreen
         StoreReward(card);
     }
 
-    private void ShowChest()
+    private IEnumerator<Wait> LoadInstanceChest()
     {
         Color color = UIConfig
             .Instance.GetRarityColorSet(KitData.GetChestRarity(_chestVisual) ?? ItemRarity.Common)
@@ -229,8 +232,10 @@ public sealed partial class LootboxOpenScreen
         foreach (Graphic light in _chestColors)
             light.Color = color.WithAlpha(light.Color.A);
         _chestObject.IsActive = true;
-        _chest.OrNull()?.Show(color);
-        _menuCrate.OrNull()?.Play();
+        yield return Wait.For(_chest.Show(_chestVisual, color));
+        _chestObject.IsActive = _chest.IsShown;
+        if (_chest.IsShown)
+            _menuCrate.OrNull()?.Play();
     }
 
     /// <summary>A press ends it.</summary>
