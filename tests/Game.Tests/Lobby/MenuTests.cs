@@ -142,6 +142,10 @@ public class MenuTests : GameTest
         UIManager.Instance.PlayButtonClick();
         Run(0.3f);
         Assert.Equal(UIScreens.PrematchScreen, GameUI.CurrentScreenType);
+        SoundSource drone = Part<SoundSource>(UIScreens.PrematchScreen, "Suspense");
+        float quiet = drone.Volume;
+        Run(1.1f);
+        Assert.True(drone.IsPlaying && drone.Volume > quiet);
         // Choosing who goes first ends the countdown.
         GameUI
             .GetScreen(UIScreens.PrematchScreen)!
@@ -151,6 +155,7 @@ public class MenuTests : GameTest
             .Clicked.Raise();
         Run(2);
         Assert.Equal(UIScreens.HUDScreen, GameUI.CurrentScreenType);
+        Assert.Equal((false, 0.1f), (drone.IsPlaying, drone.Volume));
         Assert.Equal(
             2,
             BattleManager.Instance.Players.Find(player => player.id == Account.PlayerId)!.activePreset

@@ -3,6 +3,8 @@ namespace Game.UI2;
 /// <summary>All leagues in a row, the player's in the middle.</summary>
 public sealed class LeaguesScreenRatingTab : UiTab
 {
+    private static readonly int PlayAnimation = Animator.Id("playAnimation");
+
     [Authored]
     private ShardSlider _ratingSlider = null!;
 
@@ -12,12 +14,25 @@ public sealed class LeaguesScreenRatingTab : UiTab
     [Authored]
     private Text _seasonTimer = null!;
 
-    /// <summary>What the season pays at its end, without premium and with it.</summary>
+    /// <summary>Without premium: what the season pays, in turns with what premium would add.</summary>
     [Authored]
-    private Image _seasonReward = null!;
+    private SceneObject _seasonBlock = null!;
 
     [Authored]
-    private Image _vipReward = null!;
+    private Animator _seasonAnimator = null!;
+
+    /// <summary>With premium: both at once.</summary>
+    [Authored]
+    private SceneObject _vipBlock = null!;
+
+    [Authored]
+    private Text[] _seasonHeader = [];
+
+    [Authored]
+    private Image[] _seasonReward = [];
+
+    [Authored]
+    private Image[] _vipReward = [];
 
     [Authored]
     private ScrollView _root = null!;
@@ -48,8 +63,7 @@ public sealed class LeaguesScreenRatingTab : UiTab
         _ratingSlider.maxValue = Math.Max(current.numPointsForStar, 1);
         _ratingSlider.value =
             Account.Instance.LeagueStarPoints - (config.GetLastSubLeagueState()?.starPointsFrom ?? 0);
-        UIConfig.Instance.ShowChest(_seasonReward, current.endSeasonReward);
-        UIConfig.Instance.ShowChest(_vipReward, current.premiumEndSeasonRewards.ElementAtOrDefault(0));
+        ShowSeason(current);
         LeagueCard? own = null;
         foreach (SubLeagueData part in config.leagues.SelectMany(league => league.SubLeagues))
         {
@@ -67,6 +81,25 @@ public sealed class LeaguesScreenRatingTab : UiTab
             Centre(_root, own.RectTransform);
     }
 
+    private void ShowSeason(SubLeagueData current)
+    {
+        Account account = Account.Instance;
+        _seasonBlock.IsActive = !account.HasPremium;
+        _vipBlock.IsActive = account.HasPremium;
+        _seasonAnimator.Set(PlayAnimation, true);
+        foreach (Text header in _seasonHeader)
+            header.Value = string.Join(
+                ' ',
+                TextsManager.GetText("season_local"),
+                account.LeagueCurrentSeason.value,
+                TextsManager.GetText("leagues_season_header_static")
+            );
+        foreach (Image chest in _seasonReward)
+            UIConfig.Instance.ShowChest(chest, current.endSeasonReward);
+        foreach (Image chest in _vipReward)
+            UIConfig.Instance.ShowChest(chest, current.premiumEndSeasonRewards.ElementAtOrDefault(0));
+    }
+
     internal static void Centre(ScrollView view, UiRect child)
     {
         Rect place = SceneObjectUtils.GetRectInParentSpace(child);
@@ -81,7 +114,11 @@ public sealed class LeaguesScreenRatingTab : UiTab
         };
     }
 
-    public override void OnTabDisabled() => StoreCards();
+    public override void OnTabDisabled()
+    {
+        _seasonAnimator.Set(PlayAnimation, false);
+        StoreCards();
+    }
 
     private void StoreCards()
     {

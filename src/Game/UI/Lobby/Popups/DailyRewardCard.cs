@@ -9,6 +9,10 @@ public sealed class DailyRewardCard : Component
     [Authored]
     private Image _cardContent = null!;
 
+    /// <summary>The rarity in words.</summary>
+    [Authored]
+    private Text? _cardName;
+
     [Authored]
     private Text _itemName = null!;
 
@@ -26,21 +30,19 @@ public sealed class DailyRewardCard : Component
     private SceneObject _claimed = null!;
 
     [Authored]
-    private Button _claimButton = null!;
+    private Button? _claimButton;
 
-    /// <summary>It is today.</summary>
-    [Authored]
-    private SceneObject _today = null!;
-
+    private SceneObject? _dailyRewardScreen;
     private KitData.ChestVisualType _chestVisualType;
     private Action<bool>? _callback;
     private int _day;
 
-    protected override void OnWake() => _claimButton.Clicked.Add(ClaimReward);
+    protected override void OnWake() => _claimButton.OrNull()?.Clicked.Add(ClaimReward);
 
-    public void SetData(DailyBonusItemListData data, int day, Action<bool> claimed)
+    /// <param name="popup">Goes away once a claim is answered.</param>
+    public void SetData(DailyBonusItemListData data, SceneObject popup, int day, Action<bool> claimed)
     {
-        (_callback, _chestVisualType, _day) = (claimed, data.chestVisualType, day);
+        (_dailyRewardScreen, _callback, _chestVisualType, _day) = (popup, claimed, data.chestVisualType, day);
         _cardDay.Value = TextsManager.GetTextFormat("daily_reward_message_day", day);
         _cardContent.Sprite = UIConfig.Instance.GetChestPicture(data.chestVisualType) ?? data.dailyBonusImage;
         ShopUiConfig looks = ShopUiConfig.Instance;
@@ -52,10 +54,15 @@ public sealed class DailyRewardCard : Component
         Color color = UIConfig.Instance.GetRarityColorSet(data.rarity).color;
         foreach (Image image in _itemRarity)
             image.Color = color.WithAlpha(image.Color.A);
+        if (_cardName.Exists())
+            (_cardName.Value, _cardName.Color) = (
+                LocalizedEnumsConfig.Instance.GetLocalizedItemRarity(data.rarity).ToUpperInvariant(),
+                color
+            );
         _itemAmount.Value = "X" + data.amount;
         // Used again and again: each state sets all marks.
         int today = Account.Instance.GetDailyMarathonDay();
-        _claimButton.Object.IsActive = _today.IsActive = day == today;
+        Part.Show(_claimButton.OrNull()?.Object, day == today);
         _claimed.IsActive = _disable.IsActive = day < today;
     }
 
@@ -65,6 +72,7 @@ public sealed class DailyRewardCard : Component
         Account.Instance.ClaimDailyMarathonReward(
             rewards =>
             {
+                Part.Show(_dailyRewardScreen, false);
                 UIManager.Instance.HideDialogMessage();
                 LootboxOpenScreen.ShowRewards(
                     rewards,
@@ -76,6 +84,7 @@ public sealed class DailyRewardCard : Component
             },
             () =>
             {
+                Part.Show(_dailyRewardScreen, false);
                 UIManager.Instance.HideDialogMessage();
                 UIManager.Instance.ShowDisconnectMessage();
                 _callback?.Invoke(false);

@@ -9,21 +9,28 @@ public sealed class DailyRewardScreen : Component
     [Authored]
     private DailyRewardCard DailyRewardCard = null!;
 
-    private readonly List<DailyRewardCard> _poolList = [];
+    /// <summary>Of today.</summary>
+    [Authored]
+    private DailyRewardCard DailyRewardCardBig = null!;
+
+    private readonly List<(DailyRewardCard Card, PoolContainer<DailyRewardCard> Pool)> _shown = [];
     private PoolContainer<DailyRewardCard>? _pool;
+    private PoolContainer<DailyRewardCard>? _bigPool;
 
     /// <param name="claimed">Whether it worked.</param>
     public void Init(Action<bool> claimed)
     {
         StoreRewards();
         DailyBonusItemListData[] days = FreeRewardsConfig.Instance.dailyMarathonRewards;
-        _pool ??= new(DailyRewardCard, days.Length);
-        for (int i = 0; i < days.Length; i++)
+        _pool ??= new(DailyRewardCard, days.Length - 1);
+        _bigPool ??= new(DailyRewardCardBig, 1);
+        int today = Account.Instance.GetDailyMarathonDay();
+        for (int day = 1; day <= days.Length; day++)
         {
-            DailyRewardCard card = _pool.GetItem(Cards);
-            card.Object.Index = int.MaxValue;
-            _poolList.Add(card);
-            card.SetData(days[i], i + 1, claimed);
+            PoolContainer<DailyRewardCard> pool = day == today ? _bigPool : _pool;
+            DailyRewardCard card = pool.GetItem(Cards);
+            _shown.Add((card, pool));
+            card.SetData(days[day - 1], Object, day, claimed);
         }
     }
 
@@ -31,8 +38,8 @@ public sealed class DailyRewardScreen : Component
 
     public void StoreRewards()
     {
-        foreach (DailyRewardCard card in _poolList)
-            _pool!.StoreItem(card);
-        _poolList.Clear();
+        foreach (var (card, pool) in _shown)
+            pool.StoreItem(card);
+        _shown.Clear();
     }
 }

@@ -96,7 +96,8 @@ public sealed class Newscast : Component
         _animated[index].SetActive(true);
         _awaitingPopup = true;
         yield return Wait.Until(() => !_awaitingPopup);
-        _animated[index].SetActive(false);
+        if (_animated[index].Object.IsActive)
+            _animated[index].SetActive(false);
         yield return Wait.RealSeconds(_animated[index].FadeTime);
         Hide(_animated[index]);
     }

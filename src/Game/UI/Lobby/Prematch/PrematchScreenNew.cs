@@ -16,6 +16,9 @@ public sealed class PrematchScreenNew : AbstractScreen2
     private const int Ticks = 5;
     private const int OfflineSeconds = 4;
 
+    /// <summary>The drone begins at this, and each tick adds as much.</summary>
+    private const float VolumeStep = 0.1f;
+
     /// <summary>The own side.</summary>
     [Authored]
     private SceneObject _leftGrid = null!;
@@ -57,6 +60,10 @@ public sealed class PrematchScreenNew : AbstractScreen2
     [Authored]
     private AudioClipPlayer? _audioPlayer;
 
+    /// <summary>Drones under the countdown.</summary>
+    [Authored]
+    private SoundSource? _pitchMachine;
+
     private readonly List<PrematchHeroCard> _heroCards = [];
     private readonly List<MatchPlayerInfo> _playerCards = [];
     private PoolContainer<PrematchHeroCard> _heroCardPool = null!;
@@ -66,7 +73,7 @@ public sealed class PrematchScreenNew : AbstractScreen2
     private int _currentIndex;
     private bool _isPresetSent;
     private bool _offline;
-    private bool _soundPlaying;
+    private GameTask? _ticking;
     private bool _backButtonClicked;
 
     public override UIScreens GetScreenType() => UIScreens.PrematchScreen;
@@ -201,7 +208,7 @@ public sealed class PrematchScreenNew : AbstractScreen2
         {
             string seconds = MathF.Ceiling(left).ToString();
             if (_timer.Value != seconds)
-                _audioPlayer.OrNull()?.Play();
+                Tick();
             (_timer.Value, _timerBackground.FillAmount) = (seconds, left / OfflineSeconds);
             yield return Wait.Frame;
         }
@@ -239,24 +246,43 @@ public sealed class PrematchScreenNew : AbstractScreen2
         int seconds = (int)left.TotalSeconds;
         _timer.Value = isRunning ? seconds.ToString() : "...";
         _timerBackground.FillAmount = isRunning && whole > 0 ? (float)seconds / whole : 1;
-        if (isRunning && !_soundPlaying)
-            Run(PlaySound());
+        if (isRunning)
+            _ticking ??= Run(PlaySound());
     }
 
     private IEnumerator<Wait> PlaySound()
     {
-        _soundPlaying = true;
-        for (int i = 0; i < Ticks && isScreenEnabled; i++)
+        for (int i = 0; i < Ticks; i++)
         {
-            _audioPlayer.OrNull()?.Play();
+            Tick();
             yield return Wait.Seconds(1);
         }
+    }
+
+    private void Tick()
+    {
+        _audioPlayer.OrNull()?.Play();
+        if (!_pitchMachine.Exists())
+            return;
+        _pitchMachine.Volume += VolumeStep;
+        if (!_pitchMachine.IsPlaying)
+            _pitchMachine.Play();
+    }
+
+    private void StopSound()
+    {
+        _ticking?.Stop();
+        _ticking = null;
+        if (!_pitchMachine.Exists())
+            return;
+        _pitchMachine.Stop();
+        _pitchMachine.Volume = VolumeStep;
     }
 
     public override void Disable()
     {
         ClientManager.Instance.SendMatchMakingLog("Closing pre-match screen");
-        _soundPlaying = false;
+        StopSound();
         if (!_backButtonClicked)
             ScreenReports.Spawned(_currentIndex);
         _backButtonClicked = false;
