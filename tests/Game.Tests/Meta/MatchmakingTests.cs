@@ -64,10 +64,10 @@ public class MatchmakingTests : GameTest
         session.EnterOnlineMatch("");
         RunUntil(() => isSearched && !connection.IsBusy, "search");
         Assert.Equal(ClientState.SearchingMatch, session.State);
-        Tell(new PotentialMatchCreatedEvent { matchInfo = match });
+        _meta.Tell(new PotentialMatchCreatedEvent { matchInfo = match });
         RunUntil(() => session.State == ClientState.PreparingMatch, "match");
         RunUntil(() => session.State == ClientState.WaitingMatchSession, "preparation", 0.02f);
-        Tell(
+        _meta.Tell(
             new MatchReadyEvent
             {
                 matchInfo = match,
@@ -87,7 +87,7 @@ public class MatchmakingTests : GameTest
         RunUntil(() => session.State == ClientState.PlayingFinishedGame, "end", 0.02f);
         record.softCurrency += 60;
         record.version++;
-        Tell(
+        _meta.Tell(
             new MatchDoneEvent
             {
                 non_preminum_reward_account = record,
@@ -114,16 +114,6 @@ public class MatchmakingTests : GameTest
 
         public void TrackEvent(string eventName, Dictionary<string, object?> eventData) =>
             Events.Add(eventName);
-    }
-
-    private void Tell(AbstractEvent told)
-    {
-        using MemoryStream frame = new();
-        Wire w = new(frame);
-        int type = (int)told.Type;
-        w.U8(ref type);
-        told.List(w);
-        _meta.Send(frame.ToArray());
     }
 
     public override void Dispose()

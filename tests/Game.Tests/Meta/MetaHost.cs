@@ -75,6 +75,16 @@ internal sealed class MetaHost : IDisposable
 
     public Task Send(byte[] frame) => _socket!.SendAsync(frame, WebSocketMessageType.Binary, true, default);
 
+    public void Tell(AbstractEvent told)
+    {
+        using MemoryStream frame = new();
+        Wire w = new(frame);
+        int type = (int)told.Type;
+        w.U8(ref type);
+        told.List(w);
+        Send(frame.ToArray());
+    }
+
     public Task Close(int code) => _socket!.CloseOutputAsync((WebSocketCloseStatus)code, "bye", default);
 
     public void Dispose() => _listener.Close();

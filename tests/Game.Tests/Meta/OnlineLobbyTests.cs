@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 using Engine;
 using Game.Meta;
 using Game.UI;
@@ -20,22 +21,7 @@ public class OnlineLobbyTests : GameTest
     [Fact]
     public void A_new_player_is_led_to_his_rewards_and_has_what_the_server_has()
     {
-        LaunchParams.Init(offline: false, server: false);
-        _record = Account.ToRecord();
-        _record.playerId = "p1";
-        new OfflineOffice(_record).Renew();
-        _record.quests[0].ready = true;
-        // Catalogues belong to the main thread.
-        _host.Answer = (type, question, answer) =>
-        {
-            TaskCompletionSource<bool> answered = new();
-            App.Post(() => answered.SetResult(Answer(type, question, answer)));
-            return answered.Task.Wait(TimeSpan.FromSeconds(10)) && answered.Task.Result;
-        };
-        _meta.Add<ServerConnection>().Connect(0, _host.Address + "/");
-        RunUntil(() => Account.PlayerId == "p1");
-        Scenes.Load("Lobby");
-        Run(0.5f);
+        LogIn(isNew: true, () => _record.quests[0].ready = true);
 
         FollowHint("Quests");
         FollowHint("Claim");
@@ -52,6 +38,160 @@ public class OnlineLobbyTests : GameTest
         Assert.True(Account.NextDailyRewardTime > Clock.Utc.UtcDateTime.AddHours(19));
         Assert.True(Account.IsReadyQuest(new(3)));
         Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
+    }
+
+    [Fact]
+    public void Videos_replace_a_quest_and_add_one()
+    {
+        FakeVideoAds ads = StartAds();
+        LogIn(isNew: false);
+        GameUI.OpenScreen(UIScreens.QuestScreen);
+        Game.Meta.Account.QuestGroup daily = _record.questGroups.Single(group =>
+            group.period == QuestsPoolData.QuestPeriod.Daily
+        );
+        int old = daily.allQuestIds[0];
+        QuestCard card = Shown<QuestCard>().Single(shown => shown.Quest.id.value == old);
+        LeaguesScreenRatingTab.Centre(Shown<ScrollView>().Single(), card.Object.Get<UiRect>()!);
+        Click(card.Object, "Replace");
+        Assert.Equal("QUEST_REPLACE_DAILY", ads.Placement);
+        new OfflineOffice(_record).TryAnswer(new ChangePeriodicQuestRequest { questId = new(old) });
+        Watch(ads, new VideoAdReplaceQuestNotificationEvent { account = _record });
+        Assert.DoesNotContain(Shown<QuestCard>(), shown => shown.Quest.id.value == old);
+        Assert.Contains(Shown<QuestCard>(), shown => shown.Quest.id.value == daily.allQuestIds[0]);
+
+        daily.allQuestIds = [];
+        _host.Tell(new AccountChangedEvent { account = _record });
+        RunUntil(() => Shown<QuestCard>().Exists(shown => shown.Quest.id.value == 0));
+        Click(Shown<QuestCard>().Single(shown => shown.Quest.id.value == 0).Object, "Watch");
+        Assert.Equal("QUEST_ADD_DAILY", ads.Placement);
+        int added = _record.quests.First(quest => quest.period == daily.period).id;
+        daily.allQuestIds = [added];
+        Watch(ads, new VideoAdAddQuestNotificationEvent { account = _record });
+        Assert.Contains(Shown<QuestCard>(), shown => shown.Quest.id.value == added);
+        Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
+    }
+
+    [Fact]
+    public void A_video_doubles_the_pay_of_a_match_once()
+    {
+        FakeVideoAds ads = StartAds();
+        LogIn(isNew: false);
+        Game.Meta.Account after = Account.ToRecord();
+        after.softCurrency += 84;
+        MatchDoneEvent.LatestMatchResult = new()
+        {
+            previousAccount = Account.ToRecord(),
+            non_preminum_reward_account = after,
+            players = [new() { playerId = "p1" }],
+        };
+        PostmatchScreenRewardsTab.Reset();
+        GameUI.OpenScreen(UIScreens.PostmatchScreen);
+        RunUntil(() => IsWritten("+84") && !Shown<Button>().Exists(button => button.Object.Name == "Skip"));
+
+        Click(Screen, "Video");
+        Assert.Equal("POSTMATCH", ads.Placement);
+        _record.softCurrency += 2 * 84;
+        Watch(ads, new VideoAdPostMatchNotificationEvent { account = _record });
+        RunUntil(() => IsWritten("+168") && IsWritten("668"));
+        Assert.Equal(_record.softCurrency, Account.SoftCurrency);
+        Assert.DoesNotContain(Shown<Button>(), button => button.Object.Name == "Video");
+        Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
+    }
+
+    [Fact]
+    public void An_offer_that_the_server_names_pops_up_once_a_day()
+    {
+        int offer = ShopOfferConfig
+            .Instance.offers.Single(item => item.id.GetName() == "RareChestToday")
+            .id.value;
+        LogIn(isNew: false, () =>
+            _record.offerNotificationOverrides = [new() { id = "daily_and_display", offerIds = [offer] }]
+        );
+        RunUntil(() => Shown<Newscast>().Single().IsOpen && !DialogMessageScreen.IsShown);
+        Shown<OneTmeOfferPopup>().Single().ShowWarning();
+        RunUntil(() => !Shown<Newscast>().Single().IsOpen);
+
+        ShopNotificationsManager offers = ShopNotificationsManager.Instance;
+        ShopNotificationsManager.CheatOfferInterval();
+        Assert.Null(offers.GetUsualOfferToShow());
+        ShopNotificationsManager.CheatNextDay();
+        Assert.Equal(offer, offers.GetUsualOfferToShow()?.id.value);
+    }
+
+    private void LogIn(bool isNew, Action? prepare = null)
+    {
+        LaunchParams.Init(offline: false, server: false);
+        _record = Account.ToRecord();
+        _record.playerId = "p1";
+        if (!isNew)
+        {
+            (_record.completedQuests, _record.isMetaTutorialFinished) = ([1, 2, 3], true);
+            _record.secondsUntilDailyMarathonReward = 3600;
+        }
+        new OfflineOffice(_record).Renew();
+        prepare?.Invoke();
+        // Catalogues belong to the main thread.
+        _host.Answer = (type, question, answer) =>
+        {
+            TaskCompletionSource<bool> answered = new();
+            App.Post(() => answered.SetResult(Answer(type, question, answer)));
+            return answered.Task.Wait(TimeSpan.FromSeconds(10)) && answered.Task.Result;
+        };
+        _meta.Add<ServerConnection>().Connect(0, _host.Address + "/");
+        _ = ClientManager.Instance;
+        RunUntil(() => Account.PlayerId == "p1");
+        Scenes.Load("Lobby");
+        Run(0.5f);
+    }
+
+    private static FakeVideoAds StartAds()
+    {
+        FakeVideoAds ads = new();
+        IronSourceManager.Service = ads;
+        ServicesConfig.Instance.adsKey = ServicesConfig.Instance.adsTestKey = "k3y";
+        Prefs.Set(PrelaunchScene.ConsentKey, 1);
+        _ = IronSourceManager.Instance;
+        return ads;
+    }
+
+    /// <summary>The player waits until the server has heard of it.</summary>
+    private void Watch(FakeVideoAds ads, AbstractEvent notice)
+    {
+        ads.End();
+        ads.Close();
+        Assert.True(DialogMessageScreen.IsShown);
+        _host.Tell(notice);
+        RunUntil(() => !DialogMessageScreen.IsShown);
+    }
+
+    private static SceneObject Screen => GameUI.GetScreen(GameUI.CurrentScreenType)!.Object;
+
+    private static List<T> Shown<T>()
+        where T : Component
+    {
+        List<T> found = [];
+        Screen.GetAll(found, Search.Below, false);
+        return found;
+    }
+
+    private static bool IsWritten(string words) => Shown<Text>().Exists(text => text.Value == words);
+
+    /// <summary>Nothing may lie over it.</summary>
+    private static void Click(SceneObject within, string name)
+    {
+        Run(0.5f);
+        List<Button> buttons = [];
+        within.GetAll(buttons, Search.Below, false);
+        Button button = buttons.Single(found => found.Object.Name == name);
+        Rect place = button.Object.Get<UiRect>()!.Rect;
+        Vector3 middle = Vector3.Transform(
+            new(place.X + place.Width / 2, place.Y + place.Height / 2, 0),
+            button.Object.World
+        );
+        Graphic? hit = UiLayout.Hit(new(middle.X, middle.Y));
+        Assert.Same(button.Object, hit?.Object);
+        Assert.True(button.IsInteractable);
+        button.Clicked.Raise();
     }
 
     private bool Answer(RequestType type, Wire question, Wire answer)
@@ -110,6 +250,8 @@ public class OnlineLobbyTests : GameTest
     {
         _meta.DestroyNow();
         _host.Dispose();
+        IronSourceManager.Service = null;
+        ServicesConfig.Instance.adsKey = ServicesConfig.Instance.adsTestKey = "";
         LaunchParams.Forget();
         base.Dispose();
     }

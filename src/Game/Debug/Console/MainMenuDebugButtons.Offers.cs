@@ -151,7 +151,7 @@ public sealed partial class MainMenuDebugButtons
     private static void PrintOfferState()
     {
         Logger.Log("--- state of notifications");
-        foreach ((string key, string value) in ShopNotificationsManager.GetData().GetDataForDebug())
+        foreach ((string key, string value) in ShopNotificationsManager.DebugGetData())
             Logger.Log($"{key} = {value}");
         List<Account.ShopOfferNotificationsInfo> told = Account.Instance.ShopOfferNotifications;
         Logger.Log($"--- State of notifies in account ({told.Count})");

@@ -33,6 +33,9 @@ public sealed class VideoAdManager : SingletonCrossSceneAutoCreate<VideoAdManage
     private int _numChecks;
     private bool _callNextCheck;
 
+    /// <summary>It takes a service that shows them and a server that pays.</summary>
+    public static bool AreVideosPaid => IronSourceManager.Service != null && !LaunchParams.Offline;
+
     protected override void OnWake()
     {
         ClientManager.Instance.OnVideoAdItemNotification += OnItemNotification;

@@ -1,9 +1,11 @@
 namespace Game;
 
 /// <summary>Which offer the lobby shows by itself, and how often. What it remembers travels with the shop's slots.</summary>
-public sealed class ShopNotificationsManager : SingletonCrossSceneAutoCreate<ShopNotificationsManager>
+public sealed partial class ShopNotificationsManager : SingletonCrossSceneAutoCreate<ShopNotificationsManager>
 {
     private const string SlotKey = "offer_notifications";
+    private const string OneTimeList = "one_time";
+    private const string UsualList = "daily_and_display";
     private const string LastUpdateDay = "lastUpdateDay";
     private const string OffersShown = "_offersShown";
     private const string NumOffersShown = "_numDailyOffersShown";
@@ -37,6 +39,11 @@ public sealed class ShopNotificationsManager : SingletonCrossSceneAutoCreate<Sho
             return;
         if (last == -1)
             DrawMatchesToPlay(data);
+        ResetUpdateInterval(data);
+    }
+
+    private static void ResetUpdateInterval(Shop.SlotData data)
+    {
         data.SetInt(LastUpdateDay, UpdateCounter);
         data.SetInt(NumOffersShown, 0);
         data.SetListOfInts(OffersShown, []);
@@ -84,11 +91,7 @@ public sealed class ShopNotificationsManager : SingletonCrossSceneAutoCreate<Sho
         Shop.SlotData data = GetData();
         if (data.GetInt(NextOneTimeOfferDay) is var next and not 0 && UpdateCounter < next)
             return null;
-        List<ShopOfferConfig.Item> offers = GetAvailableOffers(
-            "one_time",
-            false,
-            data.GetInt(LastOneTimeOfferShown, -1)
-        );
+        List<ShopOfferConfig.Item> offers = GetOneTimeOffers();
         if (offers.Count == 0)
             return null;
         ShopOfferConfig.Item chosen = RandomUtils.PickRandom(offers);
@@ -109,11 +112,19 @@ public sealed class ShopNotificationsManager : SingletonCrossSceneAutoCreate<Sho
         )
             return null;
         List<int> shown = data.GetListOfInts(OffersShown);
-        return GetAvailableOffers("daily_and_display", true, -1)
+        return GetDailyAndDisplayOffers()
             .Where(offer => !shown.Contains(offer.id.value))
             .MaxBy(offer => offer.discountPercent);
     }
 
+    /// <summary>Not the one of last time.</summary>
+    private static List<ShopOfferConfig.Item> GetOneTimeOffers() =>
+        GetAvailableOffers(OneTimeList, false, GetData().GetInt(LastOneTimeOfferShown, -1));
+
+    private static List<ShopOfferConfig.Item> GetDailyAndDisplayOffers() =>
+        GetAvailableOffers(UsualList, true, -1);
+
+    /// <summary>Only a server names them: without one, no offer comes by itself.</summary>
     private static List<ShopOfferConfig.Item> GetAvailableOffers(string list, bool checkActive, int except) =>
         [
             .. (Account.Instance.ShopOfferNotifications.Find(told => told.id == list)?.itemIds ?? [])
@@ -169,28 +180,4 @@ public sealed class ShopNotificationsManager : SingletonCrossSceneAutoCreate<Sho
     }
 
     public static int GetDiscountPercent(ShopOfferConfig.Item offer) => offer.discountPercent;
-
-    // For developers.
-
-    public static TimeSpan DebugGetTimeSinceLastNotifyShown() =>
-        TimeSpan.FromSeconds(UnixTimeNow() - GetData().GetInt(LastOfferTime));
-
-    public static void DebugReportData() => Logger.Log(GetData().GetDataForOnlineSaving());
-
-    public void CheatNextDay()
-    {
-        Shop.SlotData data = GetData();
-        data.SetInt(LastUpdateDay, UpdateCounter - 1);
-        data.SetInt(NextOneTimeOfferDay, UpdateCounter);
-        data.SetInt(LastOfferTime, UnixTimeNow() - 86400);
-        data.SaveChanges();
-        OnAccountUpdated();
-    }
-
-    public void CheatAddBattleCount()
-    {
-        Shop.SlotData data = GetData();
-        data.SetInt(MatchesPlayed, data.GetInt(MatchesPlayed) - 1);
-        data.SaveChanges();
-    }
 }

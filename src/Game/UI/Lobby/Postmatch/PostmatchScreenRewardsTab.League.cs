@@ -51,6 +51,9 @@ public sealed partial class PostmatchScreenRewardsTab
     private AudioClipPlayer? _audioStarLoss;
 
     [Authored]
+    private AudioClipPlayer? _audioChestBarLoop;
+
+    [Authored]
     private AudioClipPlayer? _audioChestGain;
 
     [Authored]
@@ -181,6 +184,8 @@ public sealed partial class PostmatchScreenRewardsTab
         if (from > to && After.numVictoryChests != 0)
             to = _victoryChestSlider.Max;
         int steps = to > from ? (int)(_chestTimeMult * 20) : 0;
+        if (steps > 0)
+            _audioChestBarLoop.OrNull()?.Play();
         for (int i = 1; i <= steps; i++)
         {
             ShowChest(Ease.Lerp(from, to, (float)i / steps));
@@ -190,6 +195,7 @@ public sealed partial class PostmatchScreenRewardsTab
         ShowChest(to);
         if (steps > 0)
         {
+            _audioChestBarLoop.OrNull()?.Stop();
             _audioChestGain.OrNull()?.Play();
             _progressBarEffect.OrNull()?.Play();
         }

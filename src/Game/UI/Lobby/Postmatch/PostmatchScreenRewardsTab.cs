@@ -158,8 +158,7 @@ public sealed partial class PostmatchScreenRewardsTab : UiTab
             _conditional[i].IsActive = i % 2 == 1 == hasPremium;
             _conditional[i].GetBelow<PremiumPlate>(true)?.UpdateTimer();
         }
-        // It is the server that pays for videos.
-        _videoReward.Object.IsActive = !_videoAdClaimed && !LaunchParams.Offline;
+        _videoReward.Object.IsActive = !_videoAdClaimed && VideoAdManager.AreVideosPaid;
         _videoClaimed.IsActive = _videoAdClaimed;
     }
 

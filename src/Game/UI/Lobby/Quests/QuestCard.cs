@@ -140,8 +140,7 @@ public sealed class QuestCard : Component
         Part.Show(_locked, false);
         _timerRoot.IsActive = true;
         _shardSlider.Object.IsActive = _questReplacementButton.Object.IsActive = false;
-        // It is the server that pays for videos.
-        _questAddRoot.IsActive = group.canAddQuestsByWatchingVideoAd && !LaunchParams.Offline;
+        _questAddRoot.IsActive = group.canAddQuestsByWatchingVideoAd && VideoAdManager.AreVideosPaid;
         int watched = group.numVideoAdsWatched,
             needed = QuestsConfig.Instance.GetQuestPeriodData(group.period)?.numVideosPerQuest ?? watched;
         _questAddCaption.Value = TextsManager.GetTextFormat("videoad_bonus_watch_hint", watched, needed);

@@ -70,7 +70,9 @@ public sealed class QuestOperationTab : UiTab
         StoreQuests();
         _isMetaTutorialFinished = TutorialConfig.IsMetaTutorialFinished;
         _isRewardedVideoAvailable =
-            _isMetaTutorialFinished && !LaunchParams.Offline && IronSourceManager.IsRewardedVideoAvailable;
+            _isMetaTutorialFinished
+            && VideoAdManager.AreVideosPaid
+            && IronSourceManager.IsRewardedVideoAvailable;
         List<Account.Quest> regular = [],
             premium = [],
             tutorial = [];
