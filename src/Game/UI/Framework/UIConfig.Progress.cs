@@ -24,23 +24,7 @@ public sealed partial class UIConfig
     /// <summary>A line of the player's figures.</summary>
     public sealed class ProfileStat
     {
-        public enum StatsTypes
-        {
-            NONE,
-            WINS_OVERALL,
-            MATCHES_COUNT,
-            KILLS_PER_ROUND,
-            ASSISTS_OVERALL,
-            WEAPON_KILLS_OVERALL,
-            VEHICLE_KILLS_OVERALL,
-            EXPLOSIVE_KILLS_OVERALL,
-            PHYSICS_KILLS_OVERALL,
-            MELEE_KILLS_OVERALL,
-            WEAPON_KILLRATE,
-            TOTAL_KILLS,
-        }
-
-        public StatsTypes statsType;
+        public UI.ProfileScrollItemView.StatsTypes statsType;
         public string name = "";
         public WeaponClass weaponClass;
     }

@@ -46,8 +46,14 @@ public sealed partial class UIManager
         );
     }
 
-    public void ActivateGameResultScreen(Meta.MatchDoneEvent data, int tabIndex, bool fromFakeScreen) =>
-        ActivateFakeGameResultScreen(data);
+    /// <param name="data">None for another tab of the older screen.</param>
+    public void ActivateGameResultScreen(Meta.MatchDoneEvent? data, int tabIndex, bool fromFakeScreen)
+    {
+        if (Older != null)
+            Older.Open<UI.GameResultScreen>(tabIndex, prepare: screen => screen.Init(data, fromFakeScreen));
+        else if (data != null)
+            ActivateFakeGameResultScreen(data);
+    }
 
     /// <summary>First the best players, then what the match brought.</summary>
     public void ActivateFakeGameResultScreen(Meta.MatchDoneEvent data)

@@ -61,7 +61,7 @@ public sealed class AbilityUpgradeScrollItemView : InfiniteScrollItemView
         _data = upgrade;
         AbilityData.Upgrade.Level next = GetLevelData();
         _levelDependency = Account.Instance.AccountLevel < next.minPlayerLevel;
-        _descriptionLabel.Value = "";
+        _descriptionLabel.Value = ViewTools.Text(upgrade.name);
         _levelDependencyLabel.IsEnabled = _levelDependency;
         _levelDependencyLabel.Value = TextsManager.GetTextFormat(
             "unlock_dependency_level",

@@ -7,7 +7,7 @@ namespace Game.UI;
 /// Puts something new into the player's presets, or shows it beside the active one and asks. Also offers all levels
 /// that the shards of a hero pay for.
 /// </summary>
-public sealed partial class EquipNowMessage : Component
+public sealed partial class EquipNowMessage : GrowingPopup
 {
     public enum EquipmentType
     {
@@ -97,18 +97,6 @@ public sealed partial class EquipNowMessage : Component
 
     [Authored]
     private float _showDelay = 0.7f;
-
-    [Authored]
-    private float _enableDuration = 0.2f;
-
-    [Authored]
-    private float _disableDuration = 0.2f;
-
-    [Authored]
-    private Curve _enableScaleCurve = Curve.Linear(0, 0, 1, 1);
-
-    [Authored]
-    private Curve _disableScaleCurve = Curve.Linear(0, 0, 1, 1);
 
     [Authored]
     private AudioClipPlayer? _onShowAudioPlayer;
@@ -294,9 +282,7 @@ public sealed partial class EquipNowMessage : Component
         _canvas.IsEnabled = true;
         _onShowAudioPlayer.OrNull()?.Play();
         _canvasGroup.SetActive(true, false, false);
-        yield return Wait.For(
-            PopupScale.Pass(_enableDuration, part => Scale(_enableScaleCurve.Evaluate(part)))
-        );
+        yield return Grow(Scale);
         _raycaster.IsEnabled = true;
         Scale(1);
     }
@@ -311,9 +297,7 @@ public sealed partial class EquipNowMessage : Component
     {
         _canvasGroup.SetActive(false, immediately, false);
         if (!immediately)
-            yield return Wait.For(
-                PopupScale.Pass(_disableDuration, part => Scale(_disableScaleCurve.Evaluate(1 - part)))
-            );
+            yield return Shrink(Scale);
         Scale(0);
         _canvas.IsEnabled = _raycaster.IsEnabled = false;
         ReleaseRenderTexture();

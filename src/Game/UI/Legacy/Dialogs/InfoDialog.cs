@@ -3,7 +3,7 @@ using static Game.AnnouncementsConfig;
 namespace Game.UI;
 
 /// <summary>An announcement: headings, a picture, paragraphs to scroll through and up to three buttons.</summary>
-public sealed class InfoDialog : Component
+public sealed class InfoDialog : GrowingPopup
 {
     public sealed class ButtonElement
     {
@@ -68,18 +68,6 @@ public sealed class InfoDialog : Component
 
     [Authored]
     private Vector2 _defaultSize;
-
-    [Authored]
-    private float _enableDuration = 0.2f;
-
-    [Authored]
-    private float _disableDuration = 0.2f;
-
-    [Authored]
-    private Curve _enableScaleCurve = Curve.Linear(0, 0, 1, 1);
-
-    [Authored]
-    private Curve _disableScaleCurve = Curve.Linear(0, 0, 1, 1);
 
     [Authored]
     private AudioClipPlayer? _onShowAudioPlayer;
@@ -193,9 +181,7 @@ public sealed class InfoDialog : Component
         _canvas.IsEnabled = true;
         _onShowAudioPlayer.OrNull()?.Play();
         _canvasGroup.SetActive(true);
-        yield return Wait.For(
-            PopupScale.Pass(_enableDuration, part => Scale(_enableScaleCurve.Evaluate(part)))
-        );
+        yield return Grow(Scale);
         _contentTransform.Y = 0;
         _scrollRect.IsEnabled = _raycaster.IsEnabled = true;
         _scalableRoot.Object.LocalScale = Vector3.One;
@@ -206,9 +192,7 @@ public sealed class InfoDialog : Component
     private IEnumerator<Wait> HideRoutine()
     {
         _canvasGroup.SetActive(false);
-        yield return Wait.For(
-            PopupScale.Pass(_disableDuration, part => Scale(_disableScaleCurve.Evaluate(1 - part)))
-        );
+        yield return Shrink(Scale);
         _scalableRoot.Object.LocalScale = Vector3.Zero;
         _canvas.IsEnabled = _raycaster.IsEnabled = _scrollRect.IsEnabled = false;
     }

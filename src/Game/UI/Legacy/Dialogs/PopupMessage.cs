@@ -1,7 +1,7 @@
 namespace Game.UI;
 
 /// <summary>A panel that grows and fades in, and out again. It lives on real time, so a stopped game doesn't hold it.</summary>
-public class PopupMessage : Component
+public class PopupMessage : GrowingPopup
 {
     [Authored]
     private Canvas? _canvas;
@@ -15,19 +15,6 @@ public class PopupMessage : Component
     /// <summary>What grows; a background around it needn't.</summary>
     [Authored]
     private UiRect _scalableRoot = null!;
-
-    [Authored]
-    private float _enableDuration = 0.2f;
-
-    [Authored]
-    private float _disableDuration = 0.2f;
-
-    [Authored]
-    private Curve _enableScaleCurve = Curve.Linear(0, 0, 1, 1);
-
-    /// <summary>Read backwards.</summary>
-    [Authored]
-    private Curve _disableScaleCurve = Curve.Linear(0, 0, 1, 1);
 
     [Authored]
     private AudioClipPlayer? _showAudioPlayer;
@@ -71,9 +58,7 @@ public class PopupMessage : Component
         IsBusy = IsVisible = _canvas!.IsEnabled = true;
         _showAudioPlayer.OrNull()?.Play();
         if (!immediately)
-            yield return Wait.For(
-                PopupScale.Pass(_enableDuration, part => Look(_enableScaleCurve.Evaluate(part)))
-            );
+            yield return Grow(Look);
         Look(1);
         _scalableRoot.Object.LocalScale = Vector3.One;
         _raycaster!.IsEnabled = _canvasGroup!.Blocks = true;
@@ -87,9 +72,7 @@ public class PopupMessage : Component
         _raycaster!.IsEnabled = _canvasGroup!.Blocks = false;
         _hideAudioPlayer.OrNull()?.Play();
         if (!immediately)
-            yield return Wait.For(
-                PopupScale.Pass(_disableDuration, part => Look(_disableScaleCurve.Evaluate(1 - part)))
-            );
+            yield return Shrink(Look);
         Look(0);
         _canvas!.IsEnabled = IsVisible = IsBusy = false;
         OnHideRoutineFinish();

@@ -1,7 +1,7 @@
 namespace Game.UI;
 
 /// <summary>A dialog that grows in and shrinks out. Turned back midway it goes on from the size it has.</summary>
-public abstract class ScaledDialog : Component
+public abstract class ScaledDialog : GrowingPopup
 {
     [Authored]
     private Canvas _canvas = null!;
@@ -14,19 +14,6 @@ public abstract class ScaledDialog : Component
 
     [Authored]
     private UiRect _scaleRoot = null!;
-
-    [Authored]
-    private float _enableDuration = 0.2f;
-
-    [Authored]
-    private float _disableDuration = 0.2f;
-
-    [Authored]
-    private Curve _enableScaleCurve = Curve.Linear(0, 0, 1, 1);
-
-    /// <summary>Read backwards.</summary>
-    [Authored]
-    private Curve _disableScaleCurve = Curve.Linear(0, 0, 1, 1);
 
     [Authored]
     private AudioClipPlayer? _onShowAudioPlayer;

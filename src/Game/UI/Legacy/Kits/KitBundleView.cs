@@ -253,6 +253,7 @@ public sealed class KitBundleView : Component
             _assetContext.UnloadLoadedAssets();
         CharacterRenderer renderer = _characterRenderer;
         Rect size = _heroViewDynamic.Rect.Rect;
+        _heroViewDynamic.IsEnabled = true;
         renderer.Init(
             () =>
             {

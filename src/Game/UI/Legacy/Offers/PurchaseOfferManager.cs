@@ -1,7 +1,7 @@
 namespace Game.UI;
 
 /// <summary>Brings an offer up over whatever screen is shown.</summary>
-public sealed class PurchaseOfferManager : Component
+public sealed class PurchaseOfferManager : GrowingPopup
 {
     [Authored]
     private Canvas _canvas = null!;
@@ -14,18 +14,6 @@ public sealed class PurchaseOfferManager : Component
 
     [Authored]
     private PurchaseOfferView _template = null!;
-
-    [Authored]
-    private float _enableDuration = 0.2f;
-
-    [Authored]
-    private float _disableDuration = 0.2f;
-
-    [Authored]
-    private Curve _enableScaleCurve = Curve.Linear(0, 0, 1, 1);
-
-    [Authored]
-    private Curve _disableScaleCurve = Curve.Linear(0, 0, 1, 1);
 
     [Authored]
     private AudioClipPlayer? _onShowAudioPlayer;

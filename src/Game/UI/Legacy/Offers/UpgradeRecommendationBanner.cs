@@ -195,12 +195,13 @@ public sealed class UpgradeRecommendationBanner : BannerLightColor
         };
         if (tab < 0)
             return;
-        UIManager.Instance.ActivateGearScreen(tab, id);
         AnalyticsManager.Instance.RecommendationClickEvent(
             type,
             _recommendation!.PriceType,
             (uint)_recommendation.Price,
             id
         );
+        // Last: leaving the screen ends the recommendation.
+        UIManager.Instance.ActivateGearScreen(tab, id);
     }
 }

@@ -15,10 +15,8 @@ public sealed class GameResultEquipmentTab : GameResultTab
     public override void MandatoryInit()
     {
         base.MandatoryInit();
-        _backButton.Clicked.Add(() => GetAbove().ChangeTab(0));
+        _backButton.Clicked.Add(() => UIManager.Instance.ActivateGameResultScreen(null, 0, false));
     }
-
-    private GameResultScreen GetAbove() => Object.GetAbove<GameResultScreen>()!;
 
     public override void UpdateTab() => _content.UpdateContent();
 

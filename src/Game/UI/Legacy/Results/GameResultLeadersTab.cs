@@ -135,6 +135,6 @@ public sealed class GameResultLeadersTab : GameResultTab
     private void OnLeaderEquipmentButtonClick(int index)
     {
         _equipmentTab.SetData(_leadersPresets.ElementAtOrDefault(index));
-        Object.GetAbove<GameResultScreen>()!.ChangeTab(GameResultScreen.EquipmentTab);
+        UIManager.Instance.ActivateGameResultScreen(null, GameResultScreen.EquipmentTab, false);
     }
 }

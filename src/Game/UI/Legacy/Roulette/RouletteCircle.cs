@@ -135,6 +135,7 @@ public sealed class RouletteCircle : Component
             _leftDeltaChanceCircle.FillAmount = _rightDeltaChanceCircle.FillAmount = delta / 2;
     }
 
+    /// <summary>The arcs grow outward from the edges that the sector had, and stay where they are when it widens.</summary>
     private void UpdateDeltaChanceAngle(float chance, float delta)
     {
         _leftDeltaChanceCircle.Object.LocalAngles = new(0, 0, -180 * delta);
@@ -205,7 +206,7 @@ public sealed class RouletteCircle : Component
         }
         _rouletteChanceChangedPlayer.OrNull()?.Play();
         _leftDeltaChanceCircle.Color = _rightDeltaChanceCircle.Color = color;
-        UpdateDeltaChanceAngle(chance, delta);
+        UpdateDeltaChanceAngle(chance, 0);
         float from = AngleUtils.Normalize360(angle),
             to = from > 0 ? _startAngle : _startAngle - 360;
         for (float time = 0; time < _deltaChanceTime; )
@@ -220,6 +221,7 @@ public sealed class RouletteCircle : Component
             Chance = chance + delta * part;
         }
         UpdateAngle(IsWon ? _startAngle : angle, chance + delta);
+        UpdateDeltaChanceAngle(chance, delta);
         for (float time = 0; time < _deltaChanceDisappearingTime; time += Clock.Delta)
         {
             _leftDeltaChanceCircle.Color = _rightDeltaChanceCircle.Color = color.WithAlpha(

@@ -110,7 +110,7 @@ public abstract class RouletteHostScreen : AbstractScreen
     protected virtual void OnContinueButtonClick()
     {
         UIManager.Instance.ActivateGameResultScreen(Match, 0, true);
-        ClientManager.Instance.StopWatchingGameResult();
+        UI2.PostmatchScreen.StopWatching();
     }
 
     protected void ShowContinueButton(bool isShown)

@@ -170,7 +170,7 @@ public static class OlderSamples
         });
 
     private static void ShowResult(int tabIndex) =>
-        Older.Open<GameResultScreen>(tabIndex, prepare: screen => screen.Init(SampleMatch.Make(), false));
+        Screens.ActivateGameResultScreen(SampleMatch.Make(), tabIndex, false);
 
     private static void ShowInvitation() =>
         Older

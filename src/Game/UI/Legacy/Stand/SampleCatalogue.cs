@@ -85,7 +85,9 @@ internal static class SampleCatalogue
     {
         GameConfig lists = GameConfig.Instance;
         foreach (KitData kit in KitsConfig.Instance.kits)
-            kit.kitBaseSprite ??= UiKit.Sprite("Chest");
+            kit.kitBaseSprite ??= GetPicture(
+                Assets.Has<Texture>($"Chest{kit.rarity}") ? $"Chest{kit.rarity}" : "GoodsParcel"
+            );
 
         lists.specialOfferKits =
         [
@@ -145,7 +147,7 @@ internal static class SampleCatalogue
             profitMult = 30,
             rarity = ItemRarity.Epic,
             itemsListId = Chest.itemsListId,
-            kitBaseSprite = UiKit.Sprite(look == Look.CurrencyKit ? "Ticket" : "Supplies"),
+            kitBaseSprite = GetPicture(look == Look.CurrencyKit ? "GoodsPresent" : "GoodsTelevision"),
             heroId = Hero.id,
             heroSkinId = Hero.GetDefaultHeroSkin(),
             weaponId = Hero.firstWeapon,
@@ -156,6 +158,8 @@ internal static class SampleCatalogue
         kits.kits = [.. kits.kits, kit];
         return kit;
     }
+
+    private static Sprite GetPicture(string name) => new(Assets.Get<Texture>(name));
 
     private static GameConfig.Kit Entry(KitData kit) => new() { id = kit.id };
 

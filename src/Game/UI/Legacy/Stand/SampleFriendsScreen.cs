@@ -1,4 +1,34 @@
 namespace Game.UI;
 
-/// <summary>Holds what is left of the older friends screen: the row of its sections.</summary>
-public sealed class SampleFriendsScreen : AbstractScreen;
+/// <summary>Holds what is left of the older friends screen, the row of its sections, and the older rows of players.</summary>
+public sealed class SampleFriendsScreen : AbstractScreen
+{
+    private const int Players = 6;
+
+    [Authored]
+    private GameInfoScreenPlayerElement _rowTemplate = null!;
+
+    [Authored]
+    private SceneObject _rowsRoot = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        for (int i = 0; i < Players; i++)
+        {
+            Meta.AccountInfo player = i == 0 ? SamplePlayers.Own : SamplePlayers.Get(i);
+            GameInfoScreenPlayerElement row = SceneObjectUtils.Instantiate(_rowTemplate, _rowsRoot);
+            row.Init(
+                new()
+                {
+                    name = player.Name,
+                    avatarId = player.avatarId,
+                    isLocal = i == 0,
+                }
+            );
+            // The first two are a squad.
+            row.GroupIndicator.BottomSetActive(i == 0);
+            row.GroupIndicator.TopSetActive(i == 1);
+        }
+    }
+}

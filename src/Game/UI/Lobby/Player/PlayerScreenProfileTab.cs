@@ -1,4 +1,4 @@
-using Kind = Game.UIConfig.ProfileStat.StatsTypes;
+using Kind = Game.UI.ProfileScrollItemView.StatsTypes;
 
 namespace Game.UI2;
 

@@ -14,6 +14,9 @@ sealed class DataProperty
 
     public float value;
 
+    /// <summary>Where the value comes to rest.</summary>
+    public float Target => _target;
+
     public void Init(float target, float blendTime = 0, Curve? blendCurve = null)
     {
         (_start, _target, _timer, _blendTime, _blendCurve) = (value, target, 0, blendTime, blendCurve);

@@ -52,7 +52,11 @@ public sealed partial class InfiniteScrollContent
     /// <summary>Brings an entry to the first place.</summary>
     /// <param name="enableScroll">The player may scroll again afterwards.</param>
     public void ScrollTo(int dataIndex, bool immediately = false, bool enableScroll = true) =>
-        ScrollTo(GetItemLocalPosition(0) - GetItemLocalPosition(dataIndex), immediately, enableScroll);
+        ScrollTo(GetRestingPosition(0) - GetRestingPosition(dataIndex), immediately, enableScroll);
+
+    /// <summary>Gaps that are still opening or closing count as they will be.</summary>
+    private Vector2 GetRestingPosition(int dataIndex) =>
+        GetItemLocalPosition(dataIndex, _offsets.Take(dataIndex + 1).Sum(offset => offset.Target));
 
     public void ScrollToBottom(bool immediatly = false) =>
         ScrollTo(
