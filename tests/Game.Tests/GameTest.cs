@@ -13,6 +13,9 @@ public abstract class GameTest : IDisposable
     /// <summary>What the game runs on from the next <see cref="Restart"/>; none for a desktop.</summary>
     protected IAndroidRuntime? Phone { get; set; }
 
+    /// <summary>The window from the next <see cref="Restart"/>; none unless a test needs keys or screens.</summary>
+    protected IDesktop? Window { get; set; }
+
     private readonly bool _isNetworkStepped;
 
     protected GameTest(bool isNetworkStepped = false)
@@ -34,6 +37,7 @@ public abstract class GameTest : IDisposable
                 Arguments = arguments,
                 IsNetworkStepped = _isNetworkStepped,
                 Android = Phone,
+                Desktop = Window,
             }
         );
         LaunchParams.Forget();

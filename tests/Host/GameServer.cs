@@ -89,24 +89,6 @@ public sealed partial class GameServer : IDisposable
     /// <summary>What the meta server would tell a player of the roster.</summary>
     public MatchInfo Describe(string playerId) => Roster.ToMatchInfo(_battle, playerId);
 
-    /// <summary>Puts the human players at the door of a seat, where nothing can hurt them.</summary>
-    public void BringTo(int seatId)
-    {
-        Controllable seat = World.GetObject<Controllable>(seatId)!;
-        seat.Root.IsActive = true;
-        List<ControllableEntrance> doors = [];
-        seat.Root.GetAll(doors, Search.Below, true);
-        foreach (Player player in _battle.Players.Where(p => !p.isBot))
-        {
-            _battle.HandlePlayerRespawn(
-                player.ActiveAvatar,
-                player,
-                doors.First(d => d.Controllable == seat).Object
-            );
-            player.ActiveAvatar.Health.GodMode = true;
-        }
-    }
-
     public void Dispose()
     {
         ServerManager.OnPlayerIdle -= SendAway;

@@ -30,7 +30,12 @@ public sealed class HostProcess : IDisposable
         int Packets
     );
 
-    private sealed record Order(double Until, TeamId Winner = TeamId.NONE, int? Seat = null);
+    private sealed record Order(
+        double Until,
+        TeamId Winner = TeamId.NONE,
+        int? Seat = null,
+        bool IsDeadly = false
+    );
 
     public HostProcess(MatchPlan plan)
     {
@@ -57,6 +62,9 @@ public sealed class HostProcess : IDisposable
 
     /// <summary>Puts the human players at the door of a seat, which its object id names.</summary>
     public void BringTo(int seat) => Ask<Report>(new Order(0, Seat: seat));
+
+    /// <summary>Has the human players killed by an enemy.</summary>
+    public void KillHumans() => Ask<Report>(new Order(0, IsDeadly: true));
 
     public void Dispose()
     {
@@ -112,11 +120,16 @@ public sealed class HostProcess : IDisposable
                 battle.DebugFinishBattle(order.Winner);
             if (order.Seat is { } seat)
                 server.BringTo(seat);
+            if (order.IsDeadly)
+                server.KillHumans();
             while (Clock.Now < opened + order.Until)
                 server.Step();
             Tell(
                 new Report(moments, kills, errors, server.Writing, NetworkEnviroment.Info.OutTraffic.Packets)
             );
+            // Nobody reads the answer to an order that takes no time.
+            if (order.Until == 0)
+                continue;
             moments.Clear();
             kills.Clear();
             errors.Clear();

@@ -20,6 +20,7 @@ public sealed partial class BattleManager
         if (NetworkEnviroment.IsClient)
         {
             HearChatWheels();
+            ClientManager.Instance.SendMatchMakingLog("Battle started (BattleManager.StartBattle)");
             if (PrelaunchScene.AlwaysUseAiInBattle)
                 OnlineGameDebug.SendDebugMessageToGameServer("use_ai");
         }
@@ -143,6 +144,9 @@ public sealed partial class BattleManager
     {
         _gameFinishedInfo = new(message.GangScore, message.SwatScore, message.winnerTeam);
         SetVictoryScore(message.SwatScore, message.GangScore);
+        ClientManager.Instance.SendMatchMakingLog(
+            "Match is over: MatchDone event received from game server. Disconnecting from server and waiting for match result"
+        );
         FinishBattle(message.winnerTeam);
     }
 

@@ -35,6 +35,7 @@ public sealed class SyncPickableItemComponent
         }
         data.team = (TeamId)to.team;
         data.pickedUp = to.pickedUp;
+        data.disabled = to.disabled;
     }
 
     public sealed class SyncPickableItemMessage() : AbstractSyncMessage(GameMessageType.SyncPickableItem)

@@ -1,0 +1,68 @@
+using Engine;
+using Game.UI2;
+
+namespace Game.Tests.Online;
+
+/// <summary>A client with its screens, played by its keys.</summary>
+public sealed class OnlineScreenTests : OnlineTest
+{
+    private readonly TestDesktop _desktop = new();
+
+    public OnlineScreenTests()
+    {
+        Window = _desktop;
+        Restart();
+        Scenes.Load("Lobby");
+        Run(0.5f);
+    }
+
+    [Fact]
+    public void A_player_walks_dies_returns_drops_out_and_sees_the_end()
+    {
+        Join(new() { Roster = [Mira] }, loss: 0.05, delay: 100, jitter: 30);
+        WaitFor(UIScreens.HUDScreen);
+        Game.Character first = Battle.LocalCharacter!;
+        var start = first.Object.Position;
+        Hold(Key.W, 1.5f);
+        Assert.True((first.Object.Position - start).Length() > 1, "stands");
+
+        Host.KillHumans();
+        WaitFor(UIScreens.KillScreen);
+        Wait(0.5f);
+        Hold(Key.Digit3, 0.1f);
+        Wait(KillInfoScreen.TimeUntilPlayButtonClickCanBeMade() + 0.2f);
+        Hold(Key.Space, 0.1f);
+        WaitFor(UIScreens.HUDScreen);
+        int third = Host.Matches[0].players.Single(player => player.isLocal).presets[2].Hero!.Id;
+        Assert.Equal(third, Battle.LocalCharacter!.GetHeroId());
+
+        Road.IsCut = true;
+        Wait(5);
+        Assert.True(DialogMessageScreen.IsShown, "is told nothing");
+        Road.IsCut = false;
+        PlayUntil(() => Session.State == ClientState.Playing, 5, Rest);
+        Wait(2);
+        Assert.False(DialogMessageScreen.IsShown);
+        Assert.Equal(
+            Battle.IsLocalPlayerAlive ? UIScreens.HUDScreen : UIScreens.KillScreen,
+            GameUI.CurrentScreenType
+        );
+
+        Host.Finish(TeamId.GANG);
+        WaitFor(UIScreens.VictoryScreen);
+        AssertNone(Errors);
+    }
+
+    private static void Rest(Game.Character own) { }
+
+    private void Wait(float seconds) => Play(seconds, Rest);
+
+    private void WaitFor(UIScreens screen) => PlayUntil(() => GameUI.CurrentScreenType == screen, 8, Rest);
+
+    private void Hold(Key key, float seconds)
+    {
+        _desktop.Press(key);
+        Wait(seconds);
+        _desktop.Release(key);
+    }
+}
