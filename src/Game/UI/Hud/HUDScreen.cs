@@ -116,7 +116,8 @@ public sealed partial class HUDScreen : AbstractScreen2
         if (isScreenEnabled && _areControlsDue)
         {
             _areControlsDue = false;
-            Run(ShowControls());
+            if (!LocalSettings.Instance.IsSpectator)
+                Run(ShowControls());
         }
         bool isOver = IsOverFor(_disableDelay);
         Character? target = PickTarget();

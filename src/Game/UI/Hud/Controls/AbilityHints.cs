@@ -41,6 +41,7 @@ public sealed class AbilityHints : GameScreenComponent
         bool canAct =
             BattleManager.Instance is { IsLocalPlayerAlive: true, IsGameFinished: false }
             && !BattleManager.IsTutorial
+            && !LocalSettings.Instance.IsSpectator
             && !DialogMessageScreen.IsShown
             && target.Exists()
             && !target.CurrentControllable.Exists();

@@ -53,6 +53,9 @@ public sealed class SpectatorController : GameScreenComponent
             else if (team == TeamId.GANG && gang < PerTeam)
                 _controls[PerTeam + gang++].SetTargets([.. avatars]);
         }
+        // A button knows its character once it has shown him, and the screen needs one to start with.
+        foreach (SpectatorPlayerElement element in _controls)
+            element.UpdateView(null);
     }
 
     private List<SpectatorPlayerElement> MakeButtons()
