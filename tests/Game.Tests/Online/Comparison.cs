@@ -17,6 +17,9 @@ internal sealed class Comparison
     /// <summary>How long what was lost on the way may still be missing.</summary>
     private const int Patience = 300;
 
+    /// <summary>What isn't blended is taken from the next state, which lies further ahead when some were lost.</summary>
+    private const int Lead = 5 * SendInterval;
+
     /// <summary>Metres. Nobody dashes so far in a step: he was put into a seat or out of it.</summary>
     private const float LongestStep = 0.3f;
 
@@ -51,7 +54,7 @@ internal sealed class Comparison
             Array.Fill(_recordsAgreed, shown.Time);
         if (shown.Time < _firstShown + Settling || shown.Time + SendInterval >= LastOfHost.Time)
             return;
-        List<Moment> near = Between(shown.Time - Patience, shown.Time + 2 * SendInterval);
+        List<Moment> near = Between(shown.Time - Patience, shown.Time + Lead);
         if (
             shown.Winner == TeamId.NONE
             && !near.Exists(m => (m.GangScore, m.SwatScore) == (shown.GangScore, shown.SwatScore))

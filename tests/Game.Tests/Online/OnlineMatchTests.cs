@@ -12,6 +12,12 @@ public sealed class OnlineMatchTests(ITestOutputHelper output) : OnlineTest
     /// <summary>Metres.</summary>
     private const float Tolerance = 0.3f;
 
+    /// <summary>
+    /// The share of places that a lossy road may put further off. In most matches none is; but when many packets in a row
+    /// are lost during a dash, nobody can know where he was.
+    /// </summary>
+    private const double BadLuck = 0.0003;
+
     /// <summary>Seconds.</summary>
     private const float LongestMatch = 600;
 
@@ -43,8 +49,7 @@ public sealed class OnlineMatchTests(ITestOutputHelper output) : OnlineTest
         PlayToTheEnd();
 
         Assert.Equal(Sorted(HostKills), Sorted(ClientKills));
-        // Nothing is guessed: after three packets lost in a row whoever runs stands still for a frame or two.
-        AssertAgreement(outliers: 0.001);
+        AssertAgreement(outliers: BadLuck);
     }
 
     [Fact]
@@ -64,7 +69,7 @@ public sealed class OnlineMatchTests(ITestOutputHelper output) : OnlineTest
         Assert.NotEmpty(HostKills[missed..]);
         Assert.Subset(ClientKills.ToHashSet(), HostKills[missed..].ToHashSet());
         Assert.Subset(HostKills.ToHashSet(), ClientKills.ToHashSet());
-        AssertAgreement(outliers: 0.001);
+        AssertAgreement(outliers: BadLuck);
     }
 
     /// <summary>Ten heroes play in each, so that all of them come round several times.</summary>
