@@ -4,11 +4,8 @@ using static FriendsToggleSelector;
 namespace Game.UI2;
 
 /// <summary>Those who want to be friends.</summary>
-public sealed class FriendsScreenRequestsTab : UiTab
+public sealed class FriendsScreenRequestsTab : FriendsScreenAbstract<FriendsDayResult>
 {
-    [Authored]
-    private SceneObject _contentPivot = null!;
-
     [Authored]
     private FriendsDayResult _friendsDayResultTemplate = null!;
 
@@ -16,17 +13,11 @@ public sealed class FriendsScreenRequestsTab : UiTab
     [Authored]
     private SceneObject _messageScreen = null!;
 
-    private readonly List<FriendsDayResult> _poolList = [];
-    private PoolContainer<FriendsDayResult> _pool = null!;
+    protected override FriendsDayResult Template => _friendsDayResultTemplate;
 
-    public override void InitTab(AbstractScreen2 parentScreen)
-    {
-        base.InitTab(parentScreen);
-        _pool = new(_friendsDayResultTemplate, 5);
-        FriendsUpdateContent.Instance.UpdateFriendsAction += UpdateTabData;
-    }
+    public override void UpdateTabData() => UpdateEvent();
 
-    public override void UpdateTabData()
+    protected override void UpdateEvent()
     {
         if (IsOn(ToggleFriendsButtonName.RequestsButton))
             LoadInvitesFriends();
@@ -36,26 +27,14 @@ public sealed class FriendsScreenRequestsTab : UiTab
     {
         AccountInfo[] inviters = Friends.Instance.AllInviters ?? [];
         _messageScreen.IsActive = inviters.Length == 0;
-        // Cards that stay can be pressed meanwhile.
-        if (FriendsCard.Show(_poolList, inviters))
-            return;
-        StoreItems();
-        foreach (AccountInfo inviter in inviters)
-        {
-            FriendsDayResult card = _pool.GetItem(_contentPivot);
-            card.Object.Index = _poolList.Count;
-            _poolList.Add(card);
-            card.FriendsScreenRequestsTab = this;
-            card.SetAccountInfo(inviter);
-        }
+        ShowPlayers(inviters);
     }
 
-    public override void OnTabDisabled() => StoreItems();
-
-    private void StoreItems()
+    protected override void LoadAccountInfoInCard(FriendsDayResult card, AccountInfo player)
     {
-        foreach (FriendsDayResult card in _poolList)
-            _pool.StoreItem(card);
-        _poolList.Clear();
+        card.FriendsScreenRequestsTab = this;
+        base.LoadAccountInfoInCard(card, player);
     }
+
+    public override void OnTabDisabled() => DeleteOldContent();
 }

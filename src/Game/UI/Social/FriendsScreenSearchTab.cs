@@ -5,7 +5,7 @@ using static FriendsToggleSelector;
 namespace Game.UI2;
 
 /// <summary>The friends, or whoever was found by name.</summary>
-public sealed partial class FriendsScreenSearchTab : UiTab
+public sealed partial class FriendsScreenSearchTab : FriendsScreenAbstract<FriendResult>
 {
     private const int LongestSearch = 30;
 
@@ -20,9 +20,6 @@ public sealed partial class FriendsScreenSearchTab : UiTab
     private Button _cancelButton = null!;
 
     [Authored]
-    private SceneObject _contentPivot = null!;
-
-    [Authored]
     private FriendResult _friendResultTemplate = null!;
 
     [Authored]
@@ -31,9 +28,6 @@ public sealed partial class FriendsScreenSearchTab : UiTab
     [Authored]
     private SceneObject _noPlayersFoundMessage = null!;
 
-    private readonly List<FriendResult> _pastCards = [];
-    private PoolContainer<FriendResult> _pool = null!;
-
     /// <summary>What was searched for; none while friends are shown.</summary>
     private string? _search;
 
@@ -41,10 +35,11 @@ public sealed partial class FriendsScreenSearchTab : UiTab
     [GeneratedRegex("[^\u00A0-\u00FF\u20A0-\u20CF\u0400-\u04FF\u0000-\u007F]+")]
     private static partial Regex Strange { get; }
 
+    protected override FriendResult Template => _friendResultTemplate;
+
     public override void InitTab(AbstractScreen2 parentScreen)
     {
         base.InitTab(parentScreen);
-        _pool = new(_friendResultTemplate, 10);
         _searchButton.Clicked.Add(SearchClick);
         _searchButton.IsInteractable = false;
         _cancelButton.Clicked.Add(CancelClick);
@@ -56,7 +51,6 @@ public sealed partial class FriendsScreenSearchTab : UiTab
                 SearchClick();
         });
         ClearMessageScreen();
-        FriendsUpdateContent.Instance.UpdateFriendsAction += UpdateEvent;
     }
 
     public override void UpdateTabData()
@@ -65,7 +59,7 @@ public sealed partial class FriendsScreenSearchTab : UiTab
         UpdateEvent();
     }
 
-    private void UpdateEvent()
+    protected override void UpdateEvent()
     {
         // Without a connection there is nobody to ask.
         if (
@@ -91,8 +85,7 @@ public sealed partial class FriendsScreenSearchTab : UiTab
                     return;
                 ClearMessageScreen();
                 _noFriendsFoundMessage.IsActive = answer.friends.Length == 0;
-                if (!FriendsCard.Show(_pastCards, answer.friends))
-                    InstantiateCardObjects(answer.friends);
+                ShowPlayers(answer.friends);
             },
             null
         );
@@ -135,23 +128,4 @@ public sealed partial class FriendsScreenSearchTab : UiTab
 
     private void ClearMessageScreen() =>
         _noFriendsFoundMessage.IsActive = _noPlayersFoundMessage.IsActive = false;
-
-    private void InstantiateCardObjects(AccountInfo[] players)
-    {
-        DeleteOldContent();
-        foreach (AccountInfo player in players)
-        {
-            FriendResult card = _pool.GetItem(_contentPivot);
-            card.Object.Index = _pastCards.Count;
-            _pastCards.Add(card);
-            card.SetAccountInfo(player);
-        }
-    }
-
-    private void DeleteOldContent()
-    {
-        foreach (FriendResult card in _pastCards)
-            _pool.StoreItem(card);
-        _pastCards.Clear();
-    }
 }
