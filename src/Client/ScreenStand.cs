@@ -36,6 +36,10 @@ sealed class ScreenStand : Component
     {
         while (!GameUI.Instance.IsInitialized)
             yield return Wait.Frame;
-        ScreenSamples.Open(screen);
+        if (screen == UIScreens.FriendsScreen)
+            FriendsSample.Join();
+        // The lobby opens by itself.
+        if (screen != UIScreens.MainScreen)
+            ScreenSamples.Open(screen);
     }
 }

@@ -47,7 +47,7 @@ public sealed partial class MainMenuDebugButtons
             if (!UIScreenGroup.IsOldScreen(screen) && picker.Button(screen.ToString()))
             {
                 CloseMenu();
-                GameUI.OpenScreen(screen);
+                ScreenSamples.Open(screen);
             }
         if (picker.Closer("Show game result.."))
             activeMenu = MenuType.SelectDebugGameResult;

@@ -4,20 +4,44 @@ using State = Game.Meta.MatchDoneEvent.RouletteResultState;
 
 namespace Game.UI;
 
-/// <summary>A match that was won, with all that the older screens can tell of one.</summary>
+/// <summary>A match that was won, with all that the screens can tell of one.</summary>
 internal static class SampleMatch
 {
+    private static IEnumerable<AccountInfo> Players =>
+        Enumerable.Range(1, 9).Select(SamplePlayers.Get).Prepend(SamplePlayers.Own);
+
+    /// <summary>As it is announced.</summary>
+    public static MatchInfo MakeInfo() =>
+        new()
+        {
+            levelId = LevelsConfig.Instance.levels[0].id.value,
+            players =
+            [
+                .. Players.Select((info, place) => new MatchInfo.Player
+                {
+                    name = info.Name,
+                    isLocal = place == 0,
+                    avatarId = info.avatarId,
+                    countryCode = info.countryCode,
+                    team = GetTeam(place),
+                }),
+            ],
+        };
+
+    /// <summary>As it ended.</summary>
     public static MatchDoneEvent Make()
     {
-        MatchDoneEvent.Player[] players =
-        [
-            .. Enumerable
-                .Range(0, 10)
-                .Select(i => MakePlayer(i == 0 ? SamplePlayers.Own : SamplePlayers.Get(i), i)),
-        ];
+        MatchDoneEvent.Player[] players = [.. Players.Select(MakePlayer)];
+        Meta.Account after = Account.Instance.ToRecord();
+        after.softCurrency += 84;
+        after.experience += 62;
+        after.leagueStarPoints += 15;
+        after.numVictoryPoints++;
         return new()
         {
-            non_preminum_reward_account = Account.Instance.ToRecord(),
+            previousAccount = Account.Instance.ToRecord(),
+non_preminum_reward_account = after,
+premium_reward_account = after,
             levelId = LevelsConfig.Instance.levels[0].id.value,
             team = TeamId.GANG,
             winners = TeamId.GANG,
@@ -85,6 +109,8 @@ internal static class SampleMatch
         };
     }
 
+    private static TeamId GetTeam(int place) => place % 2 == 0 ? TeamId.GANG : TeamId.SWAT;
+
     private static MatchDoneEvent.Player MakePlayer(AccountInfo info, int place) =>
         new()
         {
@@ -94,7 +120,7 @@ internal static class SampleMatch
             countryCode = info.countryCode,
             rating = info.rating,
             experience = info.experience,
-            team = place % 2 == 0 ? TeamId.GANG : TeamId.SWAT,
+            team = GetTeam(place),
             kills = 12 - place,
             assists = place % 4,
             deaths = 3 + place / 2,
