@@ -60,19 +60,22 @@ public sealed class SettingsScreenGameSettingsTab : UiTab
 
     private void FillLanguages(LocalSettings settings)
     {
-        _langDropdown.Options =
-        [
-            .. Enumerable
-                .Range(0, LanguageCount)
-                .Select(i => LocalizedEnumsConfig.Instance.GetLocalizedLanguage((TextsManager.Language)i)),
-        ];
-        if (_langDropdown.Options[0].Equals("none", StringComparison.OrdinalIgnoreCase))
-            _langDropdown.Options.RemoveAt(0);
-        int chosen = Math.Clamp((int)settings.Language, 0, _langDropdown.Options.Count - 1);
+        List<TextsManager.Language> languages = GetLanguages(settings.Language);
+        _langDropdown.Options = [.. languages.Select(LocalizedEnumsConfig.Instance.GetLocalizedLanguage)];
+        int chosen = Math.Max(0, languages.IndexOf(settings.Language));
         _langDropdown.Index = chosen;
         // The first choice is no change, and would stay without words.
         Part.Write(_langDropdown.Caption, _langDropdown.Options[chosen]);
-        _langDropdown.Changed.Add(i => LocalSettings.Instance.Language = (TextsManager.Language)i);
+        _langDropdown.Changed.Add(i => LocalSettings.Instance.Language = languages[i]);
+    }
+
+    /// <summary>Those on offer, and the one in use if the device brought another.</summary>
+    internal static List<TextsManager.Language> GetLanguages(TextsManager.Language current)
+    {
+        List<TextsManager.Language> languages = [.. Enumerable.Range(0, LanguageCount).Select(i => (TextsManager.Language)i)];
+        if ((int)current >= LanguageCount && current < TextsManager.Language.Count)
+            languages.Add(current);
+        return languages;
     }
 
     public override void UpdateTabData() => _showBlood.IsOn = LocalSettings.Instance.ShowBlood;
