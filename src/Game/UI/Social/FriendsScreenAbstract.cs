@@ -26,7 +26,8 @@ public abstract class FriendsScreenAbstract<TCard> : UiTab
     /// <summary>It is time to look at the list again.</summary>
     protected abstract void UpdateEvent();
 
-    protected virtual void LoadAccountInfoInCard(TCard card, AccountInfo player) => card.SetAccountInfo(player);
+    protected virtual void LoadAccountInfoInCard(TCard card, AccountInfo player) =>
+        card.SetAccountInfo(player);
 
     /// <summary>Cards that show just these players stay, so that they can be pressed meanwhile.</summary>
     protected void ShowPlayers(AccountInfo[] players)

@@ -17,14 +17,17 @@ internal static class SampleMatch
             levelId = LevelsConfig.Instance.levels[0].id.value,
             players =
             [
-                .. Players.Select((info, place) => new MatchInfo.Player
-                {
-                    name = info.Name,
-                    isLocal = place == 0,
-                    avatarId = info.avatarId,
-                    countryCode = info.countryCode,
-                    team = GetTeam(place),
-                }),
+                .. Players.Select(
+                    (info, place) =>
+                        new MatchInfo.Player
+                        {
+                            name = info.Name,
+                            isLocal = place == 0,
+                            avatarId = info.avatarId,
+                            countryCode = info.countryCode,
+                            team = GetTeam(place),
+                        }
+                ),
             ],
         };
 
@@ -40,8 +43,8 @@ internal static class SampleMatch
         return new()
         {
             previousAccount = Account.Instance.ToRecord(),
-non_preminum_reward_account = after,
-premium_reward_account = after,
+            non_preminum_reward_account = after,
+            premium_reward_account = after,
             levelId = LevelsConfig.Instance.levels[0].id.value,
             team = TeamId.GANG,
             winners = TeamId.GANG,

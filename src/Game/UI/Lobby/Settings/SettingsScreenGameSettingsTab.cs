@@ -72,7 +72,10 @@ public sealed class SettingsScreenGameSettingsTab : UiTab
     /// <summary>Those on offer, and the one in use if the device brought another.</summary>
     internal static List<TextsManager.Language> GetLanguages(TextsManager.Language current)
     {
-        List<TextsManager.Language> languages = [.. Enumerable.Range(0, LanguageCount).Select(i => (TextsManager.Language)i)];
+        List<TextsManager.Language> languages =
+        [
+            .. Enumerable.Range(0, LanguageCount).Select(i => (TextsManager.Language)i),
+        ];
         if ((int)current >= LanguageCount && current < TextsManager.Language.Count)
             languages.Add(current);
         return languages;

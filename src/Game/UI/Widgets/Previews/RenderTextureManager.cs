@@ -14,13 +14,16 @@ public static class RenderTextureManager
     public static void SaveRenderSettings()
     {
         _tempMode = Scenery.AmbientMode;
-        _tempColors =
+        _tempColors = GetAmbientColors();
+    }
+
+    /// <summary>As <see cref="SetRenderSettings"/> takes them.</summary>
+    internal static Color[] GetAmbientColors() =>
         [
             _tempMode == AmbientMode.Flat ? Scenery.Ambient : Scenery.AmbientSky,
             Scenery.AmbientEquator,
             Scenery.AmbientGround,
         ];
-    }
 
     /// <param name="colors">Sky (or the flat colour), equator, ground.</param>
     public static void SetRenderSettings(AmbientMode mode, Color[] colors, bool save)
