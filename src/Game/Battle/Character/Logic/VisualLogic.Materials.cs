@@ -171,9 +171,15 @@ public sealed partial class VisualLogic
         _enemyMaterials.Add(new(renderer, basic, outline));
     }
 
+    /// <summary>The paint of a weapon lies on materials of its own.</summary>
+    private static Material[] GetLook(CharacterRenderer renderer) =>
+        renderer.type == CharacterRenderer.Type.Weapons
+            ? renderer.renderer.Materials
+            : renderer.renderer.SharedMaterials;
+
     /// <summary>Copies of a source, or of the renderer's own, that keep the renderer's colours and textures.</summary>
     private static Material[] CreateMaterials(CharacterRenderer renderer, Material? source) =>
-        Array.ConvertAll(renderer.renderer.SharedMaterials, own =>
+        Array.ConvertAll(GetLook(renderer), own =>
         {
             Material made = (source ?? own).Copy();
             if (made.Has(OutlineColor))
