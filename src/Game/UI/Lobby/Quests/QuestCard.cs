@@ -116,7 +116,12 @@ public sealed class QuestCard : Component
             _currentQuestImage.Sprite = data.ContentIcon ?? data.Icon;
             UIConfig.Instance.ShowChest(_rewardImage, data.QuestRewardKit);
             if (KitsConfig.Instance.GetKit(data.QuestRewardKit) is { } reward)
-                Part.Write(_rewardName, UIConfig.NameContents(reward.name, reward.itemsListId));
+                Part.Write(
+                    _rewardName,
+                    reward.additionalListIds is []
+                        ? UIConfig.NameContents(reward.name, reward.itemsListId)
+                        : TextsManager.GetText(reward.name)
+                );
             _shardSlider.maxValue = data.GetQuestTargetCounter();
             _shardSlider.value = quest.progress;
         }
