@@ -42,14 +42,58 @@ public sealed class CustomMeshUIElement : Shape
 
     public override Texture? Texture => _texture;
 
-    public float MatFloatValue1
+    public Mesh? Mesh
     {
-        get => _floats.Length > 0 ? _floats[0].value.X : 0;
+        get => _mesh;
         set
         {
-            if (_floats.Length > 0)
-                Write(_floats[0], new(value, 0, 0, 0));
+            if (_mesh == value)
+                return;
+            _mesh = value;
+            Changed();
         }
+    }
+
+    public float MatFloatValue1
+    {
+        get => Read(_floats, 0).X;
+        set => Write(_floats, 0, new(value, 0, 0, 0));
+    }
+
+    public float MatFloatValue2
+    {
+        get => Read(_floats, 1).X;
+        set => Write(_floats, 1, new(value, 0, 0, 0));
+    }
+
+    public float MatFloatValue3
+    {
+        get => Read(_floats, 2).X;
+        set => Write(_floats, 2, new(value, 0, 0, 0));
+    }
+
+    public float MatFloatValue4
+    {
+        get => Read(_floats, 3).X;
+        set => Write(_floats, 3, new(value, 0, 0, 0));
+    }
+
+    public float MatFloatValue5
+    {
+        get => Read(_floats, 4).X;
+        set => Write(_floats, 4, new(value, 0, 0, 0));
+    }
+
+    public Vector4 MatVectorValue1
+    {
+        get => Read(_vectors, 0);
+        set => Write(_vectors, 0, value);
+    }
+
+    public Vector4 MatVectorValue2
+    {
+        get => Read(_vectors, 1);
+        set => Write(_vectors, 1, value);
     }
 
     public Color MatColorValue1
@@ -60,6 +104,14 @@ public sealed class CustomMeshUIElement : Shape
             if (_color != null)
                 Write(_color, new(value.R, value.G, value.B, value.A));
         }
+    }
+
+    public void SetTexture(Texture? texture)
+    {
+        if (_texture == texture)
+            return;
+        _texture = texture;
+        Changed();
     }
 
     protected override void OnWake()
@@ -82,6 +134,14 @@ public sealed class CustomMeshUIElement : Shape
             Write(vector, vector.value);
         if (_color != null)
             Write(_color, _color.value);
+    }
+
+    private static Vector4 Read(Override[] all, int index) => index < all.Length ? all[index].value : default;
+
+    private void Write(Override[] all, int index, Vector4 value)
+    {
+        if (index < all.Length)
+            Write(all[index], value);
     }
 
     private void Write(Override into, Vector4 value)

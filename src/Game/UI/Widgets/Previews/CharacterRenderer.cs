@@ -22,6 +22,30 @@ public sealed partial class CharacterRenderer : SkinRenderer
         public VanityItemId hatSkinId;
     }
 
+    /// <summary>The same in short numbers, without hero and hat.</summary>
+    public readonly record struct CharacterUInt16(
+        ushort primaryWeaponId,
+        ushort primaryWeaponSkinId,
+        ushort secondaryWeaponId,
+        ushort secondaryWeaponSkinId,
+        ushort firstAbilityId,
+        ushort secondAbilityId,
+        ushort heroSkinId
+    )
+    {
+        public static implicit operator Character(CharacterUInt16 compact) =>
+            new()
+            {
+                primaryWeaponId = new(compact.primaryWeaponId),
+                primaryWeaponSkinId = new(compact.primaryWeaponSkinId),
+                secondaryWeaponId = new(compact.secondaryWeaponId),
+                secondaryWeaponSkinId = new(compact.secondaryWeaponSkinId),
+                firstAbilityId = new(compact.firstAbilityId),
+                secondAbilityId = new(compact.secondAbilityId),
+                heroSkinId = new(compact.heroSkinId),
+            };
+    }
+
     public enum CameraType
     {
         Portrait,
