@@ -83,6 +83,34 @@ public class PointTests : Field
         Assert.Equal(0, _point.AttackersInside);
     }
 
+    [Fact]
+    public void A_plain_point_forgets_all_its_dead_in_one_step()
+    {
+        DominationPointEntrance entrance = new SceneObject("Plain").Add<DominationPointEntrance>();
+        foreach (Game.Character who in new[] { Hero, Enemy })
+        {
+            entrance.Characters.Add(who);
+            who.Health.SetImmune(0);
+            who.Health.SetValue(0, ImpactDealer.Physics);
+        }
+        entrance.OnFixedUpdateEvent();
+        Assert.Empty(entrance.Characters);
+    }
+
+    [Theory]
+    [InlineData(State.Neutral, State.CapturedByAttackers, true)]
+    [InlineData(State.CapturedByDefenders, State.CapturedByAttackers, true)]
+    [InlineData(State.Neutral, State.CapturedByDefenders, false)]
+    [InlineData(State.CapturedByAttackers, State.CapturedByDefenders, false)]
+    public void A_zone_shows_its_holder_whoever_had_it_before(State before, State now, bool isOurs)
+    {
+        ZoneControlPoint zone = new SceneObject("Zone") { IsActive = false }.Add<ZoneControlPoint>();
+        (zone.syncData.prevState, zone.syncData.state) = (before, now);
+        zone.GetUiColors(out Color background, out Color fill, out _);
+        Color holder = ScenePaletteConfig.Instance.ControlPointColors.GetEnemyOrAllyColor(isOurs);
+        Assert.Equal((holder, holder), (background, fill));
+    }
+
     [Theory]
     [InlineData(State.CapturedByAttackers, 0.25f, 4500)]
     [InlineData(State.Inactive, 0, 0)]

@@ -5,6 +5,12 @@ namespace Game;
 // The colours it shows, as the viewer's side sees it.
 public partial class ControlPoint
 {
+    /// <summary>A spectator sides with the defenders.</summary>
+    protected bool IsOurs =>
+        LocalSettings.Instance.IsSpectator
+            ? syncData.state is State.CapturedByDefenders or State.NeutralCapturedByDefenders
+            : IsCapturedByAllies(BattleManager.Instance.OrNull()?.LocalCharacter);
+
     public void GetUiColors(out Color background, out Color fill, out Color letter) =>
         GetSceneColors(ScenePaletteColorSet.Main, out background, out fill, out _, out letter);
 
@@ -26,9 +32,7 @@ public partial class ControlPoint
             glow = _overrideNeutralColor ? neutral : glowing.NeutralColor;
             return;
         }
-        bool isOurs = LocalSettings.Instance.IsSpectator
-            ? syncData.state is State.CapturedByDefenders or State.NeutralCapturedByDefenders
-            : IsCapturedByAllies(BattleManager.Instance.OrNull()?.LocalCharacter);
+        bool isOurs = IsOurs;
         // The fill tells who could take it.
         fill = plain.GetEnemyOrAllyColor(!isOurs);
         glow = background = glowing.GetEnemyOrAllyColor(isOurs);

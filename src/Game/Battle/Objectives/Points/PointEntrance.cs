@@ -38,13 +38,17 @@ public abstract class PointEntrance : FastBehaviour
         Recalculate();
     }
 
-    protected internal override void OnFixedUpdateEvent()
+    protected internal override void OnFixedUpdateEvent() => RemoveFirstDead();
+
+    /// <summary>False when all who are listed live.</summary>
+    protected bool RemoveFirstDead()
     {
         int gone = Characters.FindIndex(static c => !c.Exists() || c.IsDead);
         if (gone < 0)
-            return;
+            return false;
         Characters.RemoveAt(gone);
         Recalculate();
+        return true;
     }
 
     /// <summary>Finds out anew who counts.</summary>

@@ -30,6 +30,9 @@ public sealed class ZoneControlPoint : ControlPoint
     )
     {
         base.GetSceneColors(set, out _, out fill, out _, out letter);
+        // Nobody fills a zone: it shows who holds it, even if it was never neutral in between.
+        if (syncData.state != State.Neutral)
+            fill = ScenePaletteConfig.Instance.GetColorSet(set).DefaultColors.GetEnemyOrAllyColor(IsOurs);
         background = glow = fill;
     }
 
