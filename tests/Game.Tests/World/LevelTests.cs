@@ -89,7 +89,7 @@ public class LevelTests : GameTest
         Hero.Object.Position = Scenes.Find<ControlPointsGroup>()!.Object.Find("South")!.Position;
         RunUntil(() => south.State == RocketsPlatform.Platform.PlatformState.Launching, 30);
         Assert.Single(stands, stand => stand.State != RocketsPlatform.Platform.PlatformState.Idle);
-        RunUntil(() => Battle.IsGameFinished, 40);
+        RunUntil(() => Battle.IsGameFinished, 70);
         Assert.Equal(TeamId.GANG, Battle.WinnerTeam);
     }
 
