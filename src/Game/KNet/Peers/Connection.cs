@@ -105,7 +105,10 @@ public sealed class Connection
             Logger.LogErrorFormat("Send buffer too small! Buffer size = {0}", queue.Count);
             SendStoredData();
         }
-        queue.Add(msg);
+        if (IsActive)
+            queue.Add(msg);
+        else
+            msg.Release();
     }
 
     /// <summary>Sends what is queued. What finds no packet number any more waits for the next call.</summary>
@@ -138,7 +141,10 @@ public sealed class Connection
                 {
                     if (_packetsSent == PacketHeader.MaxPackets)
                         break;
-                    FinishPacket(sendType);
+                    FinishPacket(sendType, done);
+                    if (!IsActive)
+                        return;
+                    done = 0;
                     StartPacket();
                     if (!msg.Serialize(_sendStream, -1))
                     {
@@ -152,8 +158,7 @@ public sealed class Connection
             }
             Keep(msg);
         }
-        FinishPacket(sendType);
-        queue.RemoveRange(0, done);
+        FinishPacket(sendType, done);
     }
 
     private void Keep(AbstractMessage msg)
@@ -200,8 +205,13 @@ public sealed class Connection
         return best;
     }
 
-    private void FinishPacket(UDPSendType sendType)
+    /// <param name="taken">
+    /// How many messages of the queue are dealt with. They leave it first: a send that fails shuts the connection down,
+    /// which releases all that is still queued.
+    /// </param>
+    private void FinishPacket(UDPSendType sendType, int taken)
     {
+        _sendData[(int)sendType].RemoveRange(0, taken);
         // When the mark finds no room, the end of the data serves.
         _sendStream.WriteMessageType(MessageType.None, -1);
         _peer.SendData(Id, _sendStream.Buffer, (_sendStream.Offset + 7) / 8, sendType);
