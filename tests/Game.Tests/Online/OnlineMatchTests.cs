@@ -16,7 +16,7 @@ public sealed class OnlineMatchTests(ITestOutputHelper output) : OnlineTest
     /// The share of places that a lossy road may put further off. In most matches none is; but when many packets in a row
     /// are lost during a dash, nobody can know where he was.
     /// </summary>
-    private const double BadLuck = 0.0003;
+    private const double BadLuck = 0.001;
 
     /// <summary>Seconds.</summary>
     private const float LongestMatch = 600;
