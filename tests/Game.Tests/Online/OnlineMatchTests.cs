@@ -13,8 +13,8 @@ public sealed class OnlineMatchTests(ITestOutputHelper output) : OnlineTest
     private const float Tolerance = 0.3f;
 
     /// <summary>
-    /// The share of places that a lossy road may put further off. In most matches none is; but when many packets in a row
-    /// are lost during a dash, nobody can know where he was.
+    /// The share of places that a lossy road may put further off: nothing is guessed while packets are missing. Up to
+    /// four in ten thousand have been seen.
     /// </summary>
     private const double BadLuck = 0.001;
 
