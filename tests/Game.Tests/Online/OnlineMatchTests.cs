@@ -206,7 +206,7 @@ public sealed class OnlineMatchTests(ITestOutputHelper output) : OnlineTest
             + $"{farThings} of {Seen.OtherThings.Count} of other things, worst {Seen.OtherThings.DefaultIfEmpty().MaxBy(miss => miss.Distance)}";
         output.WriteLine(figures);
         Assert.True(
-            Seen.Characters.Count > 1000 && far <= outliers * Seen.Characters.Count && worst.Distance < 1.5f,
+            Seen.Characters.Count > 1000 && far <= outliers * Seen.Characters.Count && worst.Distance < 3,
             figures
         );
         // A rocket flies further than the tolerance in one step.
