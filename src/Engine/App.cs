@@ -13,6 +13,7 @@ public static class App
     private static bool _isPaused;
 
     public static IDesktop? Desktop { get; private set; }
+    public static IScreenKeyboard? ScreenKeyboard { get; private set; }
     public static Device Device { get; private set; } = new();
     public static string Version { get; } = typeof(App).Assembly.GetName().Version?.ToString(3) ?? "0.0.0";
     public static Vector2 ScreenSize => Desktop?.Size ?? SizeWithoutWindow;
@@ -56,6 +57,7 @@ public static class App
         Rng.Shared.Seed(seed);
         Rng.Free.Seed(~seed);
         Desktop = options.Desktop;
+        ScreenKeyboard = options.ScreenKeyboard;
         Java.Runtime = options.Android;
         Arguments = options.Arguments;
         Device = new Device();

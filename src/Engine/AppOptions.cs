@@ -24,4 +24,7 @@ public sealed record AppOptions
 
     /// <summary>The Java side, where the program runs on an Android phone.</summary>
     public IAndroidRuntime? Android { get; init; }
+
+    /// <summary>Where the device has no keys.</summary>
+    public IScreenKeyboard? ScreenKeyboard { get; init; }
 }

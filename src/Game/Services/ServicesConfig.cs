@@ -40,6 +40,9 @@ public sealed class ServicesConfig : ConfigSingleton<ServicesConfig>
     public string adsKey = "";
     public string adsTestKey = "";
 
+    /// <summary>The public key, as Base64, by which Android's store licenses the game's expansion file.</summary>
+    public string storeLicenseKey = "";
+
     // Of the service that carries the chat, for squads and for clans.
     public string groupChatSubscribeKey = "";
     public string groupChatPublishKey = "";

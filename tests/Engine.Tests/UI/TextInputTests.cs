@@ -1,4 +1,6 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
+using Status = Engine.IScreenKeyboard.Status;
 
 namespace Engine.Tests;
 
@@ -7,23 +9,52 @@ public class TextInputTests
 {
     private readonly TestDesktop _desktop = new() { Size = new(400, 200) };
     private readonly List<string> _told = [];
-    private readonly Field _field;
-    private readonly Text _text;
-    private readonly Image _hint;
+    private Field _field;
+    private Text _text;
+    private Image _hint;
 
     private sealed class Field : TextInput
     {
         public string Forbidden = "";
         public bool IsBackwards;
 
-        protected override bool MovesCaret => !IsBackwards;
+        protected override bool IsRightToLeft => IsBackwards;
 
         protected override string Clean(string text) => Forbidden == "" ? text : text.Replace(Forbidden, "");
     }
 
-    public TextInputTests()
+    private sealed class Keyboard : IScreenKeyboard
     {
-        App.Start(new AppOptions { Seed = 1, Desktop = _desktop });
+        public IScreenKeyboard.Request Asked { get; private set; }
+        public Status State { get; set; }
+        public string Text { get; set; } = "";
+        public (int Start, int Length)? Selection { get; set; }
+
+        public void Open(IScreenKeyboard.Request request) =>
+            (Asked, Text, State) = (request, request.Text, Status.Open);
+
+        public void Close() => State = Status.Hidden;
+
+        public void Write(string text)
+        {
+            Text = text;
+            App.Frame(0.015f);
+        }
+    }
+
+    public TextInputTests() => Begin(null);
+
+    [MemberNotNull(nameof(_field), nameof(_text), nameof(_hint))]
+    private void Begin(Keyboard? keyboard)
+    {
+        App.Start(
+            new AppOptions
+            {
+                Seed = 1,
+                Desktop = _desktop,
+                ScreenKeyboard = keyboard,
+            }
+        );
         var canvas = new SceneObject("Canvas");
         canvas.Add<Canvas>();
         var box = Area(canvas, 20, 100, 200, 30);
@@ -146,12 +177,56 @@ public class TextInputTests
         Chord(Key.LeftControl, Key.A);
         Chord(Key.LeftControl, Key.C);
         Assert.Equal("", _desktop.Clipboard);
+    }
 
-        _field.text = "";
+    [Fact]
+    public void An_on_screen_keyboard_does_the_typing_and_gets_back_what_the_field_kept()
+    {
+        Keyboard keyboard = new();
+        Begin(keyboard);
+        (_field.text, _field.Forbidden, _field.characterLimit) = ("ab", "#", 5);
+        _field.inputType = TextInput.InputType.Password;
+        _desktop.Click(new(100, 115));
+        Assert.Equal(new("ab", 0, false, false, IsSecure: true, false), keyboard.Asked);
+        Assert.Equal((2, false), (_field.caretPosition, _field.hasSelection));
+        Type("x");
+        Assert.Equal("ab", _field.text);
+
+        keyboard.Write("ab#\ncdefg");
+        Assert.Equal(("abcd", "abcd", 4), (_field.text, keyboard.Text, _field.caretPosition));
         _field.IsBackwards = true;
-        Type("xyz");
-        Assert.Equal("zyx", _field.text);
+        keyboard.Write("abc");
         Assert.Equal(0, _field.caretPosition);
+        keyboard.Selection = (1, 99);
+        App.Frame(0.015f);
+        Assert.Equal("bc", _field.GetSelectedString());
+
+        _field.readOnly = true;
+        keyboard.Write("no");
+        Assert.Equal("abc", keyboard.Text);
+        _field.text = "set";
+        keyboard.Close();
+        _desktop.Click(new(100, 115));
+        Assert.Equal((Status.Open, "set"), (keyboard.State, keyboard.Text));
+    }
+
+    [Theory]
+    [InlineData(Status.Done, "new", "new", true)]
+    [InlineData(Status.Canceled, "new", "old", false)]
+    [InlineData(Status.Open, "ne#w\rrest", "new", true)]
+    public void An_on_screen_keyboard_ends_the_edit(Status state, string typed, string kept, bool isSubmitted)
+    {
+        Keyboard keyboard = new();
+        Begin(keyboard);
+        (_field.text, _field.Forbidden, _field.lineType) = ("old", "#", TextInput.LineType.MultiLineSubmit);
+        _desktop.Click(new(100, 115));
+        keyboard.State = state;
+        keyboard.Write(typed);
+        Assert.Equal("end " + kept, _told[^1]);
+        Assert.Equal(
+            (false, isSubmitted, Status.Hidden),
+            (_field.isFocused, _field.wasSubmitted, keyboard.State)
+        );
     }
 
     [Fact]

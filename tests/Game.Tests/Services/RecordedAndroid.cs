@@ -17,6 +17,15 @@ public sealed class RecordedAndroid : IAndroidRuntime
     /// <summary>The last one that was handed over.</summary>
     public JavaProxy Proxy { get; private set; } = null!;
 
+    /// <summary>What the player hasn't allowed yet.</summary>
+    public HashSet<string> Refused { get; } = [];
+
+    public IExpansionDownloader? Expansion { get; set; }
+
+    public bool HasPermission(string permission) => !Refused.Contains(permission);
+
+    public void RequestPermission(string permission) => Calls.Add($"RequestPermission({Short(permission)})");
+
     public JavaObject Activity => Object("activity");
 
     public JavaObject? FindClass(string name) =>

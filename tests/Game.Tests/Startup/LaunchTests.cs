@@ -13,7 +13,7 @@ public class LaunchTests : GameTest
         Run(1);
         Assert.Equal("PrelaunchScene", Scenes.Active);
         Assert.True(Popup.IsEnabled);
-        Popup.Object.Find("Panel/Submit")!.Get<Button>()!.Clicked.Raise();
+        Submit();
         Run(2.5f);
         Assert.Equal("Lobby", Scenes.Active);
         Assert.True(LaunchParams.IsInited && LaunchParams.Offline);
@@ -29,6 +29,57 @@ public class LaunchTests : GameTest
         Assert.Equal("Lobby", Scenes.Active);
         Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
     }
+
+    [Fact]
+    public void A_phone_waits_for_its_storage_and_then_for_the_expansion_file()
+    {
+        Store store = new();
+        Services.RecordedAndroid android = new() { Expansion = store };
+        android.Refused.Add("android.permission.WRITE_EXTERNAL_STORAGE");
+        Phone = android;
+        Restart();
+        PrelaunchScene.Open();
+        Run(0.2f);
+        Submit();
+        Run(1);
+        Assert.Contains("storage", Question);
+
+        // Who refuses is asked again.
+        Submit();
+        Run(1);
+        Submit();
+        Assert.Equal(2, android.Calls.Count(call => call == "RequestPermission(WRITE_EXTERNAL_STORAGE)"));
+        android.Refused.Clear();
+        Run(1);
+        Assert.Contains("Download", Question);
+        Assert.Equal(0, store.Fetches);
+
+        Submit();
+        Run(1);
+        Assert.Equal((1, "PrelaunchScene"), (store.Fetches, Scenes.Active));
+        Assert.Single(Logged, entry => entry.Text.Contains("suggest user to download"));
+        store.MainPath = "obb/main.obb";
+        Run(2.5f);
+        Assert.Equal("Lobby", Scenes.Active);
+        Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
+    }
+
+    private sealed class Store : IExpansionDownloader
+    {
+        public int Fetches { get; private set; }
+        public string ExpansionFolder => "obb";
+        public string? MainPath { get; set; }
+        public string? PatchPath => null;
+
+        public void SetPublicKey(string key) { }
+
+        public void Fetch() => Fetches++;
+    }
+
+    private static string Question =>
+        Popup.IsEnabled ? Popup.Object.Find("Panel/Text")!.Get<Text>()!.Value : "";
+
+    private static void Submit() => Popup.Object.Find("Panel/Submit")!.Get<Button>()!.Clicked.Raise();
 
     private static Canvas Popup => Scenes.Roots.Single(root => root.Name == "Popup").Get<Canvas>()!;
 

@@ -9,6 +9,14 @@ public interface IAndroidRuntime
     /// <summary>The activity that shows the game.</summary>
     JavaObject Activity { get; }
 
+    /// <summary>None for a build that has all its files in its package.</summary>
+    IExpansionDownloader? Expansion { get; }
+
+    bool HasPermission(string permission);
+
+    /// <summary>Lets the system ask the player. Returns before he has answered.</summary>
+    void RequestPermission(string permission);
+
     /// <summary>None when the application has no such class.</summary>
     JavaObject? FindClass(string name);
 

@@ -78,6 +78,8 @@ public partial class TextInput
                 return;
             }
         }
+        if (_keyboard != null)
+            FollowKeyboard(_keyboard);
         if (!isFocused || !_textComponent.Exists())
             return;
         var room = _textComponent.Rect.Rect.Size;
@@ -99,7 +101,7 @@ public partial class TextInput
     /// <summary>Draws caret or selection for the part of the text that shows.</summary>
     internal void DrawCaret(ShapeMesh m)
     {
-        if (!isFocused || !_textComponent.Exists())
+        if (!isFocused || !shouldHideMobileInput || !_textComponent.Exists())
             return;
         var shown = _textComponent.Layout;
         if (shown.Lines.Count == 0)

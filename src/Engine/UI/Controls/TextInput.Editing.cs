@@ -67,7 +67,11 @@ public partial class TextInput
     /// <summary>Begins the edit at the end of this frame.</summary>
     public void ActivateInputField()
     {
-        if (_textComponent.Exists() && Object.IsActiveInTree && IsEnabled && IsInteractable)
+        if (!_textComponent.Exists() || !Object.IsActiveInTree || !IsEnabled || !IsInteractable)
+            return;
+        if (_keyboard is { State: IScreenKeyboard.Status.Hidden })
+            OpenKeyboard(_keyboard);
+        else
             _shouldActivate = true;
     }
 
@@ -79,6 +83,7 @@ public partial class TextInput
         isFocused = _looksFocused = false;
         if (Keys.Typist == this)
             Keys.Typist = null;
+        CloseKeyboard();
         if (placeholder.Exists())
             placeholder.IsEnabled = _text.Length == 0;
         if (_textComponent.Exists() && IsInteractable)
@@ -116,7 +121,7 @@ public partial class TextInput
 
     public void Append(char input)
     {
-        if (readOnly || _text.Length >= MaxTextLength)
+        if (readOnly || !InPlaceEditing || _text.Length >= MaxTextLength)
             return;
         if (Accept(_text, Math.Min(_anchor, _focus), input) is not '\0' and var ch)
             Insert(ch);
@@ -132,15 +137,15 @@ public partial class TextInput
             return;
         switch (phase)
         {
-            case PointerPhase.Click when !isFocused:
+            case PointerPhase.Click:
                 ActivateInputField();
                 break;
-            case PointerPhase.Down when isFocused:
+            case PointerPhase.Down when isFocused && InPlaceEditing:
                 _anchor = _focus = CharacterAt(e.Position);
                 UpdateLabel();
                 e.Used = true;
                 break;
-            case PointerPhase.BeginDrag:
+            case PointerPhase.BeginDrag when InPlaceEditing:
                 _dragged = e;
                 break;
             case PointerPhase.Drag when _dragged != null && isFocused:
@@ -176,8 +181,7 @@ public partial class TextInput
         {
             if (KeyPressed(events[i]) != EditState.Finish)
                 continue;
-            wasSubmitted = !wasCanceled;
-            DeactivateInputField();
+            Finish();
             break;
         }
         UpdateLabel();
@@ -282,7 +286,13 @@ public partial class TextInput
     private void Activate()
     {
         Pointers.Focus = Object;
-        SelectAll();
+        if (App.ScreenKeyboard is { } keyboard)
+        {
+            OpenKeyboard(keyboard);
+            MoveTextEnd(false);
+        }
+        else
+            SelectAll();
         isFocused = true;
         Keys.Typist = this;
         _originalText = _text;
@@ -290,6 +300,13 @@ public partial class TextInput
         _firstHalf = '\0';
         SetCaretVisible();
         UpdateLabel();
+    }
+
+    /// <summary>The player has said that he is done, or that he gives up.</summary>
+    private void Finish()
+    {
+        wasSubmitted = !wasCanceled;
+        DeactivateInputField();
     }
 
     private void MoveTo(int place, bool shift)
@@ -322,9 +339,7 @@ public partial class TextInput
         if (_characterLimit > 0 && _text.Length + typed.Length > _characterLimit)
             return;
         _text = _text.Insert(_anchor, typed);
-        _focus = _anchor;
-        if (MovesCaret)
-            _anchor = _focus += typed.Length;
+        _focus = _anchor += typed.Length;
         var clean = Clean(_text);
         if (clean != _text)
         {

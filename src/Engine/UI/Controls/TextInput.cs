@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Editable text in one line or several, shown through a bound text. It is edited in place: while it is, it gets all
-/// keys alone. A game adds its own rules by <see cref="Clean"/>, <see cref="Shown"/> and <see cref="MovesCaret"/>.
+/// Editable text in one line or several, shown through a bound text. While it is edited it gets all keys alone.
+/// A game adds its own rules by <see cref="Clean"/>, <see cref="Shown"/> and <see cref="IsRightToLeft"/>.
 /// </summary>
 public partial class TextInput : Control
 {
@@ -198,6 +198,8 @@ public partial class TextInput : Control
 
     public bool multiLine => _lineType != LineType.SingleLine;
 
+    private bool IsValidated => onValidateInput != null || _characterValidation != CharacterValidation.None;
+
     public static string clipboard
     {
         get => Keys.Clipboard;
@@ -212,8 +214,8 @@ public partial class TextInput : Control
     /// <summary>What is shown for a text, as for languages that are written from the right.</summary>
     protected virtual string Shown(string text) => text;
 
-    /// <summary>Whether the caret goes behind a typed character.</summary>
-    protected virtual bool MovesCaret => true;
+    /// <summary>Such a text ends at the left, where the caret goes when the on-screen keyboard can't tell its place.</summary>
+    protected virtual bool IsRightToLeft => false;
 
     protected void SendOnValueChanged()
     {
@@ -328,7 +330,7 @@ public partial class TextInput : Control
             value = value.Replace("\n", "").Replace("\t", "");
         if (_characterLimit > 0)
             value = Cut(value, _characterLimit);
-        if (onValidateInput != null || _characterValidation != CharacterValidation.None)
+        if (IsValidated)
         {
             _anchor = _focus = value.Length;
             var built = "";
@@ -340,6 +342,7 @@ public partial class TextInput : Control
             value = built;
         }
         _text = value;
+        _keyboard?.Text = value;
         if (_anchor > _text.Length)
             _anchor = _focus = _text.Length;
         else if (_focus > _text.Length)

@@ -129,12 +129,15 @@ public sealed partial class MainMenuDebugButtons
             RegionPrioritiesCalculator.Instance.ForceUpdateRegionPriorities();
         printer.StartToggleButtons(lastRegionPriorityData.Count, 5);
         foreach ((string region, int priority) in lastRegionPriorityData)
-            if (printer.ToggleActionButton($"{region}: {priority}"))
+            if (printer.ToggleActionButton($"{region}: {priority}{Latency(region)}"))
                 SetRegions(new() { [region] = 1 }, region, "manual");
         foreach ((string key, int count) in pingMeasurementErrors)
             printer.Print($"Errors in {key}: {count}");
         if (pingMeasurementErrors.Count == 0)
             printer.Print("(no ping measurement errors occurred)");
+
+        static string Latency(string region) =>
+            RegionPrioritiesCalculator.Instance.GetLatency(region) is { } latency ? $" / {latency}" : "";
 
         void SetRegions(Dictionary<string, int> priorities, string to, string kind)
         {

@@ -38,6 +38,7 @@ public sealed class RegionPrioritiesCalculator : SingletonCrossSceneAutoCreate<R
     private static readonly byte[] PongMessage = "pong"u8.ToArray();
 
     private readonly ConcurrentQueue<LatencyMeasurementError> errorsQueue = [];
+    private readonly ConcurrentDictionary<string, long> _latencies = [];
     private readonly ManualResetEventSlim _quitEvent = new();
     private Dictionary<string, int>? _calculatedPriorities;
     private volatile bool _paused;
@@ -79,6 +80,10 @@ public sealed class RegionPrioritiesCalculator : SingletonCrossSceneAutoCreate<R
                 priorities[region.name] = DisabledPriority;
         RegionPrioritiesUpdated?.Invoke(priorities);
     }
+
+    /// <summary>Milliseconds there and back when a region was last reached; none if it never was.</summary>
+    public long? GetLatency(string region) =>
+        _latencies.TryGetValue(region, out long latency) ? latency : null;
 
     /// <summary>The next round comes in its own time.</summary>
     public void ForceUpdateRegionPriorities() { }
@@ -132,6 +137,8 @@ public sealed class RegionPrioritiesCalculator : SingletonCrossSceneAutoCreate<R
             .ToList();
         if (latencies.Count == 0)
             return false;
+        foreach (var (region, latency) in latencies)
+            _latencies[region] = latency;
         Interlocked.Exchange(ref _calculatedPriorities, CalculatePriorities(latencies));
         return true;
     }

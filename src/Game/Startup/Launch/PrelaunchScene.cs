@@ -65,7 +65,7 @@ public sealed partial class PrelaunchScene : Component
     {
         isProduction = !VersionsConfig.Instance.isDevelopmentVersion;
         Show(ShadeScreenCanvas, true);
-        Show(PopupDialog, false);
+        HidePopup();
         SceneObjectUtils.SetText(PopupDialogTitle, GetLocalizedTextVariant(DialogMessageTitle));
     }
 
@@ -86,14 +86,11 @@ public sealed partial class PrelaunchScene : Component
             ContinueStartAfterGdprSubmittion();
             return;
         }
-        Show(PopupDialog, true);
         Logger.Log("GDPR: Terms and Policy are not submitted, show popup");
-        SceneObjectUtils.SetText(PopupDialogTextField, GetLocalizedTextVariant(DialogMessageForGdpr));
-        SceneObjectUtils.SetText(PopupDialogSubmitCaption, GetLocalizedTextVariant(DialogButtonSubmit));
+        ShowPopup(DialogMessageForGdpr, DialogButtonSubmit, OnConsent);
         SceneObjectUtils.SetText(PopupDialogTermsCaption, GetLocalizedTextVariant(DialogButtonTerms));
+        PopupDialogTextButton?.Object.IsActive = true;
         PopupDialogTextButton?.Clicked.Add(OnReadTerms);
-        PopupDialogSubmitButton?.Clicked.Clear();
-        PopupDialogSubmitButton?.Clicked.Add(OnConsent);
     }
 
     public static string GetLocalizedTextVariant(LocalizationVariant[] variants)
@@ -120,9 +117,7 @@ public sealed partial class PrelaunchScene : Component
         Logger.Log("GDPR: Terms and Policy submitted by user right now");
         Prefs.Set(ConsentKey, 1);
         Prefs.Save();
-        PopupDialogSubmitButton?.Clicked.Clear();
-        PopupDialogTextButton?.Clicked.Clear();
-        Show(PopupDialog, false);
+        HidePopup();
         ContinueStartAfterGdprSubmittion();
     }
 
@@ -146,6 +141,9 @@ public sealed partial class PrelaunchScene : Component
     {
         for (var i = 0; i < 5; i++)
             yield return Wait.Frame;
+        DevToDevManager.DebugBlackScreen2("Event 3: Checking if running on Android or iOS");
+        if (Java.Runtime is { } android)
+            yield return Wait.For(ReachGameFiles(android));
         UIManager.EnableDebugUI = false;
         UIManager.EnableDebugFPS = false;
         MetaDisconnectDebug.IsActive = false;
@@ -181,6 +179,22 @@ public sealed partial class PrelaunchScene : Component
     /// <summary>Players online see no log. Without a server it is all there is to find a fault by.</summary>
     private static void UpdateDebugLogs() =>
         Logger.EnableLogging = isProduction ? !IsOnlineMode : UIManager.EnableDebugUI;
+
+    private void ShowPopup(LocalizationVariant[] message, LocalizationVariant[] caption, Action submit)
+    {
+        SceneObjectUtils.SetText(PopupDialogTextField, GetLocalizedTextVariant(message));
+        SceneObjectUtils.SetText(PopupDialogSubmitCaption, GetLocalizedTextVariant(caption));
+        PopupDialogSubmitButton?.Clicked.Add(submit);
+        Show(PopupDialog, true);
+    }
+
+    private void HidePopup()
+    {
+        PopupDialogSubmitButton?.Clicked.Clear();
+        PopupDialogTextButton?.Clicked.Clear();
+        PopupDialogTextButton?.Object.IsActive = false;
+        Show(PopupDialog, false);
+    }
 
     private static void Show(Canvas? canvas, bool visible)
     {

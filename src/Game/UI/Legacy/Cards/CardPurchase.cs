@@ -38,7 +38,7 @@ internal static class CardPurchase
             buy();
     }
 
-    /// <summary>Asks first. Without the money the player is told so at once.</summary>
+    /// <summary>Asks first. Without the money, before or after the question, the player is told so.</summary>
     public static void Ask(
         string name,
         PriceType type,
@@ -48,11 +48,8 @@ internal static class CardPurchase
         Action confirmed
     )
     {
-        if (!CanPay(type, price))
-        {
-            UIManager.Instance.NotEnoughCurrencyToBuy(name, type, isUpgrade, abilityId: ability);
+        if (!HasMoney())
             return;
-        }
         UIManager.Instance.ShowDialogMessage(
             TextsManager
                 .GetTextFormat(
@@ -62,9 +59,21 @@ internal static class CardPurchase
                     UIConfig.Instance.GoldColorHex
                 )
                 .ToUpperInvariant(),
-            confirmed,
+            () =>
+            {
+                if (HasMoney())
+                    confirmed();
+            },
             cancelCallback: null
         );
+
+        bool HasMoney()
+        {
+            if (CanPay(type, price))
+                return true;
+            UIManager.Instance.NotEnoughCurrencyToBuy(name, type, isUpgrade, abilityId: ability);
+            return false;
+        }
     }
 
     public static void TellFailure(BuyResultType? result, string name, bool isUpgrade, AbilityId ability)

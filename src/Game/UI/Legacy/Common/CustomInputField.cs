@@ -20,8 +20,8 @@ public sealed class CustomInputField : TextInput
         return text;
     }
 
+    protected override bool IsRightToLeft => TextsManager.CurrentLanguage == TextsManager.Language.Arabic;
+
     protected override string Shown(string text) =>
-        TextsManager.CurrentLanguage == TextsManager.Language.Arabic
-            ? ArabicStringsFixer.FixArabic(text) ?? text
-            : text;
+        IsRightToLeft ? ArabicStringsFixer.FixArabic(text) ?? text : text;
 }

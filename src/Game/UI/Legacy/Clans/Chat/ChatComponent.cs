@@ -69,6 +69,10 @@ public sealed partial class ChatComponent : Component
     [Authored]
     private InfiniteScrollContent _chatScrollContent = null!;
 
+    /// <summary>The list, whose lower edge gives way to a phone's keyboard.</summary>
+    [Authored]
+    private UiRect _chatRectTransform = null!;
+
     [Authored]
     private CustomCanvasGroup? _chatCanvasGroup;
 
@@ -86,6 +90,8 @@ public sealed partial class ChatComponent : Component
     private bool _isActive;
     private bool _interactable;
     private bool _hasNewMessages;
+    private bool _resized;
+    private float _initialOffsetY;
 
     public event Action? OnAddNewChatMessage;
     public event Action? OnReadAllNewMessages;
@@ -241,8 +247,32 @@ public sealed partial class ChatComponent : Component
         _sendingMessageIndicator.SetActive(_sending);
         _sendButtonImage.IsEnabled = !_sending;
         _sendMessageButton.IsInteractable = _inputField.IsInteractable = _interactable && !_sending;
+        MakeRoomForKeyboard();
         _chatScrollContent.UpdateContent();
     }
+
+    private void MakeRoomForKeyboard()
+    {
+        if (_resized && !_inputField.isFocused)
+        {
+            _chatRectTransform.Bottom = _initialOffsetY;
+            _resized = false;
+        }
+        if (_resized || !_inputField.isFocused || GetKeyboardShare() is not (> 0 and < 1 and var share))
+            return;
+        _resized = true;
+        _initialOffsetY = _chatRectTransform.Bottom;
+        _chatRectTransform.Bottom = share * Object.Get<UiRect>()!.Rect.Height;
+        _chatScrollContent.ScrollToBottom();
+    }
+
+    /// <summary>How much of the screen's height the keyboard covers. Only Android tells.</summary>
+    private static float GetKeyboardShare() =>
+        Java.IsThere && App.ScreenKeyboard is { State: IScreenKeyboard.Status.Open }
+            ? 1
+                - AndroidSkirmaroHelper.GetWindowVisibleDisplayFrame().Height
+                    / GraphicsQualityManager.InitalScreenHeight
+            : 0;
 
     public void TrySendMessage()
     {
