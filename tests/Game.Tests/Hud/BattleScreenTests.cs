@@ -217,11 +217,135 @@ public class BattleScreenTests : GameTest
             Run(0.2f);
         }
         battle.SendGameModeNotification(EGameModeNotification.DeathmatchBagIsCarried, TeamId.SWAT);
+        battle.SendGameModeNotification(EGameModeNotification.MatchEnding, TeamId.NONE, "", "30");
         Assert.True(Until(() => GameUI.CurrentScreenType == UIScreens.HUDScreen, 30));
         Run(3);
+        Assert.DoesNotContain("30 seconds left", Words(Hud));
         Assert.All(Words(Part<InGameInfo>()), words =>
             Assert.Equal(TextsManager.GetText("gameinfo_message_case_enemy"), words)
         );
+    }
+
+    [Fact]
+    public void Who_comes_back_is_never_lost_from_sight()
+    {
+        Start(isBot: false, "Assault");
+        BattleManager battle = BattleManager.Instance;
+        foreach (BattleManager.Player player in battle.Players)
+            player.DebugDisableAi = true;
+        int blinks = 0;
+        for (int life = 0; life < 6; life++)
+        {
+            battle.LocalCharacter!.Health.SetImmune(0);
+            battle.LocalCharacter.Health.SetValue(0, new(null, null, DamageType.Train), true);
+            Assert.True(Until(() => GameUI.CurrentScreenType == UIScreens.KillScreen, 2));
+            Assert.Contains(
+                TextsManager.GetText("gamescreen_mishap_traffic"),
+                Words(GameUI.GetScreenByType<KillInfoScreen>()!)
+            );
+            Assert.True(Until(() => KillInfoScreen.TimeUntilPlayButtonClickCanBeMade() <= 0, 60));
+            KillInfoScreen.GoToBattleNew(KillInfoScreen.SelectedPresetIndex);
+            Assert.True(Until(() => GameUI.CurrentScreenType == UIScreens.HUDScreen, 2));
+            Game.Character hero = battle.LocalCharacter;
+            for (int frame = 0; frame < 150; frame++)
+            {
+                App.Frame(0.03f);
+                Vector3 seen = UIManager.Instance.GameCamera!.Camera.ToView(hero.Object.Position);
+                Assert.True(seen is { X: > 0.4f and < 0.6f, Y: > 0.15f and < 0.5f }, $"he stands at {seen}");
+                Assert.True(Child("FootRing").Get<Model>()!.IsEnabled);
+                if (hero.visual.HeroSkin?.mesh is not { IsEnabled: false })
+                    continue;
+                blinks++;
+                Assert.True(Child("Shell").IsActive);
+            }
+            Assert.True(hero.visual.HeroSkin!.mesh!.IsEnabled);
+            Assert.False(Child("Shell").IsActive);
+
+            SceneObject Child(string name) => hero.Object.Children.First(child => child.Name == name);
+        }
+        Assert.NotEqual(0, blinks);
+    }
+
+    [Fact]
+    public void The_banner_sets_the_scores_against_its_middle_and_says_why_it_is_over()
+    {
+        Start(isBot: false);
+        BattleManager battle = BattleManager.Instance;
+        battle.AddScore(TeamId.GANG, 7, -1);
+        battle.AddScore(TeamId.SWAT, 102, -1);
+        Assert.True(Until(() => battle.IsGameFinished, 1));
+        Run(1.5f);
+        List<MeshHolder> slots = [];
+        Part<MatchScore>().Object.GetAll(slots, Search.Below);
+        Assert.Equal(
+            "   7102 ",
+            string.Concat(
+                slots
+                    .Where(slot => slot.Object.Parent!.Name != "Flare")
+                    .Select(slot => slot.Mesh?.AssetName[^1] ?? ' ')
+            )
+        );
+        Assert.Contains("Defeat · They got to 100 first", Words(Part<RoundResult>()));
+    }
+
+    [Fact]
+    public void Pointers_keep_off_the_buttons_and_a_locked_point_has_none()
+    {
+        Start(isBot: false, "CapturePoints");
+        CompassPointIndicator[] points = Part<Compass>().PointIndicators;
+        Assert.Equal(
+            [1, 1, 1, 0],
+            points[..4].Select(point => point.mainCanvasGroup.Alpha).OrderDescending()
+        );
+        UiRect[] panels =
+        [
+            .. Hud.ActionButtons!.Buttons.Select(button => button.RectTransform),
+            Part<AbilityHints>().Object.Get<UiRect>()!,
+            Part<WeaponHUD>().Object.Get<UiRect>()!,
+        ];
+        for (int turn = 0; turn < 100; turn++)
+        {
+            _desktop.Move(new(25, 0));
+            Run(0.06f);
+            foreach (CompassPointIndicator point in points.Where(point => point.IsAtEdge))
+            {
+                Vector2 icon = point
+                    .alertRoot.Object.ToWorld(new(point.alertRoot.Rect.Center, 0))
+                    .AsVector2();
+                Assert.DoesNotContain(panels, panel => panel.Contains(icon));
+            }
+        }
+    }
+
+    [Fact]
+    public void A_spectator_sees_what_a_hero_has_ready_and_presses_nothing()
+    {
+        Start(isBot: false);
+        LocalSettings.Instance.IsSpectator = true;
+        Hud.Disable();
+        Hud.Enable();
+        Run(0.3f);
+        ActionButtonsComponent buttons = Hud.ActionButtons!;
+        Assert.All(buttons.Buttons.Where(button => button.Enabled), button =>
+            Assert.True(button is AbilityButton or DashButton)
+        );
+        Assert.DoesNotContain(Texts(buttons.Object), text => text.Value == "Space" && text.Object.IsActive);
+        buttons.DashButton!.OnClick(null);
+        Assert.False(buttons.DashButton.IsPressed());
+    }
+
+    [Fact]
+    public void Of_notices_that_crowd_the_last_is_told_next()
+    {
+        Start(isBot: false);
+        BattleManager battle = BattleManager.Instance;
+        foreach (BattleManager.Player player in battle.Players)
+            player.DebugDisableAi = true;
+        for (int i = 0; i < 5; i++)
+            battle.SendGameModeNotification(EGameModeNotification.DeathmatchBagPickBag);
+        battle.SendGameModeNotification(EGameModeNotification.DeathmatchBagIsCarried, TeamId.SWAT);
+        string news = TextsManager.GetText("gameinfo_message_case_enemy");
+        Assert.True(Until(() => Words(Part<InGameInfo>()).Contains(news), 3));
     }
 
     [Fact]

@@ -54,6 +54,7 @@ public sealed partial class GameUI
     private IEnumerator<Wait> ShowLater(NotificationData notice)
     {
         BattleManager battle = BattleManager.Instance;
+        double since = Clock.Real;
         while (!CanShowNotification)
         {
             yield return Wait.RealSeconds(RetryTime);
@@ -61,11 +62,19 @@ public sealed partial class GameUI
             if (!battle.Exists())
                 yield break;
         }
-        ShowNotify(notice);
+        // A warning names seconds or points that are left, and is soon wrong.
+        if (!notice.showAsWarning || Clock.Real - since <= notice.duration)
+            ShowNotify(notice);
     }
 
     private void ShowNotify(NotificationData notice)
     {
+        // Who has the case now matters, not everybody who had it meanwhile.
+        if (!notice.showAsWarning && NotificationQueue is [.., { showAsWarning: false } waiting])
+        {
+            NotificationQueue[^1] = notice with { showAtTime = waiting.showAtTime };
+            return;
+        }
         double start = Math.Max(Clock.Real, lastNotificationTime);
         lastNotificationTime = start + notice.duration + Gap;
         if (start > Clock.Real)

@@ -100,25 +100,40 @@ public sealed partial class VisualLogic
             _renderers.Add(new(type, model));
     }
 
+    /// <summary>A spectator has no hero; his screen shows SWAT as the friendly side.</summary>
+    private static TeamId ViewingTeam =>
+        LocalSettings.Instance.IsSpectator
+            ? TeamId.SWAT
+            : BattleManager.Instance.OrNull()?.LocalCharacter.OrNull()?.GetTeamId() ?? TeamId.NONE;
+
     private IEnumerator<Wait> SetupMaterials()
     {
-        while (!BattleManager.Instance.Exists() || !BattleManager.Instance.LocalCharacter.Exists())
+        while (ViewingTeam == TeamId.NONE)
             yield return Wait.Frame;
         if (!this.Exists())
             yield break;
         bool isLocal = _c.battleLogic.isLocal;
-        bool isEnemy = _c.GetTeamId() != BattleManager.Instance.LocalCharacter.GetTeamId();
+        bool isEnemy = _c.GetTeamId() != ViewingTeam;
         foreach (SceneObject weapon in WeaponSkins)
             if (weapon.Exists())
                 AddRenderers(weapon, CharacterRenderer.Type.Weapons);
         if (_footRing.Exists())
+        {
+            if (isLocal && _ownFootRing != null)
+                _footRing.Mesh = _ownFootRing;
             TakeSideColor(_footRing, !isEnemy);
+            // It shows through walls, as he does.
+            if (isLocal)
+                SetupLocal(new(CharacterRenderer.Type.Outfit, _footRing));
+        }
         foreach (CharacterRenderer renderer in _renderers)
         {
             if (renderer.renderer.Object.Name.Contains("shadowcaster", StringComparison.OrdinalIgnoreCase))
                 continue;
             if (renderer.type != CharacterRenderer.Type.Weapons)
                 TakeSideColor(renderer.renderer, !isEnemy);
+            if (renderer.type == CharacterRenderer.Type.Ragdoll)
+                Darken(renderer.renderer);
             if (isLocal)
                 SetupLocal(renderer);
             else if (isEnemy && renderer.type != CharacterRenderer.Type.Ragdoll)
@@ -141,6 +156,13 @@ public sealed partial class VisualLogic
         materials[part].Set(Material.SecondColorId, color);
         model.SharedMaterials = materials;
     }
+
+    private void Darken(Model model) => model.SharedMaterials = Array.ConvertAll(model.SharedMaterials, own =>
+        {
+            Material dark = own.Copy();
+            dark.Color *= _fallenTint;
+            return dark;
+        });
 
     private void SetupLocal(CharacterRenderer renderer)
     {

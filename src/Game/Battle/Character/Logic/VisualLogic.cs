@@ -78,6 +78,18 @@ public sealed partial class VisualLogic : AbstractLogic
     [Authored]
     private Model? _footRing;
 
+    /// <summary>What that ring looks like for the player's own hero.</summary>
+    [Authored]
+    private Mesh? _ownFootRing;
+
+    /// <summary>Stays while he blinks, so that he is never lost from sight.</summary>
+    [Authored]
+    private SceneObject? _immuneShell;
+
+    /// <summary>Tells a fallen body from a living one at a glance.</summary>
+    [Authored]
+    private Color _fallenTint = Color.White;
+
     private readonly List<(SceneObject ragdoll, Body? body, SceneObject character)> _ragdollBones = [];
     private ParticlesEmitter[] _onHealthChangedEmitters = [];
     private ParticlesEmitter[] _onHealthChangedByLocalCharacterEmitters = [];
@@ -304,8 +316,11 @@ public sealed partial class VisualLogic : AbstractLogic
         // Else it floats where nobody is to be seen.
         if (skin.hatVisuals.Exists())
             skin.hatVisuals.IsEnabled = enabled;
+        bool isHidden = _c.CurrentControllable.OrNull() is { HideCharacterVisuals: true };
         if (_footRing.Exists())
-            _footRing.IsEnabled = enabled;
+            _footRing.IsEnabled = !isHidden;
+        if (_immuneShell.Exists())
+            _immuneShell.IsActive = _immunityCache && !isHidden;
         foreach (SceneObject weapon in WeaponSkins)
             if (weapon.Exists())
                 weapon.IsActive = enabled;

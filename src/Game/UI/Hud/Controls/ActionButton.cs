@@ -30,6 +30,10 @@ public class ActionButton : FastBehaviour
     [Authored]
     private Key _otherKeyCode;
 
+    /// <summary>Names the key.</summary>
+    [Authored]
+    private SceneObject? _keyLabel;
+
     private UiRect _rectTransform = null!;
     private CustomCanvasGroup _customCanvasGroup = null!;
     private TapButton? _button;
@@ -57,8 +61,11 @@ public class ActionButton : FastBehaviour
 
     public void OnClick(PointerEvent? e) => Press();
 
+    /// <summary>To a spectator the buttons only tell what the hero he watches has ready.</summary>
     private void Press()
     {
+        if (IsSpectator)
+            return;
         _isPressed = true;
         HapticsConfig.Instance.PlayUIHapticEffect((int)_buttonType);
     }
@@ -93,6 +100,8 @@ public class ActionButton : FastBehaviour
     public virtual void OnScreenEnable()
     {
         _indicator.OrNull()?.Reset();
+        if (_keyLabel.Exists())
+            _keyLabel.IsActive = !IsSpectator;
         _customCanvasGroup.SetActive(false, true, false);
     }
 

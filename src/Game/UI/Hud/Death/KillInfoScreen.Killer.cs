@@ -38,13 +38,44 @@ public sealed partial class KillInfoScreen
     [Authored]
     private MatchPlayerInfo _playerInfo = null!;
 
+    // In place of the killer, when no enemy did it.
+    [Authored]
+    private SceneObject _mishapGroup = null!;
+
+    [Authored]
+    private Image _mishapIcon = null!;
+
+    [Authored]
+    private Text _mishapName = null!;
+
     private Character? _killer;
 
     private void ClearKillerInfo()
     {
         _killerClass.Value = _killerWeaponName.Value = "";
-        _killerGroup.IsActive = _killerAccountGroup.IsActive = false;
+        _killerGroup.IsActive = _killerAccountGroup.IsActive = _mishapGroup.IsActive = false;
         _killer = null;
+    }
+
+    private void ShowMishap(Character? killer, Character? victim, DamageType type)
+    {
+        _mishapGroup.IsActive = true;
+        _mishapIcon.Sprite = UIConfig.Instance.GetDamageTypeSprite(
+            type == DamageType.None ? DamageType.Physics : type
+        );
+        _mishapName.Value = TextsManager.GetText(
+            type switch
+            {
+                DamageType.ZombieMelee => "gamescreen_mishap_zombie",
+                _ when killer?.GetTeamId() == TeamId.ZOMBIE => "gamescreen_mishap_zombie",
+                _ when killer != null => killer == victim
+                    ? "gamescreen_mishap_self"
+                    : "gamescreen_mishap_ally",
+                DamageType.Train or DamageType.Tank or DamageType.Vehicle => "gamescreen_mishap_traffic",
+                > DamageType.ExplosiveStart and < DamageType.ExplosiveFinish => "gamescreen_mishap_blast",
+                _ => "gamescreen_mishap",
+            }
+        );
     }
 
     private void ShowKillerInfo(SelectPresetMessage.KillerData killerData)

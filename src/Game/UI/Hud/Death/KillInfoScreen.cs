@@ -137,13 +137,16 @@ public sealed partial class KillInfoScreen : AbstractScreen2
         _gotoBattleButton.Clicked.Clear();
         ClearKillerInfo();
         StopTasks();
+        Character? killer = _selectData.killerData.killer.OrNull();
         if (
-            _selectData.killerData.killer.OrNull() is { } killer
+            killer != null
             && local != null
             && killer.GetTeamId() != local.GetTeamId()
             && killer.GetTeamId() != TeamId.ZOMBIE
         )
             ShowKillerInfo(_selectData.killerData);
+        else
+            ShowMishap(killer, local, _selectData.killerData.damageType);
         UpdateScreenAction?.Invoke();
         FocusPresetForCooldown();
         ShowTimes();

@@ -19,6 +19,13 @@ public sealed class InGameInfo : GameScreenComponent
     [Authored]
     private AudioClipPlayer?[] _audio = [];
 
+    // The lines share one place: beside the news, what it has just made untrue would mislead.
+    [Authored]
+    private CanvasGroup _noticeGroup = null!;
+
+    [Authored]
+    private CanvasGroup _objectiveGroup = null!;
+
     private GameTask? _showObjective;
     private string _scheduledObjective = "";
     private bool _isGoalDue;
@@ -51,6 +58,7 @@ public sealed class InGameInfo : GameScreenComponent
     /// <summary>Some modes never say a word: until one does, the level's own goal is what there is to do.</summary>
     public override void UpdateComponent(Character? target, bool immediately)
     {
+        _objectiveGroup.Alpha = 1 - _noticeGroup.Alpha;
         if (!_isGoalDue || !target.Exists())
             return;
         _isGoalDue = false;
@@ -82,6 +90,13 @@ public sealed class InGameInfo : GameScreenComponent
         }
         _scheduledObjective = text;
         _showObjective = Run(Move());
+    }
+
+    /// <summary>Something that has happened and changes nothing about what there is to do.</summary>
+    public void ShowNews(string text)
+    {
+        _objectives[Notice].Value = "";
+        Show(Notice, text);
     }
 
     /// <summary>What was told last is what there is to do now.</summary>

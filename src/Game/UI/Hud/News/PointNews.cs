@@ -58,7 +58,7 @@ public sealed class PointNews : GameScreenComponent
         (isOurs ? _takenAudioPlayer : _lostAudioPlayer).Play(playIfBusy: false);
         // The rules of that mode find their own words.
         if (BattleManager.Instance.MissionType != LevelData.MissionType.CapturePoints)
-            _inGameInfo.ShowNotification(
+            _inGameInfo.ShowNews(
                 TextsManager.GetTextFormat(
                     isOurs ? "gameinfo_message_point_ours" : "gameinfo_message_point_theirs",
                     point.PointType

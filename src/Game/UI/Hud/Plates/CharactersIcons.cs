@@ -7,6 +7,9 @@ public sealed class CharactersIcons : GameScreenComponent
 {
     private const int PlatesCount = 30;
 
+    /// <summary>Canvas units from a pointer to a panel.</summary>
+    private const float Margin = 8;
+
     private sealed class CharacterData
     {
         public bool justRevived;
@@ -21,6 +24,10 @@ public sealed class CharactersIcons : GameScreenComponent
     /// <summary>Holds the plates; its anchors bound where they may stand.</summary>
     [Authored]
     private UiRect _root = null!;
+
+    /// <summary>Parts of the screen that pointers keep clear of.</summary>
+    [Authored]
+    private UiRect[] _panels = [];
 
     [Authored]
     private CharacterStatus _iconTemplate = null!;
@@ -128,6 +135,7 @@ public sealed class CharactersIcons : GameScreenComponent
             plate.Gradient.ResetAll(true);
             plate.SetHealthBarColor(isFriendly ? config.lightBlueColor : config.redColor);
             plate.ToggleElements(false);
+            plate.SetActive(false);
         }
         if (_battle != null)
             return;
@@ -242,11 +250,14 @@ public sealed class CharactersIcons : GameScreenComponent
             plate.Gradient.FadeOut();
             data.Reset();
             plate.ToggleElements(false);
+            // The name of the dead stays a moment, but not on its side at the edge.
+            if (!inView)
+                plate.SetActive(false);
             return;
         }
         plate.SetActive(true);
         Blink(plate, character.Health, target, ref timing);
-        plate.RectTransform.AnchoredPosition = _canvasRectTransform.Rect.Size * info.position;
+        Place(plate, info);
 
         bool isKnown = inView && (isSpectator || !_isTutorial && sameTeam);
         bool isSeen = inView && !(isSpectator && isKnown) && CanSee(character);
@@ -255,8 +266,19 @@ public sealed class CharactersIcons : GameScreenComponent
         plate.UpdateHealth(character.GetHealthNormalized());
         plate.ShowHealth((isSpectator || isSeen && !_isTutorial) && isVisible, false);
         plate.ShowOffScreenPointer(info.outOfView && isVisible && !_isTutorial);
-        plate.Object.LocalAngles = new(0, 0, info.angle);
         ShowPhrase(plate, data, sameTeam, inView, isSpectator);
+    }
+
+    /// <summary>A pointer that a panel keeps from its edge shows the very way instead.</summary>
+    private void Place(CharacterStatus plate, OnScreenIconsPositionHelper.IconPositionInfo info)
+    {
+        Vector2 wanted = _canvasRectTransform.Rect.Size * info.position,
+            at = info.outOfView
+                ? OnScreenIconsPositionHelper.KeepClear(wanted, _canvasRectTransform, _panels, Margin)
+                : wanted;
+        plate.RectTransform.AnchoredPosition = at;
+        float angle = at == wanted ? info.angle : float.RadiansToDegrees(MathF.Atan2(at.X, -at.Y));
+        plate.Object.LocalAngles = new(0, 0, angle);
     }
 
     private static void Blink(CharacterStatus plate, Health health, Character target, ref int timing)

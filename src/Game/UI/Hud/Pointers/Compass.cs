@@ -3,6 +3,10 @@ namespace Game.UI.GameScreenComponents;
 /// <summary>Points at what there is to win in each mode.</summary>
 public sealed partial class Compass : GameScreenComponent
 {
+    // Canvas units from an indicator to a panel, and to the next indicator.
+    private const float Margin = 16;
+    private const float Spacing = 50;
+
     /// <summary>Of those made as they are needed.</summary>
     [Authored]
     private CompassIndicator _compassIndicatorTemplate = null!;
@@ -27,6 +31,10 @@ public sealed partial class Compass : GameScreenComponent
     /// <summary>Its anchors bound where indicators may stand.</summary>
     [Authored]
     private UiRect _compasRoot = null!;
+
+    /// <summary>Parts of the screen that indicators keep clear of.</summary>
+    [Authored]
+    private UiRect[] _panels = [];
 
     /// <summary>The points once more, in a row that stays where it is.</summary>
     [Authored]
@@ -124,6 +132,10 @@ public sealed partial class Compass : GameScreenComponent
 
     public bool ApplyPosition(CompassIndicator indicator, Vector3 targetPosition) =>
         indicator.ApplyPosition(targetPosition, this);
+
+    /// <param name="at">Canvas units from the middle.</param>
+    public Vector2 KeepClear(Vector2 at) =>
+        OnScreenIconsPositionHelper.KeepClear(at, _canvasRectTransform, _panels, Margin);
 
     private void Point(CompassIndicator indicator, Vector3 at, bool show)
     {
@@ -231,8 +243,30 @@ public sealed partial class Compass : GameScreenComponent
             if (isUsed && i < _controlPointIndicatorList.Length)
                 _controlPointIndicatorList[i].CopyDataFromCompassPoint(_pointIndicators[i]);
         }
-        if (points != null)
-            SwapPosPoint_BC(target);
+        if (points == null)
+            return;
+        SpreadPointIndicators();
+        SwapPosPoint_BC(target);
+    }
+
+    /// <summary>Points that lie in one direction would hide each other's letters.</summary>
+    private void SpreadPointIndicators()
+    {
+        for (int i = 0; i < _pointIndicators.Length; i++)
+        for (int k = 0; k < i; k++)
+        {
+            CompassPointIndicator one = _pointIndicators[i],
+                other = _pointIndicators[k];
+            if (!one.IsAtEdge || !other.IsAtEdge)
+                continue;
+            Vector2 way = one.root.AnchoredPosition - other.root.AnchoredPosition;
+            float distance = way.Length();
+            if (distance >= Spacing)
+                continue;
+            Vector2 step = (distance > 0 ? way / distance : Vector2.UnitX) * (Spacing - distance) / 2;
+            one.root.AnchoredPosition += step;
+            other.root.AnchoredPosition -= step;
+        }
     }
 
     /// <summary>Who comes from the other end of the level sees the two points in the order of his way.</summary>

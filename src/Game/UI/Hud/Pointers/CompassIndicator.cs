@@ -51,11 +51,15 @@ public class CompassIndicator : FastBehaviour
     [Authored]
     public float pivotLerpSpeed = 8;
 
+    /// <summary>Where its place is seen, so is the fight for it.</summary>
+    [Authored]
+    private float _sizeInView = 0.75f;
+
     public Vector2 InitialPivot { get; set; }
 
     public virtual void Init() => InitialPivot = root.Pivot;
 
-    /// <returns>True if the place is out of view.</returns>
+    /// <returns>True if the place is out of view, or behind a panel.</returns>
     public bool ApplyPosition(Vector3 targetPosition, Compass compass)
     {
         if (compass.compassCamera is not { } camera)
@@ -67,15 +71,23 @@ public class CompassIndicator : FastBehaviour
             compass.canvasRectTransform,
             compass.compassRoot
         );
-        Vector2 at = compass.canvasRectTransform.Rect.Size * info.position;
+        Vector2 wanted = compass.canvasRectTransform.Rect.Size * info.position,
+            at = compass.KeepClear(wanted);
+        bool isOutOfView = info.outOfView || at != wanted;
         root.AnchoredPosition = at;
+        float size = Ease.Toward(
+            root.Object.LocalScale.X,
+            isOutOfView ? 1 : _sizeInView,
+            2 * Clock.RealDelta
+        );
+        root.Object.LocalScale = new(size, size, 1);
         root.Object.LocalAngles = new(0, 0, MathF.Atan2(at.Y, at.X) * (180 / MathF.PI) - 90);
         alertRoot.Object.Rotation = Quaternion.Identity;
         if (circleRoot.Exists())
             circleRoot.Object.Rotation = Quaternion.Identity;
         if (timerRoot.Exists())
             timerRoot.Object.Rotation = Quaternion.Identity;
-        return info.outOfView;
+        return isOutOfView;
     }
 
     /// <summary>Icon, arrow and ring in their own colour, as faded as the indicator.</summary>

@@ -14,6 +14,8 @@ public sealed class CompassPointIndicator : CompassIndicator
     /// <summary>An icon has been chosen.</summary>
     public bool IsControlPointIconSet { get; set; }
 
+    public bool IsAtEdge => mainCanvasGroup.Enabled && arrowCanvasGroup.Enabled;
+
     public void OnScreenEnable()
     {
         Object.IsActive = false;
@@ -27,8 +29,8 @@ public sealed class CompassPointIndicator : CompassIndicator
     {
         alertRoot.Object.IsActive = true;
         Show(timerLabel, false);
-        mainCanvasGroup.SetActive(false);
-        arrowCanvasGroup.SetActive(false);
+        mainCanvasGroup.SetActive(false, true, false);
+        arrowCanvasGroup.SetActive(false, true, false);
         Object.IsActive = false;
     }
 

@@ -36,6 +36,35 @@ public static class OnScreenIconsPositionHelper
         );
     }
 
+    /// <summary>Draws a pointer back towards the middle until no panel that is shown lies before it.</summary>
+    /// <param name="at">Canvas units from the middle.</param>
+    /// <param name="margin">Canvas units to keep away.</param>
+    public static Vector2 KeepClear(Vector2 at, UiRect canvas, UiRect[] panels, float margin)
+    {
+        foreach (UiRect panel in panels)
+        {
+            if (!panel.Object.IsActiveInTree || panel.Object.Get<CanvasGroup>() is { Alpha: 0 })
+                continue;
+            Vector2 min = OnCanvas(panel, panel.Rect.Min) - new Vector2(margin),
+                max = OnCanvas(panel, panel.Rect.Min + panel.Rect.Size) + new Vector2(margin);
+            at *= FreePart(at, min, max);
+        }
+        return at;
+
+        Vector2 OnCanvas(UiRect panel, Vector2 corner) =>
+            canvas.Object.ToLocal(panel.Object.ToWorld(new(corner, 0))).AsVector2() - canvas.Rect.Center;
+    }
+
+    /// <summary>How much of a way from the middle lies before a box; all of it if the box is not in the way.</summary>
+    internal static float FreePart(Vector2 way, Vector2 min, Vector2 max)
+    {
+        Vector2 one = min / way,
+            other = max / way;
+        float enters = MathF.Max(MathF.Min(one.X, other.X), MathF.Min(one.Y, other.Y)),
+            leaves = MathF.Min(MathF.Max(one.X, other.X), MathF.Max(one.Y, other.Y));
+        return enters is > 0 and < 1 && enters <= leaves ? enters : 1;
+    }
+
     /// <param name="at">In the view, from its lower left.</param>
     internal static IconPositionInfo Place(Vector2 at, bool isBehind, Vector2 min, Vector2 max)
     {

@@ -7,9 +7,18 @@ public sealed class MatchScore : Component
     public sealed class MatchScoreElement
     {
         public SceneObject root = null!;
-        public Text ally = null!;
-        public Text enemy = null!;
+
+        // From the left.
+        public MeshHolder[] allyDigits = [];
+        public MeshHolder[] enemyDigits = [];
+
+        /// <summary>The own team's digits once more, as they flare up.</summary>
+        public MeshHolder[] effects = [];
     }
+
+    /// <summary>From 0 to 9.</summary>
+    [Authored]
+    private Mesh[] _digits = [];
 
     [Authored]
     private SceneObject _victoryResult = null!;
@@ -35,37 +44,41 @@ public sealed class MatchScore : Component
     [Authored]
     private int _tutorialEndFontSize = 140;
 
-    /// <summary>Of a title that has the scores below it; alone it stands in the middle.</summary>
-    [Authored]
-    private float _titleHeight;
-
     public void ShowVictory(int allyScore, int enemyScore, bool useScores)
     {
         bool isTutorial = BattleManager.IsTutorial;
         _victoryTitle.Size = isTutorial ? _tutorialEndFontSize : _victoryFontSize;
         _victoryTitle.Value = TextsManager.GetText(isTutorial ? "tutorial_ended" : "gamescreen_victory");
-        Show(_victoryResult, _victoryTitle, useScores && ShowMatchScore(true, allyScore, enemyScore));
+        Object.IsActive = _victoryResult.IsActive = true;
+        if (useScores)
+            ShowMatchScore(_victoryMatchScore, allyScore, enemyScore);
     }
 
     public void ShowDefeat(int allyScore, int enemyScore, bool useScores)
     {
         _defeatTitle.Value = TextsManager.GetText("gamescreen_defeat");
-        Show(_defeatResult, _defeatTitle, useScores && ShowMatchScore(false, allyScore, enemyScore));
+        Object.IsActive = _defeatResult.IsActive = true;
+        if (useScores)
+            ShowMatchScore(_defeatMatchScore, allyScore, enemyScore);
     }
 
-    private void Show(SceneObject result, Text title, bool hasScores)
+    private void ShowMatchScore(MatchScoreElement score, int allyScore, int enemyScore)
     {
-        title.Rect.Y = hasScores ? _titleHeight : 0;
-        Object.IsActive = result.IsActive = true;
+        int[] ally = IntToArray(allyScore);
+        int gap = Math.Max(0, score.allyDigits.Length - ally.Length);
+        Fill(score.allyDigits, ally, gap);
+        Fill(score.effects, ally, gap);
+        Fill(score.enemyDigits, IntToArray(enemyScore), 0);
+        score.root.IsActive = true;
     }
 
-    /// <returns>False in a mode that counts no points.</returns>
-    private bool ShowMatchScore(bool victory, int allyScore, int enemyScore)
+    private static int[] IntToArray(int number) => [.. Math.Max(0, number).ToString().Select(c => c - '0')];
+
+    /// <param name="gap">Slots that stay empty before the first digit.</param>
+    private void Fill(MeshHolder[] slots, int[] digits, int gap)
     {
-        MatchScoreElement score = victory ? _victoryMatchScore : _defeatMatchScore;
-        score.ally.Value = allyScore.ToString();
-        score.enemy.Value = enemyScore.ToString();
-        return score.root.IsActive = Score.IsCounted(BattleManager.Instance.MissionType);
+        for (int i = 0; i < slots.Length; i++)
+            slots[i].Mesh = i >= gap && i - gap < digits.Length ? _digits[digits[i - gap]] : null;
     }
 
     public void Hide()

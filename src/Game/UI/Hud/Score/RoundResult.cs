@@ -37,7 +37,7 @@ public sealed class RoundResult : GameScreenComponent
     [Authored]
     private AudioClipPlayer? _tutorialAudioPlayer;
 
-    /// <summary>Says in a plain word how it ended.</summary>
+    /// <summary>Says in plain words how it ended, and why.</summary>
     [Authored]
     private Text _infoLabel = null!;
 
@@ -99,13 +99,16 @@ public sealed class RoundResult : GameScreenComponent
         bool hasWon = battle.WinnerTeam == (isTutorial ? TeamId.GANG : team);
         int ally = team == TeamId.GANG ? battle.GangScore : battle.SwatScore,
             enemy = team == TeamId.SWAT ? battle.GangScore : battle.SwatScore;
+        bool useScores = Score.IsCounted(battle.MissionType);
         if (hasWon)
-            _matchScore.ShowVictory(ally, enemy, !isTutorial);
+            _matchScore.ShowVictory(ally, enemy, useScores);
         else
-            _matchScore.ShowDefeat(ally, enemy, !isTutorial);
+            _matchScore.ShowDefeat(ally, enemy, useScores);
         if (!isTutorial)
         {
-            _infoLabel.Value = TextsManager.GetText(hasWon ? "gamescreen_won" : "gamescreen_lost");
+            string word = TextsManager.GetText(hasWon ? "gamescreen_won" : "gamescreen_lost"),
+                reason = MatchRules.GetVerdict(battle, team);
+            _infoLabel.Value = reason == "" ? word : $"{word} · {reason}";
             ShowInfo(hasWon ? _victoryColor : _defeatColor);
         }
         AudioClipPlayer? sound =

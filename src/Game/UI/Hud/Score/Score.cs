@@ -65,13 +65,7 @@ public sealed class Score : GameScreenComponent
     private int _gangScoreCache = -1;
 
     /// <summary>Whether teams collect points in a mode.</summary>
-    public static bool IsCounted(LevelData.MissionType mode) =>
-        mode
-            is LevelData.MissionType.Deathmatch
-                or LevelData.MissionType.CaptureTheFlag
-                or LevelData.MissionType.Scavenging
-                or LevelData.MissionType.Domination
-                or LevelData.MissionType.ZoneControl;
+    public static bool IsCounted(LevelData.MissionType mode) => MatchRules.GetWinningScore(mode) > 0;
 
     public override void Init()
     {

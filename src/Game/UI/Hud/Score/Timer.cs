@@ -11,7 +11,7 @@ public sealed class Timer : GameScreenComponent
     [Authored]
     private Text _label = null!;
 
-    /// <summary>Tells what ends the match before its time, or else its mode.</summary>
+    /// <summary>Tells what ends the match before its time, or else its mode; and that it goes on past 0:00.</summary>
     [Authored]
     private Text? _ruleLabel;
 
@@ -32,15 +32,23 @@ public sealed class Timer : GameScreenComponent
     private AudioClipPlayer? _lastMusic;
 
     private int _value = -1;
+    private bool _isOvertime;
 
     public override void OnScreenEnable(Character? target)
     {
         _value = -1;
+        ShowRule(BattleManager.Instance, false);
+    }
+
+    private void ShowRule(BattleManager battle, bool isOvertime)
+    {
+        _isOvertime = isOvertime;
         if (!_ruleLabel.Exists())
             return;
-        BattleManager battle = BattleManager.Instance;
-        _ruleLabel.Value = battle.GameLogic.OrNull()?.WinningScore is > 0 and var score
-            ? TextsManager.GetTextFormat("gamescreen_winning_score", score)
+        int score = MatchRules.GetWinningScore(battle.MissionType);
+        _ruleLabel.Value =
+            isOvertime ? TextsManager.GetText("gamescreen_overtime")
+            : score > 0 ? TextsManager.GetTextFormat("gamescreen_winning_score", score)
             : TextsManager.GetText(battle.Level?.ModeName ?? "");
     }
 
@@ -53,6 +61,9 @@ public sealed class Timer : GameScreenComponent
     {
         _root.IsActive = !BattleManager.IsTutorial;
         BattleManager battle = BattleManager.Instance;
+        bool isOvertime = battle is { IsGameStarted: true, IsGameFinished: false, RemainingTime: <= 0 };
+        if (isOvertime != _isOvertime)
+            ShowRule(battle, isOvertime);
         int seconds = Math.Max(0, battle.RemainingTime / 1000);
         if (battle.IsGameFinished || seconds == _value)
             return;

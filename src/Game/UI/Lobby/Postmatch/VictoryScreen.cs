@@ -35,6 +35,10 @@ public sealed class VictoryScreen : AbstractScreen2
     [Authored]
     private SceneObject _conditionalMiddle = null!;
 
+    /// <summary>Says why it ended so.</summary>
+    [Authored]
+    private Text _verdict = null!;
+
     [Authored]
     private SceneObject? _fxSmoke;
 
@@ -164,6 +168,7 @@ public sealed class VictoryScreen : AbstractScreen2
         bool isGang = own == TeamId.GANG;
         _allyScore.Value = hasScores ? (isGang ? battle.GangScore : battle.SwatScore).ToString() : "";
         _axisScore.Value = hasScores ? (isGang ? battle.SwatScore : battle.GangScore).ToString() : "";
+        _verdict.Value = UI.GameScreenComponents.MatchRules.GetVerdict(battle, own);
         SceneObject template =
             BattleManager.IsTutorial ? _tutorialTemplate
             : hasWon ? _victoryTemplate
