@@ -138,6 +138,8 @@ public sealed class Mover : CentredCollider
                 if (way.LengthSquared() > 1e-6f)
                     foot += Vector3.Normalize(way) * (depth + Skin);
             }
+            // What stayed here would keep its whole scene in memory.
+            Array.Clear(Around, 0, cast.Count);
         }
     }
 

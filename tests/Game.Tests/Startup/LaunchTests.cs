@@ -111,6 +111,24 @@ public class LaunchTests : GameTest
         Assert.Single(Logged, entry => entry.Kind == LogKind.Error);
     }
 
+    [Fact]
+    public void A_loop_does_not_outlast_its_player()
+    {
+        Scenes.Load("LaunchData");
+        App.Frame(0.03f);
+        var engine = new SceneObject("engine").Add<SoundSource>();
+        (engine.Sound, engine.Loops) = (Assets.Get<Sound>(AnySound()), true);
+        var player = new SceneObject("car").Add<AudioClipPlayer>();
+        player.SetClip([engine]);
+        var source = player.Play()!;
+        Run(1);
+        Assert.True(source.clip.IsPlaying);
+        player.Object.Destroy();
+        Run(1);
+        Assert.False(source.clip.IsPlaying);
+        Assert.Null(source.player);
+    }
+
     /// <summary>A sound ends its player's business, whoever plays on the source next.</summary>
     [Fact]
     public void A_player_is_busy_while_its_sound_plays()

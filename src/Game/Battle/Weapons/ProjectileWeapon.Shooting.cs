@@ -176,6 +176,13 @@ public sealed partial class ProjectileWeapon
         }
     }
 
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        // A hit left here would keep its whole battle in memory.
+        Array.Clear(s_hits);
+    }
+
     /// <summary>False when the bullet met a friend, which ends the shot.</summary>
     private bool HitTarget(
         in Hit hit,

@@ -30,6 +30,9 @@ public sealed class AudioManager : SingletonCrossScene<AudioManager>
 
     private const int Count = 100;
 
+    /// <summary>Seconds in which a loop dies away when nobody is left to stop it.</summary>
+    private const float OrphanFade = 0.3f;
+
     [Authored]
     private SoundSource _audioSourceTemplate = null!;
     private readonly Source[] _sources = new Source[Count];
@@ -137,6 +140,8 @@ public sealed class AudioManager : SingletonCrossScene<AudioManager>
                 End(source);
             else if (source.isStopping)
                 FadeOut(source);
+            else if (source.clip.Loops && source.player != null && !source.player.Exists())
+                Stop(source, OrphanFade);
             else if (source.fadeIn.left > 0)
                 FadeIn(source);
         }

@@ -39,12 +39,12 @@ public sealed class FlagDropoffZone : FastBehaviour
         base.OnWake();
         if (NetworkEnviroment.IsClient)
             return;
-        // Of an earlier battle.
-        s_charactersInside.RemoveAll(character => !character.Exists());
         syncData.team = _teamId;
         AddEvent(EventType.OnTriggerEnter);
         AddEvent(EventType.OnTriggerExit);
     }
+
+    protected override void OnDestroyed() => s_charactersInside.Clear();
 
     protected internal override void OnTriggerEnterEvent(Collider other)
     {

@@ -55,7 +55,6 @@ public sealed partial class KillInfoScreen : AbstractScreen2
 
     private HeroCard[] _presets = [];
     private ClientManager.SelectPresetData _selectData;
-    private BattleManager? _battle;
     private float _timer;
     private bool _isGameFinished;
     private int _boundPreset = -1;
@@ -86,11 +85,10 @@ public sealed partial class KillInfoScreen : AbstractScreen2
         _isGameFinished = false;
         // The battle's music goes on.
         _ambientPlayer = GameUI.GetScreenByType<HUDScreen>()?.AmbientPlayer;
-        _battle = BattleManager.Instance;
         if (KNet.NetworkEnviroment.IsOffline)
         {
-            _battle.OnShowKillScreen -= OnShowKillScreen;
-            _battle.OnShowKillScreen += OnShowKillScreen;
+            BattleManager.Instance.OnShowKillScreen -= OnShowKillScreen;
+            BattleManager.Instance.OnShowKillScreen += OnShowKillScreen;
             return;
         }
         ClientManager.Instance.OnShowKillScreen -= OnShowKillScreen;
