@@ -16,6 +16,14 @@ sealed class FriendsSample : Friends
         new SceneObject("Server").Add<ServerConnection>();
         Instance = new FriendsSample();
         ChatEngineManager.Service = new SampleChat();
+        // The lobby expects the league that a server tells at the login.
+        Game.Meta.Account record = Account.Instance.ToRecord();
+        if (LeagueConfig.Instance.GetLastSubLeagueState(0) is { } league)
+            (record.currentLeague, record.currentSubLeague) = (
+                league.leagueId.value,
+                league.subLeagueId.value
+            );
+        Account.Instance.Init(record, false);
     }
 
     readonly ListFriendsInfo _list = new()

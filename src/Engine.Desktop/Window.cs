@@ -209,6 +209,8 @@ public sealed unsafe class Window : IDesktop, IDisposable
                 }
                 continue;
             }
+            if (UiPainter.HidesWorld)
+                continue;
             if (last == null)
             {
                 _main.Bind();

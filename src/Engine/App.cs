@@ -69,6 +69,7 @@ public static class App
         Animation.Reset();
         Mixer.Reset();
         Pointers.Reset();
+        UiPainter.Clear = Clear.Depth;
         UiLayout.Reset();
         Scenes.Reset();
         Transport.AreStepped = options.IsNetworkStepped;

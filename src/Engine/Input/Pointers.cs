@@ -16,6 +16,9 @@ public static class Pointers
     /// <summary>Off: the interface gets no pointer events. The developer overlay still does.</summary>
     public static bool IsEnabled { get; set; } = true;
 
+    /// <summary>Off: while one pointer is down, the others press nothing.</summary>
+    public static bool IsMultitouch { get; set; } = true;
+
     /// <summary>Hides the mouse and holds it in place, as for turning a camera; its buttons count as keys.</summary>
     public static bool IsCaptured { get; set; }
 
@@ -71,7 +74,7 @@ public static class Pointers
         All.Clear();
         Mouse = new PointerEvent();
         All.Add(Mouse);
-        IsEnabled = true;
+        IsEnabled = IsMultitouch = true;
         IsCaptured = false;
         _focus = null;
     }
@@ -132,7 +135,7 @@ public static class Pointers
         if (!e.IsDown)
         {
             var pressed = buttons & ~e.Buttons;
-            if (pressed != 0)
+            if (pressed != 0 && (IsMultitouch || !All.Exists(static other => other.IsDown)))
                 Press(e, BitOperations.TrailingZeroCount(pressed));
         }
         else if ((buttons & (1 << e.Button)) == 0)

@@ -6,13 +6,22 @@ namespace Engine;
 /// <summary>Paints the whole interface into a canvas of the window's size, or of a bitmap's.</summary>
 public static class UiPainter
 {
+    private static readonly SKColor Ground = new(0x14, 0x1D, 0x2A);
     private static readonly DrawOrder Order = new();
     private static readonly UiBrush Brush = new();
     private static readonly SKRoundRect Edge = new();
     private static readonly List<int> Masks = [];
 
+    /// <summary>What becomes of the world's picture before the interface is painted.</summary>
+    public static Clear Clear { get; set; } = Clear.Depth;
+
+    /// <summary>The interface has a ground of its own, so the world need not be drawn.</summary>
+    public static bool HidesWorld => Clear is Clear.Sky or Clear.Color;
+
     public static void Paint(SKCanvas c)
     {
+        if (HidesWorld)
+            c.Clear(Ground);
         Order.Gather();
         var window = c.TotalMatrix;
         var isPlain = window.IsIdentity;

@@ -28,6 +28,7 @@ public class ScreensTests : GameTest
         Assert.Equal(ClientState.Playing, ClientManager.Instance.State);
         Assert.IsType<HUDScreen>(UIManager.Instance.CurrentState.screen);
         Assert.NotNull(UIManager.Instance.GameCamera);
+        Assert.Equal((true, false), (Pointers.IsMultitouch, UiPainter.HidesWorld));
 
         UIManager.Instance.HomeButtonClick();
         Run(0.5f);
@@ -43,6 +44,16 @@ public class ScreensTests : GameTest
         UIManager.Instance.ActivatePreviousScreen();
         Assert.IsType<MainScreen>(UIManager.Instance.CurrentState.screen);
         Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
+    }
+
+    [Fact]
+    public void The_scene_for_work_on_a_screen_hands_it_to_the_lobby()
+    {
+        Scenes.Load("ScreenEditor");
+        Run(1);
+        Assert.Equal(UIScreens.MainScreen, GameUI.CurrentScreenType);
+        Assert.Equal(UIScreens.UiTestScreen, MainMenuDebugButtons.Data.WindowToShow);
+        MainMenuDebugButtons.Data.WindowToShow = UIScreens.MainScreen;
     }
 
     [Fact]

@@ -35,6 +35,37 @@ public class WidgetTests : GameTest
     }
 
     [Fact]
+    public void Marked_elements_keep_off_the_sides_of_the_window()
+    {
+        SceneObject element = Element();
+        UiRect rect = element.Get<UiRect>() ?? element.Add<UiRect>();
+        Author(element.Add<SafeAreaUIScaler>(), "_resizeMethod", SafeAreaUIScaler.ResizeMethod.Resize);
+        element.Parent!.Add<SafeAreaScaler>();
+        Assert.Equal(10, rect.AnchorMin.X * App.ScreenSize.X, 0.01f);
+        Assert.Equal(10, (1 - rect.AnchorMax.X) * App.ScreenSize.X, 0.01f);
+        Assert.Equal((0, 1), (rect.AnchorMin.Y, rect.AnchorMax.Y));
+    }
+
+    /// <summary>The first words stand at the right of the top line.</summary>
+    [Fact]
+    public void Arabic_is_read_from_the_right_and_from_the_top()
+    {
+        TextsManager.Init();
+        TextsManager.SetLanguage(TextsManager.Language.Arabic);
+        SceneObject element = Element();
+        var text = element.Add<CustomText>();
+        Author(text, "_flipAnchorsWhenArabic", true);
+        element.Get<UiRect>()!.Size = new(120, 400);
+        (text.Align, text.Size, text.Value) = (Align.UpperLeft, 20, "واحد اثنان ثلاثة أربعة خمسة ستة سبعة");
+        TextLayout layout = text.Layout;
+        Assert.True(layout.Lines.Count > 2);
+        Assert.Equal(0, layout.LineOf(0));
+        Assert.Equal(layout.Lines.Count - 1, layout.LineOf(text.Value.Length - 1));
+        Assert.True(layout.X(0) > layout.X(5));
+        Assert.All(layout.Lines, line => Assert.Equal(120, line.Left + line.Width, 1f));
+    }
+
+    [Fact]
     public void A_tween_waits_moves_and_can_be_turned_back()
     {
         SceneObject element = Element();

@@ -48,6 +48,9 @@ public sealed partial class ClientManager
             name = account.Name,
             teamId = team,
             rating = account.Rating,
+            experience = account.Experience,
+            avatarId = account.AvatarCurrent,
+            countryCode = account.CountryCode,
             patchState = new(
                 account.PlayerId,
                 team,

@@ -6,7 +6,7 @@ public static class AndroidSkirmaroHelper
     private const string CLASS_NAME = "com.kettlewick.skirmaro.androidskirmarohelper.SkirmaroHelper";
 
     /// <summary>From this level on the system knows of cut-outs.</summary>
-    private const int CutOutLevel = 28;
+    public const int CutOutLevel = 28;
 
     private static int _apiLevel = -1;
 

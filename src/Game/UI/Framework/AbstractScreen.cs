@@ -47,6 +47,7 @@ public abstract class AbstractScreen : Component
     [Authored]
     protected bool _showSafeZoneGradients;
 
+    /// <summary>Several fingers can press at once.</summary>
     [Authored]
     protected bool _multitouchEnabled;
 
@@ -54,6 +55,7 @@ public abstract class AbstractScreen : Component
     [Authored]
     protected bool _onlineOnly;
 
+    /// <summary>With a colour the screen has a plain ground, and the world behind it is not drawn.</summary>
     [Authored]
     protected Clear _cameraClearFlags = Clear.Depth;
 

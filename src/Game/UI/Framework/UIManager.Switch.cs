@@ -208,9 +208,11 @@ public sealed partial class UIManager
             tabIndex = tabIndex,
             screenData = data,
         };
+        UiPainter.Clear = screen.CameraClearFlags;
         screen.AmbientPlayer.OrNull()?.Play(screen.AmbientStartDelay);
         if (screen.FxBackground.Exists())
             screen.FxBackground.IsActive = true;
+        Pointers.IsMultitouch = screen.MultitouchEnabled;
         if (screen is AbstractScreen2 newer)
         {
             GameUI.CurrentScreenType = newer.GetScreenType();

@@ -119,7 +119,7 @@ public sealed class FriendResult : FriendsCard
             isInSquad ? "in_squad" : "friends_squad_2languages",
             _accountInfo?.name
         );
-        _toSquadButtonText.Color = isInSquad ? new(1, 0, 0) : new(0, 0, 0);
+        _toSquadButtonText.Color = isInSquad ? PaleRed : new(0, 0, 0);
     }
 
     private void DeleteFriendButtonClick()

@@ -7,6 +7,9 @@ public abstract class FriendsCard : Component
 {
     private const string NoCountry = "00";
 
+    /// <summary>Pure red can't be read on the dark cards.</summary>
+    protected static readonly Color PaleRed = new(1, 0.56f, 0.5f);
+
     [Authored]
     private Text _nickName = null!;
 
@@ -42,7 +45,7 @@ public abstract class FriendsCard : Component
     public void SetStatus(bool isOnline)
     {
         _status.Value = isOnline ? "Online" : "Offline";
-        _status.Color = isOnline ? new(0, 1, 0) : new(1, 0, 0);
+        _status.Color = isOnline ? UiKit.Green : PaleRed;
     }
 
     /// <summary>Not again for some seconds, or until the card shows somebody else.</summary>

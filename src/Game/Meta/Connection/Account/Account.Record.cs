@@ -12,7 +12,7 @@ public partial class Account
             );
 
     /// <summary>This account as a server would send it. The opposite of <see cref="Init"/>.</summary>
-    internal Meta.Account ToRecord()
+    public Meta.Account ToRecord()
     {
         Meta.Account record = new()
         {

@@ -12,6 +12,13 @@ public sealed class SafeAreaUIScaler : Component
         Resize,
     }
 
+    /// <summary>Pixels left free at either side where the system tells nothing of its display.</summary>
+    private const int SideMargin = 10;
+
+    /// <summary>Older phones have no cut-outs: there it is left alone.</summary>
+    [Authored]
+    private bool _minimumAndroidAPILevel28;
+
     [Authored]
     private ResizeMethod _resizeMethod;
 
@@ -21,12 +28,29 @@ public sealed class SafeAreaUIScaler : Component
     [Authored]
     private bool _byYAxis = true;
 
-    /// <summary>In pixels of the window, all of which are safe on a desktop.</summary>
-    public static Rect GetSafeArea() => new(0, 0, App.ScreenSize.X, App.ScreenSize.Y);
+    public bool Ignore =>
+        _minimumAndroidAPILevel28
+        && AndroidSkirmaroHelper.APILevel is >= 0 and < AndroidSkirmaroHelper.CutOutLevel;
+
+    /// <summary>In pixels of the window. The same on both sides, so that a turned phone needs no new fitting.</summary>
+    public static Rect GetSafeArea()
+    {
+        Vector2 edge =
+            AndroidSkirmaroHelper.APILevel < AndroidSkirmaroHelper.CutOutLevel
+                ? new(SideMargin, 0)
+                : new(
+                    Math.Max(AndroidSkirmaroHelper.GetSafeInsetLeft, AndroidSkirmaroHelper.GetSafeInsetRight),
+                    Math.Max(AndroidSkirmaroHelper.GetSafeInsetTop, AndroidSkirmaroHelper.GetSafeInsetBottom)
+                );
+        Vector2 size = Vector2.Max(App.ScreenSize - 2 * edge, Vector2.Zero);
+        return new(edge.X, edge.Y, size.X, size.Y);
+    }
 
     /// <param name="scale">How much of the canvas is safe.</param>
     public void Init(float scale)
     {
+        if (Ignore)
+            return;
         if (_resizeMethod == ResizeMethod.Resize)
         {
             ApplySafeArea(GetSafeArea());
