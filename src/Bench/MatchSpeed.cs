@@ -12,15 +12,15 @@ sealed record MatchSpeed(double Speed, long Garbage)
 
     public static MatchSpeed Measure(string data)
     {
-        Play(data, 1, WarmUp);
-        var result = Play(data, 1, float.PositiveInfinity);
+        Play(data, WarmUp);
+        var result = Play(data, float.PositiveInfinity);
         return new(result.Seconds / result.Effort, result.Garbage);
     }
 
-    public static QuickMatch.Result Play(string data, uint seed, float seconds, Action? look = null)
+    static QuickMatch.Result Play(string data, float seconds)
     {
-        App.Start(new AppOptions { Seed = seed, Data = data });
+        App.Start(new AppOptions { Seed = 1, Data = data });
         QuickMatch.Start("Deathmatch", null, true);
-        return QuickMatch.Play(seconds, look);
+        return QuickMatch.Play(seconds);
     }
 }

@@ -8,12 +8,12 @@ switch (args)
     case []:
         Figures.Print();
         return 0;
-    case ["--matches", var count] when int.TryParse(count, out int matches) && matches > 0:
-        return Series.Run(matches) ? 0 : 1;
+    case ["--matches", var count, .. var levels] when int.TryParse(count, out int matches) && matches > 0:
+        return Series.Run(matches, levels) ? 0 : 1;
     case [Job.Word, var name, .. var words]:
         Job.Do(name, words);
         return 0;
     default:
-        Console.Error.WriteLine("./bench [--matches N]");
+        Console.Error.WriteLine("./bench [--matches N [LEVEL... | all]]");
         return 2;
 }

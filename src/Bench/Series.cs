@@ -1,3 +1,4 @@
+using Engine;
 using Game;
 using Game.AI;
 
@@ -9,23 +10,28 @@ static class Series
     const float LongStill = 20;
     const float LongPush = 2;
 
+    /// <param name="Killer">A hero, or what killed without one.</param>
+    sealed record Kill(string Killer, string Victim);
+
     sealed record Match(
+        string Level,
         uint Seed,
         TeamId Winner,
-        int Kills,
+        Kill[] Kills,
         float Seconds,
         bool BothCarried,
-        ulong Hash,
         string[] Errors,
         string[] Stuck
     );
 
-    public static object Play(uint seed, string data)
+    public static object Play(string level, uint seed, string data)
     {
         BotWatch watch = new();
         bool gang = false,
             swat = false;
-        var result = MatchSpeed.Play(data, seed, float.PositiveInfinity, () =>
+        App.Start(new AppOptions { Seed = seed, Data = data });
+        QuickMatch.Start(Levels().First(l => l.id.GetName() == level).missionType.ToString(), level, true);
+        var result = QuickMatch.Play(look: () =>
         {
             watch.Look();
             if (NavigationManager.Instance.BagCarrier is not { } carrier)
@@ -34,12 +40,12 @@ static class Series
             swat |= carrier.GetTeamId() == TeamId.SWAT;
         });
         return new Match(
+            level,
             seed,
             result.Winner,
-            result.Kills,
+            [.. BattleManager.Instance.History.log.OfType<BattleHistory.Kill>().Select(Named)],
             result.Seconds,
             gang && swat,
-            result.Hash,
             [.. result.Errors],
             [
                 .. watch
@@ -49,35 +55,105 @@ static class Series
         );
     }
 
-    /// <returns>Whether all matches ended, without an error.</returns>
-    public static bool Run(int count)
+    static IEnumerable<LevelData> Levels() =>
+        LevelsConfig.Instance.levels.Where(l => l.missionType != LevelData.MissionType.Tutorial);
+
+    static Kill Named(BattleHistory.Kill kill)
     {
-        int processes = Math.Min(count, Environment.ProcessorCount);
+        static string Name(TeamId team, int hero) =>
+            team == TeamId.ZOMBIE ? "zombies" : new HeroId(hero).GetName() ?? $"{hero}";
+
+        return new(
+            kill.killer_id == null ? $"({kill.damage_type})" : Name(kill.killer_team_id, kill.killer_hero_id),
+            Name(kill.target_team_id, kill.target_hero_id)
+        );
+    }
+
+    /// <param name="levels">Their names or "all"; by default the first.</param>
+    /// <returns>Whether all matches ended, without an error.</returns>
+    public static bool Run(int count, string[] levels)
+    {
+        string[] known = LevelNames();
+        levels = levels switch
+        {
+            [] => known[..1],
+            ["all"] => known,
+            _ => levels,
+        };
+        if (levels.Except(known).FirstOrDefault() is { } unknown)
+        {
+            Console.Error.WriteLine($"There is no level {unknown}, but {string.Join(", ", known)}");
+            return false;
+        }
+        // Each match has a seed of its own, so that other heroes meet on each level.
+        string[][] plan =
+        [
+            .. from level in levels
+            from number in Enumerable.Range(1, count)
+            select new[] { level, $"{Array.IndexOf(known, level) * 1000 + number}" },
+        ];
+        int processes = Math.Min(plan.Length, Environment.ProcessorCount);
         var answers = Task.WhenAll(
             Enumerable
                 .Range(0, processes)
                 .Select(i =>
-                    Job.Ask<Match>(
-                        nameof(Series),
-                        Enumerable.Range(1, count).Where(seed => seed % processes == i).Select(s => $"{s}")
-                    )
+                    Job.Ask<Match>(nameof(Series), plan.Where((_, n) => n % processes == i).SelectMany(m => m))
                 )
         );
         var played = answers.Result.SelectMany(m => m).OrderBy(m => m.Seed).ToList();
+        foreach (var level in played.GroupBy(m => m.Level))
+            TellOfLevel(level.Key, [.. level]);
+        TellOfHeroes([.. played.SelectMany(m => m.Kills)]);
+        return played.Count == plan.Length && played.All(m => m.Errors.Length == 0 && m.Winner != TeamId.NONE);
+    }
+
+    static string[] LevelNames()
+    {
+        var data = Directory.CreateTempSubdirectory("skirmaro");
+        try
+        {
+            App.Start(new AppOptions { Data = data.FullName });
+            return [.. Levels().Select(l => l.id.GetName()!)];
+        }
+        finally
+        {
+            data.Delete(true);
+        }
+    }
+
+    static void TellOfLevel(string level, List<Match> played)
+    {
         int Wins(TeamId team) => played.Count(m => m.Winner == team);
+        Console.WriteLine($"level: {level}");
         Console.WriteLine($"matches: {played.Count}");
         Console.WriteLine($"error lines: {played.Sum(m => m.Errors.Length)}");
         Console.WriteLine(
             $"wins: gang {Wins(TeamId.GANG)}, swat {Wins(TeamId.SWAT)}, nobody {Wins(TeamId.NONE)}"
         );
-        Console.WriteLine($"median kills: {Median(played.Select(m => m.Kills))}");
+        Console.WriteLine($"median kills: {Median(played.Select(m => m.Kills.Length))}");
         Console.WriteLine($"median length: {Median(played.Select(m => (int)m.Seconds))} s");
-        Console.WriteLine($"case carried by both sides: {played.Count(m => m.BothCarried)}");
+        if (played.Any(m => m.BothCarried))
+            Console.WriteLine($"case carried by both sides: {played.Count(m => m.BothCarried)}");
         Console.WriteLine($"bots that stood or pushed a wall: {played.Sum(m => m.Stuck.Length)}");
         foreach (var match in played)
         foreach (string line in match.Errors.Distinct().Take(5).Concat(match.Stuck))
             Console.WriteLine($"  seed {match.Seed}: {line}");
-        return played.Count == count && played.All(m => m.Errors.Length == 0 && m.Winner != TeamId.NONE);
+        Console.WriteLine();
+    }
+
+    static void TellOfHeroes(List<Kill> kills)
+    {
+        var deaths = kills.CountBy(k => k.Victim).ToDictionary();
+        Console.WriteLine("kills, deaths, kills a death:");
+        foreach (
+            var (name, killed, died) in kills
+                .CountBy(k => k.Killer)
+                .Select(k => (k.Key, k.Value, deaths.GetValueOrDefault(k.Key)))
+                .OrderByDescending(k => k.Item3 == 0 ? 0 : (float)k.Value / k.Item3)
+        )
+            Console.WriteLine(
+                $"  {name, -12} {killed, 6}" + (died == 0 ? "" : $" {died, 6} {(float)killed / died, 6:0.00}")
+            );
     }
 
     static int Median(IEnumerable<int> numbers)

@@ -44,7 +44,8 @@ public class TextTests : GameTest
     [InlineData("zh_TW.UTF-8", "", Language.ChineseTraditional)]
     [InlineData("th_TH", "", Language.English)]
     [InlineData("uk_UA", "", Language.Russian)]
-    [InlineData("C.UTF-8", "MY", Language.Malay)]
+    [InlineData("ms_MY.UTF-8", "MY", Language.Malay)]
+    [InlineData("C.UTF-8", "", Language.English)]
     public void The_first_language_is_that_of_the_system(string locale, string country, Language expected) =>
         Assert.Equal(expected, TextsManager.GetDefaultLanguage(SystemLanguages.Parse(locale), country));
 

@@ -1,3 +1,5 @@
+using KNet;
+
 namespace Game;
 
 // Weapon models are loaded before the battle, so that nobody waits for them in it.
@@ -52,7 +54,10 @@ public sealed partial class BattleManager
     {
         if (SceneCharacterCache.Instance?.GetCachedWeaponGeometry(id.value) is { } cached)
             return cached;
-        if (WeaponGeometryAssetCache.TryGetValue(id.value, out WeaponGeometryAssetLoaded? loaded))
+        WeaponGeometryAssetLoaded? loaded = NetworkEnviroment.IsClient
+            ? ClientManager.Instance.GetWeaponGeometryForBattle(id)
+            : WeaponGeometryAssetCache.GetValueOrDefault(id.value);
+        if (loaded != null)
             return loaded;
         if (GameDataConfig.Instance.GetWeaponGeometry(id) is not { } row)
             return null;

@@ -21,7 +21,8 @@ public sealed class CutsceneGrenade : FastBehaviour
             Run(Explode());
     }
 
-    private void Init()
+    /// <summary>A client must listen before the grenade is first seen.</summary>
+    public void Init()
     {
         if (_isSubscribed)
             return;

@@ -33,8 +33,12 @@ public sealed class ObjectSpawnerWithOnlineSupport : FastBehaviour
         base.OnStart();
         _syncInt = Object.Get<SyncIntVarComponent>();
         foreach (ObjectToShow entry in objectsToShow)
-            if (entry.objectToShow.Exists())
-                entry.objectToShow.IsActive = false;
+        {
+            if (!entry.objectToShow.Exists())
+                continue;
+            entry.objectToShow.Get<CutsceneGrenade>()?.Init();
+            entry.objectToShow.IsActive = false;
+        }
         if (NetworkEnviroment.IsClient)
             AddEvent(EventType.OnUpdate);
         else if (BattleManager.Instance.Exists())

@@ -25,7 +25,8 @@ public static class SystemLanguages
         var region = parts[^1].ToUpperInvariant();
         return parts[0].ToLowerInvariant() switch
         {
-            "" or "c" or "posix" => SystemLanguage.Unknown,
+            // Malay has no value of its own: the country tells it from the rest.
+            "ms" => SystemLanguage.Unknown,
             "ar" => SystemLanguage.Arabic,
             "eu" => SystemLanguage.Basque,
             "be" => SystemLanguage.Belarusian,
@@ -33,7 +34,7 @@ public static class SystemLanguages
             "zh" when region is "TW" or "HK" or "HANT" => SystemLanguage.ChineseTraditional,
             "zh" when region is "CN" or "SG" or "HANS" => SystemLanguage.ChineseSimplified,
             "zh" => SystemLanguage.Chinese,
-            "en" => SystemLanguage.English,
+            "en" or "c" or "posix" or "" => SystemLanguage.English,
             "fr" => SystemLanguage.French,
             "de" => SystemLanguage.German,
             "it" => SystemLanguage.Italian,
