@@ -63,7 +63,10 @@ static class ShaderText
                 vec3 p = toWorld(vec4(place, 1));
                 vec3 n = normalize(toWorld(vec4(normal, 0)));
                 gl_Position = view * vec4(p, 1);
-                vec3 own = color.rgb * tint.rgb;
+                // The last of the extras is 1 for what glows, -1 for scars.
+                vec4 paint = extra.w < 0.0 ? vec4(1, 1, 1, color.r) : color;
+                float glow = max(extra.w, 0.0);
+                vec3 own = paint.rgb * tint.rgb;
             #ifdef TEXTURE
                 // A skin leaves dark parts bare, and of the others' colours only how light they are.
                 float light = max(own.r, max(own.g, own.b));
@@ -77,10 +80,10 @@ static class ShaderText
                 float rim = 1.0 - max(dot(n, normalize(eye.xyz - p)), 0.0);
                 vec3 dark = base * around + rim * rim * rim * 0.12 * around + extra.rgb * extra.rgb;
                 vec3 bright = dark + base * sunColor.rgb * max(-dot(n, sunDirection.xyz), 0.0);
-                shade = mix(toPicture(dark), own, extra.w);
-                lit = mix(toPicture(bright), own, extra.w);
+                shade = mix(toPicture(dark), own, glow);
+                lit = mix(toPicture(bright), own, glow);
                 inShadowMap = (shadowView * vec4(p + n * 0.04, 1)).xyz * 0.5 + 0.5;
-                alpha = color.a * tint.a;
+                alpha = paint.a * tint.a;
             #ifdef LAMPS
                 world = p;
                 facing = n;

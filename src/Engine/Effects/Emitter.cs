@@ -107,7 +107,29 @@ public sealed class Emitter : Component
                 ),
                 Seed = seed,
             };
+            if (s.Ground != 0 && !LayDown(ref _particles[_count - 1]))
+                _count--;
         }
+    }
+
+    /// <summary>False unless there is level ground below all of it.</summary>
+    private bool LayDown(ref Particle particle)
+    {
+        const float step = 0.3f,
+            deepest = 4,
+            lift = 0.03f;
+        var place = Settings.IsLocal ? Object.ToWorld(particle.Position) : particle.Position;
+        if (!FindGround(place, deepest, out var ground))
+            return false;
+        foreach (var side in (ReadOnlySpan<Vector3>)[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ])
+            if (!FindGround(ground.Point + side * (particle.Size / 2), step, out _))
+                return false;
+        place.Y = ground.Point.Y + lift;
+        particle.Position = Settings.IsLocal ? Object.ToLocal(place) : place;
+        return true;
+
+        bool FindGround(Vector3 at, float depth, out Hit hit) =>
+            Physics.Ray(at + Vector3.UnitY * step, -Vector3.UnitY, step + depth, Settings.Ground, false, out hit);
     }
 
     /// <summary>Moves on by some game seconds, as if they passed now.</summary>

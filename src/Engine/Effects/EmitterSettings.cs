@@ -27,6 +27,9 @@ public sealed class EmitterSettings
     /// <summary>They begin in a level disc instead, and go outward along it.</summary>
     public bool IsFlat { get; set; }
 
+    /// <summary>Layers that they lie on. None begins where it would hang over an edge.</summary>
+    public LayerMask Ground { get; set; }
+
     /// <summary>Metres a second away from the ball's centre.</summary>
     public Vector2 Outward { get; set; }
 

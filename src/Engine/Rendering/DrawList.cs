@@ -138,7 +138,7 @@ sealed class DrawList
             var look = material.Look;
             if (look == Look.Invisible || mesh.Parts[part].Length == 0)
                 continue;
-            if (shadows && look is Look.Transparent or Look.Disc)
+            if (shadows && look is Look.Transparent or Look.Disc or Look.Scars)
                 continue;
             if (look == Look.Outline && !shadows)
                 Add(mesh, part, look, material, pose, bones, rows, Vector3.DistanceSquared(eye, centre));
@@ -159,7 +159,7 @@ sealed class DrawList
         float order
     )
     {
-        bool blended = look is Look.Transparent or Look.Disc;
+        bool blended = look is Look.Transparent or Look.Disc or Look.Scars;
         bool isSkin = material.Main == null && material.Skin != null && material.Look != Look.Glow;
         if (!blended && bones < 0 && material.Main == null && !isSkin && look != Look.Silhouette)
         {
@@ -203,6 +203,7 @@ sealed class DrawList
         {
             Look.Outline => new(material.Outline.X, material.Outline.Y, material.Outline.Z, material.Amount),
             Look.Disc => new(0, 0, 0, material.Progress),
+            Look.Scars => new(material.Glow, -1),
             _ => new(material.Glow, material.Look == Look.Glow ? 1 : 0),
         };
     }

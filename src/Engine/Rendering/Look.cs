@@ -22,5 +22,8 @@ enum Look
 
     /// <summary>A flat ring on the ground that fills up in <c>_Color2</c> by <c>_Offset</c>.</summary>
     Disc,
+
+    /// <summary>Blended in its own colour, as far as the red of each corner says.</summary>
+    Scars,
     Invisible,
 }

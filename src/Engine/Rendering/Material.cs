@@ -50,7 +50,7 @@ public sealed class Material : Asset
         Color = color;
     }
 
-    /// <summary>"solid", "transparent", "glow", "outline", "disc" or "invisible"; any other name draws as solid.</summary>
+    /// <summary>The name of a <see cref="Engine.Look"/>; any other name draws as solid.</summary>
     [Authored]
     public string Shader
     {

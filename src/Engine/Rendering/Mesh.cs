@@ -71,6 +71,13 @@ public sealed class Mesh : Asset, IOwnFormat
         set => Whole.BoneNames = value;
     }
 
+    /// <summary>Ways in which it can bend: for each, how far every vertex moves at full strength.</summary>
+    public Vector3[][] Shapes
+    {
+        get => Whole.Shapes;
+        set => Whole.Shapes = value;
+    }
+
     /// <summary>The materials of a model that names none.</summary>
     public Material[] Materials
     {
@@ -125,6 +132,38 @@ public sealed class Mesh : Asset, IOwnFormat
         Bounds = new((low + high) / 2, (high - low) / 2);
     }
 
+    /// <summary>A mesh to bend and paint while others go on showing this one.</summary>
+    public Mesh Copy() =>
+        new()
+        {
+            _contents = Whole with
+            {
+                Vertices = [.. Vertices],
+                Normals = [.. Normals],
+                Colors = Colors.Length == Vertices.Length ? [.. Colors] : new Color[Vertices.Length],
+                Unbent = Whole.Unbent ?? Vertices,
+            },
+        };
+
+    /// <summary>Gives a <see cref="Copy"/> each of its shapes with a strength from 0 to 1.</summary>
+    public void Bend(ReadOnlySpan<float> strengths)
+    {
+        Vector3[] vertices = Vertices;
+        (Whole.Unbent ?? throw new InvalidOperationException("Only a copy bends")).CopyTo(vertices, 0);
+        for (int shape = 0; shape < Math.Min(Shapes.Length, strengths.Length); shape++)
+        for (int i = 0; i < vertices.Length; i++)
+            vertices[i] += Shapes[shape][i] * strengths[shape];
+        foreach (int[] part in Parts)
+            for (int i = 0; i < part.Length; i += 3)
+            {
+                var (a, b, c) = (part[i], part[i + 1], part[i + 2]);
+                Vector3 normal = Vector3.Cross(vertices[b] - vertices[a], vertices[c] - vertices[a]);
+                if (normal != default)
+                    Normals[a] = Normals[b] = Normals[c] = Vector3.Normalize(normal);
+            }
+        Changed();
+    }
+
     internal override void Complete()
     {
         if (_read is not { } read)
@@ -154,7 +193,7 @@ public sealed class Mesh : Asset, IOwnFormat
         }
     }
 
-    sealed class Contents
+    sealed record Contents
     {
         public Vector3[] Vertices = [];
         public Vector3[] Normals = [];
@@ -165,5 +204,7 @@ public sealed class Mesh : Asset, IOwnFormat
         public byte[] BoneOf = [];
         public string[] BoneNames = [];
         public Material[] Materials = [];
+        public Vector3[][] Shapes = [];
+        public Vector3[]? Unbent;
     }
 }

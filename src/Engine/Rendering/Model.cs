@@ -53,9 +53,6 @@ public sealed class Model : Component
     [Authored]
     public bool CastsShadow { get; set; } = true;
 
-    /// <summary>Strengths of the mesh's shapes, 0 to 100. Kept, not drawn.</summary>
-    public float[] Shapes { get; set; } = [];
-
     /// <summary>What is drawn: the own materials if there are any.</summary>
     internal Material[] Drawn => _own ?? SharedMaterials;
 

@@ -10,7 +10,7 @@ namespace Engine;
 /// <c>at</c>, <c>turn</c> (degrees about x, y, z), <c>scale</c>, <c>color</c>, <c>material</c>, <c>mirror</c> and
 /// <c>count</c> with <c>step</c> and <c>turnStep</c>. <c>Group</c> places several, <c>Use</c> another model,
 /// <c>Bone</c> what a limb carries. <c>Include</c> puts in all of a file beside it, in the colours (<c>Color</c>) and
-/// materials of the one that includes it.
+/// materials of the one that includes it. Each <c>Shape</c> is a way for all of it to bend, made of <c>Dent</c>s.
 /// </summary>
 sealed class ModelFile
 {
@@ -28,6 +28,7 @@ sealed class ModelFile
     readonly List<string> _materialNames = ["body"];
     readonly List<Material> _materials = [new()];
     readonly List<string> _bones = [];
+    readonly List<XElement> _shapes = [];
 
     ModelFile(string file, Palette palette, Func<string, Mesh> others) =>
         (_file, _palette, _others) = (file, palette.Copy(), others);
@@ -63,7 +64,25 @@ sealed class ModelFile
         var mesh = _builder.Build(Path.GetFileNameWithoutExtension(_file));
         mesh.Materials = _materials.ToArray();
         mesh.BoneNames = _bones.ToArray();
+        mesh.Shapes = [.. _shapes.Select(shape => Dent(mesh.Vertices, shape))];
         return mesh;
+    }
+
+    /// <summary>A dent pushes what lies within its radius, the nearer the farther.</summary>
+    Vector3[] Dent(Vector3[] vertices, XElement shape)
+    {
+        var moves = new Vector3[vertices.Length];
+        foreach (var e in shape.Elements())
+        {
+            float radius = Number(e, "radius", 1);
+            if (e.Name != "Dent" || radius <= 0)
+                throw Wrong(e, "a shape is made of dents with a radius above 0");
+            Vector3 at = Vector(e, "at", default),
+                push = Vector(e, "push", default);
+            for (int i = 0; i < moves.Length; i++)
+                moves[i] += push * Math.Max(0, 1 - Vector3.Distance(vertices[i], at) / radius);
+        }
+        return moves;
     }
 
     void AddFile(XElement root)
@@ -170,6 +189,9 @@ sealed class ModelFile
         {
             case "Include":
                 Include(e);
+                break;
+            case "Shape":
+                _shapes.Add(e);
                 break;
             case "Group":
                 foreach (var child in e.Elements())

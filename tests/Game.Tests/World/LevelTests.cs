@@ -54,6 +54,43 @@ public class LevelTests : GameTest
         );
         Assert.Equal(team, Battle.WinnerTeam);
         Assert.Equal(end, cart.Object.Position.X, 0.1f);
+        // Of the two grandstands only the one that it passed has cheered and brought presents.
+        Assert.Equal(end * 0.42f, Assert.Single(Scenes.Roots, o => o.Name.StartsWith("Cheers")).Position.X, 1f);
+        List<SolidObject> presents = [];
+        Scenes.FindAll(presents);
+        Assert.Equal([true, true], presents.Select(p => p.Object.Position.X * end > 0));
+    }
+
+    [Fact]
+    public void The_helicopter_hurts_who_stands_in_its_light_and_fires_nowhere_else()
+    {
+        Enter("NightMarket");
+        AbstractWeapon gun = Scenes.Find<AirplaneLogic>()!.Object.GetBelow<AbstractWeapon>()!;
+        Hero.Health.GodMode = false;
+        Hero.Object.Position = new(0, 0, -10);
+        int full = Hero.Health.GetValue(),
+            least = full;
+        Run(45);
+        Assert.Equal(0, gun.LastShotTiming);
+        RunUntil(() => gun.Object.Position.Z > 20, 20, () => least = Math.Min(least, Hero.Health.GetValue()));
+        Assert.InRange(full - least, 150, full - 1);
+        int last = gun.LastShotTiming;
+        Run(5);
+        Assert.Equal(last, gun.LastShotTiming);
+    }
+
+    [Fact]
+    public void Tar_lies_on_the_pier_and_not_on_the_water_beside_it()
+    {
+        Enter("FerryTerminal");
+        SceneObject tar = Assets.Get<SceneObject>("effects/clouds/HotTar").Clone();
+        tar.Position = new(0, 1, 18);
+        Run(1);
+        SceneObject road = tar.Find("Road")!;
+        Particle[] puddles = road.Get<Emitter>()!.Particles.ToArray();
+        Assert.NotEmpty(puddles);
+        Assert.All(puddles, p => Assert.InRange(road.ToWorld(p.Position).Z + p.Size / 2, 15, 19.01f));
+        Assert.All(puddles, p => Assert.InRange(road.ToWorld(p.Position).Y, 0, 0.1f));
     }
 
     [Fact]

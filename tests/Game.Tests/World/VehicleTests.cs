@@ -56,6 +56,45 @@ public class VehicleTests : Field
     }
 
     [Fact]
+    public void A_crash_dents_and_scars_the_end_that_hit_and_no_other_pickup()
+    {
+        Mesh shared = Assets.Get<Mesh>("vehicles/PickupBody"),
+            body = _pickup.Get<Model>()!.Mesh!,
+            scars = _pickup.FindBelow("Scars")!.Get<Model>()!.Mesh!;
+        new SceneObject("Wall") { Position = Middle }.Add<Box>().Size = new(20, 6, 2);
+        GetIn();
+        Assert.Equal(shared.Vertices, body.Vertices);
+        Drive(5, new() { speed = 1 });
+        var moved = shared.Vertices.Zip(body.Vertices).Where(v => v.First != v.Second).ToList();
+        Assert.All(moved, v => Assert.True(v.First.Z > 0));
+        Assert.InRange(moved.Max(v => Vector3.Distance(v.First, v.Second)), 0.15f, 0.6f);
+        Assert.True(shared.Normals.Zip(body.Normals, Vector3.Dot).Average() > 0.9f, "inside out");
+        Assert.All(scars.Vertices.Zip(scars.Colors), v => Assert.Equal(v.First.Z > 1.05f, v.Second.R > 0));
+    }
+
+    [Fact]
+    public void Blasts_flatten_a_tyre_and_then_knock_the_wheel_off()
+    {
+        SceneObject wheel = _pickup.FindBelow("FrontLeft")!,
+            loose = wheel.FindBelow("Loose")!;
+        bool Shows(string look) => wheel.FindBelow(look)!.IsActive;
+        void Blast()
+        {
+            Put("props/Barrel", wheel.Position + new Vector3(-1, -0.5f, 0.3f)).Get<Game.Health>()!.SetValue(0, ImpactDealer.empty);
+            Wait(2);
+        }
+
+        Blast();
+        Assert.Equal((false, true, false), (Shows("Tyre"), Shows("Flat"), loose.IsActive));
+        Blast();
+        Assert.Equal((false, false, true), (Shows("Tyre"), Shows("Flat"), loose.IsActive));
+        Assert.False(wheel.Get<Utils.KWheelCollider>()!.IsEnabled);
+        Assert.Null(loose.Parent);
+        Assert.InRange(loose.Position.Y, 0.1f, 0.4f);
+        Assert.False(_vehicle.IsDead);
+    }
+
+    [Fact]
     public void Kills_who_stands_in_the_way_and_burns_when_broken()
     {
         GetIn();

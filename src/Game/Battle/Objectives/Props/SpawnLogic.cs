@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.BattleArena;
 
-/// <summary>Things that appear when something enters a volume, or after some time.</summary>
+/// <summary>Things that appear when something enters a volume, or after some time. Clients see those with a <see cref="SyncEnabledComponent"/>.</summary>
 public sealed class SpawnLogic : Component
 {
     [Authored]
@@ -31,19 +31,19 @@ public sealed class SpawnLogic : Component
 
     protected override void OnWake()
     {
-        if (NetworkEnviroment.IsClient)
-            return;
-        foreach (Collider collider in _objectsToTrigger)
-            collider.IsTrigger = true;
         foreach (SpawnablePoint point in _objectsToSpawn)
         {
             if (point.Object == null || !point.SpawnPoint.Exists())
                 continue;
-            SceneObject instance = point.Object.Clone();
+            // Below this object and on clients too, so that both sides number it alike.
+            SceneObject instance = SceneObjectUtils.Instantiate(point.Object, Object, false);
             instance.Position = point.SpawnPoint.Position;
-            instance.IsActive = false;
             _spawnedObjectsPool.Add(instance);
         }
+        if (NetworkEnviroment.IsClient)
+            return;
+        foreach (Collider collider in _objectsToTrigger)
+            collider.IsTrigger = true;
         if (_triggerByTimer)
             Run(SpawnByTimer());
         else if (_trigger.Exists())

@@ -44,29 +44,15 @@ public sealed class DestroyableObject
             Array.Resize(ref _destroyableParts, SyncDestroyableObjectMessage.MAX_WEIGHTS_COUNT);
         _isWeightsChanged = _destroyablePartsWeights.Length > 0;
         Array.Resize(ref _destroyablePartsWeights, _destroyableParts.Length);
-        foreach (Model model in _meshFiltersToPaint.Concat(_skinnedMeshesToPaint))
-            if (model.Exists() && model.Mesh is { } shared)
-                _meshesToPaint.Add(new(model.Mesh = OwnCopy(shared)));
-    }
-
-    private static Mesh OwnCopy(Mesh mesh)
-    {
-        Color[] colors = new Color[mesh.Vertices.Length];
-        if (mesh.Colors.Length == colors.Length)
-            mesh.Colors.CopyTo(colors, 0);
-        Mesh copy = new()
+        IEnumerable<Model> painted = _meshFiltersToPaint.Union(_skinnedMeshesToPaint);
+        foreach (Model model in painted.Union(_skinnedMeshesToBend))
         {
-            Vertices = mesh.Vertices,
-            Normals = mesh.Normals,
-            Colors = colors,
-            Uv = mesh.Uv,
-            Parts = mesh.Parts,
-            BoneOf = mesh.BoneOf,
-            BoneNames = mesh.BoneNames,
-            Materials = mesh.Materials,
-        };
-        copy.Changed();
-        return copy;
+            if (!model.Exists() || model.Mesh is not { } shared)
+                continue;
+            model.Mesh = shared.Copy();
+            if (painted.Contains(model))
+                _meshesToPaint.Add(new(model.Mesh));
+        }
     }
 
     protected override void OnContactBegin(Contact collision)
@@ -92,8 +78,7 @@ public sealed class DestroyableObject
             return;
         _isWeightsChanged = false;
         foreach (Model model in _skinnedMeshesToBend)
-            for (int i = 0; i < Math.Min(model.Shapes.Length, _destroyablePartsWeights.Length); i++)
-                model.Shapes[i] = _destroyablePartsWeights[i] * 100;
+            model.OrNull()?.Mesh?.Bend(_destroyablePartsWeights);
         foreach (MeshToPaint mesh in _meshesToPaint)
             UpdatePaintableMesh(mesh);
     }
