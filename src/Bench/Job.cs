@@ -20,7 +20,9 @@ static class Job
         {
             IEnumerable<object> answers = name switch
             {
-                nameof(Series) => words.Chunk(2).Select(w => Series.Play(w[0], uint.Parse(w[1]), data.FullName)),
+                nameof(Series) => words
+                    .Chunk(2)
+                    .Select(w => Series.Play(w[0], uint.Parse(w[1]), data.FullName)),
                 nameof(MatchSpeed) => [MatchSpeed.Measure(data.FullName)],
                 nameof(FrameWork) => [FrameWork.Measure(data.FullName)],
                 nameof(Online) => [Online.Measure(data.FullName)],

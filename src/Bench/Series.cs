@@ -97,14 +97,18 @@ static class Series
             Enumerable
                 .Range(0, processes)
                 .Select(i =>
-                    Job.Ask<Match>(nameof(Series), plan.Where((_, n) => n % processes == i).SelectMany(m => m))
+                    Job.Ask<Match>(
+                        nameof(Series),
+                        plan.Where((_, n) => n % processes == i).SelectMany(m => m)
+                    )
                 )
         );
         var played = answers.Result.SelectMany(m => m).OrderBy(m => m.Seed).ToList();
         foreach (var level in played.GroupBy(m => m.Level))
             TellOfLevel(level.Key, [.. level]);
         TellOfHeroes([.. played.SelectMany(m => m.Kills)]);
-        return played.Count == plan.Length && played.All(m => m.Errors.Length == 0 && m.Winner != TeamId.NONE);
+        return played.Count == plan.Length
+            && played.All(m => m.Errors.Length == 0 && m.Winner != TeamId.NONE);
     }
 
     static string[] LevelNames()

@@ -121,7 +121,9 @@ public sealed class Emitter : Component
         var place = Settings.IsLocal ? Object.ToWorld(particle.Position) : particle.Position;
         if (!FindGround(place, deepest, out var ground))
             return false;
-        foreach (var side in (ReadOnlySpan<Vector3>)[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ])
+        foreach (
+            var side in (ReadOnlySpan<Vector3>)[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ]
+        )
             if (!FindGround(ground.Point + side * (particle.Size / 2), step, out _))
                 return false;
         place.Y = ground.Point.Y + lift;
@@ -129,7 +131,14 @@ public sealed class Emitter : Component
         return true;
 
         bool FindGround(Vector3 at, float depth, out Hit hit) =>
-            Physics.Ray(at + Vector3.UnitY * step, -Vector3.UnitY, step + depth, Settings.Ground, false, out hit);
+            Physics.Ray(
+                at + Vector3.UnitY * step,
+                -Vector3.UnitY,
+                step + depth,
+                Settings.Ground,
+                false,
+                out hit
+            );
     }
 
     /// <summary>Moves on by some game seconds, as if they passed now.</summary>

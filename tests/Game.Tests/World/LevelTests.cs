@@ -55,7 +55,11 @@ public class LevelTests : GameTest
         Assert.Equal(team, Battle.WinnerTeam);
         Assert.Equal(end, cart.Object.Position.X, 0.1f);
         // Of the two grandstands only the one that it passed has cheered and brought presents.
-        Assert.Equal(end * 0.42f, Assert.Single(Scenes.Roots, o => o.Name.StartsWith("Cheers")).Position.X, 1f);
+        Assert.Equal(
+            end * 0.42f,
+            Assert.Single(Scenes.Roots, o => o.Name.StartsWith("Cheers")).Position.X,
+            1f
+        );
         List<SolidObject> presents = [];
         Scenes.FindAll(presents);
         Assert.Equal([true, true], presents.Select(p => p.Object.Position.X * end > 0));

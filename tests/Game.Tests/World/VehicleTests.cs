@@ -56,12 +56,27 @@ public class VehicleTests : Field
     }
 
     [Fact]
+    public void The_driver_moves_over_and_back()
+    {
+        GetIn();
+        foreach (int seat in (int[])[1, 0])
+        {
+            Drive(2, default, new() { actionButton = true });
+            Assert.Same(_vehicle.Seats[seat], Hero.CurrentControllable);
+            Assert.True(Hero.controllable.sync.isInside);
+            Assert.False(_vehicle.Seats[1 - seat].HasSomeoneInside);
+        }
+    }
+
+    [Fact]
     public void A_crash_dents_and_scars_the_end_that_hit_and_no_other_pickup()
     {
         Mesh shared = Assets.Get<Mesh>("vehicles/PickupBody"),
             body = _pickup.Get<Model>()!.Mesh!,
             scars = _pickup.FindBelow("Scars")!.Get<Model>()!.Mesh!;
-        new SceneObject("Wall") { Position = Middle }.Add<Box>().Size = new(20, 6, 2);
+        new SceneObject("Wall") { Position = Middle }
+            .Add<Box>()
+            .Size = new(20, 6, 2);
         GetIn();
         Assert.Equal(shared.Vertices, body.Vertices);
         Drive(5, new() { speed = 1 });
@@ -80,7 +95,9 @@ public class VehicleTests : Field
         bool Shows(string look) => wheel.FindBelow(look)!.IsActive;
         void Blast()
         {
-            Put("props/Barrel", wheel.Position + new Vector3(-1, -0.5f, 0.3f)).Get<Game.Health>()!.SetValue(0, ImpactDealer.empty);
+            Put("props/Barrel", wheel.Position + new Vector3(-1, -0.5f, 0.3f))
+                .Get<Game.Health>()!
+                .SetValue(0, ImpactDealer.empty);
             Wait(2);
         }
 

@@ -149,11 +149,11 @@ public sealed class ControllableLogic : AbstractLogic
     /// <summary>Changes seats, without climbing out first.</summary>
     public void UseControllableEntrance(ControllableEntrance entrance)
     {
-        if (!entrance.Controllable.CanEnter(_c))
+        // Asked only before he gets up: a passenger's seat would refuse him once nobody drives.
+        if (IsShownOnly || !entrance.Controllable.CanEnter(_c))
             return;
         sync.controllable.OrNull()?.OnExitFinished();
-        sync.controllable = null;
-        EnterToControllable(entrance.Controllable, entrance);
+        ClimbInto(entrance.Controllable, entrance);
     }
 
     /// <summary>Starts to enter.</summary>
@@ -166,8 +166,12 @@ public sealed class ControllableLogic : AbstractLogic
             Logger.LogError("Can't enter controllable because it is null");
             return;
         }
-        if (!controllable.CanEnter(_c))
-            return;
+        if (controllable.CanEnter(_c))
+            ClimbInto(controllable, entrance);
+    }
+
+    private void ClimbInto(Controllable controllable, ControllableEntrance entrance)
+    {
         sync.controllable = controllable;
         sync.isInside = sync.canEnter = false;
         _availableEntrances.Clear();

@@ -5,6 +5,9 @@ namespace Game.RocketsPlatform;
 /// <summary>Shows an effect where one certain object comes down, once.</summary>
 public sealed class LevelObjectHitEffect : FastBehaviour
 {
+    /// <summary>Metres from the origin. The network rounds, so that zero doesn't arrive as zero.</summary>
+    private const float NoPlace = 0.25f;
+
     [Authored]
     private SceneObject? _hitEffectTemplate;
 
@@ -65,7 +68,7 @@ public sealed class LevelObjectHitEffect : FastBehaviour
             _syncEffectsLocation.GetValue(1),
             _syncEffectsLocation.GetValue(2)
         );
-        if (at == default)
+        if (at.Length() < NoPlace)
             return;
         _localEffectsActive = true;
         if (_hitEffectTemplate != null)

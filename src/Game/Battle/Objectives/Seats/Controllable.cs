@@ -127,6 +127,18 @@ public abstract class Controllable : FastBehaviour
     public Character? PrevCharacter { get; protected set; }
     public bool HasSomeoneInside => Character.Exists();
 
+    /// <summary>The same for clients too, where only the characters know what they sit in.</summary>
+    public bool IsTaken
+    {
+        get
+        {
+            foreach (Character character in BattleManager.Instance.Characters)
+                if (character.Exists() && character.CurrentControllable == this)
+                    return true;
+            return false;
+        }
+    }
+
     protected override void OnStart()
     {
         base.OnStart();

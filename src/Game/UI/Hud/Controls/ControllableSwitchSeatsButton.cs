@@ -11,7 +11,7 @@ public sealed class ControllableSwitchSeatsButton : ActionButton
             target.IsInsideVehicle()
                 && !_shouldHide
                 && seat is { HasSwitchableEntrance: true }
-                && !seat.SwitchableEntrance!.Controllable.HasSomeoneInside
+                && !seat.SwitchableEntrance!.Controllable.IsTaken
                 && seat.Health.OrNull() is not { IsDead: true }
         );
         if (!Enabled)

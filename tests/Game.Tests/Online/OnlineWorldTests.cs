@@ -1,0 +1,94 @@
+using System.Numerics;
+using Engine;
+using KNet;
+
+namespace Game.Tests.Online;
+
+/// <summary>What a level's vehicles and machines look like on a client.</summary>
+public sealed class OnlineWorldTests : OnlineTest
+{
+    private static void Stand(Game.Character _) => Session.SendInput(default, default);
+
+    private void Press(PlayerActionInput button)
+    {
+        Session.SendInput(default, button);
+        Play(3, _ => { });
+    }
+
+    [Fact]
+    public void A_driver_changes_to_the_passenger_seat_and_back_and_dents_his_pickup()
+    {
+        Join(new() { Level = "RingRoad", Roster = [Mira] });
+        Play(2, Stand);
+        var passenger = NetworkEnviroment
+            .World.GetComponents<Controllable>()!
+            .OfType<PassengerSeat>()
+            .First();
+        SceneObject pickup = passenger.Root;
+        var driver = pickup.GetBelow<DriverSeat>()!;
+        Game.Character own = Battle.LocalCharacter!;
+        void AssertSits(Controllable seat, string chair)
+        {
+            Assert.Same(seat, own.CurrentControllable);
+            Assert.True(own.controllable.sync.isInside);
+            Assert.Equal((seat == driver, seat == passenger), (driver.IsTaken, passenger.IsTaken));
+            Assert.InRange(Vector3.Distance(own.Object.Position, pickup.Find(chair)!.Position), 0, 0.2f);
+        }
+
+        Host.BringTo(driver.NetworkIdentity!.objectId);
+        Play(0.5f, Stand);
+        Press(new() { contextButton = true });
+        AssertSits(driver, "LeftChair");
+        Press(new() { actionButton = true });
+        AssertSits(passenger, "RightChair");
+
+        // A passenger doesn't drive.
+        Vector3 start = pickup.Position;
+        Play(1, _ => Session.SendInput(new() { speed = 1 }, default));
+        Assert.InRange(Vector3.Distance(start, pickup.Position), 0, 0.3f);
+        Play(0.2f, Stand);
+        Press(new() { actionButton = true });
+        AssertSits(driver, "LeftChair");
+
+        SceneObject wheel = pickup.FindBelow("Look")!;
+        Quaternion before = wheel.LocalRotation;
+        Mesh scars = pickup.Find("Scars")!.Get<Model>()!.Mesh!;
+        PlayUntil(
+            () => scars.Colors.Any(c => c.R > 0),
+            15,
+            _ => Session.SendInput(new() { speed = 1 }, default)
+        );
+        Assert.NotEqual(before, wheel.LocalRotation);
+
+        Play(2, Stand);
+        Press(new() { actionButton = true });
+        Press(new() { contextButton = true });
+        Assert.Null(own.CurrentControllable);
+        AssertNone(Errors);
+        AssertNone(Seen.Disagreements);
+    }
+
+    [Fact]
+    public void The_helicopter_is_seen_to_search_and_fire()
+    {
+        Join(new() { Level = "NightMarket", Roster = [Mira] });
+        SceneObject helicopter = Scenes.Find<AirplaneLogic>()!.Object,
+            light = helicopter.FindBelow("Searchlight")!;
+        PlayUntil(() => light.IsActive, 55);
+        Play(1);
+        Assert.InRange(light.Position.Y, -0.05f, 0.05f);
+        Assert.NotEqual(0, helicopter.GetBelow<AbstractWeapon>()!.LastShotTiming);
+        AssertNone(Errors);
+    }
+
+    [Fact]
+    public void Nobody_cheers_and_no_present_stands_before_the_float_comes()
+    {
+        Join(new() { Level = "ParadeDay", Roster = [Mira] });
+        Play(2, Stand);
+        Assert.DoesNotContain(Scenes.Roots, o => o.Name.StartsWith("Cheers"));
+        SolidObject[] presents = Utils.SceneObjectUtils.FindAllObjects<SolidObject>();
+        Assert.Equal([false, false, false, false], presents.Select(p => p.Object.IsActive));
+        AssertNone(Errors);
+    }
+}
