@@ -33,6 +33,9 @@ public sealed class WorldState
 
     public bool IsActive { get; private set; }
 
+    /// <summary>The battle time that the last frame showed. The clock may have been moved since.</summary>
+    public int ShownTime => _prevUpdateTime;
+
     /// <summary>Those of them that are still there.</summary>
     public int SpawnedObjectsCount
     {
@@ -407,28 +410,36 @@ public sealed class WorldState
         }
         if (NetworkEnviroment.IsClient)
         {
-            for (int i = 0; i < _triggerComponentsToUpdate.count; )
-            {
-                AbstractTriggerComponent component = _triggerComponentsToUpdate.buffer[i];
-                if (component.Exists())
-                    component.ClientUpdate(_prevUpdateTime, renderTime);
-                if (component.Exists() && component.TriggersCount > 0)
-                    i++;
-                else
-                    _triggerComponentsToUpdate.RemoveAt(i);
-            }
-            for (int i = 0; i < _syncComponentsToUpdate.count; )
-            {
-                AbstractSyncComponent component = _syncComponentsToUpdate.buffer[i];
-                if (component.Exists())
-                    component.ClientUpdate(renderTime);
-                if (component.Exists() && component.SyncMsgsCount > 0)
-                    i++;
-                else
-                    _syncComponentsToUpdate.RemoveAt(i);
-            }
+            FireReceivedEvents(renderTime);
+            ShowReceivedStates(renderTime);
         }
         _prevUpdateTime = renderTime;
+    }
+
+    private void FireReceivedEvents(int renderTime)
+    {
+        for (int i = 0; i < _triggerComponentsToUpdate.count; )
+        {
+            AbstractTriggerComponent component = _triggerComponentsToUpdate.buffer[i];
+            if (component.Exists())
+                component.ClientUpdate(_prevUpdateTime, renderTime);
+            if (component.Exists() && component.TriggersCount > 0)
+                i++;
+            else
+                _triggerComponentsToUpdate.RemoveAt(i);
+        }
+    }
+
+    private void ShowReceivedStates(int renderTime)
+    {
+        FixedSizeList<AbstractSyncComponent> waiting = _syncComponentsToUpdate;
+        // Parents have the lower ids and go first: a turret placed before its tank would be dragged along.
+        Sort(waiting, AbstractSyncComponentComparer.Instance);
+        for (int i = 0; i < waiting.count; i++)
+            waiting.buffer[i].OrNull()?.ClientUpdate(renderTime);
+        for (int i = waiting.count - 1; i >= 0; i--)
+            if (waiting.buffer[i].OrNull() is not { SyncMsgsCount: > 0 })
+                waiting.RemoveAt(i);
     }
 
     private bool CheckActive(string operation)

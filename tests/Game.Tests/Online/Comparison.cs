@@ -8,17 +8,14 @@ internal sealed class Comparison
 {
     private const int Step = 15;
 
-    /// <summary>Milliseconds from one state to the next. Within them a client cannot know when something flipped.</summary>
-    private const int SendInterval = 30;
-
     /// <summary>Milliseconds in which a client that has just come sets its clock and gets its first states.</summary>
     private const int Settling = 1500;
 
     /// <summary>How long what was lost on the way may still be missing.</summary>
     private const int Patience = 300;
 
-    /// <summary>What isn't blended is taken from the next state, which lies further ahead when some were lost.</summary>
-    private const int Lead = 5 * SendInterval;
+    /// <summary>Milliseconds. When states are lost, a client cannot know when between two others something flipped.</summary>
+    private const int Doubt = 6 * Step;
 
     /// <summary>Metres. Nobody dashes so far in a step: he was put into a seat or out of it.</summary>
     private const float LongestStep = 0.3f;
@@ -29,11 +26,11 @@ internal sealed class Comparison
 
     public readonly record struct Miss(float Distance, int Time, string Name);
 
-    /// <summary>Metres between the client's and the host's place, for each character in each frame.</summary>
-    public List<Miss> Characters { get; } = [];
+    /// <summary>How many were compared: one in each frame for every character, missile, vehicle, item and fallen body.</summary>
+    public int Places { get; private set; }
 
-    /// <summary>The same for missiles, vehicles, items and fallen bodies.</summary>
-    public List<Miss> OtherThings { get; } = [];
+    /// <summary>The most metres between the client's and the host's place.</summary>
+    public Miss Worst { get; private set; }
 
     /// <summary>Scores, health and things that the host had at no time near the one shown.</summary>
     public List<string> Disagreements { get; } = [];
@@ -52,9 +49,9 @@ internal sealed class Comparison
         _firstShown ??= shown.Time;
         if (shown.Time < _firstShown + Settling)
             Array.Fill(_recordsAgreed, shown.Time);
-        if (shown.Time < _firstShown + Settling || shown.Time + SendInterval >= LastOfHost.Time)
+        if (shown.Time < _firstShown + Settling || shown.Time + Step >= LastOfHost.Time)
             return;
-        List<Moment> near = Between(shown.Time - Patience, shown.Time + Lead);
+        List<Moment> near = Between(shown.Time - Patience, shown.Time + Doubt);
         if (
             shown.Winner == TeamId.NONE
             && !near.Exists(m => (m.GangScore, m.SwatScore) == (shown.GangScore, shown.SwatScore))
@@ -82,9 +79,11 @@ internal sealed class Comparison
         else if (thing.Gait < ofHost.Min(t => t.Gait) - 0.5f || thing.Gait > ofHost.Max(t => t.Gait) + 0.5f)
             Disagree($"{Name(thing.Id)} moves its legs at {thing.Gait}");
         else if (HostsPlace(thing.Id, LastOfClient.Time) is { } place)
-            (thing.IsCharacter ? Characters : OtherThings).Add(
-                new(Vector3.Distance(place, thing.Place), LastOfClient.Time, Name(thing.Id))
-            );
+        {
+            Places++;
+            if (Vector3.Distance(place, thing.Place) is var distance && distance > Worst.Distance)
+                Worst = new(distance, LastOfClient.Time, Name(thing.Id));
+        }
     }
 
     private void Disagree(string what) => Disagreements.Add($"{LastOfClient.Time}: {what}");
@@ -92,7 +91,7 @@ internal sealed class Comparison
     /// <summary>None while it comes, goes or is put somewhere else.</summary>
     private Vector3? HostsPlace(int id, int time)
     {
-        var track = Between(time - 2 * SendInterval, time + 3 * SendInterval).ConvertAll(m => m.Find(id));
+        var track = Between(time - Doubt, time + Doubt).ConvertAll(m => m.Find(id));
         foreach (var (before, after) in track.Zip(track.Skip(1)))
             if (
                 before is not { } a

@@ -12,12 +12,6 @@ public sealed class OnlineMatchTests(ITestOutputHelper output) : OnlineTest
     /// <summary>Metres.</summary>
     private const float Tolerance = 0.3f;
 
-    /// <summary>
-    /// The share of places that a lossy road may put further off: nothing is guessed while packets are missing. Up to
-    /// four in ten thousand have been seen.
-    /// </summary>
-    private const double BadLuck = 0.001;
-
     /// <summary>Seconds.</summary>
     private const float LongestMatch = 600;
 
@@ -39,7 +33,7 @@ public sealed class OnlineMatchTests(ITestOutputHelper output) : OnlineTest
         Assert.Equal(Sorted(HostKills), Sorted(ClientKills));
         int[] own = [.. Battle.Characters.Where(c => c.battleLogic.isLocal).Select(NetworkIdentity.IdOf)];
         Assert.Equal(HostKills.Count(kill => own.Contains(kill.Victim)), killScreens);
-        AssertAgreement(outliers: 0);
+        AssertAgreement();
     }
 
     [Fact]
@@ -49,7 +43,7 @@ public sealed class OnlineMatchTests(ITestOutputHelper output) : OnlineTest
         PlayToTheEnd();
 
         Assert.Equal(Sorted(HostKills), Sorted(ClientKills));
-        AssertAgreement(outliers: BadLuck);
+        AssertAgreement();
     }
 
     [Fact]
@@ -69,7 +63,7 @@ public sealed class OnlineMatchTests(ITestOutputHelper output) : OnlineTest
         Assert.NotEmpty(HostKills[missed..]);
         Assert.Subset(ClientKills.ToHashSet(), HostKills[missed..].ToHashSet());
         Assert.Subset(HostKills.ToHashSet(), ClientKills.ToHashSet());
-        AssertAgreement(outliers: BadLuck);
+        AssertAgreement();
     }
 
     /// <summary>Ten heroes play in each, so that all of them come round several times.</summary>
@@ -108,7 +102,7 @@ public sealed class OnlineMatchTests(ITestOutputHelper output) : OnlineTest
         )
             Ride(seat);
         PlayUntil(() => Clock.Real > 40 || Session.State != ClientState.Playing, 40);
-        AssertAgreement(outliers: 0);
+        AssertAgreement();
     }
 
     [Fact]
@@ -193,24 +187,13 @@ public sealed class OnlineMatchTests(ITestOutputHelper output) : OnlineTest
         Assert.True(HostKills.Count > 10, "hardly a fight");
     }
 
-    /// <param name="outliers">The share of all places shown that may lie further off than the tolerance.</param>
-    private void AssertAgreement(double outliers)
+    private void AssertAgreement()
     {
         AssertNone(Errors);
         AssertNone(Seen.Disagreements);
-        Comparison.Miss worst = Seen.Characters.MaxBy(miss => miss.Distance);
-        int far = Seen.Characters.Count(miss => miss.Distance > Tolerance),
-            farThings = Seen.OtherThings.Count(miss => miss.Distance > Tolerance);
-        string figures =
-            $"{far} of {Seen.Characters.Count} places of characters are off, worst {worst}; "
-            + $"{farThings} of {Seen.OtherThings.Count} of other things, worst {Seen.OtherThings.DefaultIfEmpty().MaxBy(miss => miss.Distance)}";
+        string figures = $"{Seen.Places} places compared, the worst is {Seen.Worst}";
         output.WriteLine(figures);
-        Assert.True(
-            Seen.Characters.Count > 1000 && far <= outliers * Seen.Characters.Count && worst.Distance < 3,
-            figures
-        );
-        // A rocket flies further than the tolerance in one step.
-        Assert.True(farThings <= 0.01 * Seen.OtherThings.Count, figures);
+        Assert.True(Seen.Places > 1000 && Seen.Worst.Distance <= Tolerance, figures);
     }
 
     private static List<Kill> Sorted(List<Kill> kills) =>

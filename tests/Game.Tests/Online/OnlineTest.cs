@@ -71,10 +71,8 @@ public abstract class OnlineTest() : GameTest(isNetworkStepped: true)
                 ClientKills.Add(Kill.Of(kill.damageDealer, kill.victim));
             };
         }
-        if (Road.IsCut)
-            return;
-        TimeManager clock = NetworkEnviroment.TimeManager;
-        Seen.Compare(Moment.Take(clock.CurrentTime + clock.InterpolationAddition));
+        if (!Road.IsCut && NetworkEnviroment.World.ShownTime is > 0 and var time)
+            Seen.Compare(Moment.Take(time));
     }
 
     /// <summary>The player goes for the nearest enemy and uses all he has.</summary>

@@ -12,6 +12,28 @@ public sealed partial class ClientEntity
     /// <summary>Seconds until the clock may be moved by a tick again.</summary>
     private float _timeRewindDelay;
 
+    /// <summary>The latest send ticks whose states have arrived, in no order.</summary>
+    private readonly int[] _ticksHeard = new int[64];
+    private int _lastHeardIndex;
+
+    /// <summary>The send ticks between that one and the time given were lost. 0 when there is none.</summary>
+    public int LastTickHeardBefore(int time)
+    {
+        int last = 0;
+        foreach (int tick in _ticksHeard)
+            if (tick < time && tick > last)
+                last = tick;
+        return last;
+    }
+
+    private void NoteTickHeard(int time)
+    {
+        if (_ticksHeard[_lastHeardIndex] == time)
+            return;
+        _lastHeardIndex = (_lastHeardIndex + 1) % _ticksHeard.Length;
+        _ticksHeard[_lastHeardIndex] = time;
+    }
+
     private void HandleLatencyInfo(LatencyInfoMessage msg)
     {
         NetworkInfo info = NetworkEnviroment.Info;

@@ -57,6 +57,8 @@ public sealed partial class ClientEntity
             case MessageType.LatencyInfo:
                 if (!data.TryRead(out LatencyInfoMessage? latency))
                     return true;
+                // It travels with the states, and comes also while everything rests.
+                NoteTickHeard(time);
                 HandleLatencyInfo(latency);
                 latency.Release();
                 return false;
@@ -144,6 +146,7 @@ public sealed partial class ClientEntity
         }
         bool wasIdle = component.SyncMsgsCount == 0;
         component.Deserialize(stream, time, index);
+        NoteTickHeard(time);
         if (wasIdle && component.SyncMsgsCount > 0)
             world.AddSyncComponentToUpdate(component);
         return false;

@@ -43,6 +43,7 @@ public sealed partial class ClientEntity : PeerEntity
         onWorldSyncRequest = null;
         onMessageReceived = null;
         _packetTimings.Clear();
+        Array.Clear(_ticksHeard);
         _timeRewindDelay = 0;
         _isWorldEmpty = false;
         base.Shutdown();

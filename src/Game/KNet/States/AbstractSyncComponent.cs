@@ -59,10 +59,9 @@ public abstract class AbstractSyncComponent : FastBehaviour
     public virtual int GetSyncPartsCount() => 1;
 
     /// <summary>
-    /// Nothing is sent of what rests. With this, the last state counts as having held until shortly before the next,
-    /// so that the first move after a rest is no jump.
+    /// A motion is shown without stops or jumps: it goes on across lost states, and sets out from where it has rested.
     /// </summary>
-    protected virtual bool SetsOutSmoothly => false;
+    protected virtual bool IsMotion => false;
 
     protected sealed override void OnWake() => Awake();
 
@@ -283,23 +282,33 @@ public abstract class AbstractSyncComponent : FastBehaviour
             next++;
         AbstractSyncMessage? from = next > 0 ? _syncMsgs[next - 1].Message : null,
             to = next < _syncMsgsCount ? _syncMsgs[next].Message : null;
-        int interval = NetworkEnviroment.Settings.SyncUpdateIniterval;
+        AbstractSyncMessage? last = from ?? (IsMotion ? _restingMsg.Message : null);
         if (to?.time == renderTime)
             Hold(to);
-        else if (to == null || to.time >= renderTime + 2 * interval)
+        else if (to == null || renderTime <= BlendsAfter(to.time))
         {
             // The last state reached holds, also when a later one is waiting.
             if (from?.time >= _lastInterpolatedMessageTime)
                 Hold(from);
         }
-        else if ((from ?? (SetsOutSmoothly ? _restingMsg.Message : null)) is { } last && last.time < to.time)
+        else if (last?.time < to.time)
         {
-            // So long a silence is hardly lost packets.
-            bool hasRested = SetsOutSmoothly && to.time - last.time > 4 * interval;
-            int start = hasRested ? to.time - interval : last.time;
+            int start = IsMotion ? Math.Max(last.time, BlendsAfter(to.time)) : last.time;
             Interpolate(last, to, (renderTime - start) / (float)(to.time - start));
             _lastInterpolatedMessageTime = to.time;
         }
+    }
+
+    /// <summary>Up to when a state of this time is too far ahead to be shown.</summary>
+    private int BlendsAfter(int time)
+    {
+        int interval = NetworkEnviroment.Settings.SyncUpdateIniterval;
+        if (!IsMotion)
+            return time - 2 * interval;
+        // Nothing is sent of what rests: the object stood while packets came without it. A recording loses none.
+        return NetworkEnviroment.IsClient
+            ? Math.Max(NetworkEnviroment.Client.LastTickHeardBefore(time), time - SYNC_MSGS_ALIVE_TIME)
+            : time - interval;
     }
 
     private void Hold(AbstractSyncMessage state)

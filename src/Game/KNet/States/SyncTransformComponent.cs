@@ -46,7 +46,7 @@ public sealed class SyncTransformComponent : SyncComponent<SyncTransformComponen
 
     public bool CanTeleport => _canTeleport;
 
-    protected override bool SetsOutSmoothly => true;
+    protected override bool IsMotion => true;
 
     public override int GetSyncPartsCount() => 5;
 
