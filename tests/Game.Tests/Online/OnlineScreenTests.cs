@@ -53,6 +53,16 @@ public sealed class OnlineScreenTests : OnlineTest
         AssertNone(Errors);
     }
 
+    [Fact]
+    public void A_guest_begins_looking_the_way_his_spawner_does()
+    {
+        Join(new());
+        WaitFor(UIScreens.HUDScreen);
+        Wait(2);
+        float spawner = Battle.Spawners.First(s => s.teamId == TeamId.GANG).Object.Angles.Y;
+        Assert.Equal(spawner, Battle.LocalCharacter!.Object.Angles.Y, 1f);
+    }
+
     private static void Rest(Game.Character own) { }
 
     private void Wait(float seconds) => Play(seconds, Rest);

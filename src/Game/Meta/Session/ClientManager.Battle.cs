@@ -102,7 +102,7 @@ public sealed partial class ClientManager
         BattleManager battle = BattleManager.Instance;
         if (NetworkEnviroment.IsOffline)
             battle.UpdateOfflineBattle(input, actions);
-        else if (screens.Exists() && battle.IsLocalPlayerAlive)
+        else if (screens.Exists() && battle.IsLocalPlayerAlive && battle.LocalCharacter!.input.IsPlaced)
         {
             SendInput(input, actions);
             if (actions.firstAbilityButton)

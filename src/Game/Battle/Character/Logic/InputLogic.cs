@@ -36,6 +36,9 @@ public sealed partial class InputLogic : AbstractLogic
     public float DirectionInControllable { get; set; }
     public float DirectionSpeed => _directionSpeed;
 
+    /// <summary>A client has been told where the character looks. Input sent before that would turn it elsewhere.</summary>
+    public bool IsPlaced { get; private set; }
+
     private CharacterInputSequence? Sequence => _c.battleLogic.spawnData.inputSequence.OrNull();
 
     /// <summary>The sequence drives the character; else, if there is one, it is recorded anew.</summary>
@@ -166,10 +169,10 @@ public sealed partial class InputLogic : AbstractLogic
         if (!_c.battleLogic.isLocal && Sequence == null)
             return;
         bool isLed = _c.CurrentControllable != null && !_c.controllable.sync.isInside;
+        int shown = _c.SyncTransformComponent.LastInterpolatedMessageTime;
         bool isBehind =
-            NetworkEnviroment.IsClient
-            && _c.Health.ReviveTime + ReviveTolerance
-                >= _c.SyncTransformComponent.LastInterpolatedMessageTime;
+            NetworkEnviroment.IsClient && (!IsPlaced || _c.Health.ReviveTime + ReviveTolerance >= shown);
+        IsPlaced = shown != int.MinValue;
         if (!BattleManager.Instance.IsGameStarted || isLed || isBehind)
             ResetDirection();
     }
