@@ -5,6 +5,14 @@ public sealed partial class AbilityData
     [NonSerialized]
     public AccountData? accountData;
 
+    /// <summary>A copy that shows what somebody else has of it.</summary>
+    public AbilityData OwnedAs(AccountData owned)
+    {
+        var copy = (AbilityData)MemberwiseClone();
+        copy.accountData = owned;
+        return copy;
+    }
+
     /// <summary>What the player has of an ability.</summary>
     public sealed class AccountData
     {

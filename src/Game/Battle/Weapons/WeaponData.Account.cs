@@ -5,6 +5,14 @@ public sealed partial class WeaponData
     [NonSerialized]
     public AccountData? accountData;
 
+    /// <summary>A copy that shows what somebody else has of it.</summary>
+    public WeaponData OwnedAs(AccountData owned)
+    {
+        var copy = (WeaponData)MemberwiseClone();
+        copy.accountData = owned;
+        return copy;
+    }
+
     /// <summary>What the player has of a weapon.</summary>
     public sealed class AccountData
     {

@@ -2,6 +2,14 @@ namespace Game;
 
 public sealed partial class HeroData
 {
+    /// <summary>A copy that shows what somebody else has of it.</summary>
+    public HeroData OwnedAs(AccountData owned)
+    {
+        var copy = (HeroData)MemberwiseClone();
+        copy.accountData = owned;
+        return copy;
+    }
+
     /// <summary>What the player has of a hero.</summary>
     public sealed class AccountData
     {

@@ -139,15 +139,7 @@ public sealed partial class EquipNowMessage
             next.requiredShards,
             next.requiredSoftCurrency,
             () => AutoUpgrade(hero, fullUpgradeCallback),
-            result =>
-            {
-                if (result == null)
-                    UIManager.Instance.ShowDisconnectMessage();
-                else if (result == UnlockShardedItemLevelResultType.RequiredShardsChanged)
-                    UIManager.Instance.ShowDialogMessage("dialog_price_was_changed");
-                else
-                    UIManager.Instance.ShowErrorDuringPerformOperationMessage();
-            }
+            result => CardPurchase.TellFailure(result, hero, isUpgrade: true)
         );
     }
 

@@ -44,15 +44,6 @@ public sealed partial class EquipNowMessage : GrowingPopup
     }
 
     [Authored]
-    private Canvas _canvas = null!;
-
-    [Authored]
-    private Raycaster _raycaster = null!;
-
-    [Authored]
-    private UiRect _scalableRoot = null!;
-
-    [Authored]
     private CustomCanvasGroup _canvasGroup = null!;
 
     [Authored]
@@ -97,9 +88,6 @@ public sealed partial class EquipNowMessage : GrowingPopup
 
     [Authored]
     private float _showDelay = 0.7f;
-
-    [Authored]
-    private AudioClipPlayer? _onShowAudioPlayer;
 
     /// <summary>Heroes and abilities are narrower than weapons: arrow and preset come closer.</summary>
     [Authored]
@@ -166,7 +154,7 @@ public sealed partial class EquipNowMessage : GrowingPopup
         _preset.Init(preset, false);
         _preset.UpdateInfo(false);
         StopTasks();
-        Run(ShowRoutine(noDelay));
+        Run(ShowAfter(noDelay ? _minShowDelay : _showDelay));
     }
 
     private void ResetViews()
@@ -275,36 +263,23 @@ public sealed partial class EquipNowMessage : GrowingPopup
         return view.Lent;
     }
 
-    private IEnumerator<Wait> ShowRoutine(bool noDelay)
+    private IEnumerator<Wait> ShowAfter(float seconds)
     {
         _showing = true;
-        yield return Wait.Seconds(noDelay ? _minShowDelay : _showDelay);
-        _canvas.IsEnabled = true;
-        _onShowAudioPlayer.OrNull()?.Play();
-        _canvasGroup.SetActive(true, false, false);
-        yield return Grow(Scale);
-        _raycaster.IsEnabled = true;
-        Scale(1);
+        yield return Wait.Seconds(seconds);
+        yield return Wait.For(ShowRoutine(immediately: false, withSound: true));
     }
 
-    public void Hide(bool immediately)
-    {
-        StopTasks();
-        Run(HideRoutine(immediately));
-    }
+    public void Hide(bool immediately) => Shrink(immediately);
 
-    private IEnumerator<Wait> HideRoutine(bool immediately)
+    protected override void Fade(bool isShown, bool immediately) =>
+        _canvasGroup.SetActive(isShown, immediately, false);
+
+    protected override void OnHideRoutineFinish()
     {
-        _canvasGroup.SetActive(false, immediately, false);
-        if (!immediately)
-            yield return Shrink(Scale);
-        Scale(0);
-        _canvas.IsEnabled = _raycaster.IsEnabled = false;
         ReleaseRenderTexture();
         _showing = false;
     }
-
-    private void Scale(float scale) => _scalableRoot.Object.LocalScale = VectorUtils.Near(new Vector3(scale));
 
     private void ReleaseRenderTexture()
     {

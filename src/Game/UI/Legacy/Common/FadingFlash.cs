@@ -10,5 +10,5 @@ public sealed class FadingFlash : Component
     private float _time = 0.6f;
 
     protected override void OnEnabled() =>
-        Run(PopupScale.Pass(_time, part => _light.Color = _light.Color.WithAlpha(1 - part)));
+        Run(RealTime.Pass(_time, part => _light.Color = _light.Color.WithAlpha(1 - part)));
 }

@@ -4,7 +4,7 @@ namespace Game.UI;
 /// The first dialog of the game: a message with up to three buttons, and a line to write, a wait, a list to tick or a
 /// division to choose if asked for. What the buttons do hides it, unless nothing was asked for.
 /// </summary>
-public sealed partial class DialogMessage : ScaledDialog
+public sealed partial class DialogMessage : QuestionDialog
 {
     private const int CHARS_LIMIT = 13;
 
@@ -278,16 +278,16 @@ public sealed partial class DialogMessage : ScaledDialog
     public void ClearCallbacks() =>
         _leftButtonCallback = _middleButtonCallback = _rightButtonCallback = _textButtonCallback = null;
 
-    protected override void OnScale(float t)
+    protected override void OnScale(float size)
     {
         if (_camera.Exists())
-            _camera.IsEnabled = t > 0;
+            _camera.IsEnabled = size > 0;
         if (!_posteffect.Exists())
             return;
-        _posteffect.blurForce = t;
-        _posteffect.desaturate = t * (_showOpaque ? 1 : _activePostEffectDesaturate);
-        _posteffect.fade = t * (_showOpaque ? 1 : _activePostEffectFade);
-        _posteffect.IsActive = t > 0.001f;
+        _posteffect.blurForce = size;
+        _posteffect.desaturate = size * (_showOpaque ? 1 : _activePostEffectDesaturate);
+        _posteffect.fade = size * (_showOpaque ? 1 : _activePostEffectFade);
+        _posteffect.IsActive = size > 0.001f;
     }
 
     private void Prepare(Parts parts, string message, bool opaque, bool canBeHided)

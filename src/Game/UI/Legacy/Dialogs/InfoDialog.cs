@@ -13,16 +13,7 @@ public sealed class InfoDialog : GrowingPopup
     }
 
     [Authored]
-    private Canvas _canvas = null!;
-
-    [Authored]
-    private Raycaster _raycaster = null!;
-
-    [Authored]
     private UiRect _messageBody = null!;
-
-    [Authored]
-    private UiRect _scalableRoot = null!;
 
     [Authored]
     private InfoDialogParagraph _paragraphPrefab = null!;
@@ -69,9 +60,6 @@ public sealed class InfoDialog : GrowingPopup
     [Authored]
     private Vector2 _defaultSize;
 
-    [Authored]
-    private AudioClipPlayer? _onShowAudioPlayer;
-
     private readonly List<InfoDialogParagraph> _paragraphs = [];
     private Action? _leftButtonCallback;
     private Action? _centerButtonCallback;
@@ -87,7 +75,7 @@ public sealed class InfoDialog : GrowingPopup
     /// <summary>It steps aside while the screens change.</summary>
     protected override void OnFrame()
     {
-        if (_canvas.IsEnabled && _canvasGroup.Enabled != UIManager.Instance.CanShowInfoDialog)
+        if (IsVisible && !IsBusy && _canvasGroup.Enabled != UIManager.Instance.CanShowInfoDialog)
             _canvasGroup.SetActive(!_canvasGroup.Enabled, true);
     }
 
@@ -101,7 +89,6 @@ public sealed class InfoDialog : GrowingPopup
         string leftButtonCaption = ""
     )
     {
-        StopTasks();
         (_messageBody.AnchoredPosition, _messageBody.Size) = (_defaultPosition, _defaultSize);
         _centerButton.label.Value =
             centerButtonCaption == "" ? TextsManager.GetText("game_ok") ?? "" : centerButtonCaption;
@@ -123,15 +110,15 @@ public sealed class InfoDialog : GrowingPopup
             : announcement.subheaderColor;
         ViewTools.ShowSprite(_backgroundImage, announcement.backgroundSprite);
         SetParagraphs(announcement.paragraphs);
-        Run(ShowRoutine());
+        _contentCanvasGroup.SetActive(false, true);
+        Grow();
     }
 
     public void Hide()
     {
         foreach (InfoDialogParagraph paragraph in _paragraphs)
             paragraph.StopLoading();
-        StopTasks();
-        Run(HideRoutine());
+        Shrink();
     }
 
     public void ClearCallbacks() => _leftButtonCallback = _centerButtonCallback = _rightButtonCallback = null;
@@ -174,28 +161,15 @@ public sealed class InfoDialog : GrowingPopup
         }
     }
 
-    private IEnumerator<Wait> ShowRoutine()
+    protected override void Fade(bool isShown, bool immediately) => _canvasGroup.SetActive(isShown);
+
+    protected override void OnShowRoutineFinish()
     {
-        _contentCanvasGroup.SetActive(false, true);
-        _scalableRoot.Object.LocalScale = Vector3.Zero;
-        _canvas.IsEnabled = true;
-        _onShowAudioPlayer.OrNull()?.Play();
-        _canvasGroup.SetActive(true);
-        yield return Grow(Scale);
         _contentTransform.Y = 0;
-        _scrollRect.IsEnabled = _raycaster.IsEnabled = true;
-        _scalableRoot.Object.LocalScale = Vector3.One;
+        _scrollRect.IsEnabled = true;
         _contentTransform.Height = _paragraphs.Sum(paragraph => paragraph.Height) + 2 * _paragraphOffset.Y;
         _contentCanvasGroup.SetActive(true);
     }
 
-    private IEnumerator<Wait> HideRoutine()
-    {
-        _canvasGroup.SetActive(false);
-        yield return Shrink(Scale);
-        _scalableRoot.Object.LocalScale = Vector3.Zero;
-        _canvas.IsEnabled = _raycaster.IsEnabled = _scrollRect.IsEnabled = false;
-    }
-
-    private void Scale(float size) => _scalableRoot.Object.LocalScale = new(size);
+    protected override void OnHideRoutineFinish() => _scrollRect.IsEnabled = false;
 }

@@ -1,7 +1,7 @@
 namespace Game.UI;
 
-/// <summary>Announces a new level, with the former one in the effect. It lives on real time.</summary>
-public sealed class LevelUpMessage : Component
+/// <summary>Announces a new level, with the former one in the effect.</summary>
+public sealed class LevelUpMessage : GrowingPopup
 {
     public sealed class LevelNumberFX
     {
@@ -45,15 +45,6 @@ public sealed class LevelUpMessage : Component
     }
 
     [Authored]
-    private Canvas _canvas = null!;
-
-    [Authored]
-    private Raycaster _raycaster = null!;
-
-    [Authored]
-    private UiRect _messageRect = null!;
-
-    [Authored]
     private Button _claimButton = null!;
 
     [Authored]
@@ -62,18 +53,9 @@ public sealed class LevelUpMessage : Component
     [Authored]
     private LevelNumberFX _levelNumberFX = null!;
 
-    [Authored]
-    private Curve _enableScaleCurve = Curve.Linear(0, 0, 1, 1);
-
-    [Authored]
-    private float _showDuration = 0.3f;
-
-    [Authored]
-    private AudioClipPlayer? _onLevelUpAudioPlayer;
-
     private Action? _claim;
 
-    public bool IsBusy { get; private set; }
+    protected override bool BlocksAtOnce => true;
 
     /// <summary>Once, before it is first shown.</summary>
     public void Init()
@@ -85,15 +67,12 @@ public sealed class LevelUpMessage : Component
     public void Show(int level, Action? claim)
     {
         _claim = claim;
-        StopTasks();
-        Run(ShowRoutine(level));
+        _levelNumberFX.SetNumber(level);
+        _levelNumberFX.SetActive(true);
+        Grow();
     }
 
-    public void Hide()
-    {
-        StopTasks();
-        Run(HideRoutine());
-    }
+    public void Hide() => Shrink();
 
     private void OnClaim()
     {
@@ -104,31 +83,8 @@ public sealed class LevelUpMessage : Component
         claim?.Invoke();
     }
 
-    private IEnumerator<Wait> ShowRoutine(int level)
-    {
-        IsBusy = _canvas.IsEnabled = _raycaster.IsEnabled = true;
-        _onLevelUpAudioPlayer.OrNull()?.Play();
-        _canvasGroup.SetActive(true, false, false);
-        _levelNumberFX.SetNumber(level);
-        _levelNumberFX.SetActive(true);
-        for (float time = 0; time < _showDuration; )
-        {
-            yield return Wait.EndOfFrame;
-            time = Math.Min(time + Clock.RealDelta, _showDuration);
-            Scale(time / _showDuration);
-        }
-        _messageRect.Object.LocalScale = Vector3.One;
-        IsBusy = false;
-    }
+    protected override void Fade(bool isShown, bool immediately) =>
+        _canvasGroup.SetActive(isShown, false, false);
 
-    private IEnumerator<Wait> HideRoutine()
-    {
-        IsBusy = true;
-        _canvasGroup.SetActive(false, false, false);
-        yield return Wait.For(PopupScale.Pass(_showDuration, part => Scale(1 - part)));
-        _levelNumberFX.SetActive(false);
-        _canvas.IsEnabled = _raycaster.IsEnabled = IsBusy = false;
-    }
-
-    private void Scale(float time) => _messageRect.Object.LocalScale = new(_enableScaleCurve.Evaluate(time));
+    protected override void OnHideRoutineFinish() => _levelNumberFX.SetActive(false);
 }

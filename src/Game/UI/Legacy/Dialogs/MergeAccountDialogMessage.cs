@@ -1,7 +1,7 @@
 namespace Game.UI;
 
 /// <summary>Two accounts side by side, one of which the player keeps.</summary>
-public sealed class MergeAccountDialogMessage : ScaledDialog
+public sealed class MergeAccountDialogMessage : QuestionDialog
 {
     public struct ImageData
     {

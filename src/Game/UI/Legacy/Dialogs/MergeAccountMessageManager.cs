@@ -13,6 +13,18 @@ public sealed class MergeAccountMessageManager : Component
     [Authored]
     private MergeAccountDialogMessage _dialogMessage = null!;
 
+    // The marks of the phones' games services, beside the account that is bound to them.
+    [Authored]
+    private MergeAccountDialogMessage.ImageData _googlePlayImageData;
+
+    [Authored]
+    private MergeAccountDialogMessage.ImageData _gameCenterImageData;
+
+    private MergeAccountDialogMessage.ImageData ServiceMark =>
+        Java.IsThere ? _googlePlayImageData
+        : Ostrel.iOS.OstrelNative.IsThere ? _gameCenterImageData
+        : default;
+
     public void Show(
         string nickName,
         string countryCode,
@@ -52,10 +64,11 @@ public sealed class MergeAccountMessageManager : Component
                 showAlert = true,
                 alertMessage = TextsManager.GetTextFormat(
                     "merge_account_message_confirm",
-                    nickName,
+                    ClansConfig.FixString(nickName),
                     rating,
                     UIConfig.Instance.GoldColorHex
                 ),
+                image = ServiceMark,
                 callback = ChooseOther,
             },
             true

@@ -41,54 +41,51 @@ public sealed class LeaderEquipmentScrollItemView
         _heroItemView.Object.IsActive = element.hero != null;
         _weaponItemView.Object.IsActive = element.weapon != null;
         _abiltyItemView.Object.IsActive = element.ability != null;
-        if (element.hero is { } hero && GameDataConfig.Instance.GetHero(hero.Id) is { } heroData)
+        if (element.hero is { } hero)
+            Show(hero);
+        else if (element.weapon is { } weapon)
+            Show(weapon);
+        else if (element.ability is { } ability)
+            Show(ability);
+    }
+
+    private void Show(Hero hero)
+    {
+        HeroData.AccountData owned = new() { skinId = new(hero.SkinId), level = hero.Level, isUnlocked = true };
+        if (GameDataConfig.Instance.GetHero(hero.Id)?.OwnedAs(owned) is not { } data)
+            return;
+        (data.showUpgradeCounter, data.showAlert, data.isRecommendation) = (true, false, false);
+        ViewTools.ShowReadOnly(_heroItemView, data, CanvasEnabled);
+    }
+
+    private void Show(Weapon weapon)
+    {
+        WeaponData.AccountData owned = new()
         {
-            heroData.accountData = new()
-            {
-                skinId = new(hero.SkinId),
-                level = hero.Level,
-                isUnlocked = true,
-            };
-            (heroData.showUpgradeCounter, heroData.showAlert) = (true, false);
-            ViewTools.ShowReadOnly(_heroItemView, heroData, CanvasEnabled);
-        }
-        else if (
-            element.weapon is { } weapon
-            && GameDataConfig.Instance.GetWeapon(weapon.Id) is { } weaponData
-        )
+            skinId = new(weapon.SkinId),
+            level = weapon.Level,
+            isUnlocked = true,
+            isDependencyUnlocked = true,
+            isAdditionalDependencyUnlocked = true,
+        };
+        if (GameDataConfig.Instance.GetWeapon(weapon.Id)?.OwnedAs(owned) is not { } data)
+            return;
+        (data.showUpgradeCount, data.isRecommendation) = (true, false);
+        ViewTools.ShowReadOnly(_weaponItemView, data, CanvasEnabled);
+    }
+
+    private void Show(Ability ability)
+    {
+        AbilityData.AccountData owned = new()
         {
-            weaponData.accountData = new()
-            {
-                skinId = new(weapon.SkinId),
-                level = weapon.Level,
-                isUnlocked = true,
-                isDependencyUnlocked = true,
-                isAdditionalDependencyUnlocked = true,
-            };
-            weaponData.showUpgradeCount = true;
-            ViewTools.ShowReadOnly(_weaponItemView, weaponData, CanvasEnabled);
-        }
-        else if (
-            element.ability is { } ability
-            && AbilitiesConfig.Instance.GetAbility(new(ability.Id)) is { } data
-        )
-        {
-            data.accountData = new()
-            {
-                isUnlocked = true,
-                upgrades =
-                [
-                    .. ability.Upgrades.Select(u => new Account.Ability.Upgrade
-                    {
-                        id = u.Id,
-                        level = u.Level,
-                    }),
-                ],
-                summaryLevel = ability.Upgrades.Sum(upgrade => upgrade.Level),
-            };
-            data.showUpgradeCounter = true;
-            ViewTools.ShowReadOnly(_abiltyItemView, data, CanvasEnabled);
-        }
+            isUnlocked = true,
+            upgrades = [.. ability.Upgrades.Select(u => new Account.Ability.Upgrade { id = u.Id, level = u.Level })],
+            summaryLevel = ability.Upgrades.Sum(upgrade => upgrade.Level),
+        };
+        if (AbilitiesConfig.Instance.GetAbility(new(ability.Id))?.OwnedAs(owned) is not { } data)
+            return;
+        (data.showUpgradeCounter, data.isRecommendation) = (true, false);
+        ViewTools.ShowReadOnly(_abiltyItemView, data, CanvasEnabled);
     }
 
     protected override void OnCanvasEnabled()

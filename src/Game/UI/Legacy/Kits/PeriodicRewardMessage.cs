@@ -3,17 +3,8 @@ using Game.UI2;
 namespace Game.UI;
 
 /// <summary>Free coins: what the player's division gets, what the next one would, and the button that takes them.</summary>
-public sealed class PeriodicRewardMessage : Component
+public sealed class PeriodicRewardMessage : GrowingPopup
 {
-    [Authored]
-    private Canvas _canvas = null!;
-
-    [Authored]
-    private Raycaster _raycaster = null!;
-
-    [Authored]
-    private UiRect _messageRect = null!;
-
     [Authored]
     private FadeGroup _fadeGroup = null!;
 
@@ -42,21 +33,11 @@ public sealed class PeriodicRewardMessage : Component
     [Authored]
     private Graphic[] _colored = [];
 
-    [Authored]
-    private Curve _enableScaleCurve = Curve.Linear(0, 0, 1, 1);
-
-    [Authored]
-    private float _showDuration = 0.2f;
-
-    [Authored]
-    private AudioClipPlayer? _onShowAudioPlayer;
-
     private Vector2 _currentRankInitialPosition,
         _leftButtonInitialPosition;
     private Action? _claim;
 
-    /// <summary>Comes or goes.</summary>
-    public bool IsBusy { get; private set; }
+    protected override bool BlocksAtOnce => true;
 
     public void Init()
     {
@@ -80,30 +61,16 @@ public sealed class PeriodicRewardMessage : Component
     {
         _claim = claim;
         SetData();
-        StopTasks();
-        Run(Blend(true));
+        Grow();
     }
 
     public void Hide()
     {
-        StopTasks();
-        Run(Blend(false));
+        _onShowAudioPlayer.OrNull()?.Play();
+        Shrink();
     }
 
-    private IEnumerator<Wait> Blend(bool isShown)
-    {
-        IsBusy = true;
-        if (isShown)
-            _canvas.IsEnabled = _raycaster.IsEnabled = true;
-        _onShowAudioPlayer.OrNull()?.Play();
-        _fadeGroup.SetActive(isShown);
-        yield return Wait.For(
-            PopupScale.Blend(_messageRect.Object, _enableScaleCurve, _showDuration, isShown)
-        );
-        if (!isShown)
-            _canvas.IsEnabled = _raycaster.IsEnabled = false;
-        IsBusy = false;
-    }
+    protected override void Fade(bool isShown, bool immediately) => _fadeGroup.SetActive(isShown);
 
     public void SetData()
     {
@@ -122,7 +89,7 @@ public sealed class PeriodicRewardMessage : Component
 
         UIConfig config = UIConfig.Instance;
         _leftButton.AnchoredPosition = account.HasPremium
-            ? new(_messageRect.Width / 2, _leftButtonInitialPosition.Y)
+            ? new(_scalableRoot.Width / 2, _leftButtonInitialPosition.Y)
             : _leftButtonInitialPosition;
         foreach (Graphic graphic in _colored)
             graphic.Color = account.HasPremium ? config.clubPassColor : config.whiteColor;

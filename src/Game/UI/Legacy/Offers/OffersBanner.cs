@@ -186,7 +186,7 @@ public sealed class OffersBanner : BannerLightColor
             PlayerProgressionConfig.Instance.GetNextPeriodicReward(Account.Instance)
         );
         _supplyDropUpperText.Value = state.isReady
-            ? ViewTools.Text("periodic_reward_tap_to_claim")
+            ? $"{ViewTools.Text("periodic_reward_tap_to_claim")}\n<b>{ViewTools.Text("periodic_reward_card_claim")}</b>"
             : TextsManager.GetTextFormat("periodic_reward_will_available_in", amount);
         _supplyDropLowerText.Value = state.isReady ? amount : state.timerValue;
         _canvasGroup.SetActive(true, immediately);

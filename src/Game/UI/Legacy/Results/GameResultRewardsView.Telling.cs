@@ -57,7 +57,7 @@ public sealed partial class GameResultRewardsView
 
     private IEnumerator<Wait> ShowNextRank(bool show)
     {
-        yield return Wait.For(PopupScale.Pass(RankSlideTime, part => PlaceNextRank(show ? part : 1 - part)));
+        yield return Wait.For(RealTime.Pass(RankSlideTime, part => PlaceNextRank(show ? part : 1 - part)));
     }
 
     private void PlaceNextRank(float part)

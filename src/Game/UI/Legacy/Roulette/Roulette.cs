@@ -19,6 +19,12 @@ public sealed class Roulette : Component
         public SceneObject? success;
         public SceneObject? failure;
 
+        /// <summary>Lights up when the chance changes.</summary>
+        public SceneObject? resetChance;
+
+        /// <summary>Seen while it is this circle's turn.</summary>
+        public SceneObject? turn;
+
         internal Color SetRarity(ItemRarity rarity)
         {
             var look = UIConfig.Instance.GetRarityColorSet(rarity);
@@ -33,6 +39,7 @@ public sealed class Roulette : Component
         {
             Part.Show(success, false);
             Part.Show(failure, false);
+            Part.Show(resetChance, false);
         }
     }
 
@@ -40,7 +47,7 @@ public sealed class Roulette : Component
         CellTime = 0.5f;
 
     /// <summary>In seconds. For less no countdown is shown.</summary>
-    private const uint minRecoveryTimeout = 300;
+    public const uint MinRecoveryTimeout = 300;
 
     [Authored]
     private UiRect _root = null!;
@@ -63,13 +70,23 @@ public sealed class Roulette : Component
 
     /// <summary>Grows where a bonus comes in.</summary>
     [Authored]
-    private SceneObject? _bonusImage;
+    private Image _bonusImage = null!;
 
     [Authored]
     private Curve _bonusSizeCurve = Curve.Linear(0, 0, 1, 1);
 
+    /// <summary>In degrees.</summary>
+    [Authored]
+    private Curve _bonusRotationCurve = Curve.Linear(0, 0, 1, 0);
+
+    [Authored]
+    private Gradient _bonusGradient = null!;
+
     [Authored]
     private float _bonusTime = 0.6f;
+
+    [Authored]
+    private AudioClipPlayer? _bonusPlayer;
 
     [Authored]
     private float _doneDelay = 0.5f;
@@ -89,7 +106,6 @@ public sealed class Roulette : Component
     /// <summary>A circle was won. The roulette waits for <see cref="Continue"/>.</summary>
     public event Action<int>? onCircleDone;
 
-    public static uint MinRecoveryTimeout => minRecoveryTimeout;
     public float FadeTime => _canvasGroup.FadeTime;
     public bool IsBusy { get; private set; }
 
@@ -140,7 +156,7 @@ public sealed class Roulette : Component
         {
             Part.Restart(_batteryFX);
             ResetBattery(last.energy);
-            Run(ChangeCell(last.energy, false));
+            ChangeCell(last.energy, false);
         }
         else
             ResetBattery(GetResult(0).energy + (GetResult(0).state == State.Success ? 1 : 0));
@@ -154,7 +170,8 @@ public sealed class Roulette : Component
             circle.Reset();
         foreach (CircleInfo info in _circlesInfo)
             info.Reset();
-        Part.Show(_bonusImage, false);
+        _bonusImage.IsEnabled = false;
+        ShiftTo(0);
     }
 
     public void SetActive(bool flag, bool immediately) => _canvasGroup.SetActive(flag, immediately, false);
@@ -177,12 +194,27 @@ public sealed class Roulette : Component
         int index = _lastDoneCircleIndex;
         if (index < 0)
             return;
+        ShowChangeChance(index);
+        if (index + 1 == _circles.Length)
+        {
+            Run(Finish(_doneDelay));
+            return;
+        }
+        ShiftTo(index + 1);
+        _circles[index + 1].StartRotation(NextCircleDelay);
+    }
+
+    private void ShiftTo(int index)
+    {
+        for (int i = 0; i < _circlesInfo.Length; i++)
+            Part.Show(_circlesInfo[i].turn, i == index);
+    }
+
+    private void ShowChangeChance(int index)
+    {
         _circles[index].ShowChangeChance();
         _circlesInfo[index].Reset();
-        if (index + 1 < _circles.Length)
-            _circles[index + 1].StartRotation(NextCircleDelay);
-        else
-            Run(Finish(_doneDelay));
+        Part.Show(_circlesInfo[index].resetChance, true);
     }
 
     private void OnCircleDone(int index)
@@ -190,15 +222,15 @@ public sealed class Roulette : Component
         if (GetResult(index).state != State.Success)
         {
             _rouletteLoosePlayer.OrNull()?.Play();
+            ShowChangeChance(index);
             Part.Show(_circlesInfo[index].failure, true);
-            _circles[index].ShowChangeChance();
             Run(Finish(_doneDelay));
             return;
         }
         _rouletteWinPlayer.OrNull()?.Play();
         Part.Show(_circlesInfo[index].success, true);
         if (index == 0)
-            Run(ChangeCell(GetResult(0).energy, true));
+            ChangeCell(GetResult(0).energy, true);
         _lastDoneCircleIndex = index;
         onCircleDone?.Invoke(index);
     }
@@ -224,24 +256,24 @@ public sealed class Roulette : Component
             _batteryCeils[i].FillAmount = i < energy ? 1 : 0;
     }
 
-    private IEnumerator<Wait> ChangeCell(int index, bool isDrained)
+    private void ChangeCell(int index, bool isDrained)
     {
-        if (_batteryCeils.ElementAtOrDefault(index) is not { } cell)
-            yield break;
-        for (float time = 0; time < CellTime; )
-        {
-            time = Math.Min(time + Clock.RealDelta, CellTime);
-            cell.FillAmount = isDrained ? 1 - time / CellTime : time / CellTime;
-            yield return Wait.Frame;
-        }
+        if (_batteryCeils.ElementAtOrDefault(index) is { } cell)
+            Run(RealTime.Pass(CellTime, part => cell.FillAmount = isDrained ? 1 - part : part));
     }
 
     private IEnumerator<Wait> ShowBonusImage()
     {
-        if (!_bonusImage.Exists())
-            yield break;
-        _bonusImage.IsActive = true;
-        yield return Wait.For(PopupScale.Blend(_bonusImage, _bonusSizeCurve, _bonusTime, true));
-        _bonusImage.IsActive = false;
+        _bonusImage.IsEnabled = true;
+        _bonusPlayer.OrNull()?.Play();
+        yield return Wait.For(RealTime.Pass(_bonusTime, PoseBonusImage));
+        _bonusImage.IsEnabled = false;
+    }
+
+    private void PoseBonusImage(float part)
+    {
+        _bonusImage.Object.LocalScale = VectorUtils.Near(new Vector3(_bonusSizeCurve.Evaluate(part)));
+        _bonusImage.Object.LocalAngles = new(0, 0, _bonusRotationCurve.Evaluate(part));
+        _bonusImage.Color = _bonusGradient.Evaluate(part);
     }
 }
