@@ -73,6 +73,9 @@ public class OldGearTests : GameTest
         var weapon = card.Object.GetBelow<WeaponScrollItemView>()!;
         Assert.False(weapon.Object.Get<Button>()!.IsInteractable);
         Assert.Null(card.Object.GetBelow<HeroScrollItemView>());
+        WeaponData shown = (WeaponData)weapon.Data!;
+        Assert.Equal(3, shown.accountData!.level);
+        Assert.NotEqual(3, GameDataConfig.Instance.GetWeapon(shown.id)!.accountData?.level);
     }
 
     [Fact]

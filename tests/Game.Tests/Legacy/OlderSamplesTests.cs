@@ -18,7 +18,7 @@ public class OlderSamplesTests : GameTest
         base.Dispose();
     }
 
-    private void Open(string name)
+    private void Open(string name, IScreenKeyboard? keyboard = null)
     {
         App.Start(
             new AppOptions
@@ -26,6 +26,8 @@ public class OlderSamplesTests : GameTest
                 Seed = 1,
                 Data = Data,
                 Desktop = _desktop,
+                Android = Phone,
+                ScreenKeyboard = keyboard,
             }
         );
         OlderSamples.Begin(name);
@@ -108,12 +110,73 @@ public class OlderSamplesTests : GameTest
     }
 
     [Fact]
+    public void A_member_who_was_shown_the_door_is_not_offered_again()
+    {
+        Open("FoldoutActionListDialog");
+        int members = Clan.ClanInfo!.members.Length;
+        Click("Show the door");
+        Click("Fine");
+        Click("Fine");
+        Assert.Equal(members - 1, Clan.ClanInfo.members.Length);
+        Assert.DoesNotContain(Find("Show the door"), IsOnTop);
+    }
+
+    [Fact]
+    public void An_ability_is_paid_once_and_its_card_lets_the_screen_go_again()
+    {
+        Open("GearScreen.Abilities");
+        AbilityData ability = AbilitiesConfig.Instance.GetAbility(GameConfig.Instance.abilities[0].id)!;
+        long coins = Account.Instance.SoftCurrency;
+        Click(TextsManager.GetText(ability.name)!);
+        Click("Fine");
+        Run(1);
+        Assert.True(Account.Instance.IsAbilityUnlocked(ability.id));
+        Assert.Equal(coins - ability.softPrice, Account.Instance.SoftCurrency);
+        Assert.False(UIManager.Instance.IsBusy);
+        AssertNoError();
+    }
+
+    [Fact]
     public void Forbidden_symbols_dont_get_into_the_chat()
     {
         Open("ClanScreen.Chat");
         Click("Say something");
         Enter("<b>Mi/*<*/lk?");
         Assert.NotEmpty(Find("bMilk?"));
+    }
+
+    [Fact]
+    public void The_chat_gives_way_to_a_phones_keyboard()
+    {
+        Services.RecordedAndroid android = new();
+        android.Answers["GetWindowVisibleDisplayFrameHeight"] = (int)_desktop.Size.Y / 2;
+        Phone = android;
+        Keyboard keyboard = new();
+        Open("ClanScreen.Chat", keyboard);
+        UiRect list = Find("Five minutes")
+            .First()
+            .Object.GetAbove<ChatComponent>()!
+            .Object.Find("Talk")!
+            .Get<UiRect>()!;
+        float height = list.Rect.Height;
+        Click("Say something");
+        Assert.InRange(list.Rect.Height, 0.3f * height, 0.7f * height);
+
+        (keyboard.Text, keyboard.State) = ("Milk first", IScreenKeyboard.Status.Done);
+        Run(1);
+        Assert.Equal(height, list.Rect.Height);
+        Assert.NotEmpty(Find("Milk first"));
+    }
+
+    private sealed class Keyboard : IScreenKeyboard
+    {
+        public IScreenKeyboard.Status State { get; set; }
+        public string Text { get; set; } = "";
+        public (int Start, int Length)? Selection => null;
+
+        public void Open(IScreenKeyboard.Request request) => State = IScreenKeyboard.Status.Open;
+
+        public void Close() => State = IScreenKeyboard.Status.Hidden;
     }
 
     [Fact]

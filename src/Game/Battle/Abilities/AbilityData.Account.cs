@@ -5,7 +5,7 @@ public sealed partial class AbilityData
     [NonSerialized]
     public AccountData? accountData;
 
-    /// <summary>A copy that shows what somebody else has of it.</summary>
+    /// <summary>A copy for a card that shows something else than what the player has of it.</summary>
     public AbilityData OwnedAs(AccountData owned)
     {
         var copy = (AbilityData)MemberwiseClone();

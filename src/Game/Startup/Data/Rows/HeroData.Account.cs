@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class HeroData
 {
-    /// <summary>A copy that shows what somebody else has of it.</summary>
+    /// <summary>A copy for a card that shows something else than what the player has of it.</summary>
     public HeroData OwnedAs(AccountData owned)
     {
         var copy = (HeroData)MemberwiseClone();

@@ -24,6 +24,18 @@ public class CalendarRewardView : Component
     [Authored]
     private Image _claimedMark = null!;
 
+    [Authored]
+    protected Text _rewardValue = null!;
+
+    [Authored]
+    protected Image _background = null!;
+
+    [Authored]
+    protected Image _border = null!;
+
+    [Authored]
+    private CustomMeshUIElement? _specialDayFX;
+
     private ViewData _data = new();
 
     /// <summary>Setting it fills the view.</summary>
@@ -35,7 +47,7 @@ public class CalendarRewardView : Component
             ResetView();
             _data = value;
             _dayName.Value = value.isToday
-                ? TextsManager.GetText("daily_reward_message_today") ?? ""
+                ? ViewTools.Text("daily_reward_message_today")
                 : TextsManager.GetTextFormat("daily_reward_message_day", value.dayNumber);
             _claimedMark.IsEnabled = value.claimed;
             if (value.isToday)
@@ -46,13 +58,15 @@ public class CalendarRewardView : Component
     public virtual void ResetView() { }
 
     /// <summary>Claimed days fade; every seventh is golden.</summary>
-    protected void Paint(Text value, Image picture, Image border)
+    protected void Paint(Image picture, bool shines)
     {
+        UI2.Part.Show(_specialDayFX, shines);
+        _specialDayFX.OrNull()?.MatColorValue1 = _data.fxColor;
         float alpha = _data.claimed ? 0.5f : 1;
         UIConfig config = UIConfig.Instance;
-        value.Color = value.Color with { A = alpha };
+        _rewardValue.Color = _rewardValue.Color with { A = alpha };
         picture.Color = picture.Color with { A = alpha };
-        _dayName.Color = border.Color = (_data.IsSpecial ? config.goldColor : config.whiteColor) with
+        _dayName.Color = _border.Color = (_data.IsSpecial ? config.goldColor : config.whiteColor) with
         {
             A = alpha,
         };

@@ -13,19 +13,7 @@ public sealed class DailyRewardView : CalendarRewardView
     }
 
     [Authored]
-    private Text _rewardValue = null!;
-
-    [Authored]
     private Image _hardCurrencyImage = null!;
-
-    [Authored]
-    private Image _background = null!;
-
-    [Authored]
-    private Image _border = null!;
-
-    [Authored]
-    private CustomMeshUIElement? _specialDayFX;
 
     [Authored]
     private SceneObject _heroViewRoot = null!;
@@ -46,13 +34,10 @@ public sealed class DailyRewardView : CalendarRewardView
             HeroData? hero = data.heroId.value == 0 ? null : GameDataConfig.Instance.GetHero(data.heroId);
             _heroViewRoot.IsActive = hero != null;
             _border.IsEnabled = _hardCurrencyImage.IsEnabled = _background.IsEnabled = hero == null;
-            Part.Show(_specialDayFX, hero == null && data.isToday);
-            if (_specialDayFX.Exists())
-                _specialDayFX.MatColorValue1 = data.fxColor;
             _rewardValue.Value =
                 (hero == null ? "" : ShowHero(hero, data.heroShards))
                 + UIConfig.FormatHardCurrency(data.hardCurrency);
-            Paint(_rewardValue, _hardCurrencyImage, _border);
+            Paint(_hardCurrencyImage, shines: hero == null && data.isToday);
         }
     }
 

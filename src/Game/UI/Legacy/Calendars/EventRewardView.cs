@@ -13,9 +13,6 @@ public sealed class EventRewardView : CalendarRewardView
     }
 
     [Authored]
-    private Text _rewardValue = null!;
-
-    [Authored]
     private Image _eventCurrencyImage = null!;
 
     [Authored]
@@ -26,15 +23,6 @@ public sealed class EventRewardView : CalendarRewardView
 
     [Authored]
     private SceneObject _weaponSkinGroup = null!;
-
-    [Authored]
-    private Image _background = null!;
-
-    [Authored]
-    private Image _border = null!;
-
-    [Authored]
-    private CustomMeshUIElement? _specialDayFX;
 
     public override ViewData Data
     {
@@ -51,15 +39,12 @@ public sealed class EventRewardView : CalendarRewardView
             _eventCurrencyImage.IsEnabled = data.eventCurrency > 0 && !hasAvatar && !hasSkin;
             _avatarImage.IsEnabled = hasAvatar;
             _weaponSkinGroup.IsActive = hasSkin;
-            Part.Show(_specialDayFX, data.isToday);
-            if (_specialDayFX.Exists())
-                _specialDayFX.MatColorValue1 = data.fxColor;
             string gift =
                 hasAvatar ? ShowAvatar(data.avatarId)
                 : hasSkin ? ShowSkin(data.weaponSkinId)
                 : "";
             _rewardValue.Value = gift + UIConfig.FormatEventCurrency(data.eventCurrency);
-            Paint(_rewardValue, _eventCurrencyImage, _border);
+            Paint(_eventCurrencyImage, shines: data.isToday);
         }
     }
 
@@ -77,7 +62,7 @@ public sealed class EventRewardView : CalendarRewardView
     {
         WeaponSkinData? skin = GameDataConfig.Instance.GetWeaponSkin(id);
         _weaponSkinImage.Sprite = skin?.Sprite;
-        string word = (TextsManager.GetText("unitskin_skin_string") ?? "").ToUpperInvariant();
+        string word = ViewTools.Upper("unitskin_skin_string");
         return $"<color={UIConfig.Instance.WhiteColorHex}>{word}</color> "
             + $"<color={GetColor(skin?.rarity ?? default)}>{TextsManager.GetText(skin?.name)}</color>\n";
     }

@@ -4,7 +4,7 @@ using Game.UI2;
 namespace Game.UI;
 
 /// <summary>An ability in a list. It is bought here; whoever owns it opens it.</summary>
-public sealed class AbilityScrollItemView : InfiniteScrollItemView
+public sealed class AbilityScrollItemView : ItemCard<AbilityData>
 {
     public struct UpgradeDescription
     {
@@ -28,9 +28,6 @@ public sealed class AbilityScrollItemView : InfiniteScrollItemView
     private Text _upgradeNameLabel = null!;
 
     [Authored]
-    private Picture _abilityView = null!;
-
-    [Authored]
     private Text _descriptionLabel = null!;
 
     [Authored]
@@ -38,9 +35,6 @@ public sealed class AbilityScrollItemView : InfiniteScrollItemView
 
     [Authored]
     private Text _unlockLabel = null!;
-
-    [Authored]
-    private Canvas? _alert;
 
     [Authored]
     private Text _summuryAbilityLabel = null!;
@@ -62,117 +56,80 @@ public sealed class AbilityScrollItemView : InfiniteScrollItemView
     private Image? _lockedDependencyGlow;
 
     [Authored]
-    private SceneObject? _lockedEffect;
-
-    [Authored]
-    private SceneObject? _unlockEffect;
-
-    [Authored]
     private SceneObject? _upgradeEffect;
 
     [Authored]
     private SceneObject? _recommendationEffect;
 
-    [Authored]
-    private AudioClipPlayer? _unlockAudioPlayer;
-
-    private LentPicture _preview = null!;
-    private AbilityData? _data;
     private bool _levelDependency;
     private bool _isLockedEffectEnabled;
     private bool _isAlertEnabled;
-    private bool _isBusy;
 
-    private AbilityData.AccountData Owned => _data!.accountData ??= new(_data);
-    private PriceType Currency => CardPurchase.GetPriceType(_data!.softPrice);
-    private int Price => Currency == PriceType.Soft ? _data!.softPrice : _data!.hardPrice;
-    public override bool IsBusy => _isBusy || base.IsBusy;
-
-    public override object? Data
-    {
-        get => base.Data;
-        set
-        {
-            base.Data = value;
-            if (value is AbilityData ability)
-                OnDataSet(ability);
-        }
-    }
+    private AbilityData.AccountData Owned => Item!.accountData ??= new(Item);
+    private PriceType Currency => CardPurchase.GetPriceType(Item!.softPrice);
+    private int Price => Currency == PriceType.Soft ? Item!.softPrice : Item!.hardPrice;
 
     protected override void OnWake()
     {
         base.OnWake();
-        _preview = new(_abilityView);
         _button.Clicked.Add(OnClick);
     }
 
-    protected override void OnDisabled()
-    {
-        // What would clear it ends with the card.
-        _isBusy = false;
-        Part.Show(_upgradeEffect, false);
-    }
+    protected override void OnDisabled() => Part.Show(_upgradeEffect, false);
 
-    protected override void OnDestroyed() => _preview?.Release();
-
-    private void OnDataSet(AbilityData ability)
+    protected override void Fill(AbilityData ability)
     {
-        _data = ability;
         AbilityData.AccountData owned = Owned;
         _levelDependency = !owned.isUnlocked && Account.Instance.AccountLevel < ability.minPlayerLevel;
         _isLockedEffectEnabled = _priceGroup.IsActive =
             _showVisualElements && !owned.isUnlocked && !_levelDependency;
         _isAlertEnabled = owned.isNew;
-        if (!owned.isUnlocked)
-            _priceLabel.Value = CardPurchase.Format(Currency, Price);
-        _unlockLabel.Value = _levelDependency
-            ? TextsManager.GetTextFormat(
-                "dialogmessage_message23",
-                ability.minPlayerLevel,
-                UIConfig.Instance.GoldColorHex
-            )
-            : "";
-        _unlockLabel.IsEnabled = _levelDependency;
-        if (_lockedDependencyGlow.Exists())
-            _lockedDependencyGlow.IsEnabled = _levelDependency;
+        _priceLabel.Value = CardPurchase.Format(Currency, Price);
         _nameLabel.Value = ability.name;
-        _nameLabel.Color = _levelDependency ? _inactiveFirstNameColor : _activeFirstNameColor;
         _descriptionLabel.Value = AbilityItem.Describe(ability, 0);
-        _descriptionLabel.IsEnabled = !_levelDependency;
-        _upgradeNameLabel.IsEnabled = owned.isUnlocked;
-        _summuryAbilityLabel.IsEnabled =
-            ability.showUpgradeCounter && owned.isUnlocked && !ability.isHeroAbility;
-        _summuryAbilityLabel.Value =
-            $"{owned.summaryLevel} / {ability.upgrades.Sum(upgrade => upgrade.levels.Length)}";
-        _abilityView.Color = _levelDependency ? Color.Black : Color.White;
+        ShowLevelDependency(ability.minPlayerLevel);
+        ShowUpgrades(ability, owned);
         if (CanvasEnabled && owned.wasUpgraded)
             Part.Restart(_upgradeEffect);
-        for (int i = 0; i < _upgradesDescriptions.Length; i++)
-        {
-            UpgradeDescription line = _upgradesDescriptions[i];
-            line.description.IsEnabled = line.value.IsEnabled = i < ability.upgrades.Length;
-            line.description.Value = TextsManager.GetText(ability.upgrades.ElementAtOrDefault(i)?.name) ?? "";
-            line.value.Value = "";
-        }
         ItemDrivenSaturate(
             owned.isUnlocked || !_showVisualElements ? 1
             : _levelDependency ? _unlockedDependencySaturate
             : _lockedDependencySaturate
         );
-        UpdateAbilityView();
+        UpdatePicture();
     }
 
-    private void UpdateAbilityView()
+    private void ShowLevelDependency(int level)
     {
-        if (_data != null && CanvasEnabled)
-            _preview.ShowAbility(_data);
+        _unlockLabel.Value = CardPurchase.FromLevel(level);
+        _unlockLabel.IsEnabled = _levelDependency;
+        _lockedDependencyGlow.OrNull()?.IsEnabled = _levelDependency;
+        _descriptionLabel.IsEnabled = !_levelDependency;
+        _nameLabel.Color = _levelDependency ? _inactiveFirstNameColor : _activeFirstNameColor;
+        _view.Color = _levelDependency ? Color.Black : Color.White;
     }
 
-    protected override void OnCanvasEnabled() => UpdateAbilityView();
+    private void ShowUpgrades(AbilityData ability, AbilityData.AccountData owned)
+    {
+        _upgradeNameLabel.IsEnabled = owned.isUnlocked;
+        _summuryAbilityLabel.IsEnabled =
+            ability.showUpgradeCounter && owned.isUnlocked && !ability.isHeroAbility;
+        _summuryAbilityLabel.Value =
+            $"{owned.summaryLevel} / {ability.upgrades.Sum(upgrade => upgrade.levels.Length)}";
+        foreach (var (i, line) in _upgradesDescriptions.Index())
+        {
+            line.description.IsEnabled = line.value.IsEnabled = i < ability.upgrades.Length;
+            line.description.Value = ViewTools.Text(ability.upgrades.ElementAtOrDefault(i)?.name);
+            line.value.Value = "";
+        }
+    }
+
+    private protected override void ShowPicture(LentPicture picture, AbilityData ability) =>
+        picture.ShowAbility(ability);
 
     protected override void OnCanvasDisabled()
     {
-        _preview.Release();
+        base.OnCanvasDisabled();
         Part.Show(_upgradeEffect, false);
     }
 
@@ -191,15 +148,14 @@ public sealed class AbilityScrollItemView : InfiniteScrollItemView
     public override void UpdateView()
     {
         base.UpdateView();
-        if (_alert.Exists())
-            _alert.IsEnabled = _isAlertEnabled && IsVisible;
+        _alert.IsEnabled = _isAlertEnabled && IsVisible;
         Part.Show(_lockedEffect, _isLockedEffectEnabled && IsVisible);
-        Part.Show(_recommendationEffect, _data is { isRecommendation: true } && IsVisible);
+        Part.Show(_recommendationEffect, Item is { isRecommendation: true } && IsVisible);
     }
 
-    private void OnClick()
+    public override void OnClick()
     {
-        if (_data is not { } ability || UIManager.Instance.IsBusy)
+        if (Item is not { } ability || UIManager.Instance.IsBusy)
             return;
         if (!Owned.isUnlocked)
             CardPurchase.Begin(ability.name, ability.minPlayerLevel, _levelDependency, TryToBuy);
@@ -212,7 +168,7 @@ public sealed class AbilityScrollItemView : InfiniteScrollItemView
 
     private void TryToBuy()
     {
-        AbilityData ability = _data!;
+        AbilityData ability = Item!;
         var (currency, price) = (Currency, Price);
         CardPurchase.Ask(ability.name, currency, price, false, ability.id, () =>
             Buy(ability, currency, price)
@@ -231,24 +187,12 @@ public sealed class AbilityScrollItemView : InfiniteScrollItemView
                 UIManager.Instance.HideDialogMessage();
                 AnalyticsManager.Instance.BuyAbility(ability.id, currency, price, ability.isRecommendation);
                 ability.isRecommendation = false;
-                if (this.Exists() && Object.IsActiveInTree)
-                    Run(OnSuccessfullBuy(ability));
+                OnSuccessfullBuy(
+                    new() { equipmentType = EquipNowMessage.EquipmentType.Ability, abilityId = ability.id }
+                );
             },
-            result => CardPurchase.TellFailure(result, ability.name, false, ability.id),
+            result => CardPurchase.TellFailure(result, ability.name, false, abilityId: ability.id),
             ability.isRecommendation
         );
-    }
-
-    private IEnumerator<Wait> OnSuccessfullBuy(AbilityData ability)
-    {
-        Part.Restart(_unlockEffect);
-        _unlockAudioPlayer.OrNull()?.Play();
-        RaiseClick();
-        UIManager.Instance.ShowEquipNowMessage(
-            new() { equipmentType = EquipNowMessage.EquipmentType.Ability, abilityId = ability.id }
-        );
-        _isBusy = true;
-        yield return Wait.Seconds(1);
-        _isBusy = false;
     }
 }

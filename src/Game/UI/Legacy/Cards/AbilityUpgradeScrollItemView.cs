@@ -3,7 +3,7 @@ using Game.Meta;
 namespace Game.UI;
 
 /// <summary>One thing that can be better about an ability, and what its next level costs.</summary>
-public sealed class AbilityUpgradeScrollItemView : InfiniteScrollItemView
+public sealed class AbilityUpgradeScrollItemView : OlderRow<AbilityData.Upgrade>
 {
     [Authored]
     private Button _button = null!;
@@ -29,22 +29,10 @@ public sealed class AbilityUpgradeScrollItemView : InfiniteScrollItemView
     [Authored]
     private AudioClipPlayer _audioPlayer = null!;
 
-    private AbilityData.Upgrade? _data;
     private bool _levelDependency;
 
-    private int Level => Account.Instance.GetAbilityUpgradeLevel(_data!.parent, _data.id);
-    private bool IsComplete => Level >= _data!.levels.Length;
-
-    public override object? Data
-    {
-        get => base.Data;
-        set
-        {
-            base.Data = value;
-            if (value is AbilityData.Upgrade { levels.Length: > 0 } upgrade)
-                OnDataSet(upgrade);
-        }
-    }
+    private int Level => Account.Instance.GetAbilityUpgradeLevel(Item!.parent, Item.id);
+    private bool IsComplete => Level >= Item!.levels.Length;
 
     protected override void OnWake()
     {
@@ -53,12 +41,12 @@ public sealed class AbilityUpgradeScrollItemView : InfiniteScrollItemView
     }
 
     /// <summary>The level to buy; the last one when all are there.</summary>
-    private AbilityData.Upgrade.Level GetLevelData() =>
-        _data!.levels[Math.Min(Level, _data.levels.Length - 1)];
+    private AbilityData.Upgrade.Level GetLevelData() => Item!.levels[Math.Min(Level, Item.levels.Length - 1)];
 
-    private void OnDataSet(AbilityData.Upgrade upgrade)
+    protected override void Fill(AbilityData.Upgrade upgrade)
     {
-        _data = upgrade;
+        if (upgrade.levels.Length == 0)
+            return;
         AbilityData.Upgrade.Level next = GetLevelData();
         _levelDependency = Account.Instance.AccountLevel < next.minPlayerLevel;
         _descriptionLabel.Value = ViewTools.Text(upgrade.name);
@@ -79,16 +67,16 @@ public sealed class AbilityUpgradeScrollItemView : InfiniteScrollItemView
         _hardPriceLabel.Value = UIConfig.FormatHardCurrency(next.hardPrice);
     }
 
-    private void OnClick()
+    public override void OnClick()
     {
-        if (_data == null || UIManager.Instance.IsBusy || IsComplete)
+        if (Item == null || UIManager.Instance.IsBusy || IsComplete)
             return;
-        CardPurchase.Begin(_data.name, GetLevelData().minPlayerLevel, _levelDependency, TryToBuy);
+        CardPurchase.Begin(Item.name, GetLevelData().minPlayerLevel, _levelDependency, TryToBuy);
     }
 
     private void TryToBuy()
     {
-        AbilityData.Upgrade upgrade = _data!;
+        AbilityData.Upgrade upgrade = Item!;
         AbilityData.Upgrade.Level next = GetLevelData();
         PriceType type = CardPurchase.GetPriceType(next.softPrice);
         int price = type == PriceType.Soft ? next.softPrice : next.hardPrice,
@@ -116,7 +104,7 @@ public sealed class AbilityUpgradeScrollItemView : InfiniteScrollItemView
                     ability.isRecommendation = false;
                 AnalyticsManager.Instance.UpgradeAbility(upgrade.parent, upgrade.name, level, type, price);
             },
-            result => CardPurchase.TellFailure(result, upgrade.name, true, upgrade.parent),
+            result => CardPurchase.TellFailure(result, upgrade.name, true, abilityId: upgrade.parent),
             ability?.isRecommendation == true
         );
     }

@@ -17,21 +17,31 @@ internal static class CardPurchase
     public static string Format(PriceType type, int price) =>
         type == PriceType.Soft ? UIConfig.FormatSoftCurrency(price) : UIConfig.FormatHardCurrency(price);
 
+    /// <summary>What stands on a card that a level stands before.</summary>
+    public static string FromLevel(long level) =>
+        TextsManager.GetTextFormat("dialogmessage_message23", level, UIConfig.Instance.GoldColorHex);
+
+    /// <param name="name">The key of its text.</param>
+    public static void TellLevelIsMissing(string name, int minPlayerLevel)
+    {
+        string gold = UIConfig.Instance.GoldColorHex;
+        UIManager.Instance.ShowDialogMessage(
+            TextsManager.GetTextFormat(
+                "dialogmessage_message22",
+                minPlayerLevel,
+                TextsManager.GetText(name),
+                gold,
+                gold
+            )
+        );
+    }
+
     /// <summary>A click on something that a level may stand before.</summary>
     /// <param name="name">The key of its text.</param>
     public static void Begin(string name, int minPlayerLevel, bool isLevelMissing, Action buy)
     {
-        string gold = UIConfig.Instance.GoldColorHex;
         if (isLevelMissing && !LocalSettings.Instance.TestMode)
-            UIManager.Instance.ShowDialogMessage(
-                TextsManager.GetTextFormat(
-                    "dialogmessage_message22",
-                    minPlayerLevel,
-                    TextsManager.GetText(name),
-                    gold,
-                    gold
-                )
-            );
+            TellLevelIsMissing(name, minPlayerLevel);
         else if (!LaunchParams.Offline && ServerConnection.Instance.IsUseless)
             UIManager.Instance.ShowConnectToChangeAccountMessage();
         else
@@ -76,7 +86,13 @@ internal static class CardPurchase
         }
     }
 
-    public static void TellFailure(BuyResultType? result, string name, bool isUpgrade, AbilityId ability)
+    public static void TellFailure(
+        BuyResultType? result,
+        string name,
+        bool isUpgrade,
+        WeaponId weaponId = default,
+        AbilityId abilityId = default
+    )
     {
         UIManager screens = UIManager.Instance;
         switch (result)
@@ -88,10 +104,10 @@ internal static class CardPurchase
                 screens.ShowDialogMessage("dialog_price_was_changed");
                 break;
             case BuyResultType.NotEnoughSoftCurrency:
-                screens.NotEnoughCurrencyToBuy(name, PriceType.Soft, isUpgrade, abilityId: ability);
+                screens.NotEnoughCurrencyToBuy(name, PriceType.Soft, isUpgrade, weaponId, abilityId);
                 break;
             case BuyResultType.NotEnoughHardCurrency:
-                screens.NotEnoughCurrencyToBuy(name, PriceType.Hard, isUpgrade, abilityId: ability);
+                screens.NotEnoughCurrencyToBuy(name, PriceType.Hard, isUpgrade, weaponId, abilityId);
                 break;
             default:
                 screens.ShowErrorDuringPerformOperationMessage();

@@ -253,7 +253,7 @@ public sealed partial class EquipNowMessage : GrowingPopup
                 CharacterRenderer.CameraType.Portrait,
                 false
             );
-        return Paint(TextsManager.GetText(hero.name) ?? "", color);
+        return Paint(ViewTools.Text(hero.name), color);
     }
 
     private static LentPicture Show(EquipmentView view, Color color)

@@ -8,21 +8,21 @@ public abstract partial class HeroCardScrollItemView
     /// <summary>Opens the hero. One that isn't there yet is offered instead.</summary>
     private void OnSkinsButtonClick()
     {
-        if (_data == null || UIManager.Instance.IsBusy)
+        if (Item == null || UIManager.Instance.IsBusy)
             return;
         if (!Owned.isUnlocked || !HasClickHandler)
         {
             OnUpgradeButtonClick(false);
             return;
         }
-        Account.Instance.SetHeroIsNotNew(_data.id);
+        Account.Instance.SetHeroIsNotNew(Item.id);
         RaiseClick();
     }
 
     private void OnUpgradeButtonClick(bool isUpgrade)
     {
         // After the last level there is nothing to buy.
-        if (UIManager.Instance.IsBusy || _data is not { } hero || NextStep is not { } next)
+        if (UIManager.Instance.IsBusy || Item is not { } hero || NextStep is not { } next)
             return;
         if (!CardPurchase.IsFree && Account.Instance.GetHeroShards(hero.id) < next.requiredShards)
         {
@@ -40,7 +40,10 @@ public abstract partial class HeroCardScrollItemView
                 if (isUpgrade)
                     Part.Restart(_skinChangedEffect);
                 else
-                    OnSuccessfullBuy(hero);
+                    OnSuccessfullBuy(
+                        new() { equipmentType = EquipNowMessage.EquipmentType.Hero, heroId = hero.id },
+                        busySeconds: 0
+                    );
                 hero.isRecommendation = false;
             },
             result => CardPurchase.TellFailure(result, hero, isUpgrade),
@@ -48,24 +51,14 @@ public abstract partial class HeroCardScrollItemView
         );
     }
 
-    private void OnSuccessfullBuy(HeroData hero)
-    {
-        Part.Restart(_unlockEffect);
-        _unlockAudioPlayer.OrNull()?.Play();
-        RaiseClick();
-        UIManager.Instance.ShowEquipNowMessage(
-            new() { equipmentType = EquipNowMessage.EquipmentType.Hero, heroId = hero.id }
-        );
-    }
-
     private void OnReturnAwakeButtonClick()
     {
-        if (_data == null || UIManager.Instance.IsBusy || Owned.missionState is HeroData.MissionState.Ready)
+        if (Item == null || UIManager.Instance.IsBusy || Owned.missionState is HeroData.MissionState.Ready)
             return;
         ClanMissionData? mission =
             Owned.missionState == HeroData.MissionState.Mission
                 ? QuestsConfig.Instance.GetClanMission(new(Owned.missionId))
                 : null;
-        UIManager.Instance.ShowClanMissionSelectHeroDialog(_data, mission, false);
+        UIManager.Instance.ShowClanMissionSelectHeroDialog(Item, mission, false);
     }
 }

@@ -4,7 +4,7 @@ using MissionLook = Game.UIConfig.ClanMissionHeroStatusSet.MissionState;
 namespace Game.UI;
 
 /// <summary>A hero in a list: what it is, what its next level costs, and whether it is away for the clan.</summary>
-public abstract partial class HeroCardScrollItemView : InfiniteScrollItemView
+public abstract partial class HeroCardScrollItemView : ItemCard<HeroData>
 {
     [Authored]
     private Button _skinsButton = null!;
@@ -25,9 +25,6 @@ public abstract partial class HeroCardScrollItemView : InfiniteScrollItemView
     private Text _nameLabel = null!;
 
     [Authored]
-    private Picture _heroPreview = null!;
-
-    [Authored]
     private Text _skinName = null!;
 
     [Authored]
@@ -41,9 +38,6 @@ public abstract partial class HeroCardScrollItemView : InfiniteScrollItemView
 
     [Authored]
     private Text _perkDescription = null!;
-
-    [Authored]
-    private Canvas? _alert;
 
     [Authored]
     private Image _border = null!;
@@ -80,12 +74,6 @@ public abstract partial class HeroCardScrollItemView : InfiniteScrollItemView
     private float _lockedSaturate = 0.5f;
 
     [Authored]
-    private SceneObject? _lockedEffect;
-
-    [Authored]
-    private SceneObject? _unlockEffect;
-
-    [Authored]
     private SceneObject? _skinChangedEffect;
 
     [Authored]
@@ -94,35 +82,18 @@ public abstract partial class HeroCardScrollItemView : InfiniteScrollItemView
     [Authored]
     private SceneObject? _upgradeRecommendationEffect;
 
-    [Authored]
-    private AudioClipPlayer? _unlockAudioPlayer;
-
-    private LentPicture _preview = null!;
-    private HeroData? _data;
     private bool _isAlertEnabled;
 
-    private HeroData.AccountData Owned => _data!.accountData ??= new(_data);
+    private HeroData.AccountData Owned => Item!.accountData ??= new(Item);
 
     /// <summary>The price of the next level; none after the last.</summary>
     private HeroData.UpgradeData? NextStep =>
-        _data == null ? null : Account.Instance.GetHeroUpgrade(_data, Owned.level);
+        Item == null ? null : Account.Instance.GetHeroUpgrade(Item, Owned.level);
     private bool CanPayNextStep => NextStep is { } next && Owned.shards >= next.requiredShards;
-
-    public override object? Data
-    {
-        get => base.Data;
-        set
-        {
-            base.Data = value;
-            if (value is HeroData hero)
-                OnDataSet(hero);
-        }
-    }
 
     protected override void OnWake()
     {
         base.OnWake();
-        _preview = new(_heroPreview);
         _skinsButton.Clicked.Add(OnSkinsButtonClick);
         _upgradeButton.Clicked.Add(() => OnUpgradeButtonClick(true));
         _returnAwakeButton.Clicked.Add(OnReturnAwakeButtonClick);
@@ -130,16 +101,13 @@ public abstract partial class HeroCardScrollItemView : InfiniteScrollItemView
 
     protected override void OnDisabled() => Part.Show(_skinChangedEffect, false);
 
-    protected override void OnDestroyed() => _preview?.Release();
-
-    private void OnDataSet(HeroData hero)
+    protected override void Fill(HeroData hero)
     {
-        _data = hero;
         HeroData.AccountData owned = Owned;
         UIConfig config = UIConfig.Instance;
         Color rarity = config.GetRarityColorSet(hero.rarity).color;
-        _nameLabel.Value = TextsManager.GetText(hero.name) ?? "";
-        _perkDescription.Value = TextsManager.GetText(hero.description) ?? "";
+        _nameLabel.Value = ViewTools.Text(hero.name);
+        _perkDescription.Value = ViewTools.Text(hero.description);
         Part.Show(_icon, hero.squadSprite);
         _border.Color = _nameLabel.Color = _priceBorder.Color = _lock.Color = rarity;
         _lock.IsEnabled = !owned.isUnlocked;
@@ -157,12 +125,12 @@ public abstract partial class HeroCardScrollItemView : InfiniteScrollItemView
         }
         ItemDrivenSaturate(owned.isUnlocked ? 1 : _lockedSaturate);
         _isAlertEnabled = CanPayNextStep || owned.isUnlocked && (owned.hasNewSkins || owned.isNew);
-        UpdateHeroView();
+        UpdatePicture();
     }
 
     private void ShowHealth(HeroData hero, int level)
     {
-        _healthLabel.Value = TextsManager.GetText("upgrade_hero_health") ?? "";
+        _healthLabel.Value = ViewTools.Text("upgrade_hero_health");
         _healthValueLabel.Value = $"{hero.upgrades.FirstOrDefault()?.healthUiValue ?? 0}";
         _healthUpgradeValueLabel.IsEnabled = level > 1;
         _healthUpgradeValueLabel.Value =
@@ -177,10 +145,8 @@ public abstract partial class HeroCardScrollItemView : InfiniteScrollItemView
 
     private void ShowSkin(HeroSkinId id)
     {
-        UIConfig config = UIConfig.Instance;
         HeroSkinData? skin = id.value == 0 ? null : GameDataConfig.Instance.GetHeroSkin(id);
-        _skinName.Value = TextsManager.GetText(skin?.name ?? config.stockSkinName) ?? "";
-        _skinName.Color = skin == null ? config.whiteColor : config.GetRarityColorSet(skin.rarity).color;
+        ViewTools.WriteSkin(_skinName, skin?.name, skin?.rarity);
     }
 
     private void ShowPrice()
@@ -204,13 +170,13 @@ public abstract partial class HeroCardScrollItemView : InfiniteScrollItemView
         UIConfig.ClanMissionHeroStatusSet look = UIConfig.Instance.GetClanMissionHeroStatusSet(
             state == HeroData.MissionState.Mission ? MissionLook.OnOtherMission : MissionLook.OnRest
         );
-        _missionStatusLabel.Value = TextsManager.GetText(look.localizationKey) ?? "";
+        _missionStatusLabel.Value = ViewTools.Text(look.localizationKey);
         _missionStatusLabel.Color = _missionStatusIcon.Color = look.color;
         _missionStatusIcon.Sprite = look.sprite;
         if (look.missionState == MissionLook.OnOtherMission)
         {
-            _returnAwakeButtonLabel.Value = TextsManager.GetText(look.actionLocalizationKey) ?? "";
-            _missionStatusLabel.Value = TextsManager.GetText("clan_missions_on_mission") ?? "";
+            _returnAwakeButtonLabel.Value = ViewTools.Text(look.actionLocalizationKey);
+            _missionStatusLabel.Value = ViewTools.Text("clan_missions_on_mission");
         }
         else if (look.missionState == MissionLook.OnRest)
             _returnAwakeButtonLabel.Value = TextsManager.GetTextFormat(
@@ -219,32 +185,20 @@ public abstract partial class HeroCardScrollItemView : InfiniteScrollItemView
             );
     }
 
-    private void UpdateHeroView()
-    {
-        if (_data != null && CanvasEnabled)
-            _preview.ShowHero(
-                UIManager.Instance.CharacterRenderer1,
-                Owned.skinId,
-                CharacterRenderer.CameraType.Stand,
-                true
-            );
-    }
-
-    protected override void OnCanvasEnabled()
-    {
-        base.OnCanvasEnabled();
-        UpdateHeroView();
-    }
-
-    protected override void OnCanvasDisabled() => _preview.Release();
+    private protected override void ShowPicture(LentPicture picture, HeroData hero) =>
+        picture.ShowHero(
+            UIManager.Instance.CharacterRenderer1,
+            Owned.skinId,
+            CharacterRenderer.CameraType.Stand,
+            true
+        );
 
     public override void UpdateView()
     {
         base.UpdateView();
-        bool isShown = _data != null && IsVisible;
-        if (_alert.Exists())
-            _alert.IsEnabled = isShown && _data!.showAlert && _isAlertEnabled;
-        bool isRecommended = isShown && _data!.isRecommendation;
+        bool isShown = Item != null && IsVisible;
+        _alert.IsEnabled = isShown && Item!.showAlert && _isAlertEnabled;
+        bool isRecommended = isShown && Item!.isRecommendation;
         Part.Show(_lockedEffect, isShown && !Owned.isUnlocked);
         Part.Show(_buyRecommendationEffect, isRecommended && Owned.level == 0);
         Part.Show(

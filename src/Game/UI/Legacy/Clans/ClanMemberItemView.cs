@@ -80,7 +80,7 @@ public sealed class ClanMemberItemView : OlderRow<ClanMemberItemView.ClanMemberD
         _offlineImage.IsEnabled = !info.online;
     }
 
-    protected override void OnClick()
+    public override void OnClick()
     {
         if (UIManager.Instance.IsBusy || Data is not ClanMemberData { isLocal: false } data)
             return;

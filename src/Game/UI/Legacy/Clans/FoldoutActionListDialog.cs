@@ -88,8 +88,9 @@ public sealed partial class FoldoutActionListDialog : Component
         for (int i = 0; i < _buttons.Count; i++)
         {
             _buttons[i].SetActive(i < buttonsData.Length);
+            // What was chosen changes what can be done: the list doesn't stay to offer it again.
             if (i < buttonsData.Length)
-                _buttons[i].SetData(buttonsData[i]);
+                _buttons[i].SetData(buttonsData[i], () => Hide(false));
         }
         _fromRight = CalculateViewLocation(position, buttonsData.Length);
         StopTasks();

@@ -25,9 +25,11 @@ public sealed class FoldoutActionListDialogButton : FoldoutActionListDialogEleme
     [Authored]
     private Color _inactiveColor = Color.White;
 
-    public void SetData(Data data)
+    /// <param name="chosen">Before its action.</param>
+    public void SetData(Data data, Action chosen)
     {
         _button.Clicked.Clear();
+        _button.Clicked.Add(chosen);
         _button.Clicked.Add(() => data.action?.Invoke());
         _text.Color = _border.Color = data.isActive ? _activeColor : _inactiveColor;
         _text.Value = data.text;

@@ -96,16 +96,11 @@ public abstract class GrowingPopup : Component
     private IEnumerator<Wait> Resize(float to, float seconds, Curve curve)
     {
         float from = KeepsItsSize ? _progress : 1 - to;
-        yield return Wait.For(
-            RealTime.Pass(
-                seconds * Math.Abs(to - from),
-                part =>
-                {
-                    _progress = float.Lerp(from, to, part);
-                    Scale(curve.Evaluate(_progress));
-                }
-            )
-        );
+        yield return Wait.For(RealTime.Pass(seconds * Math.Abs(to - from), part =>
+            {
+                _progress = float.Lerp(from, to, part);
+                Scale(curve.Evaluate(_progress));
+            }));
         _progress = to;
         Scale(to);
     }

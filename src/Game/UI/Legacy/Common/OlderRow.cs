@@ -15,9 +15,12 @@ public abstract class OlderRow<T> : InfiniteScrollItemView
         }
     }
 
+    /// <summary>None before it is first filled.</summary>
+    protected T? Item => Data as T;
+
     protected abstract void Fill(T data);
 
-    protected virtual void OnClick()
+    public virtual void OnClick()
     {
         if (!UIManager.Instance.IsBusy)
             RaiseClick();

@@ -26,7 +26,7 @@ public abstract class SubviewsRow<T, TKind> : OlderRow<T>
         }
     }
 
-    protected override void OnClick()
+    public override void OnClick()
     {
         if (!UIManager.Instance.IsBusy)
             Array.Find(_subviews, face => face.subview.IsActive)?.subview.OnClick();

@@ -19,6 +19,21 @@ internal static class ViewTools
             graphic.IsTarget = takes;
     }
 
+    /// <summary>Shows or hides a panel that has a canvas of its own.</summary>
+    public static void Switch(Canvas panel, bool isOn)
+    {
+        panel.IsEnabled = isOn;
+        panel.Object.Get<Raycaster>()?.IsEnabled = isOn;
+    }
+
+    /// <summary>In the colour of its rarity; without a name it is the stock skin.</summary>
+    public static void WriteSkin(Text label, string? name, ItemRarity? rarity)
+    {
+        UIConfig config = UIConfig.Instance;
+        label.Value = Text(name ?? config.stockSkinName);
+        label.Color = rarity == null ? config.whiteColor : config.GetRarityColorSet(rarity.Value).color;
+    }
+
     /// <summary>Without a picture nothing is shown.</summary>
     public static void ShowSprite(Image? image, Sprite? sprite) => UI2.Part.Show(image, sprite);
 

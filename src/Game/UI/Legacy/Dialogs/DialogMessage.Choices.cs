@@ -75,7 +75,7 @@ public sealed partial class DialogMessage
         PlayerProgressionConfig.DivisionIconSet set = Divisions[_ratingLevel];
         ViewTools.ShowDivision(set, _minRatingImage, _minRatingImageBack);
         _minRatingLabel.Value = set.lowerRatingLevel.ToString();
-        _minRatingRankLabel.Value = TextsManager.GetText(set.name) ?? "";
+        _minRatingRankLabel.Value = ViewTools.Text(set.name);
         _minRatingButtonNext.Object.IsActive = _ratingLevel < Divisions.Length - 1;
         _minRatingButtonPrevious.Object.IsActive = _ratingLevel > 0;
     }

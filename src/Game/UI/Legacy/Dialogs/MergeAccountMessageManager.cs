@@ -21,8 +21,8 @@ public sealed class MergeAccountMessageManager : Component
     private MergeAccountDialogMessage.ImageData _gameCenterImageData;
 
     private MergeAccountDialogMessage.ImageData ServiceMark =>
-        Java.IsThere ? _googlePlayImageData
-        : Ostrel.iOS.OstrelNative.IsThere ? _gameCenterImageData
+        Phone.IsAndroid ? _googlePlayImageData
+        : Phone.IsIos ? _gameCenterImageData
         : default;
 
     public void Show(
@@ -40,7 +40,7 @@ public sealed class MergeAccountMessageManager : Component
             return;
         Account account = Account.Instance;
         _dialogMessage.Show(
-            TextsManager.GetText("merge_account_message_social") ?? "",
+            ViewTools.Text("merge_account_message_social"),
             new()
             {
                 nickname = account.FormattedName,

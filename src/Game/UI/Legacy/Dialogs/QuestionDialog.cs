@@ -22,7 +22,8 @@ public abstract class QuestionDialog : GrowingPopup
 
     public void Hide(bool immediate = false) => Shrink(immediate);
 
-    protected override void Fade(bool isShown, bool immediately) => _canvasGroup.SetActive(isShown, immediately);
+    protected override void Fade(bool isShown, bool immediately) =>
+        _canvasGroup.SetActive(isShown, immediately);
 
     /// <summary>Whether an answer counts now.</summary>
     protected bool TakeAnswer()

@@ -1,9 +1,10 @@
 using MissionLook = Game.UIConfig.ClanMissionHeroStatusSet.MissionState;
+using TileData = Game.UI.HeroSelectionScrollItemView.HeroSelectionScrollItemData;
 
 namespace Game.UI;
 
 /// <summary>A hero for a set.</summary>
-public sealed class HeroSelectionScrollItemView : LoadoutCustomizationScreenItemView
+public sealed class HeroSelectionScrollItemView : SelectionTile<TileData>
 {
     private const float AwayAlpha = 0.3f;
 
@@ -18,42 +19,16 @@ public sealed class HeroSelectionScrollItemView : LoadoutCustomizationScreenItem
     [Authored]
     private Image _missionStatus = null!;
 
-    [Authored]
-    private Picture _heroView = null!;
-
-    private LentPicture _picture = null!;
-    private HeroSelectionScrollItemData? _data;
-
-    public override object? Data
+    protected override void Fill(TileData data)
     {
-        get => _data;
-        set
-        {
-            _data = value as HeroSelectionScrollItemData;
-            if (_data == null)
-                return;
-            bool isTaken = _data.alreadySelected || _data.onMission;
-            Mark(
-                _data.alreadySelected && !_data.onMission ? GetUsedIn(_data.presetName) : null,
-                isTaken
-                    ? UIConfig.Instance.redColor
-                    : UIConfig.Instance.GetRarityColorSet(_data.heroData.rarity).color
-            );
-            ShowHero(_data);
-        }
-    }
-
-    protected override void OnWake()
-    {
-        base.OnWake();
-        _picture = new(_heroView);
-    }
-
-    protected override void OnDestroyed() => _picture?.Release();
-
-    private void ShowHero(HeroSelectionScrollItemData data)
-    {
-        UIConfig.ClanMissionHeroStatusSet look = UIConfig.Instance.GetClanMissionHeroStatusSet(
+        UIConfig config = UIConfig.Instance;
+        Mark(
+            data.alreadySelected && !data.onMission ? GetUsedIn(data.presetName) : null,
+            data.alreadySelected || data.onMission
+                ? config.redColor
+                : config.GetRarityColorSet(data.heroData.rarity).color
+        );
+        UIConfig.ClanMissionHeroStatusSet look = config.GetClanMissionHeroStatusSet(
             data.heroData.accountData?.missionState switch
             {
                 HeroData.MissionState.Rest => MissionLook.OnRest,
@@ -63,20 +38,14 @@ public sealed class HeroSelectionScrollItemView : LoadoutCustomizationScreenItem
         );
         ViewTools.ShowSprite(_missionStatus, data.onMission ? look.sprite : null);
         _missionStatus.Color = look.color;
-        _picture.ShowHero(
+        _view.Color = Color.White.WithAlpha(data.onMission ? AwayAlpha : 1);
+    }
+
+    private protected override void ShowPicture(LentPicture picture, TileData data) =>
+        picture.ShowHero(
             UIManager.Instance.CharacterRenderer2,
             Account.Instance.GetSelectedHeroSkin(data.heroData.id),
             CharacterRenderer.CameraType.Portrait,
             true
         );
-        _heroView.Color = Color.White.WithAlpha(data.onMission ? AwayAlpha : 1);
-    }
-
-    protected override void OnCanvasEnabled()
-    {
-        if (_data != null)
-            ShowHero(_data);
-    }
-
-    protected override void OnCanvasDisabled() => _picture.Release();
 }

@@ -24,7 +24,7 @@ public sealed class HeroSkinScrollItemView : SkinScrollItemView<HeroSkinData>
         );
     }
 
-    protected override void OnClick()
+    public override void OnClick()
     {
         if (Data is not HeroSkinData skin || UIManager.Instance.IsBusy)
             return;

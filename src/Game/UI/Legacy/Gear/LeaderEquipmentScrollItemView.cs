@@ -51,7 +51,12 @@ public sealed class LeaderEquipmentScrollItemView
 
     private void Show(Hero hero)
     {
-        HeroData.AccountData owned = new() { skinId = new(hero.SkinId), level = hero.Level, isUnlocked = true };
+        HeroData.AccountData owned = new()
+        {
+            skinId = new(hero.SkinId),
+            level = hero.Level,
+            isUnlocked = true,
+        };
         if (GameDataConfig.Instance.GetHero(hero.Id)?.OwnedAs(owned) is not { } data)
             return;
         (data.showUpgradeCounter, data.showAlert, data.isRecommendation) = (true, false, false);
@@ -79,7 +84,10 @@ public sealed class LeaderEquipmentScrollItemView
         AbilityData.AccountData owned = new()
         {
             isUnlocked = true,
-            upgrades = [.. ability.Upgrades.Select(u => new Account.Ability.Upgrade { id = u.Id, level = u.Level })],
+            upgrades =
+            [
+                .. ability.Upgrades.Select(u => new Account.Ability.Upgrade { id = u.Id, level = u.Level }),
+            ],
             summaryLevel = ability.Upgrades.Sum(upgrade => upgrade.Level),
         };
         if (AbilitiesConfig.Instance.GetAbility(new(ability.Id))?.OwnedAs(owned) is not { } data)

@@ -41,7 +41,7 @@ public abstract class SkinScrollItemView<T> : OlderRow<T>
     protected void Show(string name, ItemRarity rarity, string shards, bool isNew)
     {
         UIConfig.RarityColorSet look = UIConfig.Instance.GetRarityColorSet(rarity);
-        _nameLabel.Value = TextsManager.GetText(name) ?? "";
+        _nameLabel.Value = ViewTools.Text(name);
         _nameLabel.Color = _shardsLabel.Color = look.textColor;
         _nameBack.Color = _shardsBack.Color = look.backColor;
         _border.Color = look.color;

@@ -40,7 +40,7 @@ public sealed class SkinView : Component
         {
             UIConfig.RarityColorSet look = UIConfig.Instance.GetRarityColorSet(skin.rarity);
             (_border.Color, _nameLabel.Color, _nameBack.Color) = (look.color, look.textColor, look.backColor);
-            _nameLabel.Value = TextsManager.GetText(skin.name) ?? "";
+            _nameLabel.Value = ViewTools.Text(skin.name);
         }
     }
 

@@ -16,13 +16,13 @@ public sealed partial class WeaponScrollItemView
             return;
         if (Owned.isUnlocked && HasClickHandler)
         {
-            Account.Instance.SetWeaponIsNotNew(_weapon.id);
+            Account.Instance.SetWeaponIsNotNew(Weapon.id);
             RaiseClick();
         }
         else if (_unlockDependency && !CardPurchase.IsFree)
-            UIManager.Instance.ShowDialogMessage(GetUnlockDependencyText(_weapon, true));
-        else if (!Owned.isUnlocked && _weapon.upgrades is [var first, ..])
-            CardPurchase.Begin(_weapon.firstName, (int)first.minPlayerLevel, _levelDependency, () =>
+            UIManager.Instance.ShowDialogMessage(GetUnlockDependencyText(Weapon, true));
+        else if (!Owned.isUnlocked && Weapon.upgrades is [var first, ..])
+            CardPurchase.Begin(Weapon.firstName, (int)first.minPlayerLevel, _levelDependency, () =>
                 TryToBuy(first, false)
             );
     }
@@ -37,7 +37,7 @@ public sealed partial class WeaponScrollItemView
                 TextsManager.GetTextFormat(
                     "gear_screen_upgrade_level_dependency",
                     next.minPlayerLevel,
-                    TextsManager.GetText(_weapon.firstName),
+                    TextsManager.GetText(Weapon.firstName),
                     gold,
                     gold
                 )
@@ -50,7 +50,7 @@ public sealed partial class WeaponScrollItemView
     {
         var (type, price) = PriceOf(step);
         UIManager ui = UIManager.Instance;
-        WeaponData weapon = _weapon;
+        WeaponData weapon = Weapon;
         UIConfig config = UIConfig.Instance;
         if (!isUpgrade && !CardPurchase.CanPay(type, price))
         {
@@ -109,38 +109,18 @@ public sealed partial class WeaponScrollItemView
                 weapon.isRecommendation = false;
                 if (isUpgrade)
                     Part.Restart(_skinChangedEffect);
-                else if (this.Exists())
-                    Run(OnSuccessfullBuy(weapon));
+                else
+                    OnSuccessfullBuy(
+                        new()
+                        {
+                            equipmentType = EquipNowMessage.EquipmentType.PrimaryWeapon,
+                            weaponId = weapon.id,
+                        }
+                    );
             },
-            result => TellFailure(result, weapon, isUpgrade),
+            result => CardPurchase.TellFailure(result, weapon.firstName, isUpgrade, weapon.id),
             weapon.isRecommendation
         );
-    }
-
-    private static void TellFailure(BuyResultType? result, WeaponData weapon, bool isUpgrade)
-    {
-        if (result is BuyResultType.NotEnoughSoftCurrency or BuyResultType.NotEnoughHardCurrency)
-            UIManager.Instance.NotEnoughCurrencyToBuy(
-                weapon.firstName,
-                result == BuyResultType.NotEnoughSoftCurrency ? PriceType.Soft : PriceType.Hard,
-                isUpgrade,
-                weapon.id
-            );
-        else
-            CardPurchase.TellFailure(result, weapon.firstName, isUpgrade, default);
-    }
-
-    private IEnumerator<Wait> OnSuccessfullBuy(WeaponData weapon)
-    {
-        Part.Restart(_unlockEffect);
-        _unlockAudioPlayer.OrNull()?.Play();
-        RaiseClick();
-        UIManager.Instance.ShowEquipNowMessage(
-            new() { equipmentType = EquipNowMessage.EquipmentType.PrimaryWeapon, weaponId = weapon.id }
-        );
-        _isBusy = true;
-        yield return Wait.Seconds(1);
-        _isBusy = false;
     }
 
     /// <summary>What comes back of what the levels after the first have cost.</summary>
@@ -161,9 +141,9 @@ public sealed partial class WeaponScrollItemView
             ui.ShowConnectToChangeAccountMessage();
             return;
         }
-        if (Data == null || _weapon.upgradeRecycleCompensation <= 0 || Owned.level < 2)
+        if (Data == null || Weapon.upgradeRecycleCompensation <= 0 || Owned.level < 2)
             return;
-        WeaponData weapon = _weapon;
+        WeaponData weapon = Weapon;
         int level = Owned.level;
         var (soft, hard) = GetCompensation(weapon, level);
         string amount =

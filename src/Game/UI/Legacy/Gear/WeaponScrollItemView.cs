@@ -3,7 +3,7 @@ using Game.UI2;
 namespace Game.UI;
 
 /// <summary>A weapon in a list: what it does, what stands before it and what its next level costs.</summary>
-public sealed partial class WeaponScrollItemView : OlderRow<WeaponData>
+public sealed partial class WeaponScrollItemView : ItemCard<WeaponData>
 {
     public sealed class WeaponNumericalProperty
     {
@@ -48,9 +48,6 @@ public sealed partial class WeaponScrollItemView : OlderRow<WeaponData>
     private Text _unlockLabel = null!;
 
     [Authored]
-    private Picture _weaponView = null!;
-
-    [Authored]
     private CanvasGroup _weaponAlphaGroup = null!;
 
     // How the picture comes back with another skin.
@@ -65,9 +62,6 @@ public sealed partial class WeaponScrollItemView : OlderRow<WeaponData>
 
     [Authored]
     private WeaponNumericalProperty[] _properties = [];
-
-    [Authored]
-    private Canvas _alert = null!;
 
     [Authored]
     private Text _skinName = null!;
@@ -95,12 +89,6 @@ public sealed partial class WeaponScrollItemView : OlderRow<WeaponData>
     private float _unlockedDependencySaturate = 0.4f;
 
     [Authored]
-    private SceneObject? _lockedEffect;
-
-    [Authored]
-    private SceneObject? _unlockEffect;
-
-    [Authored]
     private SceneObject? _skinChangedEffect;
 
     [Authored]
@@ -109,29 +97,21 @@ public sealed partial class WeaponScrollItemView : OlderRow<WeaponData>
     [Authored]
     private SceneObject? _updateRecommendationEffect;
 
-    [Authored]
-    private AudioClipPlayer? _unlockAudioPlayer;
-
-    private LentPicture _picture = null!;
-    private WeaponData _weapon = null!;
     private bool _unlockDependency;
     private bool _levelDependency;
     private bool _isAlertEnabled;
-    private bool _isBusy;
 
-    public override bool IsBusy => _isBusy;
-
-    private WeaponData.AccountData Owned => _weapon.accountData ??= new(_weapon);
+    private WeaponData Weapon => Item!;
+    private WeaponData.AccountData Owned => Weapon.accountData ??= new(Weapon);
 
     /// <summary>The purchase, or the next level; none after the last.</summary>
-    private WeaponData.UpgradeData? NextStep => _weapon.upgrades.ElementAtOrDefault(Owned.level);
-    private static int PlayerLevel => PlayerProgressionConfig.Instance.GetLevel(Account.Instance.Experience);
+    private WeaponData.UpgradeData? NextStep => Weapon.upgrades.ElementAtOrDefault(Owned.level);
+    private static int PlayerLevel => Account.Instance.AccountLevel;
     private bool IsBlocked => _unlockDependency || _levelDependency;
 
     protected override void OnWake()
     {
         base.OnWake();
-        _picture = new(_weaponView);
         _skinsButton.Clicked.Add(OnSkinsButtonClick);
         _upgradeButton.Clicked.Add(OnUpgradeButtonClick);
         _revertUpgradesButton.Clicked.Add(OnRevertUpgradesButtonClick);
@@ -139,50 +119,15 @@ public sealed partial class WeaponScrollItemView : OlderRow<WeaponData>
 
     protected override void OnDisabled() => Part.Show(_skinChangedEffect, false);
 
-    protected override void OnDestroyed() => _picture?.Release();
-
     protected override void Fill(WeaponData weapon)
     {
-        _weapon = weapon;
         WeaponData.AccountData owned = Owned;
-        UIConfig config = UIConfig.Instance;
-        GameConfig.Weapon? rules = GameConfig.Instance.GetWeapon(weapon.id);
         bool isOwned = owned.isUnlocked;
-        _levelDependency = !isOwned && PlayerLevel < weapon.upgrades.FirstOrDefault()?.minPlayerLevel;
-        // Either of the two lifts it.
-        _unlockDependency =
-            !isOwned
-            && rules != null
-            && (rules.unlockDependency.value != 0 || rules.additionalUnlockDependency.value != 0)
-            && !owned.isDependencyUnlocked
-            && !owned.isAdditionalDependencyUnlocked;
-
-        Color color = weapon.isPremium ? config.goldColor : config.whiteColor;
-        _background.Color = _nameLabel.Color = _mkLabel.Color = color;
-        _nameLabel.Value = TextsManager.GetText(weapon.firstName) ?? "";
-        _mkLabel.Value = TextsManager.GetText(weapon.lastName) ?? "";
-        _extraDescriptionLabel.Value = KitWeaponView.Describe(weapon);
-        ShowSkin(owned.skinId);
+        ShowDependencies(weapon, owned);
+        ShowName(weapon, owned.skinId);
         ShowPower(weapon, owned);
+        ShowProperties(weapon);
         ShowPrice(weapon);
-        for (int i = 0; i < _properties.Length; i++)
-        {
-            WeaponData.NumericalProperty? property = weapon.numericalProperties.ElementAtOrDefault(i);
-            _properties[i].root.IsActive = property != null && !IsBlocked;
-            _properties[i].nameLabel.Value = TextsManager.GetText(property?.name) ?? "";
-            _properties[i].valueLabel.Value = property?.GetValue() ?? "";
-        }
-        _unlockLabel.IsEnabled = _lock.IsEnabled = _lockedDependencyGlow.IsEnabled = IsBlocked;
-        _unlockLabel.Value =
-            _levelDependency
-                ? TextsManager.GetTextFormat(
-                    "dialogmessage_message23",
-                    weapon.upgrades[0].minPlayerLevel,
-                    config.GoldColorHex
-                )
-            : _unlockDependency ? GetUnlockDependencyText(weapon, false)
-            : "";
-        _weaponView.Color = IsBlocked ? Color.Black : Color.White;
         ItemDrivenSaturate(
             isOwned || weapon.isPremium ? 1
             : IsBlocked ? _unlockedDependencySaturate
@@ -200,19 +145,54 @@ public sealed partial class WeaponScrollItemView : OlderRow<WeaponData>
         if (CanvasEnabled && owned.wasSkinJustChanged)
         {
             StopTasks();
-            _isBusy = false;
             Run(FadeWeaponView());
             Part.Restart(_skinChangedEffect);
         }
-        UpdateWeaponView();
+        UpdatePicture();
     }
 
-    private void ShowSkin(WeaponSkinId id)
+    /// <summary>A level may stand before it, or other weapons, of which either will do.</summary>
+    private void ShowDependencies(WeaponData weapon, WeaponData.AccountData owned)
+    {
+        GameConfig.Weapon? rules = GameConfig.Instance.GetWeapon(weapon.id);
+        _levelDependency =
+            !owned.isUnlocked && PlayerLevel < weapon.upgrades.FirstOrDefault()?.minPlayerLevel;
+        _unlockDependency =
+            rules != null
+            && (rules.unlockDependency.value != 0 || rules.additionalUnlockDependency.value != 0)
+            && owned
+                is { isUnlocked: false, isDependencyUnlocked: false, isAdditionalDependencyUnlocked: false };
+        _unlockLabel.IsEnabled = _lock.IsEnabled = _lockedDependencyGlow.IsEnabled = IsBlocked;
+        _unlockLabel.Value =
+            _levelDependency ? CardPurchase.FromLevel(weapon.upgrades[0].minPlayerLevel)
+            : _unlockDependency ? GetUnlockDependencyText(weapon, false)
+            : "";
+        _view.Color = IsBlocked ? Color.Black : Color.White;
+    }
+
+    private void ShowName(WeaponData weapon, WeaponSkinId skinId)
     {
         UIConfig config = UIConfig.Instance;
-        WeaponSkinData? skin = id.value == 0 ? null : GameDataConfig.Instance.GetWeaponSkin(id);
-        _skinName.Value = TextsManager.GetText(skin?.name ?? config.stockSkinName) ?? "";
-        _skinName.Color = skin == null ? config.whiteColor : config.GetRarityColorSet(skin.rarity).color;
+        _background.Color =
+            _nameLabel.Color =
+            _mkLabel.Color =
+                weapon.isPremium ? config.goldColor : config.whiteColor;
+        _nameLabel.Value = ViewTools.Text(weapon.firstName);
+        _mkLabel.Value = ViewTools.Text(weapon.lastName);
+        WeaponSkinData? skin = skinId.value == 0 ? null : GameDataConfig.Instance.GetWeaponSkin(skinId);
+        ViewTools.WriteSkin(_skinName, skin?.name, skin?.rarity);
+    }
+
+    private void ShowProperties(WeaponData weapon)
+    {
+        _extraDescriptionLabel.Value = KitWeaponView.Describe(weapon);
+        foreach (var (i, line) in _properties.Index())
+        {
+            WeaponData.NumericalProperty? property = weapon.numericalProperties.ElementAtOrDefault(i);
+            line.root.IsActive = property != null && !IsBlocked;
+            line.nameLabel.Value = ViewTools.Text(property?.name);
+            line.valueLabel.Value = property?.GetValue() ?? "";
+        }
     }
 
     private void ShowPower(WeaponData weapon, WeaponData.AccountData owned)
@@ -224,7 +204,7 @@ public sealed partial class WeaponScrollItemView : OlderRow<WeaponData>
             ? $"{weapon.maxLevel} / {weapon.maxLevel}"
             : $"{owned.level} / {weapon.upgrades.Length}";
         _powerNameLabel.IsEnabled = _powerValueLabel.IsEnabled = owned.isUnlocked || !IsBlocked;
-        _powerNameLabel.Value = TextsManager.GetText("weapon_power") ?? "";
+        _powerNameLabel.Value = ViewTools.Text("weapon_power");
         _powerValueLabel.Value = power.ToString();
         _upgradeValueLabel.IsEnabled = isComplete && bonus != 0;
         _upgradeValueLabel.Value = $"(<color={UIConfig.Instance.GreenColorHex}>+{bonus}</color>)";
@@ -278,28 +258,17 @@ public sealed partial class WeaponScrollItemView : OlderRow<WeaponData>
         return TextsManager.GetTextFormat(popup ? key + "_message" : key, names);
     }
 
-    private void UpdateWeaponView()
-    {
-        if (CanvasEnabled && Data != null)
-            _picture.ShowItem(_weapon.geometryId, Owned.skinId);
-    }
-
-    protected override void OnCanvasEnabled()
-    {
-        base.OnCanvasEnabled();
-        UpdateWeaponView();
-    }
-
-    protected override void OnCanvasDisabled() => _picture.Release();
+    private protected override void ShowPicture(LentPicture picture, WeaponData weapon) =>
+        picture.ShowItem(weapon.geometryId, Owned.skinId);
 
     public override void UpdateView()
     {
         base.UpdateView();
         bool isShown = Data != null && IsVisible;
         _alert.IsEnabled = isShown && _isAlertEnabled;
-        Part.Show(_lockedEffect, isShown && !Owned.isUnlocked && !IsBlocked && !_weapon.isPremium);
-        Part.Show(_buyRecommendationEffect, isShown && _weapon.isRecommendation && Owned.level == 0);
-        Part.Show(_updateRecommendationEffect, isShown && _weapon.isRecommendation && Owned.level != 0);
+        Part.Show(_lockedEffect, isShown && !Owned.isUnlocked && !IsBlocked && !Weapon.isPremium);
+        Part.Show(_buyRecommendationEffect, isShown && Weapon.isRecommendation && Owned.level == 0);
+        Part.Show(_updateRecommendationEffect, isShown && Weapon.isRecommendation && Owned.level != 0);
     }
 
     public override void DisableInteractiveElements()
@@ -322,7 +291,7 @@ public sealed partial class WeaponScrollItemView : OlderRow<WeaponData>
             float part = _weaponViewCurve.Evaluate(time / _animationTime);
             float scale = _scale + (1 - _scale) * part;
             _weaponAlphaGroup.Alpha = part;
-            _weaponView.Object.LocalScale = new(scale, scale, 1);
+            _view.Object.LocalScale = new(scale, scale, 1);
             yield return Wait.Frame;
         }
     }

@@ -1,7 +1,9 @@
+using TileData = Game.UI.WeaponSelectionScrollItemView.WeaponSelectionScrollItemData;
+
 namespace Game.UI;
 
 /// <summary>A weapon for a set.</summary>
-public sealed class WeaponSelectionScrollItemView : LoadoutCustomizationScreenItemView
+public sealed class WeaponSelectionScrollItemView : SelectionTile<TileData>
 {
     public sealed class WeaponSelectionScrollItemData
     {
@@ -10,44 +12,20 @@ public sealed class WeaponSelectionScrollItemView : LoadoutCustomizationScreenIt
         public string presetName = "";
     }
 
-    [Authored]
-    private Picture _weaponView = null!;
-
-    private LentPicture _picture = null!;
-    private WeaponSelectionScrollItemData? _data;
-
-    public override object? Data
+    protected override void Fill(TileData data)
     {
-        get => _data;
-        set
-        {
-            _data = value as WeaponSelectionScrollItemData;
-            if (_data == null)
-                return;
-            UIConfig config = UIConfig.Instance;
-            Mark(
-                _data.alreadySelected ? GetUsedIn(_data.presetName) : null,
-                _data.alreadySelected ? config.redColor
-                    : _data.weaponData.isPremium ? config.goldColor
-                    : config.whiteColor
-            );
-            OnCanvasEnabled();
-        }
+        UIConfig config = UIConfig.Instance;
+        Mark(
+            data.alreadySelected ? GetUsedIn(data.presetName) : null,
+            data.alreadySelected ? config.redColor
+                : data.weaponData.isPremium ? config.goldColor
+                : config.whiteColor
+        );
     }
 
-    protected override void OnWake()
-    {
-        base.OnWake();
-        _picture = new(_weaponView);
-    }
-
-    protected override void OnDestroyed() => _picture?.Release();
-
-    protected override void OnCanvasEnabled()
-    {
-        if (_data is { weaponData: var weapon })
-            _picture.ShowItem(weapon.geometryId, Account.Instance.GetSelectedWeaponSkin(weapon.id));
-    }
-
-    protected override void OnCanvasDisabled() => _picture.Release();
+    private protected override void ShowPicture(LentPicture picture, TileData data) =>
+        picture.ShowItem(
+            data.weaponData.geometryId,
+            Account.Instance.GetSelectedWeaponSkin(data.weaponData.id)
+        );
 }

@@ -37,7 +37,7 @@ public sealed class WeaponSkinScrollItemView : SkinScrollItemView<WeaponSkinData
         );
     }
 
-    protected override void OnClick()
+    public override void OnClick()
     {
         if (Data is not WeaponSkinData skin || UIManager.Instance.IsBusy)
             return;

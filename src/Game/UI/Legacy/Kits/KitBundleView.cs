@@ -225,7 +225,7 @@ public sealed class KitBundleView : Component
         if (GameDataConfig.Instance.GetHero(id) is not { } hero)
             return;
         _heroUpgradeRoot.IsActive = true;
-        _upgradeHeroName.Value = TextsManager.GetText(hero.name) ?? "";
+        _upgradeHeroName.Value = ViewTools.Text(hero.name);
         _upgradeHero!.ShowHero(
             _characterRenderer,
             Account.Instance.GetSelectedHeroSkin(id),

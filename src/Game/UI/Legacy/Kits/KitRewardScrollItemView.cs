@@ -121,20 +121,18 @@ public sealed class KitRewardScrollItemView : InfiniteScrollItemView
         switch (reward.type)
         {
             case KitRewardType.Weapon when things.GetWeapon(reward.weaponId) is { } weapon:
-                weapon.accountData = new(weapon) { isNew = false, hasNewSkins = false };
+                weapon = weapon.OwnedAs(new(weapon) { isNew = false, hasNewSkins = false });
                 weapon.showUpgradeCount = true;
                 ViewTools.ShowReadOnly(_weaponView, weapon, CanvasEnabled);
-                weapon.accountData = new(weapon);
                 return null;
             case KitRewardType.Ability
                 when AbilitiesConfig.Instance.GetAbility(reward.abilityId) is { } ability:
-                ability.accountData = new(ability) { isNew = false };
+                ability = ability.OwnedAs(new(ability) { isNew = false });
                 ability.showUpgradeCounter = true;
                 ViewTools.ShowReadOnly(_abilityView, ability, CanvasEnabled);
-                ability.accountData = new(ability);
                 return null;
             case KitRewardType.Hero when things.GetHero(reward.heroId) is { } hero:
-                hero.accountData = new(hero);
+                hero = hero.OwnedAs(new(hero));
                 (hero.showUpgradeCounter, hero.showAlert) = (true, false);
                 ViewTools.ShowReadOnly(_heroCard, hero, CanvasEnabled);
                 return hero.rarity;

@@ -48,12 +48,12 @@ public sealed class KitWeaponView : Component
             Part.Write(_properties[i].Find("Value")?.Get<Text>(), property.GetValue());
         }
         var (power, upgrade) = GetPower(weapon, Account.Instance.GetWeaponLevel(weapon.id));
-        _powerNameLabel.Value = TextsManager.GetText("weapon_power") ?? "";
+        _powerNameLabel.Value = ViewTools.Text("weapon_power");
         _powerValueLabel.Value = power.ToString(CultureInfo.InvariantCulture);
         _upgradeValueLabel.IsEnabled = weapon.isPremium;
         _upgradeValueLabel.Value = $"(<color={UIConfig.Instance.GreenColorHex}>+{upgrade}</color>)";
         _extraDescriptionLabel.Value = Describe(weapon);
-        _modelLabel.Value = TextsManager.GetText(weapon.lastName) ?? "";
+        _modelLabel.Value = ViewTools.Text(weapon.lastName);
         _classView.Init(weapon.classType);
         (_still ??= new(_weaponView)).ShowItem(weapon.geometryId, kit.weaponSkinId);
     }

@@ -18,23 +18,8 @@ public sealed partial class KitsScreenTab
             screens.ShowConnectToChangeAccountMessage();
             return;
         }
-        Account account = Account.Instance;
-        PriceType currency;
-        long owned;
-        switch (data.type)
-        {
-            case KitData.Type.Soft:
-                (currency, owned) = (PriceType.Soft, account.SoftCurrency);
-                break;
-            case KitData.Type.Hard:
-                (currency, owned) = (PriceType.Hard, account.HardCurrency);
-                break;
-            case KitData.Type.Event:
-                (currency, owned) = (PriceType.Event, account.EventCurrency);
-                break;
-            default:
-                return;
-        }
+        if (GetPurse(data.type) is not var (currency, owned))
+            return;
         int price = data.GetActualVirtualPrice();
         if (owned < price)
         {
@@ -57,7 +42,7 @@ public sealed partial class KitsScreenTab
         void Buy()
         {
             screens.ShowPerformingOperationMessage();
-            account.BuyKitForVirtual(
+            Account.Instance.BuyKitForVirtual(
                 data.id,
                 data.type,
                 price,
@@ -73,44 +58,26 @@ public sealed partial class KitsScreenTab
         }
     }
 
+    /// <summary>None for a kit that the game's own money doesn't buy.</summary>
+    private static (PriceType Currency, long Owned)? GetPurse(KitData.Type type) =>
+        type switch
+        {
+            KitData.Type.Soft => (PriceType.Soft, Account.Instance.SoftCurrency),
+            KitData.Type.Hard => (PriceType.Hard, Account.Instance.HardCurrency),
+            KitData.Type.Event => (PriceType.Event, Account.Instance.EventCurrency),
+            _ => null,
+        };
+
     /// <param name="buyResult">None if nobody answered.</param>
     public static void HandleBuyResult(KitData data, BuyResultType? buyResult)
     {
-        UIManager screens = UIManager.Instance;
         Logger.Log($"Kit buy result: {buyResult}");
-        switch (buyResult)
-        {
-            case null:
-                data.isRecommendation = false;
-                screens.ShowDisconnectMessage();
-                break;
-            case BuyResultType.Success:
-                break;
-            case BuyResultType.PriceChanged:
-                screens.ShowDialogMessage("dialog_price_was_changed");
-                break;
-            case BuyResultType.NotEnoughPlayerLevel:
-                string gold = UIConfig.Instance.GoldColorHex;
-                screens.ShowDialogMessage(
-                    TextsManager.GetTextFormat(
-                        "dialogmessage_message22",
-                        data.minPlayerLevel,
-                        TextsManager.GetText(data.name),
-                        gold,
-                        gold
-                    )
-                );
-                break;
-            case BuyResultType.NotEnoughSoftCurrency:
-                screens.NotEnoughCurrencyToBuy(data.name, PriceType.Soft, false);
-                break;
-            case BuyResultType.NotEnoughHardCurrency:
-                screens.NotEnoughCurrencyToBuy(data.name, PriceType.Hard, false);
-                break;
-            default:
-                screens.ShowErrorDuringPerformOperationMessage();
-                break;
-        }
+        if (buyResult == null)
+            data.isRecommendation = false;
+        if (buyResult == BuyResultType.NotEnoughPlayerLevel)
+            CardPurchase.TellLevelIsMissing(data.name, data.minPlayerLevel);
+        else if (buyResult != BuyResultType.Success)
+            CardPurchase.TellFailure(buyResult, data.name, false);
     }
 
     private static void OnPeriodicRewardClick()

@@ -1,4 +1,6 @@
 using Game.Meta;
+using KitRow = Game.UI.KitScrollItemView.ItemData;
+using RowType = Game.UI.KitScrollItemView.ItemData.ItemType;
 
 namespace Game.UI;
 
@@ -77,24 +79,16 @@ public sealed partial class KitsScreenTab : AbstractScreenTab
         List<object?> rows = [];
         if (_type == Type.Sales)
         {
-            rows.Add(
-                new KitScrollItemView.ItemData { type = KitScrollItemView.ItemData.ItemType.PeriodicReward }
-            );
+            rows.Add(new KitRow { type = RowType.PeriodicReward });
             if (ShouldShowInstantAds() && AdsKit is { } ads)
-                rows.Add(
-                    new KitScrollItemView.ItemData
-                    {
-                        type = KitScrollItemView.ItemData.ItemType.AdsReward,
-                        kitData = ads,
-                    }
-                );
+                rows.Add(new KitRow { type = RowType.AdsReward, kitData = ads });
         }
-        rows.AddRange(kits.Select(kit => new KitScrollItemView.ItemData { kitData = kit }));
+        rows.AddRange(kits.Select(kit => new KitRow { kitData = kit }));
         return [.. rows];
     }
 
     protected override object?[] GetActiveItemData(object? item) =>
-        item is KitScrollItemView.ItemData { kitData: { } group }
+        item is KitRow { kitData: { } group }
             ?
             [
                 .. group
@@ -125,9 +119,9 @@ public sealed partial class KitsScreenTab : AbstractScreenTab
             _itemsContent.OrNull()?.ScrollTo(0, true);
         for (int i = 0; i < ItemsData.Length; i++)
         {
-            if (ItemsData[i] is not KitScrollItemView.ItemData { kitData: { } kit } row)
+            if (ItemsData[i] is not KitRow { kitData: { } kit } row)
                 continue;
-            if (row.type != KitScrollItemView.ItemData.ItemType.Kit)
+            if (row.type != RowType.Kit)
                 continue;
             kit.isRecommendation = kit.id.value == dataId;
             if (kit.isRecommendation)
@@ -149,15 +143,15 @@ public sealed partial class KitsScreenTab : AbstractScreenTab
 
     public override void OnItemClick(int dataIndex)
     {
-        if (ItemsData[dataIndex] is not KitScrollItemView.ItemData row)
+        if (ItemsData[dataIndex] is not KitRow row)
             return;
         switch (row)
         {
-            case { type: KitScrollItemView.ItemData.ItemType.AdsReward }:
+            case { type: RowType.AdsReward }:
                 if (!LaunchParams.Offline && !IsAuthed)
                     UIManager.Instance.ShowConnectToChangeAccountMessage();
                 break;
-            case { type: KitScrollItemView.ItemData.ItemType.PeriodicReward }:
+            case { type: RowType.PeriodicReward }:
                 OnPeriodicRewardClick();
                 break;
             case { kitData: { IsGroupKit: true } group }:

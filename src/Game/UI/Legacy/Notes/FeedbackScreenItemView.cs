@@ -3,7 +3,7 @@ using Game.UI2;
 namespace Game.UI;
 
 /// <summary>A place to ask, to read or to talk.</summary>
-public sealed class FeedbackScreenItemView : InfiniteScrollItemView
+public sealed class FeedbackScreenItemView : OlderRow<FeedbackScreenItemView.ItemData>
 {
     public enum Type
     {
@@ -39,18 +39,11 @@ public sealed class FeedbackScreenItemView : InfiniteScrollItemView
     [Authored]
     private Text _description = null!;
 
-    public override object? Data
+    protected override void Fill(ItemData data)
     {
-        get => base.Data;
-        set
-        {
-            base.Data = value;
-            if (value is not ItemData data)
-                return;
-            _name.Value = TextsManager.GetText(data.name) ?? "";
-            _description.Value = TextsManager.GetText(data.description) ?? "";
-            Part.Show(_iconImage, data.icon);
-        }
+        _name.Value = ViewTools.Text(data.name);
+        _description.Value = ViewTools.Text(data.description);
+        Part.Show(_iconImage, data.icon);
     }
 
     protected override void OnWake()
@@ -59,7 +52,7 @@ public sealed class FeedbackScreenItemView : InfiniteScrollItemView
         _button.Clicked.Add(OnClick);
     }
 
-    private void OnClick()
+    public override void OnClick()
     {
         if (Data is not ItemData data)
             return;

@@ -79,17 +79,17 @@ public sealed class PurchaseOfferView : Component
         bool isLower = kit.OnSale && percent > 0 && salePrice != "",
             isWeapon = kit.visualType == KitData.VisualType.Weapon,
             isForShards = kit.visualType == KitData.VisualType.HeroUpgradeShards;
-        _description.Value = TextsManager.GetText(offer.description) ?? "";
+        _description.Value = ViewTools.Text(offer.description);
         _description.IsEnabled = !isWeapon;
         _buyButtonLabel.Value =
             IsTimed && kit.IsGroupKit
-                ? TextsManager.GetText("dialog_message_buy_in_shop") ?? ""
+                ? ViewTools.Text("dialog_message_buy_in_shop")
                 : $"{TextsManager.GetText("dialog_message_buy_for")} {(isLower ? salePrice : basePrice)}";
         _oldPriceRoot.IsActive = isLower;
         _oldPriceLabel.Value = isLower ? basePrice : "";
         _saleTimer.IsEnabled = IsTimed && kit.Timer > 0;
         SetTitle(
-            isWeapon ? NameWeapon(kit) : TextsManager.GetText(kit.name) ?? "",
+            isWeapon ? NameWeapon(kit) : ViewTools.Text(kit.name),
             isForShards ? kit.OnSale
                 : isWeapon ? kit.OnSale && percent > 0
                 : isLower,

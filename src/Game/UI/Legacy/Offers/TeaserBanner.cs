@@ -105,9 +105,9 @@ public sealed class TeaserBanner : BannerLightColor
             _canvasGroup.SetActive(false);
             return;
         }
-        _descriptionLabel.Value = TextsManager.GetText(_teaser.recommendationDescription) ?? "";
-        _caption.Value = TextsManager.GetText(_teaser.caption) ?? "";
-        _bottomCaption.Value = TextsManager.GetText(_teaser.bottomCaption) ?? "";
+        _descriptionLabel.Value = ViewTools.Text(_teaser.recommendationDescription);
+        _caption.Value = ViewTools.Text(_teaser.caption);
+        _bottomCaption.Value = ViewTools.Text(_teaser.bottomCaption);
         ViewTools.ShowSprite(_view, _teaser.image);
         _canvasGroup.SetActive(true, immediately);
     }

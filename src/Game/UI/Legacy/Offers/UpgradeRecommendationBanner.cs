@@ -174,7 +174,7 @@ public sealed class UpgradeRecommendationBanner : BannerLightColor
     private void Write(string? caption, string description, bool isOwned)
     {
         _caption.Value = caption ?? "";
-        _descriptionLabel.Value = TextsManager.GetText(description) ?? "";
+        _descriptionLabel.Value = ViewTools.Text(description);
         _readyToLabel.Value = TextsManager.GetText(
             isOwned ? "recommendation_banner_upgrade" : "recommendation_banner_buy"
         ) ?? "";

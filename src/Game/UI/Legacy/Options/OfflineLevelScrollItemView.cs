@@ -3,7 +3,7 @@ using static Game.LevelData;
 namespace Game.UI;
 
 /// <summary>A level to play without a server, seen from the player's side.</summary>
-public sealed class OfflineLevelScrollItemView : InfiniteScrollItemView
+public sealed class OfflineLevelScrollItemView : OlderRow<LevelData>
 {
     [Authored]
     private Button _button = null!;
@@ -73,19 +73,7 @@ public sealed class OfflineLevelScrollItemView : InfiniteScrollItemView
     [Authored]
     private Image _pointBIcon = null!;
 
-    private LevelData? _data;
     private TeamId _teamId = TeamId.GANG;
-
-    public override object? Data
-    {
-        get => _data;
-        set
-        {
-            _data = value as LevelData;
-            if (_data != null)
-                Show(_data);
-        }
-    }
 
     private static bool IsSkullCensored => CensorshipManager.IsCensored(CensorshipManager.ContentType.Skull);
 
@@ -103,10 +91,11 @@ public sealed class OfflineLevelScrollItemView : InfiniteScrollItemView
     public void ChangeTeamId(TeamId team)
     {
         _teamId = team;
-        Data = _data;
+        if (Item is { } level)
+            Fill(level);
     }
 
-    private void Show(LevelData level)
+    protected override void Fill(LevelData level)
     {
         bool isTutorial = level.missionType == MissionType.Tutorial;
         _mapNameLabel.Value = level.name;
@@ -119,8 +108,8 @@ public sealed class OfflineLevelScrollItemView : InfiniteScrollItemView
         _tutorialHint.IsActive = isTutorial;
         _tutorialHintText.Value = level.tutorialHint;
         _mapTypeLabel.Value = isTutorial
-            ? TextsManager.GetText("gameinfoscreen_maptype_tutorial") ?? ""
-            : TextsManager.GetText(level.ModeName) ?? "";
+            ? ViewTools.Text("gameinfoscreen_maptype_tutorial")
+            : ViewTools.Text(level.ModeName);
         _map.Object.LocalAngles = Vector3.Zero;
         if (isTutorial)
             return;
@@ -155,7 +144,7 @@ public sealed class OfflineLevelScrollItemView : InfiniteScrollItemView
             : [level.gangGoal1, level.gangGoal2, level.gangGoal3];
         for (int i = 0; i < _mapGoalLabels.Length; i++)
         {
-            _mapGoalLabels[i].Value = TextsManager.GetText(goals[i]) ?? "";
+            _mapGoalLabels[i].Value = ViewTools.Text(goals[i]);
             _mapGoalLabels[i].IsEnabled = goals[i] != "";
         }
         int side = isSwat ? -1 : 1;

@@ -4,7 +4,7 @@ using Row = Game.UI.OptionsToggleScrollItemView;
 namespace Game.UI;
 
 /// <summary>A category of options, with what is set there now.</summary>
-public sealed class OptionsCategoryScrollItemView : InfiniteScrollItemView
+public sealed class OptionsCategoryScrollItemView : OlderRow<OptionsCategoryScrollItemView.ItemData>
 {
     private const int MostRegions = 3;
 
@@ -28,7 +28,7 @@ public sealed class OptionsCategoryScrollItemView : InfiniteScrollItemView
         public string name = "";
         public Sprite? backIcon;
 
-        /// <summary>By quality for graphics; the others show the first.</summary>
+        /// <summary>By quality for graphics, Android's and iOS's for the games service; the others show the first.</summary>
         public Sprite[] icons = [];
         public Row.ItemData[] toggles = [];
     }
@@ -52,41 +52,24 @@ public sealed class OptionsCategoryScrollItemView : InfiniteScrollItemView
     [Authored]
     private FadeGroup[] _extraToggles = [];
 
-    private ItemData? _data;
-
-    public override object? Data
-    {
-        get => _data;
-        set
-        {
-            _data = value as ItemData;
-            if (_data != null)
-                OnDataSet(_data);
-        }
-    }
-
     protected override void OnWake()
     {
         base.OnWake();
         _button.Clicked.Add(OnClick);
     }
 
-    public void OnClick()
+    public override void OnClick()
     {
-        if (_data is { type: not Type.Social })
+        if (Item is { type: not Type.Social })
             RaiseClick();
     }
 
-    private void OnDataSet(ItemData data)
+    protected override void Fill(ItemData data)
     {
         LocalSettings settings = LocalSettings.Instance;
-        _nameLabel.Value = ViewTools.Upper(data.name);
+        _nameLabel.Value = ViewTools.Upper(GetCaptionKey(data));
         ViewTools.ShowSprite(_backIcon, data.backIcon);
-        int icon = data.type == Type.Graphics ? Math.Max(0, (int)settings.GraphicsQuality) : 0;
-        ViewTools.ShowSprite(
-            _icon,
-            data.type is Type.Language or Type.Social ? null : data.icons.ElementAtOrDefault(icon)
-        );
+        ViewTools.ShowSprite(_icon, data.icons.ElementAtOrDefault(GetIconIndex(data.type, settings)));
         foreach (FadeGroup lamp in _extraToggles)
             lamp.Object.IsActive = data.type == Type.Audio;
         if (data.type == Type.Audio && _extraToggles is [var music, var sound, ..])
@@ -99,6 +82,25 @@ public sealed class OptionsCategoryScrollItemView : InfiniteScrollItemView
         _statusLabel.Value = GetStatus(data, settings);
         _statusLabel.IsEnabled = _statusLabel.Value != "";
     }
+
+    private static string GetCaptionKey(ItemData data) =>
+        data.type switch
+        {
+            Type.Social when Phone.IsAndroid => "screen_social_google_play",
+            Type.Social when Phone.IsIos => "screen_social_game_center",
+            _ => data.name,
+        };
+
+    /// <summary>-1 for none.</summary>
+    private static int GetIconIndex(Type type, LocalSettings settings) =>
+        type switch
+        {
+            Type.Graphics => Math.Max(0, (int)settings.GraphicsQuality),
+            Type.Social when Phone.IsIos => 1,
+            Type.Social when !Phone.IsAndroid => -1,
+            Type.Language => -1,
+            _ => 0,
+        };
 
     private static string GetStatus(ItemData data, LocalSettings settings) =>
         data.type switch

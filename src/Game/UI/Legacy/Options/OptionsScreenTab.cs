@@ -20,7 +20,9 @@ public sealed class OptionsScreenTab : AbstractScreenTab
     protected override object?[]? GetActiveItemData(object? item) =>
         item is Category.ItemData category
             ? Array.FindAll(category.toggles, row =>
-                !row.disabled && (!row.offlineOnly || LaunchParams.Offline)
+                !row.disabled
+                && (!row.offlineOnly || LaunchParams.Offline)
+                && (!row.standaloneOnly || !Phone.IsThere)
             )
             : null;
 }

@@ -89,15 +89,13 @@ public sealed partial class OptionsToggleScrollItemView
     private static void Redeem(string code)
     {
         UIManager ui = UIManager.Instance;
-#if DEBUG
-        // Shows an offer by its number.
-        if (code.StartsWith('@'))
+        // For developers: shows an offer by its number.
+        if (code.StartsWith('@') && VersionsConfig.Instance.branchName != "release")
         {
             _ = int.TryParse(code.AsSpan(1), out int offer);
             OffersConfig.Instance.ShowOffer(offer);
             return;
         }
-#endif
         if (code == "")
         {
             ui.ShowEmptyInputFieldMessage();

@@ -3,7 +3,7 @@ using static Game.LocalSettings;
 namespace Game.UI;
 
 /// <summary>An option: something to switch, or to press.</summary>
-public sealed partial class OptionsToggleScrollItemView : InfiniteScrollItemView
+public sealed partial class OptionsToggleScrollItemView : OlderRow<OptionsToggleScrollItemView.ItemData>
 {
     public enum Type
     {
@@ -51,6 +51,9 @@ public sealed partial class OptionsToggleScrollItemView : InfiniteScrollItemView
     {
         public bool disabled;
         public bool offlineOnly;
+
+        /// <summary>Not on a phone.</summary>
+        public bool standaloneOnly;
         public Type type;
 
         /// <summary>A switch; else a button.</summary>
@@ -75,26 +78,13 @@ public sealed partial class OptionsToggleScrollItemView : InfiniteScrollItemView
     [Authored]
     private TumblerSwitch _tumblerSwitch = null!;
 
-    private ItemData? _data;
-
-    public override object? Data
-    {
-        get => _data;
-        set
-        {
-            _data = value as ItemData;
-            if (_data != null)
-                OnDataSet(_data);
-        }
-    }
-
     private static RegionPrioritiesConfig RegionsConfig => RegionPrioritiesConfig.Instance;
 
     internal static string GetLanguageKey(TextsManager.Language language) =>
         "settings_language_" + language.ToString().ToLowerInvariant();
 
     internal static string GetRegionName(RegionPrioritiesConfig.RegionData region) =>
-        TextsManager.GetText(region.localizationName) ?? "";
+        ViewTools.Text(region.localizationName);
 
     protected override void OnWake()
     {
@@ -102,18 +92,11 @@ public sealed partial class OptionsToggleScrollItemView : InfiniteScrollItemView
         _button.Clicked.Add(OnClick);
     }
 
-    private void OnDataSet(ItemData data)
+    protected override void Fill(ItemData data)
     {
         RegionPrioritiesConfig.RegionData? region =
             data.type == Type.SelectRegion ? RegionsConfig.GetRegionData(data.name) : null;
-        string caption = (
-            region != null ? GetRegionName(region)
-            : data.type == Type.ChangeLanguage
-                ? TextsManager.GetText(GetLanguageKey(data.language), data.language) is { Length: > 0 } own
-                        ? own
-                    : TextsManager.GetText(GetLanguageKey(data.language)) ?? ""
-            : TextsManager.GetText(data.name) ?? ""
-        ).ToUpperInvariant();
+        string caption = (region != null ? GetRegionName(region) : GetCaption(data)).ToUpperInvariant();
         if (data.type == Type.GraphicsFPS)
         {
             data.leftLabel = $"{GraphicsQualityManager.GetMinFPS}FPS";
@@ -127,46 +110,34 @@ public sealed partial class OptionsToggleScrollItemView : InfiniteScrollItemView
         if (data.isTumblerSwitch)
             _tumblerSwitch.SetData(
                 data.twoLabels
-                    ?
-                    [
-                        TextsManager.GetText(data.leftLabel) ?? "",
-                        TextsManager.GetText(data.rightLabel) ?? "",
-                    ]
+                    ? [ViewTools.Text(data.leftLabel), ViewTools.Text(data.rightLabel)]
                     : [caption],
                 IsOn(data),
                 color
             );
     }
 
-    private static bool IsOn(ItemData data)
+    /// <summary>A language is named in itself, where it has a word for that.</summary>
+    private static string GetCaption(ItemData data)
     {
-        LocalSettings settings = LocalSettings.Instance;
-        return data.type switch
-        {
-            Type.Sound => settings.IsSoundEnabled,
-            Type.Music => settings.IsMusicEnabled,
-            Type.DebugInfo => settings.ShowDebugInfo,
-            Type.InGameInterface => settings.ShowInGameInterface,
-            Type.GraphicsFPS => settings.VSyncMode == GraphicsQualityManager.VSyncMode.EveryVBlank,
-            Type.TestMode => settings.TestMode,
-            Type.ControlsFixedJoystick => settings.FixedJoystick,
-            Type.EnableAlternativeCarControls => settings.AlternativeCarControls,
-            Type.EnableUIHaptics => settings.Haptics.UiHaptics,
-            Type.EnableWeaponHaptics => settings.Haptics.WeaponHaptics,
-            Type.EnableExplosionHaptics => settings.Haptics.ExplosionHaptics,
-            Type.Blood => settings.ShowBlood,
-            Type.BulletTrace => settings.ShowBulletTrace,
-            Type.MuzzleFlash => settings.ShowMuzzleFlash,
-            Type.DebugSafeArea => settings.ShowDebugSafeArea,
-            Type.ManualRegionSelection => Account.Instance.UseManualMatchmakingRegions,
-            Type.SelectRegion => RegionsConfig.GetRegionData(data.name)?.selected == true,
-            _ => false,
-        };
+        if (data.type != Type.ChangeLanguage)
+            return ViewTools.Text(data.name);
+        string key = GetLanguageKey(data.language);
+        return TextsManager.GetText(key, data.language) is { Length: > 0 } own ? own : ViewTools.Text(key);
     }
 
-    public void OnClick()
+    private static bool IsOn(ItemData data) =>
+        data.type switch
+        {
+            Type.EnableAlternativeCarControls => LocalSettings.Instance.AlternativeCarControls,
+            Type.ManualRegionSelection => Account.Instance.UseManualMatchmakingRegions,
+            Type.SelectRegion => RegionsConfig.GetRegionData(data.name)?.selected == true,
+            _ => Switches.TryGetValue(data.type, out Setting setting) && setting.IsOn(LocalSettings.Instance),
+        };
+
+    public override void OnClick()
     {
-        if (_data is not { } data)
+        if (Item is not { } data)
             return;
         RaiseClick();
         Do(data);
@@ -177,14 +148,10 @@ public sealed partial class OptionsToggleScrollItemView : InfiniteScrollItemView
     private void Do(ItemData data)
     {
         LocalSettings settings = LocalSettings.Instance;
-        HapticSettings haptics = settings.Haptics;
         switch (data.type)
         {
-            case Type.Sound:
-                settings.IsSoundEnabled ^= true;
-                break;
-            case Type.Music:
-                settings.IsMusicEnabled ^= true;
+            case var type when Switches.TryGetValue(type, out Setting setting):
+                setting.Set(settings, !setting.IsOn(settings));
                 break;
             case Type.GraphicsLow:
                 settings.GraphicsQuality = GraphicsQualityManager.Preset.Low;
@@ -197,47 +164,6 @@ public sealed partial class OptionsToggleScrollItemView : InfiniteScrollItemView
                 break;
             case Type.GraphicsVeryHigh:
                 settings.GraphicsQuality = GraphicsQualityManager.Preset.Ultra;
-                break;
-            case Type.GraphicsFPS:
-                settings.VSyncMode = IsOn(data)
-                    ? GraphicsQualityManager.VSyncMode.EverySecondVBlank
-                    : GraphicsQualityManager.VSyncMode.EveryVBlank;
-                break;
-            case Type.DebugInfo:
-                settings.ShowDebugInfo ^= true;
-                break;
-            case Type.InGameInterface:
-                settings.ShowInGameInterface ^= true;
-                break;
-            case Type.TestMode:
-                settings.TestMode ^= true;
-                break;
-            case Type.ControlsFixedJoystick:
-                settings.FixedJoystick ^= true;
-                break;
-            case Type.Blood:
-                settings.ShowBlood ^= true;
-                break;
-            case Type.BulletTrace:
-                settings.ShowBulletTrace ^= true;
-                break;
-            case Type.MuzzleFlash:
-                settings.ShowMuzzleFlash ^= true;
-                break;
-            case Type.DebugSafeArea:
-                settings.ShowDebugSafeArea ^= true;
-                break;
-            case Type.EnableUIHaptics:
-                haptics.UiHaptics ^= true;
-                settings.Haptics = haptics;
-                break;
-            case Type.EnableWeaponHaptics:
-                haptics.WeaponHaptics ^= true;
-                settings.Haptics = haptics;
-                break;
-            case Type.EnableExplosionHaptics:
-                haptics.ExplosionHaptics ^= true;
-                settings.Haptics = haptics;
                 break;
             case Type.EnableDefaultCarControls:
                 settings.VehicleControlMode = VehicleMode.Default;

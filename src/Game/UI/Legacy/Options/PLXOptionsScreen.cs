@@ -45,14 +45,14 @@ public sealed class PLXOptionsScreen : AbstractScreen
 
     public void OnPLXSettingsButtonClick()
     {
-        Switch(_PLXSettingsCanvas, true);
+        ViewTools.Switch(_PLXSettingsCanvas, true);
         ShowPanel(0);
         Game.UI2.Part.Show(_shopButtonObject, false);
     }
 
     public void CloseSettingsButtonClick()
     {
-        Switch(_PLXSettingsCanvas, false);
+        ViewTools.Switch(_PLXSettingsCanvas, false);
         ShowPanel(-1);
         Game.UI2.Part.Show(_shopButtonObject, true);
     }
@@ -60,13 +60,6 @@ public sealed class PLXOptionsScreen : AbstractScreen
     private void ShowPanel(int index)
     {
         for (int i = 0; i < _panels.Length; i++)
-            Switch(_panels[i], i == index);
-    }
-
-    private static void Switch(Canvas panel, bool isOn)
-    {
-        panel.IsEnabled = isOn;
-        if (panel.Object.Get<Raycaster>() is { } raycaster)
-            raycaster.IsEnabled = isOn;
+            ViewTools.Switch(_panels[i], i == index);
     }
 }

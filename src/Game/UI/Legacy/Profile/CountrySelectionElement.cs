@@ -1,7 +1,7 @@
 namespace Game.UI;
 
 /// <summary>A country in a list to choose from.</summary>
-public sealed class CountrySelectionElement : InfiniteScrollItemView
+public sealed class CountrySelectionElement : OlderRow<CountryData>
 {
     [Authored]
     private Text _countryNameLabel = null!;
@@ -12,31 +12,20 @@ public sealed class CountrySelectionElement : InfiniteScrollItemView
     [Authored]
     private SceneObject _checkmark = null!;
 
-    private CountryData? _data;
-
-    public override object? Data
+    protected override void Fill(CountryData country)
     {
-        get => _data;
-        set
-        {
-            if (value is not CountryData { IsValid: true } country)
-                return;
-            _data = country;
-            _checkmark.IsActive = country.isLocal;
-            _countryNameLabel.Value = country.name;
-            _countryNameLabel.Color = country.isLocal
-                ? UIConfig.Instance.goldColor
-                : UIConfig.Instance.whiteColor;
-        }
+        if (!country.IsValid)
+            return;
+        _checkmark.IsActive = country.isLocal;
+        _countryNameLabel.Value = country.name;
+        _countryNameLabel.Color = country.isLocal
+            ? UIConfig.Instance.goldColor
+            : UIConfig.Instance.whiteColor;
     }
 
     protected override void OnWake()
     {
         base.OnWake();
-        _button.Clicked.Add(() =>
-        {
-            if (!UIManager.Instance.IsBusy)
-                RaiseClick();
-        });
+        _button.Clicked.Add(OnClick);
     }
 }

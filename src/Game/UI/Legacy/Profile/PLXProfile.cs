@@ -59,9 +59,9 @@ public sealed class PLXProfile : AbstractScreen
         _CloseProfileButton.Clicked.Add(CloseProfileButtonClick);
         _PLXProfileButton.Clicked.Add(OnPLXProfileButtonClick);
         _nameButton.Clicked.Add(OnNameButtonClick);
-        _avatarButton.Clicked.Add(() => Switch(_PLXChooseAvatarCanvas, true));
+        _avatarButton.Clicked.Add(() => ViewTools.Switch(_PLXChooseAvatarCanvas, true));
         _countryButton.Clicked.Add(OnCountryButtonClick);
-        _closeChooseAvatarButton.Clicked.Add(() => Switch(_PLXChooseAvatarCanvas, false));
+        _closeChooseAvatarButton.Clicked.Add(() => ViewTools.Switch(_PLXChooseAvatarCanvas, false));
         for (int i = 0; i < _avatarSetButton.Length; i++)
         {
             AvatarData? avatar = AvatarConfig.Instance.avatars.ElementAtOrDefault(i);
@@ -76,7 +76,7 @@ public sealed class PLXProfile : AbstractScreen
     public void OnPLXProfileButtonClick()
     {
         Account account = Account.Instance;
-        Switch(_PLXProfileCanvas, true);
+        ViewTools.Switch(_PLXProfileCanvas, true);
         Part.Show(_shopButtonObject, false);
         PLXPlayerCard.Write(_nameButton, ClansConfig.FixString(account.Name));
         PLXPlayerCard.Write(_countryButton, ProfileScreen.GetCountryDataByCode(account.CountryCode).name);
@@ -92,7 +92,7 @@ public sealed class PLXProfile : AbstractScreen
 
     public void CloseProfileButtonClick()
     {
-        Switch(_PLXProfileCanvas, false);
+        ViewTools.Switch(_PLXProfileCanvas, false);
         Part.Show(_shopButtonObject, true);
     }
 
@@ -139,12 +139,5 @@ public sealed class PLXProfile : AbstractScreen
             badge.Object.IsActive = true;
             badge.Sprite = patch.PatchIcon;
         }
-    }
-
-    private static void Switch(Canvas panel, bool isOn)
-    {
-        panel.IsEnabled = isOn;
-        if (panel.Object.Get<Raycaster>() is { } raycaster)
-            raycaster.IsEnabled = isOn;
     }
 }

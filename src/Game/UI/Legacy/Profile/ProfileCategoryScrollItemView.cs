@@ -104,7 +104,7 @@ public sealed class ProfileCategoryScrollItemView : InfiniteScrollItemView
         foreach (Image image in (Image[])[_icon, _iconBack, _avatar, _avatarBorder, _countryFlag])
             image.IsEnabled = false;
         _countLabel.IsEnabled = _nickname.IsEnabled = _isAlertEnabled = false;
-        Write(_nameLabel, TextsManager.GetText(name) ?? "");
+        Write(_nameLabel, ViewTools.Text(name));
         Write(_unitLabel, unit);
     }
 
@@ -152,7 +152,7 @@ public sealed class ProfileCategoryScrollItemView : InfiniteScrollItemView
                 Write(
                     _unitLabel,
                     account.NameChanges < 1
-                        ? TextsManager.GetText("profile_unit_name_9") ?? ""
+                        ? ViewTools.Text("profile_unit_name_9")
                         : TextsManager.GetTextFormat(
                             "profile_unit_name_8",
                             UIConfig.FormatHardCurrency(AccountLimitationsConfig.Instance.nameChangePrice)

@@ -105,13 +105,13 @@ public sealed partial class ProfileScrollItemView : InfiniteScrollItemView
     public void OnClick()
     {
         if (_data is PatchData patch)
-            UIManager.Instance.ShowDialogMessage(TextsManager.GetText(patch.description) ?? "");
+            UIManager.Instance.ShowDialogMessage(ViewTools.Text(patch.description));
     }
 
     /// <summary>Also clears what the row showed before.</summary>
     private void Show(string name, string centre, string corner, Sprite? icon, Sprite? back)
     {
-        _nameLabel.Value = TextsManager.GetText(name) ?? "";
+        _nameLabel.Value = ViewTools.Text(name);
         _counterCenter.Value = centre;
         _counterCorner.Value = corner;
         ViewTools.ShowSprite(_icon, icon);

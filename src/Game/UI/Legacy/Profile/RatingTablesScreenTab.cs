@@ -146,7 +146,7 @@ public sealed partial class RatingTablesScreenTab : OlderViewTab
         foreach (Text label in _regionToggleLabels)
             label.Value = country == "" ? countryCode : country;
         foreach (Text label in _globalToggleLabels)
-            label.Value = TextsManager.GetText("ratings_table_global") ?? "";
+            label.Value = ViewTools.Text("ratings_table_global");
         int own = Array.FindIndex(_globalLeaderboard?.divisions ?? [], division =>
             Array.Exists(division.players, IsLocal)
         );

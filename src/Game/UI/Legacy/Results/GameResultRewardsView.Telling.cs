@@ -49,16 +49,14 @@ public sealed partial class GameResultRewardsView
         PlayerProgressionConfig.DivisionIconSet division = Progress.GetDivisionIconSet(
             _currentRatingLevel * DivisionWidth
         );
-        Run(ShowNextRank(!division.isCup));
+        ShowNextRank(!division.isCup);
         if (!division.isCup)
             _nextRankView.ChangeRating(_currentRatingLevel + 1, step < 0);
         UpdateRatingLabels(division);
     }
 
-    private IEnumerator<Wait> ShowNextRank(bool show)
-    {
-        yield return Wait.For(RealTime.Pass(RankSlideTime, part => PlaceNextRank(show ? part : 1 - part)));
-    }
+    private void ShowNextRank(bool show) =>
+        Run(RealTime.Pass(RankSlideTime, part => PlaceNextRank(show ? part : 1 - part)));
 
     private void PlaceNextRank(float part)
     {
@@ -237,7 +235,7 @@ public sealed partial class GameResultRewardsView
         public void SetAlpha(float value) => canvasGroup.Alpha = value;
 
         private static string Name(PlayerProgressionConfig.DivisionIconSet division) =>
-            (TextsManager.GetText(division.name) ?? "").ToUpperInvariant();
+            ViewTools.Upper(division.name);
 
         private void RemoveEffect()
         {

@@ -187,7 +187,7 @@ public sealed partial class GameResultRewardsView : Component
 
     private void ShowLevel(int level)
     {
-        string word = TextsManager.GetText("gameresults_level") ?? "";
+        string word = ViewTools.Text("gameresults_level");
         _currentLevelLabel.Value = $"{word} {level}";
         _nextLevelLabel.Value = $"{word} {level + 1}";
     }

@@ -67,7 +67,6 @@ public sealed class GameResultScreen : AbstractScreen
         }
         _questBarInstance?.OnAccountChange(false);
         _questBarInstance?.Enable();
-        ReinitializeEquipmentData();
     }
 
     public override void Disable()
@@ -108,21 +107,4 @@ public sealed class GameResultScreen : AbstractScreen
         data.team == data.winners
             && data.rouletteResults is [_, { state: MatchDoneEvent.RouletteResultState.Success }, ..]
         || winStreak >= GameResultConfig.Instance.winstreakToRateApp;
-
-    /// <summary>Lists of equipment show what the player of this device has of it.</summary>
-    private void ReinitializeEquipmentData()
-    {
-        foreach (MatchDoneEvent.Leader leader in _data?.leaders ?? [])
-        {
-            PlayerData.Preset preset = leader.preset;
-            if (GameDataConfig.Instance.GetHero(new HeroId(preset.Hero?.Id ?? 0)) is { } hero)
-                hero.accountData = new(hero);
-            foreach (int id in (int[])[preset.PrimaryWeapon?.Id ?? 0, preset.SecondaryWeapon?.Id ?? 0])
-                if (GameDataConfig.Instance.GetWeapon(new WeaponId(id)) is { } weapon)
-                    weapon.accountData = new(weapon);
-            foreach (int id in (int[])[preset.FirstAbility?.Id ?? 0, preset.SecondAbility?.Id ?? 0])
-                if (AbilitiesConfig.Instance.GetAbility(new AbilityId(id)) is { } ability)
-                    ability.accountData = new(ability);
-        }
-    }
 }

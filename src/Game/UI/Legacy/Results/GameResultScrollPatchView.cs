@@ -3,7 +3,7 @@ using Game.UI2;
 namespace Game.UI;
 
 /// <summary>A badge earned in the match and what it is worth.</summary>
-public sealed class GameResultScrollPatchView : InfiniteScrollItemView
+public sealed class GameResultScrollPatchView : OlderRow<PatchData>
 {
     [Authored]
     private Button _button = null!;
@@ -17,23 +17,16 @@ public sealed class GameResultScrollPatchView : InfiniteScrollItemView
     [Authored]
     private Text _rewardLabel = null!;
 
-    public override object? Data
+    protected override void Fill(PatchData patch)
     {
-        get => base.Data;
-        set
-        {
-            base.Data = value;
-            if (value is not PatchData patch)
-                return;
-            PatchRewards rewards = patch.GetRewards(-1);
-            Part.Show(_icon, patch.PatchIcon);
-            Part.Show(_iconBack, patch.patchIconBack);
-            string soft =
-                rewards.softCurrencyReward > 0 ? UIConfig.FormatSoftCurrency(rewards.softCurrencyReward) : "";
-            string hard =
-                rewards.hardCurrencyReward > 0 ? UIConfig.FormatHardCurrency(rewards.hardCurrencyReward) : "";
-            _rewardLabel.Value = $"{soft} {hard}";
-        }
+        PatchRewards rewards = patch.GetRewards(-1);
+        Part.Show(_icon, patch.PatchIcon);
+        Part.Show(_iconBack, patch.patchIconBack);
+        string soft =
+            rewards.softCurrencyReward > 0 ? UIConfig.FormatSoftCurrency(rewards.softCurrencyReward) : "";
+        string hard =
+            rewards.hardCurrencyReward > 0 ? UIConfig.FormatHardCurrency(rewards.hardCurrencyReward) : "";
+        _rewardLabel.Value = $"{soft} {hard}";
     }
 
     protected override void OnWake()

@@ -209,9 +209,7 @@ public sealed class ClanBrowseView : Component
     {
         _searchFieldResetButton.IsActive = _query != "";
         _searchFieldLabel.Value =
-            _query != ""
-                ? ClansConfig.FixString(_query)
-                : TextsManager.GetText("clan_settings_name_dialog") ?? "";
+            _query != "" ? ClansConfig.FixString(_query) : ViewTools.Text("clan_settings_name_dialog");
     }
 
     private void OnSearch() =>

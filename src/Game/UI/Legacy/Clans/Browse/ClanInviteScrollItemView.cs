@@ -20,7 +20,7 @@ public sealed class ClanInviteScrollItemView : OlderRow<ClanInvitesEvent.Invite>
         _clanView.Data = new ClanScrollItemView.ItemData(invite.clan, 0);
     }
 
-    protected override void OnClick()
+    public override void OnClick()
     {
         if (
             UIManager.Instance.IsBusy

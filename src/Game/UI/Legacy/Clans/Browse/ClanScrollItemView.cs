@@ -67,7 +67,7 @@ public sealed class ClanScrollItemView : OlderRow<ClanScrollItemView.ItemData>
         _minRatingLabel.Value = division.lowerRatingLevel.ToString(CultureInfo.InvariantCulture);
     }
 
-    protected override void OnClick()
+    public override void OnClick()
     {
         if (Data is not ItemData data)
             return;

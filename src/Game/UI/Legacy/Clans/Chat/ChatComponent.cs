@@ -110,6 +110,12 @@ public sealed partial class ChatComponent : Component
                     / (_chatScrollContent.GetItemSize(0).Y + _chatScrollContent.Padding)
             );
 
+    private float ListBottom
+    {
+        get => _chatRectTransform.OffsetMin.Y;
+        set => _chatRectTransform.OffsetMin = _chatRectTransform.OffsetMin with { Y = value };
+    }
+
     /// <summary>The player sits at the end of the list.</summary>
     private bool ShouldScrollToBottom =>
         _chatScrollContent.IsManualScrolling
@@ -203,7 +209,7 @@ public sealed partial class ChatComponent : Component
         }
         InitChatHistory();
         if (_inputField.placeholder is Text hint)
-            hint.Value = TextsManager.GetText("friends_screen_chat_enter_message") ?? "";
+            hint.Value = ViewTools.Text("friends_screen_chat_enter_message");
     }
 
     /// <summary>The screen is hidden.</summary>
@@ -255,20 +261,20 @@ public sealed partial class ChatComponent : Component
     {
         if (_resized && !_inputField.isFocused)
         {
-            _chatRectTransform.Bottom = _initialOffsetY;
+            ListBottom = _initialOffsetY;
             _resized = false;
         }
         if (_resized || !_inputField.isFocused || GetKeyboardShare() is not (> 0 and < 1 and var share))
             return;
         _resized = true;
-        _initialOffsetY = _chatRectTransform.Bottom;
-        _chatRectTransform.Bottom = share * Object.Get<UiRect>()!.Rect.Height;
+        _initialOffsetY = ListBottom;
+        ListBottom = share * Object.Get<UiRect>()!.Rect.Height;
         _chatScrollContent.ScrollToBottom();
     }
 
     /// <summary>How much of the screen's height the keyboard covers. Only Android tells.</summary>
     private static float GetKeyboardShare() =>
-        Java.IsThere && App.ScreenKeyboard is { State: IScreenKeyboard.Status.Open }
+        Phone.IsAndroid && App.ScreenKeyboard is { State: IScreenKeyboard.Status.Open }
             ? 1
                 - AndroidSkirmaroHelper.GetWindowVisibleDisplayFrame().Height
                     / GraphicsQualityManager.InitalScreenHeight

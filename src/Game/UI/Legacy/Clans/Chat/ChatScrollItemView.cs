@@ -4,7 +4,7 @@ using RowType = Game.UI.ChatComponent.MessageData.Type;
 namespace Game.UI;
 
 /// <summary>Somebody's words, or the day they were said.</summary>
-public sealed class ChatScrollItemView : InfiniteScrollItemView
+public sealed class ChatScrollItemView : OlderRow<ChatComponent.MessageData>
 {
     [Authored]
     private Text _name = null!;
@@ -24,47 +24,35 @@ public sealed class ChatScrollItemView : InfiniteScrollItemView
     [Authored]
     private Image _highlight = null!;
 
-    private ChatComponent.MessageData? _data;
-
-    public override object? Data
+    protected override void Fill(ChatComponent.MessageData row)
     {
-        get => base.Data;
-        set
-        {
-            base.Data = value;
-            _data = value as ChatComponent.MessageData;
-            if (_data is not { } row)
-                return;
-            bool isSaid = row.type is RowType.Default or RowType.Obsolete or RowType.Clan;
-            _name.Value = isSaid ? ClansConfig.FormatName(row.name, row.tag, row.tagColor) : "";
-            _name.Color = row.nicknameColor;
-            _message.Value = isSaid ? ClansConfig.FixString(row.message) : "";
-            _message.Color = row.type == RowType.Obsolete ? UIConfig.Instance.greyColor : Color.White;
-            _date.Value =
-                row.type == RowType.DateSeparator
-                    ? row.dateTime.ToString("d", CultureInfo.CurrentCulture)
-                    : "";
-            _line.IsEnabled = row.type is RowType.Separator or RowType.DateSeparator;
-            ShowHighlight();
-        }
+        bool isSaid = row.type is RowType.Default or RowType.Obsolete or RowType.Clan;
+        _name.Value = isSaid ? ClansConfig.FormatName(row.name, row.tag, row.tagColor) : "";
+        _name.Color = row.nicknameColor;
+        _message.Value = isSaid ? ClansConfig.FixString(row.message) : "";
+        _message.Color = row.type == RowType.Obsolete ? UIConfig.Instance.greyColor : Color.White;
+        _date.Value =
+            row.type == RowType.DateSeparator ? row.dateTime.ToString("d", CultureInfo.CurrentCulture) : "";
+        _line.IsEnabled = row.type is RowType.Separator or RowType.DateSeparator;
+        ShowHighlight();
     }
 
     protected override void OnFrame()
     {
-        if (_data is not { isNew: true } || !IsVisible)
+        if (Item is not { isNew: true } || !IsVisible)
             return;
-        _data.visibleTime += Clock.Delta;
-        _data.isNew = _data.visibleTime < _data.totalEffectTime;
+        Item.visibleTime += Clock.Delta;
+        Item.isNew = Item.visibleTime < Item.totalEffectTime;
         ShowHighlight();
     }
 
     private void ShowHighlight()
     {
-        _highlight.IsEnabled = _data is { isNew: true, totalEffectTime: > 0 };
+        _highlight.IsEnabled = Item is { isNew: true, totalEffectTime: > 0 };
         if (_highlight.IsEnabled)
             _highlight.Color = _highlight.Color with
             {
-                A = 0.4f * (1 - _data!.visibleTime / _data.totalEffectTime),
+                A = 0.4f * (1 - Item!.visibleTime / Item.totalEffectTime),
             };
     }
 }

@@ -28,15 +28,12 @@ public sealed class ClanSettingsClanCountryActiveView
         foreach (var (place, view) in _countryViews.Index())
         {
             CountryData? country = data.countryData.ElementAtOrDefault(place);
-            view.button.Object.IsActive = country != null;
-            view.button.Clicked.Clear();
-            if (country == null)
-                continue;
-            view.image.Sprite = country.flag;
-            view.name.Value = country.name;
-            view.button.Clicked.Add(() =>
-                ClanSettingsEdit.Apply(Attribute.Country, clan => clan with { country = country.countryCode })
-            );
+            view.image.Sprite = country?.flag;
+            view.name.Value = country?.name ?? "";
+            ClanSettingsEdit.Offer(view.button, country == null ? null : () => Choose(country.countryCode));
         }
     }
+
+    private static void Choose(string code) =>
+        ClanSettingsEdit.Apply(Attribute.Country, clan => clan with { country = code });
 }

@@ -26,14 +26,11 @@ public sealed class ClanSettingsClanIconActiveView : RowFace<ItemData, ClanSetti
         foreach (var (place, view) in _iconViews.Index())
         {
             ClanIconData? icon = data.icons.ElementAtOrDefault(place);
-            view.button.Object.IsActive = icon != null;
-            view.button.Clicked.Clear();
-            if (icon == null)
-                continue;
-            view.image.Sprite = icon.sprite;
-            view.button.Clicked.Add(() =>
-                ClanSettingsEdit.Apply(Attribute.IconId, clan => clan with { iconId = icon.id })
-            );
+            view.image.Sprite = icon?.sprite;
+            ClanSettingsEdit.Offer(view.button, icon == null ? null : () => Choose(icon.id));
         }
     }
+
+    private static void Choose(ClanIconId id) =>
+        ClanSettingsEdit.Apply(Attribute.IconId, clan => clan with { iconId = id });
 }

@@ -36,6 +36,16 @@ internal static class ClanSettingsEdit
             charsLimit: limit
         );
 
+    /// <summary>One of several places on a row of choices.</summary>
+    /// <param name="choose">None leaves the place empty.</param>
+    public static void Offer(Button place, Action? choose)
+    {
+        place.Object.IsActive = choose != null;
+        place.Clicked.Clear();
+        if (choose != null)
+            place.Clicked.Add(choose);
+    }
+
     public static string GetTextOrPrompt(string? text, string prompt) =>
         string.IsNullOrEmpty(text) ? ViewTools.Text(prompt) : ClansConfig.FixString(text);
 }

@@ -1,0 +1,66 @@
+using Game.UI2;
+
+namespace Game.UI;
+
+/// <summary>A hero, weapon or ability in a list: its picture, lent while it is in view, and what follows its purchase.</summary>
+public abstract class ItemCard<T> : OlderRow<T>
+    where T : class
+{
+    [Authored]
+    protected Picture _view = null!;
+
+    [Authored]
+    protected Canvas _alert = null!;
+
+    [Authored]
+    protected SceneObject? _lockedEffect;
+
+    [Authored]
+    private SceneObject? _unlockEffect;
+
+    [Authored]
+    private AudioClipPlayer? _unlockAudioPlayer;
+
+    private LentPicture _picture = null!;
+    private double _busyUntil;
+
+    public override bool IsBusy => Clock.Now < _busyUntil;
+
+    private protected abstract void ShowPicture(LentPicture picture, T item);
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _picture = new(_view);
+    }
+
+    protected override void OnDestroyed() => _picture?.Release();
+
+    protected override void OnCanvasEnabled()
+    {
+        base.OnCanvasEnabled();
+        UpdatePicture();
+    }
+
+    protected override void OnCanvasDisabled() => _picture.Release();
+
+    protected void UpdatePicture()
+    {
+        if (CanvasEnabled && Item is { } item)
+            ShowPicture(_picture, item);
+    }
+
+    /// <summary>Lights up, opens what was bought and offers to put it into a set.</summary>
+    /// <param name="busySeconds">For so long no screen takes a click.</param>
+    protected void OnSuccessfullBuy(EquipNowMessage.EquipData bought, float busySeconds = 1)
+    {
+        // The answer may outlive the list.
+        if (!this.Exists())
+            return;
+        Part.Restart(_unlockEffect);
+        _unlockAudioPlayer.OrNull()?.Play();
+        RaiseClick();
+        UIManager.Instance.ShowEquipNowMessage(bought);
+        _busyUntil = Clock.Now + busySeconds;
+    }
+}

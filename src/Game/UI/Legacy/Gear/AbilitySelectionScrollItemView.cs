@@ -1,0 +1,47 @@
+using TileData = Game.UI.AbilitySelectionScrollItemView.AbilitySelectionScrollItemData;
+
+namespace Game.UI;
+
+/// <summary>An ability offered for a place in the loadout, or nothing for it.</summary>
+public sealed class AbilitySelectionScrollItemView : SelectionTile<TileData>
+{
+    public sealed class AbilitySelectionScrollItemData
+    {
+        /// <summary>Without an id: leave the place empty.</summary>
+        public AbilityData abilityData = new();
+
+        /// <summary>The other place has it.</summary>
+        public bool alreadySelected;
+    }
+
+    public event Action<AbilityData>? onAbilitySelectionClick;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        onClick += () =>
+        {
+            if (Data is TileData data)
+                onAbilitySelectionClick?.Invoke(data.abilityData);
+        };
+    }
+
+    protected override void Fill(TileData data)
+    {
+        UIConfig config = UIConfig.Instance;
+        Mark(
+            data.alreadySelected && data.abilityData.id.value != 0
+                ? ViewTools.Text("loadout_preset_already_in_use")
+                : null,
+            data.alreadySelected ? config.redColor : config.GetRarityColorSet(data.abilityData.rarity).color
+        );
+    }
+
+    private protected override void ShowPicture(LentPicture picture, TileData data)
+    {
+        if (data.abilityData.id.value != 0)
+            picture.ShowAbility(data.abilityData);
+        else
+            picture.Release();
+    }
+}

@@ -1,0 +1,44 @@
+namespace Game.UI;
+
+/// <summary>Something for a set, with a picture that is lent while the tile is in view.</summary>
+public abstract class SelectionTile<T> : LoadoutCustomizationScreenItemView
+    where T : class
+{
+    [Authored]
+    protected Picture _view = null!;
+
+    private LentPicture _picture = null!;
+
+    public override object? Data
+    {
+        get => base.Data;
+        set
+        {
+            base.Data = value;
+            if (value is not T data)
+                return;
+            Fill(data);
+            ShowPicture(_picture, data);
+        }
+    }
+
+    protected abstract void Fill(T data);
+
+    private protected abstract void ShowPicture(LentPicture picture, T data);
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _picture = new(_view);
+    }
+
+    protected override void OnDestroyed() => _picture?.Release();
+
+    protected override void OnCanvasEnabled()
+    {
+        if (Data is T data)
+            ShowPicture(_picture, data);
+    }
+
+    protected override void OnCanvasDisabled() => _picture.Release();
+}
