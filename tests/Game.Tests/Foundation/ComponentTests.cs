@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Engine;
 using Utils;
 
@@ -62,5 +63,26 @@ public class ComponentTests
         new SceneObject("first").Add<AbstractEnumStorage>();
         var second = new SceneObject("second").Add<AbstractEnumStorage>();
         Assert.Same(second, AbstractEnumStorage.Instance);
+    }
+
+    private sealed class Referee : Singleton<Referee>;
+
+    [Fact]
+    public void The_singleton_of_an_earlier_scene_leaves_memory()
+    {
+        WeakReference first = ComeAndGo();
+        Assert.Same(new SceneObject("second").Add<Referee>(), Referee.Instance);
+        App.Frame(0.03f);
+        App.Frame(0.03f);
+        GC.Collect();
+        Assert.False(first.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference ComeAndGo()
+        {
+            var referee = new SceneObject("first").Add<Referee>();
+            referee.Object.DestroyNow();
+            return new(referee);
+        }
     }
 }

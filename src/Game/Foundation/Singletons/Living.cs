@@ -16,5 +16,10 @@ internal static class Living<T>
         }
     }
 
-    public static void Add(Component component) => s_all.Add(component);
+    public static void Add(Component component)
+    {
+        // One that is gone would keep its whole scene in memory.
+        s_all.RemoveAll(static known => !known.Exists());
+        s_all.Add(component);
+    }
 }
