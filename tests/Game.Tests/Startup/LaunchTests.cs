@@ -17,6 +17,7 @@ public class LaunchTests : GameTest
         Run(2.5f);
         Assert.Equal("Lobby", Scenes.Active);
         Assert.True(LaunchParams.IsInited && LaunchParams.Offline);
+        Assert.True(UI2.DialogMessageTutorial.TutorialActive);
         Assert.True(Utils.AudioManager.HasInstance);
         Assert.Matches("^[0-9a-z]+, branch=main$", GameVersionInfo.GetVersion());
 

@@ -5,6 +5,32 @@ namespace Game.Tests;
 
 public class LobbyTests : ClickedTest
 {
+    /// <summary>Only what is pointed at is clicked.</summary>
+    [Fact]
+    public void A_new_player_is_led_from_his_first_wage_to_a_promotion()
+    {
+        Assert.Equal(["Battle", "Play"], PointedAt().Select(button => button.Name));
+        Give(record => record.quests.Single(quest => quest.id == 1).ready = true);
+        Open(UIScreens.MainScreen);
+        Click(Assert.Single(PointedAt()));
+        Click(Assert.Single(PointedAt()));
+        Run(2);
+        Assert.Equal(UIScreens.LootboxOpenScreen, GameUI.CurrentScreenType);
+
+        Open(UIScreens.MainScreen);
+        Assert.True(GameUI.GetScreenByType<DialogMessageTutorial>()!.IsExplaining);
+        Escape();
+        Assert.False(DialogMessageScreen.IsShown);
+        Click(Assert.Single(PointedAt()));
+        Run(1);
+        Click(Assert.Single(PointedAt()));
+        Assert.Equal(2, Account.GetHeroLevel(Account.GetPresetHero(0)));
+        AssertNoComplaint();
+
+        static IEnumerable<SceneObject> PointedAt() =>
+            Shown<TutorialIndicator>().Where(hint => hint.IsOn).Select(hint => hint.Object);
+    }
+
     [Fact]
     public void A_second_finger_presses_nothing_in_the_menus()
     {

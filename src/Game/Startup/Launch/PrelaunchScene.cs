@@ -152,7 +152,7 @@ public sealed partial class PrelaunchScene : Component
         else if (VersionsConfig.Instance.metaServerAddress.Length > 0)
             SelectOnline();
         else
-            SelectOffline();
+            StartOffline(isGuided: true);
     }
 
     public void SelectOnline()
@@ -165,14 +165,18 @@ public sealed partial class PrelaunchScene : Component
         Scenes.Load(UIConfig.Instance.launchSceneName);
     }
 
+    /// <summary>The developers' choice: no server, and no guidance.</summary>
+    public void SelectOffline() => StartOffline(isGuided: false);
+
     /// <summary>Without a server everybody goes straight to the lobby.</summary>
-    public void SelectOffline()
+    /// <param name="isGuided">A new player is led through the menus.</param>
+    private static void StartOffline(bool isGuided)
     {
         IsOnlineMode = false;
         UpdateDebugLogs();
         Logger.Log("Start offline on: " + GameServer);
         LaunchLogic.DebugSkipTutorial = true;
-        LaunchLogic.DebugSkipMetaTutorial = true;
+        LaunchLogic.DebugSkipMetaTutorial = !isGuided;
         Scenes.Load(UIConfig.Instance.launchSceneName);
     }
 

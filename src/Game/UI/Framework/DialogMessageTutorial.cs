@@ -52,6 +52,9 @@ public sealed class DialogMessageTutorial : AbstractScreen2
 
     public static bool TutorialActive => _quest != null;
 
+    /// <summary>An explanation waits to be closed.</summary>
+    public bool IsExplaining => _raycaster.Exists() && _raycaster.IsEnabled;
+
     public override UIScreens GetScreenType() => UIScreens.DialogMessageTutorial;
 
     protected override void AwakeEvent()
@@ -215,9 +218,9 @@ public sealed class DialogMessageTutorial : AbstractScreen2
     /// <summary>The player has read it.</summary>
     public void ClosePopup()
     {
-        if (!_raycaster.Exists() || !_raycaster.IsEnabled)
+        if (!IsExplaining)
             return;
-        _raycaster.IsEnabled = false;
+        _raycaster!.IsEnabled = false;
         if (_quest != null && _screen?.Steps.ElementAtOrDefault(_currentStep) is { } step)
             ScreenReports.TutorialPopupClosed(step.PopupId);
         Run(Close());

@@ -131,7 +131,7 @@ public sealed partial class UIConfig : ConfigSingleton<UIConfig>
 
     // From the game's numbers to those that players read.
     public float speedStatMultiplier = 30;
-    public float rangeStatMultiplier = 5;
+    public float rangeStatMultiplier = 1;
     public float fireRateStatMultiplier = 60;
     public float reloadStatMultiplier = 1;
 

@@ -127,7 +127,13 @@ public sealed partial class UIManager
                 case ClientState.PlayingFinishedGame or ClientState.WaitingGameResult:
                     break;
                 default:
-                    _currentState.screen.OrNull()?.OnBackButtonClicked();
+                    if (
+                        _screens.Find(screen => screen is DialogMessageTutorial { IsExplaining: true })
+                        is DialogMessageTutorial guide
+                    )
+                        guide.ClosePopup();
+                    else
+                        _currentState.screen.OrNull()?.OnBackButtonClicked();
                     break;
             }
         _wasAsking = isAsking;

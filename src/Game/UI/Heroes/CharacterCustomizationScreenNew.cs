@@ -71,8 +71,8 @@ public sealed class CharacterCustomizationScreenNew : AbstractScreen2
         bool isUnlocked = account.IsHeroUnlocked(hero.id);
         hero.accountData = new(hero);
         _levelUp.HideAll();
-        _softCurrency.Value = account.SoftCurrency.ToString();
-        _hardCurrency.Value = account.HardCurrency.ToString();
+        _softCurrency.Value = UIConfig.Delimit(account.SoftCurrency);
+        _hardCurrency.Value = UIConfig.Delimit(account.HardCurrency);
         _hero.RenderInit(hero);
         int level = Upgrades.ShownLevel(hero);
         BindUpgrade(hero);

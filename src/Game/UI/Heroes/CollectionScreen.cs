@@ -159,8 +159,8 @@ public sealed partial class CollectionScreen : AbstractScreen2, IPointerTarget
             AddCard(hero);
         Part.Show(_unavailableHeading, _availableCards.Count < heroes.Count);
         ResetSelection();
-        _softCurrency.Value = account.SoftCurrency.ToString();
-        _hardCurrency.Value = account.HardCurrency.ToString();
+        _softCurrency.Value = UIConfig.Delimit(account.SoftCurrency);
+        _hardCurrency.Value = UIConfig.Delimit(account.HardCurrency);
         _stage.OrNull()?.UpdatePlayerAccountWeaponSkins();
     }
 

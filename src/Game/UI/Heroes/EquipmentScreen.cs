@@ -103,8 +103,8 @@ public sealed partial class EquipmentScreen : AbstractScreen2
     public override void UpdateScreenData()
     {
         Account account = Account.Instance;
-        _softCurrency.Value = account.SoftCurrency.ToString();
-        _hardCurrency.Value = account.HardCurrency.ToString();
+        _softCurrency.Value = UIConfig.Delimit(account.SoftCurrency);
+        _hardCurrency.Value = UIConfig.Delimit(account.HardCurrency);
         ScreenData? data = CastData<ScreenData>();
         _heroItemsChanged &= data?.HeroData == _heroData;
         _heroData = data?.HeroData;

@@ -66,8 +66,8 @@ public sealed class SkinsScreen : AbstractScreen2
     public override void UpdateScreenData()
     {
         Account account = Account.Instance;
-        _softCurrency.Value = account.SoftCurrency.ToString();
-        _hardCurrency.Value = account.HardCurrency.ToString();
+        _softCurrency.Value = UIConfig.Delimit(account.SoftCurrency);
+        _hardCurrency.Value = UIConfig.Delimit(account.HardCurrency);
         ScreenData? data = CastData<ScreenData>();
         HeroData = data?.HeroData ?? GameDataConfig.Instance.GetHero(account.GetPresetHero(0));
         if (HeroData == null)

@@ -42,8 +42,8 @@ public sealed class WeaponScreenNew : AbstractScreen2
         if (_levelUp.Object.IsActive)
             _levelUp.HideAll();
         Account account = Account.Instance;
-        _softCurrency.Value = account.SoftCurrency.ToString();
-        _hardCurrency.Value = account.HardCurrency.ToString();
+        _softCurrency.Value = UIConfig.Delimit(account.SoftCurrency);
+        _hardCurrency.Value = UIConfig.Delimit(account.HardCurrency);
         if (CastData<ScreenData>() is not { HeroData: { } hero, WeaponData: { } weapon })
             return;
 

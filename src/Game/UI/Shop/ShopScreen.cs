@@ -26,8 +26,8 @@ public sealed class ShopScreen : AbstractScreen2
 
     public override void UpdateScreenData()
     {
-        _currencies[0].Value = Account.Instance.SoftCurrency.ToString();
-        _currencies[1].Value = Account.Instance.HardCurrency.ToString();
+        _currencies[0].Value = UIConfig.Delimit(Account.Instance.SoftCurrency);
+        _currencies[1].Value = UIConfig.Delimit(Account.Instance.HardCurrency);
         DailyAlertAction.Reset();
     }
 

@@ -48,8 +48,8 @@ public sealed class FriendsScreen : AbstractScreen2
 
     public override void UpdateScreenData()
     {
-        _softCurrency.Value = Account.Instance.SoftCurrency.ToString();
-        _hardCurrency.Value = Account.Instance.HardCurrency.ToString();
+        _softCurrency.Value = UIConfig.Delimit(Account.Instance.SoftCurrency);
+        _hardCurrency.Value = UIConfig.Delimit(Account.Instance.HardCurrency);
     }
 
     public override void Enable()

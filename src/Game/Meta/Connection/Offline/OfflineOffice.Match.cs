@@ -23,7 +23,12 @@ internal sealed partial class OfflineOffice
             gangScore = battle.GangScore,
             swatScore = battle.SwatScore,
             levelId = battle.LevelId.value,
-            players = [.. battle.Players.Select(MakePlayer)],
+            players =
+            [
+                .. battle
+                    .Players.Select(MakePlayer)
+                    .OrderByDescending(player => (player.score, player.kills, player.assists)),
+            ],
             leaders = MakeLeaders(battle.Players),
             isPremiumResult = account.hasPremium,
         };

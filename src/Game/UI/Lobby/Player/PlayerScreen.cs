@@ -31,8 +31,8 @@ public sealed class PlayerScreen : AbstractScreen2
 
     public override void UpdateScreenData()
     {
-        _softCurrency.Value = Account.Instance.SoftCurrency.ToString();
-        _hardCurrency.Value = Account.Instance.HardCurrency.ToString();
+        _softCurrency.Value = UIConfig.Delimit(Account.Instance.SoftCurrency);
+        _hardCurrency.Value = UIConfig.Delimit(Account.Instance.HardCurrency);
     }
 
     /// <summary>It may have been left from the other tab.</summary>

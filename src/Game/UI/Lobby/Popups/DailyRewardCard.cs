@@ -45,11 +45,6 @@ public sealed class DailyRewardCard : Component
         (_dailyRewardScreen, _callback, _chestVisualType, _day) = (popup, claimed, data.chestVisualType, day);
         _cardDay.Value = TextsManager.GetTextFormat("daily_reward_message_day", day);
         _cardContent.Sprite = UIConfig.Instance.GetChestPicture(data.chestVisualType) ?? data.dailyBonusImage;
-        ShopUiConfig looks = ShopUiConfig.Instance;
-        _cardContent.Color =
-            _cardContent.Sprite == looks.SoftCurrencyIcon ? UiKit.Coin
-            : _cardContent.Sprite == looks.HardCurrencyIcon ? UiKit.Gem
-            : Color.White;
         _itemName.Value = TextsManager.GetText(data.dailyBonusTextId) ?? "";
         Color color = UIConfig.Instance.GetRarityColorSet(data.rarity).color;
         foreach (Image image in _itemRarity)

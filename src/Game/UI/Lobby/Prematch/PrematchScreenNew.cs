@@ -53,7 +53,7 @@ public sealed class PrematchScreenNew : AbstractScreen2
     [Authored]
     private Image _timerBackground = null!;
 
-    /// <summary>To be read while the level loads.</summary>
+    /// <summary>To be read while the level loads, on a plate of its own.</summary>
     [Authored]
     private Text? _hint;
 
@@ -104,6 +104,7 @@ public sealed class PrematchScreenNew : AbstractScreen2
         if (_offline)
             _currentIndex = LocalSettings.Instance.ActivePreset;
         bool isHintShown = _offline && MatchmakerScreenConfig.Instance.hints.Length > 0;
+        Part.Show(_hint.OrNull()?.Object.Parent, isHintShown);
         Part.Write(
             _hint,
             isHintShown

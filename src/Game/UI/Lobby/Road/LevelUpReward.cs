@@ -57,12 +57,6 @@ public sealed class LevelUpReward : Component
         _icon.Sprite = FindPortrait(range)
             ?? UIConfig.Instance.GetChestPicture(range.chestVisual)
             ?? range.rewardIcon;
-        _icon.Color = range.DescIcon switch
-        {
-            Range.Icon.SoftCurrency => UIConfig.Instance.softCurrencyColor,
-            Range.Icon.HardCurrency => UIConfig.Instance.hardCurrencyColor,
-            _ => Color.White,
-        };
         _claim.Object.IsActive = _claim.IsInteractable = state == State.Available;
         _claimed.IsActive = state == State.Claimed;
     }
