@@ -18,6 +18,39 @@ public class PreviewTests : GameTest
         };
 
     [Fact]
+    public void A_skin_with_a_pose_of_its_own_bows_and_brings_out_flowers_in_place_of_a_weapon()
+    {
+        Scenes.Load("Lobby");
+        Run(1);
+        CharacterRenderer stage = UIManager.Instance.CharacterRenderer1!;
+        HeroSkinData skin = GameDataConfig.Instance.heroSkins.First(s => s.overrideLeaderPose);
+        CharacterRenderer.Character dressed = new()
+        {
+            heroId = skin.heroId,
+            heroSkinId = skin.id,
+            primaryWeaponId = Otto.firstWeapon,
+        };
+        stage.Init(
+            null,
+            EAssetGroup.NoGroup,
+            300,
+            400,
+            [dressed],
+            useSpecialAnim: true,
+            startAnimationIndex: 0
+        );
+        Run(0.5f);
+        stage.PlaceCharacters([0]);
+        stage.StartAnimation();
+        Assert.Empty(stage.PrimaryWeaponSkinsData);
+        SceneObject flowers = stage.GetSpecialTransform(0)!.FindBelow("Flowers")!;
+        Run(0.5f);
+        Assert.InRange(flowers.LocalScale.X, 0, 0.1f);
+        Run(2);
+        Assert.Equal(1, flowers.LocalScale.X, 0.01f);
+    }
+
+    [Fact]
     public void A_hero_stands_armed_in_his_slot_and_only_the_last_request_counts()
     {
         Scenes.Load("Lobby");

@@ -138,11 +138,11 @@ public sealed class WeaponKindTests()
     public void Guns_that_are_used_as_one_keep_their_own_rates()
     {
         var battery = (ProxyWeapon)Take("trial/battery", 6);
-        for (int i = 0; i < 33; i++)
+        for (int i = 0; i < 40; i++)
             Fire(battery, 0.03f);
         int[] shots = [.. battery.Weapons.Select(gun => gun.ClipCapacity - gun.syncData.clipCapacity)];
         Assert.Equal(2, shots[0]);
-        Assert.InRange(shots[1], 8, 10);
+        Assert.InRange(shots[1], 10, 12);
         Assert.True(Hurt > 0);
     }
 

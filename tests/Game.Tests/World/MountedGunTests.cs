@@ -72,6 +72,21 @@ public class MountedGunTests : Field
         Assert.InRange(gun.Object.Angles.Y, 84, 96);
         Enemy.Object.Position = tank.Position + new Vector3(8, 0, -0.2f);
         Enemy.Health.SetImmune(0);
+        // The gun on its roof needs no button.
+        Act(0.8f, new() { direction = 90 });
+        Assert.InRange(Enemy.Health.GetValue(), 1, Enemy.Health.GetMaxValue() - 1);
+        Assert.Equal(DamageType.MachineGun, Enemy.Health.ImpactDealer.damageType);
+        Vector3 chest = Hero.BattleEntity.GetAimTarget(0).Position;
+        Assert.True(
+            Physics.Line(
+                chest + new Vector3(8, 0, 0),
+                chest,
+                GameplayConfig.Instance.projectileWeaponRaycastLayer,
+                true,
+                out Hit met
+            )
+        );
+        Assert.Same(tank.Get<Game.Health>(), met.Collider.GetMaterial()!.Health);
         Act(1, new() { direction = 90 }, new() { firstAbilityButton = true });
         Assert.True(Enemy.IsDead);
         Assert.Equal(Hero, Enemy.Health.ImpactDealer.character);

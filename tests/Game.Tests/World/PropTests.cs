@@ -90,6 +90,35 @@ public class PropTests : Field
     }
 
     [Fact]
+    public void A_vehicle_spawner_counts_its_ids_and_lets_a_wreck_go_after_its_time()
+    {
+        SceneObject place = At(0),
+            template = Assets.Get<SceneObject>("vehicles/Forklift");
+        List<NetworkIdentity> needed = [];
+        template.GetAll(needed, Search.Below, true);
+        NetworkIdentity identity = place.Add<NetworkIdentity>();
+        (identity.objectId, identity.reservedIdsCount) = (1800, 6 * needed.Count + 1);
+        var spawner = Make<VehicleSpawner.VehicleSpawner>(
+            place,
+            ("vehicleTemplate", template),
+            ("nextVehicleSpawnDelaySeconds", 2)
+        );
+        Vehicle vehicle = spawner.activeVehicle = Put("vehicles/Forklift", Middle + new Vector3(0, 0.3f, 0))
+            .Get<Vehicle>()!;
+        Make<VehicleSpawner.VehicleSpawnerAnimation>(place).SetVehicle(vehicle);
+        Wait(5);
+        Assert.Equal((1801, 6), (spawner.currentNetworkIdBase, spawner.maxVehiclesToSpawn));
+        Assert.InRange(vehicle.Object.Position.Z - Middle.Z, 3, 30);
+        Assert.InRange(vehicle.Controller.Speed, 0, 1);
+
+        vehicle.Health.SetValue(0, ImpactDealer.Physics);
+        Wait(1.5f);
+        Assert.Same(vehicle, spawner.activeVehicle);
+        Wait(1);
+        Assert.Null(spawner.activeVehicle);
+    }
+
+    [Fact]
     public void Merged_models_stay_where_they_stood()
     {
         SceneObject root = At(0);

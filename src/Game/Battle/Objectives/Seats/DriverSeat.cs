@@ -142,8 +142,8 @@ public sealed class DriverSeat : Controllable
     protected internal override void OnFixedUpdateEvent()
     {
         base.OnFixedUpdateEvent();
-        // Without a driver it comes to a stop, whatever he did last.
-        if (_shouldExit && !_shouldExitFast || Vehicle.IsDead || !HasSomeoneInside)
+        // Once its driver is gone it comes to a stop, whatever he did last.
+        if (_shouldExit && !_shouldExitFast || Vehicle.IsDead || !HasSomeoneInside && PrevCharacter != null)
             Controller.ApplyInput(0, 0, true);
         syncData.speed = Math.Min((int)Controller.Speed, SyncData.MaxSpeed);
         syncData.isEngineStarted &= !Vehicle.IsDead && HasSomeoneInside;

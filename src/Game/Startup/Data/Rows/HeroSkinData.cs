@@ -10,9 +10,11 @@ public sealed class HeroSkinData
     public bool hideIfLocked;
     public string name = "";
     public Sprite? sprite;
-    public LeaderPose overrideLeaderPose;
+
+    /// <summary>It has a pose of its own, with props, in place of the weapon's.</summary>
+    public bool overrideLeaderPose;
     public string specialAnimationName = "";
-    public SpecialAnimationProps? specialAnimationProps;
+    public SpecialAnimationProps[] specialAnimationProps = [];
     public WeaponId primaryWeaponId;
     public WeaponSkinId primaryWeaponSkinId;
     public WeaponId secondaryWeaponId;

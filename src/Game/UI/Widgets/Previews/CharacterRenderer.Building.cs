@@ -14,7 +14,7 @@ public sealed partial class CharacterRenderer
             if (model.Exists())
                 model.Object.Destroy();
         PrimaryWeaponSkinsData = [];
-        _props = null;
+        _props.Clear();
         _models = new UILeader?[characters.Count];
         _poses = new CharacterWeaponInfo[characters.Count];
         SetFlagActive(false);
@@ -48,7 +48,7 @@ public sealed partial class CharacterRenderer
         bool isOutlined
     )
     {
-        bool isSpecial = slot == 0 && useSpecialAnim && skin.overrideLeaderPose.value != 0;
+        bool isSpecial = slot == 0 && useSpecialAnim && skin.overrideLeaderPose;
         UILeader model = BuildBody(
             _roots[0],
             character.heroSkinId,
@@ -80,9 +80,9 @@ public sealed partial class CharacterRenderer
         pose.primaryPoseName = GetLeaderPoseName(character.primaryWeaponId);
         pose.secondaryPoseName = GetLeaderPoseName(character.secondaryWeaponId);
         pose.specialPose = isSpecial ? skin.specialAnimationName : "";
-        if (isSpecial && skin.specialAnimationProps.OrNull() is { } props)
-            _props = Attach(props.Object, model.Object.FindBelow(props.rootBoneName))
-                ?.Get<SpecialAnimationProps>();
+        foreach (SpecialAnimationProps prop in isSpecial ? skin.specialAnimationProps : [])
+            if (Attach(prop.Object, model.Object.FindBelow(prop.rootBoneName)) is { } copy)
+                _props.Add(copy.Get<SpecialAnimationProps>()!);
         if (isOutlined)
             Outline(model.Object);
     }

@@ -116,7 +116,7 @@ public sealed partial class CharacterRenderer : SkinRenderer
     private int[] _indices = [];
 
     // What the first hero's skin brings along for its own animation.
-    private SpecialAnimationProps? _props;
+    private readonly List<SpecialAnimationProps> _props = [];
     private int _startAnimationIndex = -1;
     private int _request;
     private Action? _callback;
@@ -235,7 +235,7 @@ public sealed partial class CharacterRenderer : SkinRenderer
             bool isEntering = place == _startAnimationIndex;
             string state = pose.specialPose != "" ? pose.specialPose : pose.primaryPoseName;
             if (pose.specialPose != "")
-                _props.OrNull()?.Play(isEntering);
+                _props.ForEach(prop => prop.Play(isEntering));
             if (state == "")
                 continue;
             model.Animator.Play(isEntering ? state + "_Start" : state);
