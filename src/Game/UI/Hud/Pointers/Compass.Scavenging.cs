@@ -5,44 +5,52 @@ public sealed partial class Compass
 {
     private const string Info = "gameinfo_message_scavenging_";
 
+    private string _toldOfSupplies = "";
+
     public void UpdateScavengingObjectives(Character? target)
     {
         _tempTargets.Clear();
-        InGameInfo? info = InGameInfo.OrNull();
         foreach (PickableItem item in Find<PickableItem>() ?? [])
             if (item.syncData.pickedUp)
-                AddCarried(item, target, info);
+                AddCarried(item, target);
         if (_tempTargets.Count == 0)
-            AddAreas(info);
+            AddAreas();
         if (_tempTargets.Count == 0)
-            info?.ShowNotification(Info + "awaitdelivery");
+            TellOnce(Info + "awaitdelivery");
         ShowMultipleIndicators(_tempTargets);
     }
 
-    private void AddCarried(PickableItem item, Character? target, InGameInfo? info)
+    /// <summary>Told in every frame, it would wipe out the mode's own news, such as who has delivered.</summary>
+    private void TellOnce(string key)
+    {
+        if (key != _toldOfSupplies)
+            InGameInfo.OrNull()?.ShowNotification(_toldOfSupplies = key);
+    }
+
+    private void AddCarried(PickableItem item, Character? target)
     {
         Character? carrier = CarrierOf(item);
         if (carrier == null)
         {
             _tempTargets.Add(item.Object.Position);
-            info?.ShowObjective(Info + "deliversupplies");
+            TellOnce(Info + "deliversupplies");
         }
         else if (carrier == target)
         {
             if (Find<ScavengingDropoffTarget>()?.FirstOrDefault() is not { } place)
                 return;
             _tempTargets.Add(place.Object.Position);
-            info?.ShowNotification(Info + "deliversupplies");
+            InGameInfo.OrNull()?.ShowNotification(_toldOfSupplies = Info + "deliversupplies");
         }
         else if (target.Exists())
         {
             bool isOwn = carrier.GetTeamId() == target.GetTeamId();
-            info?.ShowNotification(Info + (isOwn ? "helpdeliversupplies" : "preventdeliversupplies"));
+            TellOnce(isOwn ? Info + "helpdeliversupplies" : Info + "preventdeliversupplies");
             _tempTargets.Add(item.Object.Position);
         }
     }
 
-    private void AddAreas(InGameInfo? info)
+    private void AddAreas()
     {
         foreach (ScavengingSupplyArea area in Find<ScavengingSupplyArea>() ?? [])
         {
@@ -50,7 +58,7 @@ public sealed partial class Compass
                 continue;
             if (area.syncData.supplyObject.OrNull() is { } supplies)
             {
-                info?.ShowNotification(Info + "ontheground");
+                TellOnce(Info + "ontheground");
                 _tempTargets.Add(supplies.Object.Position);
             }
             else

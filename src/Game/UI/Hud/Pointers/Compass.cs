@@ -87,6 +87,7 @@ public sealed partial class Compass : GameScreenComponent
         foreach (ControlPointIndicator readout in _controlPointIndicatorList)
             readout.Object.IsActive = false;
         _tempTargets.Clear();
+        _toldOfSupplies = "";
     }
 
     public override void UpdateComponent(Character? target, bool immediately)
