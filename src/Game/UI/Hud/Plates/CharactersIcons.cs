@@ -277,7 +277,11 @@ public sealed class CharactersIcons : GameScreenComponent
                 ? OnScreenIconsPositionHelper.KeepClear(wanted, _canvasRectTransform, _panels, Margin)
                 : wanted;
         plate.RectTransform.AnchoredPosition = at;
-        float angle = at == wanted ? info.angle : float.RadiansToDegrees(MathF.Atan2(at.X, -at.Y));
+        // A spectator's plates are bars, which would only lie askew.
+        float angle =
+            at == wanted || LocalSettings.Instance.IsSpectator
+                ? info.angle
+                : float.RadiansToDegrees(MathF.Atan2(at.X, -at.Y));
         plate.Object.LocalAngles = new(0, 0, angle);
     }
 

@@ -246,7 +246,9 @@ public sealed partial class Compass : GameScreenComponent
         }
         if (points == null)
             return;
-        SpreadPointIndicators();
+        // Making room for one may crowd a third.
+        for (int pass = 0; pass < 3; pass++)
+            SpreadPointIndicators();
         SwapPosPoint_BC(target);
     }
 
