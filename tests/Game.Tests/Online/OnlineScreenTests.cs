@@ -54,13 +54,24 @@ public sealed class OnlineScreenTests : OnlineTest
     }
 
     [Fact]
-    public void A_guest_begins_looking_the_way_his_spawner_does()
+    public void A_guest_begins_and_returns_looking_the_way_he_was_put()
     {
         Join(new());
         WaitFor(UIScreens.HUDScreen);
         Wait(2);
-        float spawner = Battle.Spawners.First(s => s.teamId == TeamId.GANG).Object.Angles.Y;
-        Assert.Equal(spawner, Battle.LocalCharacter!.Object.Angles.Y, 1f);
+        Assert.Equal(Battle.Spawners.First(s => s.teamId == TeamId.GANG).Object.Angles.Y, Yaw(), 1f);
+
+        Host.KillHumans();
+        WaitFor(UIScreens.KillScreen);
+        Wait(KillInfoScreen.TimeUntilPlayButtonClickCanBeMade() + 0.7f);
+        Hold(Key.Space, 0.1f);
+        WaitFor(UIScreens.HUDScreen);
+        Wait(2);
+        SceneObject own = Battle.LocalCharacter!.Object;
+        SceneObject point = Battle.GangRespawnsPoints.MinBy(p => (p.Position - own.Position).Length())!;
+        Assert.Equal(point.Angles.Y, Yaw(), 1f);
+
+        static float Yaw() => Battle.LocalCharacter!.Object.Angles.Y;
     }
 
     private static void Rest(Game.Character own) { }

@@ -129,6 +129,13 @@ public sealed partial class BattleManager
             lastNonAfkInputTime = Now;
         }
 
+        /// <summary>Until his next input arrives, his character stands and looks the way it does.</summary>
+        public void ForgetInput()
+        {
+            lastInput = new() { direction = AngleUtils.Normalize360(ActiveAvatar.Object.Angles.Y) };
+            lastInputTime = 0;
+        }
+
         public void CheckInputForAfk(in PlayerInput input)
         {
             if (

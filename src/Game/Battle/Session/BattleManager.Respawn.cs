@@ -249,8 +249,7 @@ public sealed partial class BattleManager
         {
             for (int i = 0; i < player.avatars.Length; i++)
                 player.avatars[i].battleLogic.sync.isActiveAvatar = i == player.activeAvatar;
-            player.lastInput = default;
-            player.lastInputTime = 0;
+            player.ForgetInput();
         }
         character.input.ModifyInput(ref input);
         character.input.ApplyInput(input);

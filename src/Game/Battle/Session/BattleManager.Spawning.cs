@@ -49,7 +49,6 @@ public sealed partial class BattleManager
             player.ai = new AbstractBehaviour?[player.presets.Length];
             Array.Fill(player.ai, row.ai);
             player.aiUpdateTime = 0;
-            player.lastInput = default;
             player.stats.Add(new());
             _players.Add(player);
             for (int preset = 0; preset < player.presets.Length; preset++)
@@ -66,6 +65,7 @@ public sealed partial class BattleManager
                 )
                     ai.InitDirection = directions[team][directionsUsed[team]++];
             }
+            player.ForgetInput();
             player.CurrentStats.metaPreset = player.ActiveMetaPreset;
         }
     }
@@ -79,8 +79,6 @@ public sealed partial class BattleManager
         avatar.Player = player;
         if (!NetworkEnviroment.IsClient)
             avatar.Health.onDeath += info => OnAvatarDeath(player, info);
-        PlayerInput input = default;
-        avatar.input.ModifyInput(ref input);
         BattleLogic logic = avatar.battleLogic;
         logic.isBot = player.isBot;
         logic.Name = player.name;
@@ -128,7 +126,7 @@ public sealed partial class BattleManager
             character.battleLogic.sync.isActiveAvatar = true;
             character.SetActive(true);
             character.BattleEntity.IsEnabled = true;
-            character.input.ModifyInput(ref player.lastInput);
+            player.ForgetInput();
             _players.Add(player);
         }
     }

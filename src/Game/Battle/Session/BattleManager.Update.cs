@@ -35,8 +35,12 @@ public sealed partial class BattleManager
             bool wasAiControlled = player.aiControlled;
             player.aiControlled = player.forceAiControlled || !connectedIds.Contains(player.id);
             Character avatar = player.ActiveAvatar;
-            if (wasAiControlled && !player.aiControlled && avatar.IsDead)
-                SendSelectPreset(player, null, DamageType.None);
+            if (wasAiControlled && !player.aiControlled)
+            {
+                player.ForgetInput();
+                if (avatar.IsDead)
+                    SendSelectPreset(player, null, DamageType.None);
+            }
             if (!player.aiControlled && !avatar.IsDead)
                 avatar.input.ApplyInput(player.lastInput);
             if (player.aiControlled && !player.isBot)
