@@ -58,7 +58,7 @@ public sealed class InGameInfo : GameScreenComponent
     /// <summary>Some modes never say a word: until one does, the level's own goal is what there is to do.</summary>
     public override void UpdateComponent(Character? target, bool immediately)
     {
-        _objectiveGroup.Alpha = 1 - _noticeGroup.Alpha;
+        _objectiveGroup.Alpha = _noticeGroup.Alpha > 0 ? 0 : 1;
         if (!_isGoalDue || !target.Exists())
             return;
         _isGoalDue = false;
