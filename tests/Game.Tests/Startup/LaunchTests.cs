@@ -93,6 +93,8 @@ public class LaunchTests : GameTest
         Assert.Equal(new LevelId(4), launch.GetFirstDebugLevel);
         launch.ReadArguments(["-port", "9000"]);
         Assert.False(LaunchLogic.IsServerInWrongRegion);
+        Assert.Throws<FormatException>(() => launch.ReadArguments(["-port", "many"]));
+        Assert.True(App.IsQuitting);
     }
 
     /// <summary>What a group took is let go as often as it was taken, and failed loads were never taken.</summary>

@@ -30,9 +30,12 @@ public sealed partial class MainMenuDebugButtons
             if (!owned.Contains(emoji.id))
                 Command(printer, "Give " + emoji.id.GetName(), $"add_emoji_{emoji.id.value}");
         printer.FinishToggleButtons(false);
-        if (owned.Count == 0)
-            return;
-        List<EmojiId> selected = account.SelectedEmoji;
+        if (owned.Count > 0)
+            DrawEmojiSlots(printer, owned, account.SelectedEmoji);
+    }
+
+    private void DrawEmojiSlots(LinePrinter printer, HashSet<EmojiId> owned, List<EmojiId> selected)
+    {
         printer.Print("Current emoji:");
         printer.StartToggleButtons(selected.Count);
         for (int i = 0; i < selected.Count; i++)
@@ -62,20 +65,22 @@ public sealed partial class MainMenuDebugButtons
             printer.FinishToggleButtons(false);
         }
         else if (newEquippedEmoji != null && printer.Button("Apply new emoji list"))
-        {
-            EmojiId[] six = new EmojiId[EmojiSlots];
-            newEquippedEmoji.Take(EmojiSlots).ToArray().CopyTo(six, 0);
-            ShowDebugProcessing("Setting new emoji...");
-            account.ChangeSelectedEmoji(
-                six[0],
-                six[1],
-                six[2],
-                six[3],
-                six[4],
-                six[5],
-                () => CloseDebugProcessing("OK!"),
-                () => CloseDebugProcessingWithError("Failed!")
-            );
-        }
+            ApplyEmoji(newEquippedEmoji);
+    }
+
+    private void ApplyEmoji(List<EmojiId> chosen)
+    {
+        EmojiId[] six = [.. chosen, .. new EmojiId[EmojiSlots]];
+        ShowDebugProcessing("Setting new emoji...");
+        Account.Instance.ChangeSelectedEmoji(
+            six[0],
+            six[1],
+            six[2],
+            six[3],
+            six[4],
+            six[5],
+            () => CloseDebugProcessing("OK!"),
+            () => CloseDebugProcessingWithError("Failed!")
+        );
     }
 }

@@ -172,30 +172,33 @@ public sealed partial class MainMenuDebugButtons
         printer.StartToggleButtons(Friends.Instance.FriendsCount, 4);
         foreach (AccountInfo friend in Friends.Instance.AllFriends ?? [])
         {
-            if (group.IsAlreadyMember(friend.playerId))
-            {
-                if (!printer.ToggleActionButton($"Kick {friend.name}"))
-                    continue;
-                ShowDebugProcessing($"Removing {friend.name} from group");
-                group.KickGroupMember(
-                    friend.playerId,
-                    (result, _) =>
-                        CloseDebugProcessing($"Successfully kicked {friend.name} with status: {result}"),
-                    () => CloseDebugProcessingWithError($"Failed to kick {friend.name}")
-                );
-            }
-            else if (printer.ToggleActionButton($"Invite {friend.name}"))
-            {
-                ShowDebugProcessing($"Inviting {friend.name} to group");
-                group.SendGroupInvite(
-                    friend.playerId,
-                    (result, _) =>
-                        CloseDebugProcessing($"Successfully invited {friend.name} with status: {result}"),
-                    () => CloseDebugProcessingWithError($"Failed to invite {friend.name}")
-                );
-            }
+            bool isMember = group.IsAlreadyMember(friend.playerId);
+            if (isMember && printer.ToggleActionButton($"Kick {friend.name}"))
+                KickFromGroup(friend);
+            else if (!isMember && printer.ToggleActionButton($"Invite {friend.name}"))
+                InviteToGroup(friend);
         }
         printer.EndLine();
+    }
+
+    private void KickFromGroup(AccountInfo friend)
+    {
+        ShowDebugProcessing($"Removing {friend.name} from group");
+        Group.Instance.KickGroupMember(
+            friend.playerId,
+            (result, _) => CloseDebugProcessing($"Successfully kicked {friend.name} with status: {result}"),
+            () => CloseDebugProcessingWithError($"Failed to kick {friend.name}")
+        );
+    }
+
+    private void InviteToGroup(AccountInfo friend)
+    {
+        ShowDebugProcessing($"Inviting {friend.name} to group");
+        Group.Instance.SendGroupInvite(
+            friend.playerId,
+            (result, _) => CloseDebugProcessing($"Successfully invited {friend.name} with status: {result}"),
+            () => CloseDebugProcessingWithError($"Failed to invite {friend.name}")
+        );
     }
 
     private void DrawGroupInvites(LinePrinter printer)

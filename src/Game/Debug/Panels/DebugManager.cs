@@ -7,6 +7,9 @@ public sealed class DebugManager : Component
     private static DebugManager? _instance;
     private static bool isVisible;
 
+    /// <summary>Of the next line.</summary>
+    private float _y;
+
     public static DebugManager Instance
     {
         get
@@ -41,10 +44,14 @@ public sealed class DebugManager : Component
         }
         if (BattleManager.Instance.OrNull() is not { } battle)
             return;
-        float y = 10;
+        _y = 10;
         Print($"Mission type: {battle.MissionType}");
-        if (battle.LocalCharacter.OrNull() is not { } character)
-            return;
+        if (battle.LocalCharacter.OrNull() is { } character)
+            PrintCharacter(character);
+    }
+
+    private void PrintCharacter(Character character)
+    {
         if (character.BattleEntity.Exists())
             Print($"Character: {character.BattleEntity.GetHeroId().GetName()}");
         if (!NetworkEnviroment.IsOffline || !character.buffLogic.Exists())
@@ -64,8 +71,12 @@ public sealed class DebugManager : Component
         else
             Print("first ability: NONE");
         Print($"AIM target: {character.aim.sync.aimTarget.OrNull()?.Object.Name ?? "NONE"}");
-        if (character.weapon.CurrentFireWeapon is not ProjectileWeapon weapon)
-            return;
+        if (character.weapon.CurrentFireWeapon is ProjectileWeapon weapon)
+            PrintDamage(character, weapon);
+    }
+
+    private void PrintDamage(Character character, ProjectileWeapon weapon)
+    {
         float factor = 1;
         if (weapon.GetSettings(character) is ProjectileWeaponSettings settings)
         {
@@ -77,11 +88,11 @@ public sealed class DebugManager : Component
         Print(FormattableString.Invariant($"Character damage multiplier: {own}"));
         Print(FormattableString.Invariant($"Non-multiplied base damage: {damage}"));
         Print(FormattableString.Invariant($"Multiplied base damage: {factor * own * damage}"));
+    }
 
-        void Print(string text)
-        {
-            Overlay.Label(new(10, y, App.ScreenSize.X - 100, 20), text);
-            y += 25;
-        }
+    private void Print(string text)
+    {
+        Overlay.Label(new(10, _y, App.ScreenSize.X - 100, 20), text);
+        _y += 25;
     }
 }

@@ -208,5 +208,12 @@ public sealed partial class LaunchLogic : Component
         Prefs.Set(SavesVersionKey, ExpectedStoredKeysVersion);
     }
 
-    private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+    /// <summary>Without its number the start fails: the program ends, instead of waiting at its title for ever.</summary>
+    private static int Number(string text)
+    {
+        if (int.TryParse(text, CultureInfo.InvariantCulture, out var number))
+            return number;
+        App.Quit();
+        throw new FormatException($"'{text}' on the command line is no number");
+    }
 }

@@ -4,11 +4,8 @@ using static Game.UI.UpgradeRecommendationLogic;
 namespace Game.UI;
 
 /// <summary>Free coins while the player is new, later kits and offers that he can pay for.</summary>
-public sealed class OffersBanner : BannerLightColor
+public sealed class OffersBanner : RotatingBanner
 {
-    [Authored]
-    private CustomCanvasGroup _canvasGroup = null!;
-
     [Authored]
     private Text _caption = null!;
 
@@ -79,9 +76,10 @@ public sealed class OffersBanner : BannerLightColor
     private Recommendation? _recommendation;
     private KitData? _recommendationKit;
     private LentPicture? _weapon;
-    private float _timer;
-    private bool _enabled,
-        _supplyDropReadyOld;
+    private bool _supplyDropReadyOld;
+
+    protected override float ShowTime => RecommendationsConfig.Instance.recommendationShowTimeout;
+    protected override bool ShowsTheOnlyOne => _recommendation != null && _logic!.RecommendationsCount == 1;
 
     private bool IsPeriodicReward =>
         !_test
@@ -96,24 +94,15 @@ public sealed class OffersBanner : BannerLightColor
         _weapon?.Release();
     }
 
-    public void Enable()
+    public override void Disable()
     {
-        _enabled = true;
-        OnAccountChange(true);
-    }
-
-    public void Disable()
-    {
-        _enabled = false;
+        base.Disable();
         _recommendation = null;
-        _canvasGroup.SetActive(false, true, false);
         ReleasePictures();
     }
 
-    public void OnAccountChange(bool immediately)
+    protected override void Refresh(bool immediately)
     {
-        if (!_enabled)
-            return;
         if (IsPeriodicReward)
         {
             UpdatePeriodicReward(immediately);
@@ -121,7 +110,7 @@ public sealed class OffersBanner : BannerLightColor
         }
         _logic!.OnAccountChange();
         if (!KitsScreenTab.ShouldShowKit(GetKitFromRecommendation(_recommendation), false))
-            UpdateRecommendation(immediately);
+            ShowNext(immediately);
     }
 
     public override Color GetBannerColor() =>
@@ -136,11 +125,8 @@ public sealed class OffersBanner : BannerLightColor
             _ => null,
         };
 
-    /// <summary>Each frame while its screen is shown.</summary>
-    public void OnUpdate()
+    protected override void Advance()
     {
-        if (!_enabled)
-            return;
         if (IsPeriodicReward)
         {
             var state = PeriodicRewardTimer.UpdateTimer();
@@ -152,18 +138,7 @@ public sealed class OffersBanner : BannerLightColor
         }
         if (_recommendationKit is { Timer: > 0 and var left })
             _saleTimer.Value = TimeFormatter.Format(left);
-        _timer += Clock.Delta;
-        int time = RecommendationsConfig.Instance.recommendationShowTimeout;
-        if (time == -1 || _timer <= time)
-            return;
-        if (_logic!.RecommendationsCount == 1)
-        {
-            _timer = 0;
-            return;
-        }
-        _canvasGroup.SetActive(false);
-        if (!_canvasGroup.Enabled && !_canvasGroup.IsBusy)
-            UpdateRecommendation(false);
+        base.Advance();
     }
 
     private void ReleasePictures()
@@ -192,26 +167,14 @@ public sealed class OffersBanner : BannerLightColor
         _canvasGroup.SetActive(true, immediately);
     }
 
-    private void UpdateRecommendation(bool immediately)
+    protected override bool DrawNext()
     {
-        const int Draws = 8;
-        Recommendation? last = _recommendation;
-        _timer = 0;
-        // Chance may insist on the same one.
-        for (
-            int i = 0;
-            i < Draws && (i == 0 || _recommendation == last && _logic!.RecommendationsCount > 1);
-            i++
-        )
-            _recommendation = _logic!.PeakRecommendation();
+        _recommendation = _logic!.PeakAnother(_recommendation);
         _recommendationKit = GetKitFromRecommendation(_recommendation);
-        if (_recommendationKit is not { } kit)
-        {
-            _canvasGroup.SetActive(false);
-            return;
-        }
-        Show(kit);
-        _canvasGroup.SetActive(true, immediately);
+        if (_recommendationKit == null)
+            return false;
+        Show(_recommendationKit);
+        return true;
     }
 
     private void Show(KitData kit)

@@ -3,11 +3,8 @@ using Game.UI2;
 namespace Game.UI;
 
 /// <summary>Points to another part of the game, and after a while to the next.</summary>
-public sealed class TeaserBanner : BannerLightColor
+public sealed class TeaserBanner : RotatingBanner
 {
-    [Authored]
-    private CustomCanvasGroup _canvasGroup = null!;
-
     [Authored]
     private Text _caption = null!;
 
@@ -24,46 +21,22 @@ public sealed class TeaserBanner : BannerLightColor
     private RectTransformAlignerElement? _alignerElement;
 
     private TeasersConfig.TeaserData? _teaser;
-    private float _timer;
-    private bool _enabled;
 
     public TeasersConfig.TeaserData? Teaser => _teaser;
 
-    public void Enable()
-    {
-        _enabled = true;
-        OnAccountChange(true);
-    }
+    protected override float ShowTime => TeasersConfig.Instance.teaserShowTime;
+    protected override bool ShowsTheOnlyOne => _teaser != null && GetTeasers() is [_];
 
-    public void Disable()
+    public override void Disable()
     {
-        _enabled = false;
+        base.Disable();
         _teaser = null;
-        _canvasGroup.SetActive(false, true, false);
     }
 
-    public void OnAccountChange(bool immediately)
+    protected override void Refresh(bool immediately)
     {
-        if (_enabled && _teaser == null)
-            UpdateTeaser(immediately);
-    }
-
-    /// <summary>Each frame while its screen is shown.</summary>
-    public void OnUpdate()
-    {
-        if (!_enabled || TeasersConfig.Instance.teaserShowTime == -1)
-            return;
-        _timer += Clock.Delta;
-        if (_timer <= TeasersConfig.Instance.teaserShowTime)
-            return;
-        if (GetTeasers() is [_])
-        {
-            _timer = 0;
-            return;
-        }
-        _canvasGroup.SetActive(false);
-        if (!_canvasGroup.Enabled && !_canvasGroup.IsBusy)
-            UpdateTeaser(false);
+        if (_teaser == null)
+            ShowNext(immediately);
     }
 
     private static List<TeasersConfig.TeaserData> GetTeasers()
@@ -94,22 +67,18 @@ public sealed class TeaserBanner : BannerLightColor
         return others.Find(teaser => (place -= teaser.weight) <= 0) ?? others[^1];
     }
 
-    private void UpdateTeaser(bool immediately)
+    protected override bool DrawNext()
     {
-        _timer = 0;
         _teaser = GetTeaser(_teaser);
         if (_alignerElement.Exists())
             _alignerElement.Ignore = _teaser == null;
         if (_teaser == null)
-        {
-            _canvasGroup.SetActive(false);
-            return;
-        }
+            return false;
         _descriptionLabel.Value = ViewTools.Text(_teaser.recommendationDescription);
         _caption.Value = ViewTools.Text(_teaser.caption);
         _bottomCaption.Value = ViewTools.Text(_teaser.bottomCaption);
         ViewTools.ShowSprite(_view, _teaser.image);
-        _canvasGroup.SetActive(true, immediately);
+        return true;
     }
 
     private void OnClick()

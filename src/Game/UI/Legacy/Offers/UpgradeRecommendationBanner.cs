@@ -3,14 +3,8 @@ using static Game.UI.UpgradeRecommendationLogic;
 namespace Game.UI;
 
 /// <summary>Shows something the player could have, and after a while something else.</summary>
-public sealed class UpgradeRecommendationBanner : BannerLightColor
+public sealed class UpgradeRecommendationBanner : RotatingBanner
 {
-    // The same thing can be there for two currencies, so another draw needn't bring another one.
-    private const int MostDraws = 10;
-
-    [Authored]
-    private CustomCanvasGroup _canvasGroup = null!;
-
     [Authored]
     private Text _caption = null!;
 
@@ -43,8 +37,9 @@ public sealed class UpgradeRecommendationBanner : BannerLightColor
     private UpgradeRecommendationLogic? _logic;
     private Recommendation? _recommendation;
     private LentPicture _picture = null!;
-    private float _timer;
-    private bool _enabled;
+
+    protected override float ShowTime => RecommendationsConfig.Instance.recommendationShowTimeout;
+    protected override bool ShowsTheOnlyOne => _recommendation != null && _logic!.RecommendationsCount == 1;
 
     public void Init()
     {
@@ -59,66 +54,31 @@ public sealed class UpgradeRecommendationBanner : BannerLightColor
         _picture?.Release();
     }
 
-    public void Enable()
+    public override void Disable()
     {
-        _enabled = true;
-        OnAccountChange(true);
-    }
-
-    public void Disable()
-    {
-        _canvasGroup.SetActive(false, true, false);
+        base.Disable();
         _picture.Release();
-        _enabled = false;
         _recommendation = null;
-    }
-
-    /// <summary>What is shown stays until its time is over.</summary>
-    public void OnAccountChange(bool immediately)
-    {
-        if (!_enabled)
-            return;
-        _logic!.OnAccountChange();
-        if (_recommendation == null)
-            UpdateRecommendation(immediately);
-    }
-
-    /// <summary>Each frame while its screen is shown.</summary>
-    public void OnUpdate()
-    {
-        int timeout = RecommendationsConfig.Instance.recommendationShowTimeout;
-        if (!_enabled || timeout == -1)
-            return;
-        _timer += Clock.Delta;
-        if (_timer <= timeout)
-            return;
-        if (_logic!.RecommendationsCount == 1 && _recommendation != null)
-        {
-            _timer = 0;
-            return;
-        }
-        _canvasGroup.SetActive(false);
-        if (!_canvasGroup.IsBusy)
-            UpdateRecommendation(false);
     }
 
     public override Color GetBannerColor() => _backImage.Color.WithAlpha(_canvasGroup.Alpha);
 
-    private void UpdateRecommendation(bool immediately)
+    /// <summary>What is shown stays until its time is over.</summary>
+    protected override void Refresh(bool immediately)
     {
-        Recommendation? previous = _recommendation;
-        _timer = 0;
-        for (int i = 0; i < MostDraws; i++)
-        {
-            _recommendation = _logic!.PeakRecommendation();
-            if (_recommendation == null || _recommendation != previous)
-                break;
-        }
-        if (_alignerElement.Exists())
-            _alignerElement.Ignore = _recommendation == null;
-        if (_recommendation != null)
-            UpdateView(_recommendation);
-        _canvasGroup.SetActive(_recommendation != null, immediately && _recommendation != null);
+        _logic!.OnAccountChange();
+        if (_recommendation == null)
+            ShowNext(immediately);
+    }
+
+    protected override bool DrawNext()
+    {
+        _recommendation = _logic!.PeakAnother(_recommendation);
+        _alignerElement.OrNull()?.Ignore = _recommendation == null;
+        if (_recommendation == null)
+            return false;
+        UpdateView(_recommendation);
+        return true;
     }
 
     private void UpdateView(Recommendation one)
@@ -175,9 +135,9 @@ public sealed class UpgradeRecommendationBanner : BannerLightColor
     {
         _caption.Value = caption ?? "";
         _descriptionLabel.Value = ViewTools.Text(description);
-        _readyToLabel.Value = TextsManager.GetText(
+        _readyToLabel.Value = ViewTools.Text(
             isOwned ? "recommendation_banner_upgrade" : "recommendation_banner_buy"
-        ) ?? "";
+        );
     }
 
     private void OnClick()

@@ -252,6 +252,16 @@ public sealed class UpgradeRecommendationLogic : IDisposable
         return pairs.Length == 0 ? null : Draw(Draw(pairs, pair => pair.Weight).List, one => one.Weight);
     }
 
+    /// <summary>Another than the one shown, unless chance insists: the same thing can be there for two currencies.</summary>
+    public Recommendation? PeakAnother(Recommendation? shown)
+    {
+        const int MostDraws = 10;
+        Recommendation? drawn = PeakRecommendation();
+        for (int i = 1; i < MostDraws && drawn != null && drawn == shown; i++)
+            drawn = PeakRecommendation();
+        return drawn;
+    }
+
     private static T Draw<T>(IReadOnlyList<T> from, Func<T, float> weight)
     {
         float left = RandomUtils.Next(from.Sum(weight));
