@@ -29,12 +29,23 @@ public class DecisionTests : GameTest
 
     /// <summary>A score that doesn't depend on anything.</summary>
     private static AIConsideration Flat(float score, float weight = 1) =>
-        new()
-        {
-            propertyType = AIPropertyType.Aggression,
-            utilityCurve = Curve.Linear(0, score, 1, score),
-            weight = weight,
-        };
+        Reason(
+            AIPropertyType.Aggression,
+            ("_utilityCurve", Curve.Linear(0, score, 1, score)),
+            ("_weight", weight)
+        );
+
+    private static AIConsideration Reason(
+        AIPropertyType property,
+        params (string Field, object Value)[] settings
+    )
+    {
+        AIConsideration reason = new();
+        Set(reason, "_propertyType", property);
+        foreach ((string field, object value) in settings)
+            Set(reason, field, value);
+        return reason;
+    }
 
     private AIAgent Agent(params AIAction[] actions)
     {
@@ -54,7 +65,7 @@ public class DecisionTests : GameTest
     [Fact]
     public void A_bot_goes_on_with_what_it_does_until_something_is_clearly_better()
     {
-        AIConsideration mood = new() { propertyType = AIPropertyType.Aggression };
+        AIConsideration mood = Reason(AIPropertyType.Aggression);
         AIAgent agent = Agent(
             Action(AIAction.Type.StandAttacking, 0.1f, Flat(0.5f)),
             Action(AIAction.Type.MoveToBase, 0, mood),
@@ -72,12 +83,11 @@ public class DecisionTests : GameTest
     [Fact]
     public void Gates_forbid_and_weights_lift()
     {
-        AIConsideration gate = new()
-        {
-            propertyType = AIPropertyType.MoneyBagOnGround,
-            type = AIConsideration.Type.Boolean,
-        };
-        AIConsideration veto = new() { propertyType = AIPropertyType.HavePathToObjective, canVeto = true };
+        AIConsideration gate = Reason(
+            AIPropertyType.MoneyBagOnGround,
+            ("_type", AIConsideration.Type.Boolean)
+        );
+        AIConsideration veto = Reason(AIPropertyType.HavePathToObjective, ("_canVeto", true));
         AIAgent agent = Agent(
             Action(AIAction.Type.MoveToBase, 0, Flat(1, 2), Flat(1), gate),
             Action(AIAction.Type.MoveAwayFromEnemy, 0, Flat(1), veto),
@@ -93,13 +103,35 @@ public class DecisionTests : GameTest
     }
 
     [Fact]
+    public void Developers_see_why_an_action_was_chosen_and_notes_while_they_last()
+    {
+        AIAgent agent = Agent(
+            Action(AIAction.Type.MoveToBase, 0.1f, Flat(0.25f, 2)),
+            Action(
+                AIAction.Type.MoveToBase,
+                0.1f,
+                Reason(AIPropertyType.HavePathToObjective, ("_canVeto", true)),
+                Flat(1)
+            )
+        );
+        Decide(agent);
+        IReadOnlyList<ListAction> view = agent.EvaluateListActions();
+        Assert.Equal(["MoveToBase - 0.60", "MoveToBase - 0.00"], view.Select(action => action.EditorName));
+        Assert.Equal("0.50 - Aggression", Assert.Single(view[0].Properties).EditorName);
+        // What forbids an action stands out.
+        Assert.Equal([false, true], view[1].Properties.Select(reason => reason.propertyColor == Color.White));
+
+        _context.SetDebugFlag("short", 0.01f);
+        _context.SetDebugFlag("long");
+        _context.SetDebugFlag("long");
+        App.Frame(0.03f);
+        Assert.Equal(["long"], _context.DebugNotes);
+    }
+
+    [Fact]
     public void Each_bot_has_scores_of_its_own()
     {
-        AIAction action = Action(
-            AIAction.Type.Reload,
-            0,
-            new AIConsideration { propertyType = AIPropertyType.Aggression }
-        );
+        AIAction action = Action(AIAction.Type.Reload, 0, Reason(AIPropertyType.Aggression));
         AIAgent calm = Agent(action);
         _context.aggression = 0.2f;
         Decide(calm);

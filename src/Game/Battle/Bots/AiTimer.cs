@@ -9,7 +9,7 @@ public sealed class AiTimer
 
     public void Start(Vector2 range) => Start(RandomUtils.Next(range.X, range.Y));
 
-    public void Start(float seconds) => _timeToEnd = Clock.Real + seconds;
+    public void Start(float timeSeconds) => _timeToEnd = Clock.Real + timeSeconds;
 
     /// <summary>True once an interval.</summary>
     public bool IsIntervalPassed(float interval)

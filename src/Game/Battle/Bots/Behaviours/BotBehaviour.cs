@@ -25,15 +25,19 @@ public static class BotBehaviour
         PickableItemType type = PickableItemType.None
     ) => NavigationManager.Instance.FollowItemCarrierOrItsLocation(context, type);
 
-    public static bool StayInArea(AIContext context, AiStayInsideArea area, Vector3 centre, float radius)
+    public static bool StayInArea(AIContext context, AiStayInsideArea area, Vector3 centre, float areaRadius)
     {
-        area.maxRadius = radius;
+        area.maxRadius = areaRadius;
         return area.Update(context, centre);
     }
 
     /// <summary>Around one of the most contested points; elsewhere in a level that has none.</summary>
     public static bool GotoHighTensionPoints(AIContext context, AiStayInsideArea area) =>
         area.Update(context, area.ShouldUpdatePointByTimeout ? AiPointSet.GetFallbackPoint() : default);
+
+    /// <summary>From how many of the most contested points a bot chooses.</summary>
+    public static int GetNumHighTensionPoints() =>
+        NavigationManager.Instance.Settings.SharedInfluenceSettings.numberOfHighTensionPointsToSelectFrom;
 
     /// <summary>The point is of no use any more, or enough others stand there.</summary>
     public static bool ShouldLeaveSelectedPoint(

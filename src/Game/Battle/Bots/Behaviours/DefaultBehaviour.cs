@@ -22,6 +22,9 @@ public sealed class DefaultBehaviour : AbstractBehaviour
     /// <summary>Milliseconds without getting on after which it goes elsewhere.</summary>
     private const int StuckTime = 1000;
 
+    /// <summary>Once in so many decisions a bot that fires sways another way.</summary>
+    private const int SwayChange = 20;
+
     /// <summary>Metres within which enemies are attacked, and within which another one takes the target's place.</summary>
     [Authored]
     private float _attackRadius = 20;
@@ -45,7 +48,10 @@ public sealed class DefaultBehaviour : AbstractBehaviour
     [Authored]
     private float _maxTargetPositionLag = 0.3f;
 
-    /// <summary>Degrees.</summary>
+    // Degrees beside the target.
+    [Authored]
+    private float _bestTargetPositionAccuracy;
+
     [Authored]
     private float _worstTargetPositionAccuracy = 0.5f;
 
@@ -61,7 +67,7 @@ public sealed class DefaultBehaviour : AbstractBehaviour
     private State _state = State.Init;
     private int _standingFinishTime;
     private Vector3 _lastPosition;
-    private int _lastPositionTime;
+    private int _lastPositionInitTime;
     private Node? _goalNode;
     private Vector3 _goalPosition;
     private float _goalPositionNextUpdate;
@@ -74,9 +80,13 @@ public sealed class DefaultBehaviour : AbstractBehaviour
     public static bool IsAiDisabled { get; private set; }
     public static UtilityAIBehaviour? BehaviourToAllowWhileDisabled { get; set; }
 
-    private static int Now => NetworkEnviroment.TimeManager.CurrentTime;
-    private Vector3 Position => Character.Object.Position;
     private bool HasLockedTarget => Character.aim.sync.aimTarget.Exists();
+
+    private bool StandsStill =>
+        _state == State.Standing
+        || _state == State.GameObjective
+            && _controlPoint.Exists()
+            && _controlPoint.Entrance.IsInside(Character);
 
     public static void ToggleDisableAI() => IsAiDisabled = !IsAiDisabled;
 
@@ -85,7 +95,7 @@ public sealed class DefaultBehaviour : AbstractBehaviour
         Grid grid = Grid.Instance;
         if (!grid.Exists())
             return;
-        ChangeState(grid);
+        TryChangeState(grid);
         if (_state == State.Attack)
             PursueTarget(grid);
         if (
@@ -93,31 +103,29 @@ public sealed class DefaultBehaviour : AbstractBehaviour
             && grid.StraightPath(Position, FindOwnNode(grid), _goalNode, out Vector3 waypoint)
         )
             _goalPosition = waypoint;
-        (float speed, float strafe) = DecideSpeed();
+        if (!HasLockedTarget || RandomUtils.Next(SwayChange) == 0)
+            (_speed, _strafe) = (RandomUtils.Next(0f, 1f), RandomUtils.Next(-1f, 1f));
         Character.input.ApplyInput(
             new()
             {
-                speed = speed,
-                strafe = strafe,
+                speed = GetSpeed(),
+                strafe = GetStrafe(),
                 direction = GetYaw(_goalPosition - Position),
             }
         );
         Character.input.ApplyActionInput(
             new()
             {
-                firstAbilityButton = IsUseful(Character.firstAbility),
-                secondAbilityButton = IsUseful(Character.secondAbility),
+                firstAbilityButton = IsUseful(Character.firstAbility, _attackTarget),
+                secondAbilityButton = IsUseful(Character.secondAbility, _attackTarget),
                 contextButton = Character.CurrentControllable != null,
             }
         );
     }
 
-    private bool IsUseful(AbilityLogic? slot) =>
-        slot.OrNull()?.Ability.OrNull()?.ShouldBeUsedByAI(Character, _attackTarget) == true;
-
     private Node? FindOwnNode(Grid grid) => grid.FindNode(Position, Grid.SearchMode.Default);
 
-    private void ChangeState(Grid grid)
+    private void TryChangeState(Grid grid)
     {
         UpdateAttackTarget();
         if (IsAiDisabled)
@@ -126,10 +134,10 @@ public sealed class DefaultBehaviour : AbstractBehaviour
             return;
         }
         if (Vector3.Distance(Position, _lastPosition) >= 0.01f)
-            (_lastPosition, _lastPositionTime) = (Position, Now);
-        else if (_state != State.Standing && Now > _lastPositionTime + StuckTime)
+            (_lastPosition, _lastPositionInitTime) = (Position, Now);
+        else if (_state != State.Standing && Now > _lastPositionInitTime + StuckTime)
         {
-            _lastPositionTime = Now;
+            _lastPositionInitTime = Now;
             StartMove(grid);
         }
         if (_attackTarget != null)
@@ -153,7 +161,7 @@ public sealed class DefaultBehaviour : AbstractBehaviour
                 break;
             case State.Move
                 when _goalNode is not { isActive: true, isCarved: false }
-                    || DistanceTo(_goalNode.position) < _finishMoveRadius:
+                    || Distance(_goalNode.position) < _finishMoveRadius:
                 _state = State.None;
                 break;
         }
@@ -225,7 +233,7 @@ public sealed class DefaultBehaviour : AbstractBehaviour
                 || other.GetTeamId() is var team && (team == Character.GetTeamId() || team == TeamId.ZOMBIE)
             )
                 continue;
-            float distance = DistanceTo(other.Object.Position);
+            float distance = Distance(other.Object.Position);
             if (distance < least)
                 (nearest, least) = (other, distance);
         }
@@ -244,28 +252,17 @@ public sealed class DefaultBehaviour : AbstractBehaviour
         if (Now < _goalPositionNextUpdate)
             return;
         Vector3 target = _attackTarget!.GetTransform()!.Position;
-        float angle = RandomUtils.Next(-_worstTargetPositionAccuracy, _worstTargetPositionAccuracy);
-        _goalPosition = Position + Vector3.Transform(target - Position, Ease.FromAngles(0, angle, 0));
+        _goalPosition = RandomRotate(target, _bestTargetPositionAccuracy, _worstTargetPositionAccuracy);
         _goalPositionNextUpdate = Now + 1000 * RandomUtils.Next(_minTargetPositionLag, _maxTargetPositionLag);
         if (!HasLockedTarget && !Character.CanSee(_attackTarget))
             _goalNode = grid.FindNode(target, Grid.SearchMode.Default);
     }
 
     /// <summary>Runs to its goal; with a target in view it only sways.</summary>
-    private (float Speed, float Strafe) DecideSpeed()
-    {
-        if (!HasLockedTarget || RandomUtils.Next(20) == 0)
-            (_speed, _strafe) = (RandomUtils.Next(0f, 1f), RandomUtils.Next(-1f, 1f));
-        bool isOnPoint =
-            _state == State.GameObjective
-            && _controlPoint.Exists()
-            && _controlPoint.Entrance.IsInside(Character);
-        if (_state == State.Standing || isOnPoint)
-            return default;
-        if (HasLockedTarget)
-            return (_speed, _strafe);
-        return (Character.CanSee(_attackTarget) ? _speed : 1, 0);
-    }
+    public float GetSpeed() =>
+        StandsStill ? 0
+        : HasLockedTarget || Character.CanSee(_attackTarget) ? _speed
+        : 1;
 
-    private float DistanceTo(Vector3 position) => NavigationManager.GroundDistance(Position, position);
+    public float GetStrafe() => HasLockedTarget && !StandsStill ? _strafe : 0;
 }

@@ -32,12 +32,14 @@ public sealed partial class UtilityAIBehaviour
 
     /// <summary>Where it wants to be in the end.</summary>
     private Vector3? _destination;
-    private BotSelectedPath? _alternativePath;
     private float _lookPositionNextUpdate;
     private int _lookBackUntil;
     private float _nextRespawnUpdateTime;
     private bool _stop;
     private bool _stopWithObjectiveActive;
+
+    /// <summary>The route of a zone that it follows.</summary>
+    public BotSelectedPath? BotAlternativePath;
 
     public Vector3 GoalPosition => _goalPosition;
     public Vector3 LookPosition => _lookPosition;
@@ -45,8 +47,6 @@ public sealed partial class UtilityAIBehaviour
     public Node? CurrentNode { get; set; }
     public bool IsStopFlagSet => _stop;
     public bool IsStopWithObjectiveFlagSet => _stopWithObjectiveActive;
-
-    private Vector3 Position => Character.Object.Position;
 
     private void UpdateDestination()
     {
@@ -196,19 +196,25 @@ public sealed partial class UtilityAIBehaviour
 
     private void MoveToPosition(Vector3 target)
     {
-        _alternativePath = null;
+        BotAlternativePath = null;
         Grid grid = Grid.Instance;
         CurrentNode = grid.FindNode(Position, Grid.SearchMode.Precise);
         if (CurrentNode is { isCarved: true })
+        {
+            _context.SetDebugFlag("Current AI Node Is Carved");
             _goalPosition = grid.FindNode(Position, Grid.SearchMode.Default)?.position ?? _goalPosition;
+        }
         else if (FindWaypoint(target, out Vector3 waypoint))
             _goalPosition = waypoint;
     }
 
     private void MoveToPositionWithAlternativePathes(Vector3 target)
     {
-        if (BotSelectedPath.GetNextPoint(ref _alternativePath, Position, target, out Vector3 waypoint))
+        if (BotSelectedPath.GetNextPoint(ref BotAlternativePath, Position, target, out Vector3 waypoint))
+        {
+            _context.SetDebugFlag("Is Following Alternative Path");
             target = waypoint;
+        }
         CurrentNode = Grid.Instance.FindNode(Position, Grid.SearchMode.Default);
         if (CurrentNode != null)
             _goalPosition = FindWaypoint(target, out waypoint) ? waypoint : target;
@@ -220,7 +226,10 @@ public sealed partial class UtilityAIBehaviour
         Grid grid = Grid.Instance;
         Node? goal = grid.FindNode(target, Grid.SearchMode.Default);
         if (!grid.StraightPath(Position, CurrentNode, goal, out waypoint))
+        {
+            _context.SetDebugFlag("Cannot find path to goal position");
             return false;
+        }
         bool isLast = goal!.position == waypoint;
         if (isLast && Grid.DistToNodeSquared(target, waypoint) < grid.GridSize * grid.GridSize)
             if (grid.IsStraightWayFree(Position, target))
@@ -246,7 +255,11 @@ public sealed partial class UtilityAIBehaviour
             _lookBackUntil = Now + LookBackTime;
             if (Now < _lookPositionNextUpdate)
                 return;
-            _lookPosition = AimBeside(enemy.Position);
+            _lookPosition = RandomRotate(
+                enemy.Position,
+                _aimSettings.bestTargetPositionAccuracy,
+                _aimSettings.worstTargetPositionAccuracy
+            );
             _lookPositionNextUpdate =
                 Now
                 + 1000
@@ -257,18 +270,6 @@ public sealed partial class UtilityAIBehaviour
     /// <summary>Along the way; a last small step is no reason to turn.</summary>
     private Vector3 LookAhead() =>
         Character.DistanceTo(_goalPosition) > SmallStep ? _goalPosition : Position + Character.Object.Forward;
-
-    /// <summary>Bots miss to the left and right.</summary>
-    private Vector3 AimBeside(Vector3 target)
-    {
-        float angle = RandomUtils.Next(
-            _aimSettings.bestTargetPositionAccuracy,
-            _aimSettings.worstTargetPositionAccuracy
-        );
-        if (RandomUtils.NextBool())
-            angle = -angle;
-        return Position + Vector3.Transform(target - Position, Ease.FromAngles(0, angle, 0));
-    }
 
     private bool DecideStop()
     {

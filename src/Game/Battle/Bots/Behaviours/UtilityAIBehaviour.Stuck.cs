@@ -12,14 +12,14 @@ public sealed partial class UtilityAIBehaviour
     private const float StuckAvoidanceTime = 7.5f;
     private const int StuckAvoidanceCells = 3;
 
-    private readonly AiTimer _stuckDetection = new();
-    private readonly AiTimer _stopStuckAvoidance = new();
+    private readonly AiTimer _nextStuckDetectionTime = new();
+    private readonly AiTimer _stopStuckAvoidanceTime = new();
     private Vector3 _lastStuckPosition;
 
     /// <summary>Where it goes to get free; none while it isn't stuck.</summary>
     private Node? _stuckedNavPoint;
     private Vector3 _stuckAvoidancePoint;
-    private Node? _lastNodeWhileStucked;
+    private Node? _lastBotCurrentPointInStuckedState;
 
     private bool HaveStucked { get; set; }
 
@@ -27,7 +27,7 @@ public sealed partial class UtilityAIBehaviour
 
     private void DetectStuck()
     {
-        if (!_stuckDetection.IsIntervalPassed(StuckDetectionInterval))
+        if (!_nextStuckDetectionTime.IsIntervalPassed(StuckDetectionInterval))
             return;
         HaveStucked =
             Vector3.DistanceSquared(Position, _lastStuckPosition) < StuckDetectionDistanceThresholdSquared;
@@ -45,17 +45,21 @@ public sealed partial class UtilityAIBehaviour
                 StuckAvoidanceCells,
                 out _stuckAvoidancePoint
             );
-            _lastNodeWhileStucked = grid.FindNode(Position, Grid.SearchMode.Default);
-            _stopStuckAvoidance.Start(StuckAvoidanceTime);
+            _lastBotCurrentPointInStuckedState = grid.FindNode(Position, Grid.SearchMode.Default);
+            _stopStuckAvoidanceTime.Start(StuckAvoidanceTime);
+            if (_stuckedNavPoint != null)
+                _context.SetDebugFlag("Avoiding stucked state", StuckAvoidanceTime);
+            else
+                _context.SetDebugFlag("Failed to select stuck state avoidance point", StuckDetectionInterval);
         }
         if (_stuckedNavPoint == null)
             return _goalPosition;
 
         Node? node = grid.FindNode(Position, Grid.SearchMode.Default);
-        bool isOver = _stopStuckAvoidance.IsFinished || node == _stuckedNavPoint;
-        if (!isOver && node != _lastNodeWhileStucked)
+        bool isOver = _stopStuckAvoidanceTime.IsFinished || node == _stuckedNavPoint;
+        if (!isOver && node != _lastBotCurrentPointInStuckedState)
         {
-            _lastNodeWhileStucked = node;
+            _lastBotCurrentPointInStuckedState = node;
             isOver = !grid.Path(node, _stuckedNavPoint, out _stuckAvoidancePoint);
         }
         if (!isOver)

@@ -1,5 +1,3 @@
-using KNet;
-
 namespace Game.AI;
 
 /// <summary>
@@ -39,7 +37,6 @@ public sealed partial class UtilityAIBehaviour : AbstractBehaviour
     public AITarget? SelectedEnemy => _inited ? _context.selectedEnemy : null;
 
     private static ref AIConfig.UtilityAISettings Settings => ref AIConfig.Instance.aISettings;
-    private static int Now => NetworkEnviroment.TimeManager.CurrentTime;
 
     private bool IsFrozen =>
         DefaultBehaviour.IsAiDisabled && DefaultBehaviour.BehaviourToAllowWhileDisabled != this;
@@ -171,13 +168,11 @@ public sealed partial class UtilityAIBehaviour : AbstractBehaviour
             _stop = true;
         else if (_abilityCheck.IsIntervalPassed(AbilityUsageCheckInterval))
         {
-            buttons.firstAbilityButton = IsUseful(Character.firstAbility);
-            buttons.secondAbilityButton = !buttons.firstAbilityButton && IsUseful(Character.secondAbility);
+            buttons.firstAbilityButton = IsUseful(Character.firstAbility, _context.attackTarget);
+            buttons.secondAbilityButton =
+                !buttons.firstAbilityButton && IsUseful(Character.secondAbility, _context.attackTarget);
         }
         return buttons;
-
-        bool IsUseful(AbilityLogic? slot) =>
-            slot.OrNull()?.Ability.OrNull()?.ShouldBeUsedByAI(Character, _context.attackTarget) == true;
     }
 
     public override string ToString() =>

@@ -1,4 +1,3 @@
-using KNet;
 using Node = Game.AI.Grid.Node;
 
 namespace Game.AI;
@@ -61,13 +60,15 @@ public sealed class ZombieBehaviour : AbstractBehaviour
     [Authored]
     private float _noAngerPatrolTime;
 
-    private readonly AiTimer _zoneCheck = new();
-    private readonly AiTimer _return = new();
+    private readonly AiTimer _nextZoneCheckTime = new();
+    private readonly AiTimer _timestampToLeaveZoneLimitState = new();
     private State _state;
     private Node? _goalNode;
     private Vector3 _goalPosition;
     private Character? _attackTarget;
-    private int _lastAttackEnd;
+
+    /// <summary>Battle time at which its last attack ended.</summary>
+    private int _noAngerPatrolTimestamp;
     private float _patrolSpeed;
     private float _angerSpeed;
     private float _runSpeed;
@@ -76,9 +77,6 @@ public sealed class ZombieBehaviour : AbstractBehaviour
     private float _zoneRadius;
 
     public State CurrentState => _state;
-
-    private static int Now => NetworkEnviroment.TimeManager.CurrentTime;
-    private Vector3 Position => Character.Object.Position;
 
     protected override void OnWake()
     {
@@ -97,15 +95,15 @@ public sealed class ZombieBehaviour : AbstractBehaviour
     {
         if (!Grid.Instance.Exists() || !Character.Object.IsActive || ReturnToZone())
             return;
-        ChangeState();
+        TryChangeState();
         UpdateState();
         if (_state is State.Sleep or State.Leave)
             Character.input.ApplyInput(new() { speed = 1, direction = Character.input.Direction });
         else
-            Follow();
+            FollowGoalNodeOrPosition();
     }
 
-    private void ChangeState()
+    private void TryChangeState()
     {
         switch (_state)
         {
@@ -128,24 +126,24 @@ public sealed class ZombieBehaviour : AbstractBehaviour
     {
         if (!_attackTarget.Exists() || _attackTarget.IsDead)
             _attackTarget = null;
-        if (FindNearestEnemy() is not { } enemy)
+        if (ClosestCharacter() is not { } enemy)
         {
             _state = State.Patrol;
             return;
         }
-        float distance = DistanceTo(enemy.Object.Position);
+        float distance = Distance(enemy.Object.Position);
         if (distance < pattern.attackMinRadius)
             (_state, _attackTarget) = (State.Attack, enemy);
         else if (distance < pattern.angerMinRadius)
         {
             if (_state == State.Anger)
                 _attackTarget ??= enemy;
-            else if (_state == State.Patrol && Now - _lastAttackEnd > _noAngerPatrolTime * 1000)
+            else if (_state == State.Patrol && Now - _noAngerPatrolTimestamp > _noAngerPatrolTime * 1000)
                 (_state, _attackTarget) = (State.Anger, enemy);
         }
     }
 
-    private Character? FindNearestEnemy()
+    private Character? ClosestCharacter()
     {
         Character? nearest = null;
         float least = float.MaxValue;
@@ -153,7 +151,7 @@ public sealed class ZombieBehaviour : AbstractBehaviour
         {
             if (!other.IsValidTarget() || other.GetTeamId() == Character.GetTeamId())
                 continue;
-            float distance = DistanceTo(other.Object.Position);
+            float distance = Distance(other.Object.Position);
             if (distance < least)
                 (nearest, least) = (other, distance);
         }
@@ -176,7 +174,7 @@ public sealed class ZombieBehaviour : AbstractBehaviour
             case State.Patrol:
                 if (
                     _goalNode is not { isActive: true, isCarved: false }
-                    || DistanceTo(_goalNode.position) < _finishPatrolRadius
+                    || Distance(_goalNode.position) < _finishPatrolRadius
                 )
                     _goalNode = SelectRandomNode();
                 break;
@@ -184,7 +182,7 @@ public sealed class ZombieBehaviour : AbstractBehaviour
                 Patrol();
                 break;
             case State.Attack when IsLost(_normalPattern.attackMaxRadius):
-                _lastAttackEnd = Now;
+                _noAngerPatrolTimestamp = Now;
                 Patrol();
                 break;
         }
@@ -195,7 +193,7 @@ public sealed class ZombieBehaviour : AbstractBehaviour
     }
 
     private bool IsLost(float radius) =>
-        _attackTarget == null || DistanceTo(_attackTarget.Object.Position) > radius;
+        _attackTarget == null || Distance(_attackTarget.Object.Position) > radius;
 
     private void Patrol()
     {
@@ -225,9 +223,9 @@ public sealed class ZombieBehaviour : AbstractBehaviour
     {
         if (!_dontLeaveZone)
             return false;
-        if (_zoneCheck.IsIntervalPassed(ZoneCheckInterval) && DistanceTo(_zoneCenter) > _zoneRadius)
+        if (_nextZoneCheckTime.IsIntervalPassed(ZoneCheckInterval) && Distance(_zoneCenter) > _zoneRadius)
         {
-            _return.Start(TimeToKeepReturned);
+            _timestampToLeaveZoneLimitState.Start(TimeToKeepReturned);
             if (_state != State.ReturningToArea && FindSpotInZone(out _goalPosition, out _goalNode))
             {
                 _state = State.ReturningToArea;
@@ -236,16 +234,16 @@ public sealed class ZombieBehaviour : AbstractBehaviour
         }
         if (_state != State.ReturningToArea)
             return false;
-        if (_return.IsFinished)
+        if (_timestampToLeaveZoneLimitState.IsFinished)
         {
             Patrol();
             return false;
         }
-        Follow();
+        FollowGoalNodeOrPosition();
         return true;
     }
 
-    private void Follow()
+    private void FollowGoalNodeOrPosition()
     {
         Grid grid = Grid.Instance;
         if (
@@ -260,6 +258,4 @@ public sealed class ZombieBehaviour : AbstractBehaviour
             _goalPosition = waypoint;
         Character.input.ApplyInput(new() { speed = 1, direction = GetYaw(_goalPosition - Position) });
     }
-
-    private float DistanceTo(Vector3 position) => NavigationManager.GroundDistance(Position, position);
 }

@@ -57,43 +57,46 @@ public sealed class AIAction : Asset
     [Authored]
     private AIConsideration[] _considerations = [];
 
+    private EvaluationData? _evaluationData;
+
     public bool Enable => _enable;
     public float ActionInertia => _actionInertia;
     public bool DisableIfAiHasActiveObjective => _disableIfAiHasActiveObjective;
     public Type ActionType => _type;
     public IReadOnlyList<AIConsideration> Considerations => _considerations;
 
+    public float Evaluate(AIPropertiesContainer properties) =>
+        _enable ? GetEvaluationData(properties).actionScore : 0;
+
     /// <summary>
     /// Weighted considerations count, those that are true or false only allow or forbid. The mean is over their number,
-    /// so weights above 1 lift the whole action.
+    /// so weights above 1 lift the whole action. All bots share the answer: it holds until the next one asks.
     /// </summary>
-    public float Evaluate(AIPropertiesContainer properties)
+    public EvaluationData GetEvaluationData(AIPropertiesContainer properties)
     {
-        if (!_enable)
-            return 0;
-        bool isVetoed = false;
+        EvaluationData data = _evaluationData ??= new(_considerations.Length);
+        bool veto = false;
         float sum = 0,
             max = 0,
             min = float.MaxValue;
         int count = 0;
-        foreach (AIConsideration consideration in _considerations)
+        for (int i = 0; i < _considerations.Length; i++)
         {
-            float score = consideration.enabled ? consideration.EvaluateScore(properties) : 0;
-            float weighted = score * consideration.weight;
-            bool isGate = consideration.type == AIConsideration.Type.Boolean;
-            if (consideration.enabled)
+            AIConsideration reason = _considerations[i];
+            float score = reason.Enabled ? reason.EvaluateScore(properties) : 0;
+            bool isGate = reason.ConsiderationType == AIConsideration.Type.Boolean;
+            veto |= reason.Enabled && score == 0 && (isGate || reason.CanVeto);
+            ConsiderationData share = new(reason.PropertyType, score, reason.Weight, reason.Enabled, veto);
+            data.considerations[i] = share;
+            if (reason.Enabled && !isGate)
             {
-                isVetoed |= score == 0 && (isGate || consideration.canVeto);
-                if (!isGate)
-                {
-                    sum += weighted;
-                    count++;
-                }
+                sum += share.WeightedScore;
+                count++;
             }
-            max = MathF.Max(max, weighted);
-            min = MathF.Min(min, weighted);
+            max = MathF.Max(max, share.WeightedScore);
+            min = MathF.Min(min, share.WeightedScore);
         }
-        return isVetoed
+        data.actionScore = veto
             ? 0
             : _calculationMethod switch
             {
@@ -102,5 +105,26 @@ public sealed class AIAction : Asset
                 // Gates alone are no reason to do anything.
                 _ => count == 0 ? 0 : sum / count,
             };
+        return data;
+    }
+
+    /// <summary>A score and how it came about.</summary>
+    public sealed class EvaluationData(int considerationsCount)
+    {
+        public readonly ConsiderationData[] considerations = new ConsiderationData[considerationsCount];
+        public float actionScore;
+    }
+
+    /// <summary>One consideration's share of a score.</summary>
+    /// <param name="veto">This one or one before it forbids the action.</param>
+    public readonly record struct ConsiderationData(
+        AIPropertyType propertyType,
+        float score,
+        float weight,
+        bool enabled,
+        bool veto
+    )
+    {
+        public float WeightedScore => score * weight;
     }
 }

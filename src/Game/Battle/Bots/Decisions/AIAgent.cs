@@ -7,8 +7,10 @@ public sealed class AIAgent : Component
     [Authored]
     private AIAction[] _actions = [];
 
+    /// <summary>Actions are shared between bots, their scores are not.</summary>
     private float[] _scores = [];
-    private AIPropertiesContainer _properties = null!;
+    private ListAction[]? _listActions;
+    private AIPropertiesContainer _propertiesContainer = null!;
 
     /// <summary>What it does now.</summary>
     public AIAction? TopAction { get; private set; }
@@ -16,15 +18,13 @@ public sealed class AIAgent : Component
     /// <summary>The last update changed that.</summary>
     public bool ActionIsNew { get; private set; }
 
-    public IReadOnlyList<AIAction> Actions => _actions;
-
     public void Init(AIPropertiesContainer properties)
     {
-        _properties = properties;
+        _propertiesContainer = properties;
         _scores = new float[_actions.Length];
         foreach (AIAction action in _actions)
         foreach (AIConsideration consideration in action.Considerations)
-            properties.AddAIProperty(consideration.propertyType);
+            properties.AddAIProperty(consideration.PropertyType);
     }
 
     public void UpdateAgent(AIContext context)
@@ -52,7 +52,7 @@ public sealed class AIAgent : Component
             action.DisableIfAiHasActiveObjective
             && context is { objectiveIsActive: true, objectiveIsReachable: true }
             && !context.forceIgnoreObjectiveFlagsWhileObjectiveIsActive;
-        float score = isHeldBack ? 0 : action.Evaluate(_properties);
+        float score = isHeldBack ? 0 : action.Evaluate(_propertiesContainer);
         if (float.IsNaN(score))
             score = 0;
         _scores[index] = score;
@@ -68,4 +68,16 @@ public sealed class AIAgent : Component
                 return _scores[i];
         return 0;
     }
+
+    /// <summary>For developers: all actions with their reasons, as the bot last found them.</summary>
+    public IReadOnlyList<ListAction> EvaluateListActions()
+    {
+        _listActions ??= InitializeListActions();
+        foreach (ListAction action in _listActions)
+            action.Evaluate(_propertiesContainer);
+        return _listActions;
+    }
+
+    private ListAction[] InitializeListActions() =>
+        Array.ConvertAll(_actions, action => new ListAction(action, this));
 }

@@ -12,25 +12,41 @@ public sealed class AIConsideration
         Boolean,
     }
 
-    public bool enabled = true;
-    public AIPropertyType propertyType;
-    public float weight = 1;
-    public Type type;
+    [Authored]
+    private bool _enabled = true;
+
+    [Authored]
+    private AIPropertyType _propertyType;
+
+    [Authored]
+    private float _weight = 1;
+
+    [Authored]
+    private Type _type;
 
     /// <summary>From the property's value to the score. Without one, the value is the score.</summary>
-    public Curve? utilityCurve;
+    [Authored]
+    private Curve? _utilityCurve;
 
     /// <summary>A score of exactly 0 forbids the action.</summary>
-    public bool canVeto;
+    [Authored]
+    private bool _canVeto;
 
     /// <summary>What a property that is true or false must be.</summary>
-    public float wanted = 1;
+    [Authored]
+    private float _true = 1;
+
+    public bool Enabled => _enabled;
+    public AIPropertyType PropertyType => _propertyType;
+    public float Weight => _weight;
+    public Type ConsiderationType => _type;
+    public bool CanVeto => _canVeto;
 
     public float EvaluateScore(AIPropertiesContainer properties)
     {
-        float value = properties.GetValue(propertyType);
-        if (type == Type.Boolean)
-            return value == wanted ? 1 : 0;
-        return utilityCurve?.Evaluate(value) ?? value;
+        float value = properties.GetAIProperty(_propertyType)?.NormalizedValue ?? 0;
+        if (_type == Type.Boolean)
+            return value == _true ? 1 : 0;
+        return _utilityCurve?.Evaluate(value) ?? value;
     }
 }

@@ -64,6 +64,8 @@ public sealed class AIContext
     /// <summary>Milliseconds between two draws of its mood.</summary>
     public float checkRandomTime;
 
+    private readonly List<DebugFlag> debugFlags = [];
+
     public bool HasBag => bagCarier.Exists() && bagCarier == owner;
 
     public bool AutoSetObjectiveReachable() =>
@@ -78,4 +80,22 @@ public sealed class AIContext
         + $"Bot have bag: {HasBag}\nAggression: {aggression}";
 
     private static string NameOf(AITarget? target) => target.OrNull()?.GetDebugPlayerName() ?? "NONE";
+
+    /// <summary>The notes whose time has not run out.</summary>
+    public IEnumerable<string> DebugNotes =>
+        debugFlags.Where(flag => !flag.TimeoutPassed).Select(flag => flag.info);
+
+    /// <summary>Leaves developers a note for some seconds; the same one again only lasts longer.</summary>
+    public void SetDebugFlag(string info, float seconds = 1)
+    {
+        for (int i = debugFlags.Count - 1; i >= 0; i--)
+            if (debugFlags[i].info == info || debugFlags[i].TimeoutPassed)
+                debugFlags.RemoveAt(i);
+        debugFlags.Add(new(info, Clock.Real + seconds));
+    }
+
+    private readonly record struct DebugFlag(string info, double timeout)
+    {
+        public bool TimeoutPassed => timeout < Clock.Real;
+    }
 }

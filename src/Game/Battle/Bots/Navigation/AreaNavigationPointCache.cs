@@ -12,21 +12,26 @@ public sealed class AreaNavigationPointCache
 
     private sealed record Area(List<Node> Nodes, List<Node> Free, AiTimer Check);
 
-    private readonly Dictionary<ControlPoint, Area> _areas = [];
+    private readonly Dictionary<IObjectWithCenterAndRadius, Area> _areas = [];
+
+    /// <summary>Collects the places of a zone, once.</summary>
+    public void InitInitialPoints(IObjectWithCenterAndRadius zone, bool isSquare)
+    {
+        if (_areas.ContainsKey(zone))
+            return;
+        List<Node> nodes = NavigationManager.Instance.GetNodesInArea(
+            zone.GetCenter(),
+            zone.GetRadius() - RadiusMargin,
+            isSquare
+        );
+        _areas[zone] = new(nodes, [.. nodes], new());
+    }
 
     /// <summary>Any free place of a zone.</summary>
-    public Node? GetRandomNavPointTiedToControlPoint(ControlPoint zone, bool isSquare)
+    public Node? GetRandomNavPointTiedToControlPoint(IObjectWithCenterAndRadius zone, bool isSquare)
     {
-        if (!_areas.TryGetValue(zone, out Area? area))
-            _areas[zone] = area = new(
-                NavigationManager.Instance.GetNodesInArea(
-                    zone.GetCenter(),
-                    zone.GetRadius() - RadiusMargin,
-                    isSquare
-                ),
-                [],
-                new()
-            );
+        InitInitialPoints(zone, isSquare);
+        Area area = _areas[zone];
         if (area.Check.IsIntervalPassed(CheckInterval))
         {
             area.Free.Clear();
@@ -38,6 +43,6 @@ public sealed class AreaNavigationPointCache
     }
 
     /// <summary>What was free at the last look.</summary>
-    public List<Node> GetAvailablePointsNearPoint(ControlPoint zone) =>
+    public List<Node> GetAvailablePointsNearPoint(IObjectWithCenterAndRadius zone) =>
         _areas.TryGetValue(zone, out Area? area) ? [.. area.Free] : [];
 }

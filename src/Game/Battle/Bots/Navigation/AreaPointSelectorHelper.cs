@@ -5,19 +5,24 @@ namespace Game.AI;
 /// <summary>Tells a bot when to take another place inside its zone.</summary>
 public sealed class AreaPointSelectorHelper
 {
-    private static readonly Vector2 SelectionInterval = new(2.5f, 4.5f);
+    /// <summary>Seconds for which it keeps a place.</summary>
+    public float minPointSelectionInterval = 2.5f,
+        maxPointSelectionInterval = 4.5f;
 
-    private readonly AiTimer _next = new();
-    private Node? _node;
+    private readonly AiTimer _nextInternalSelectionPointTime = new();
+    private Node? _pointToGoToInsideSelectedPoint;
 
     public bool ShouldSelectOtherPoint =>
-        _node is { isActive: false } or { isCarved: true } || _next.IsFinished;
+        _pointToGoToInsideSelectedPoint is { isActive: false } or { isCarved: true }
+        || _nextInternalSelectionPointTime.IsFinished;
 
     public void OnNewPointSelected(Node? node)
     {
         if (node == null)
             return;
-        _node = node;
-        _next.Start(SelectionInterval);
+        _pointToGoToInsideSelectedPoint = node;
+        _nextInternalSelectionPointTime.Start(
+            new Vector2(minPointSelectionInterval, maxPointSelectionInterval)
+        );
     }
 }

@@ -50,14 +50,20 @@ public sealed class BotAltPathZone : Component
             return false;
         // Neither the start nor the first waypoint: everybody comes from somewhere else.
         List<Node> nodes = [.. grid.GetRoute().Skip(2)];
-        while (
-            nodes.Count > 0
-            && Vector3.DistanceSquared(nodes[^1].position, target) <= TargetZone.Radius * TargetZone.Radius
-        )
-            nodes.RemoveAt(nodes.Count - 1);
+        nodes.RemoveAll(GetNearPoints(nodes, TargetZone).Contains);
         SpreadPathes.Add(new(nodes));
         return true;
     }
+
+    /// <summary>The end of a route that lies in the target's zone, last node first.</summary>
+    private static List<Node> GetNearPoints(List<Node> route, BotAltPathTargetZone zone) =>
+        [
+            .. Enumerable
+                .Reverse(route)
+                .TakeWhile(node =>
+                    Vector3.DistanceSquared(node.position, zone.Object.Position) <= zone.Radius * zone.Radius
+                ),
+        ];
 
     public bool IsInside(Vector3 position) =>
         Vector3.DistanceSquared(position, Object.Position) < Radius * Radius;
@@ -80,24 +86,28 @@ public sealed class BotAltPathZone : Component
     /// <summary>One route, and how to go on from its nodes and those beside it.</summary>
     public sealed class Path
     {
-        private readonly Dictionary<Node, Node> _nextNodes = [];
-
         public Path(List<Node> nodes)
         {
             Nodes = nodes;
-            // Beside the route it goes on at the farthest neighbour, on the route at the next node.
-            for (int i = 0; i < nodes.Count - 1; i++)
-                foreach (Node neighbour in Grid.Instance.GetReachableEdgeNodes(nodes[i]))
-                    _nextNodes[neighbour] = nodes[i];
-            for (int i = 0; i < nodes.Count - 1; i++)
-                _nextNodes[nodes[i]] = nodes[i + 1];
+            BuildNextNodes();
         }
 
         public List<Node> Nodes { get; }
 
-        public Node? GetNext(Node? node) =>
-            node != null && _nextNodes.GetValueOrDefault(node) is { isActive: true, isCarved: false } next
-                ? next
-                : null;
+        /// <summary>From a node of the route to the next one.</summary>
+        public Dictionary<Node, Node> ExactNextNodes { get; } = [];
+
+        /// <summary>From beside the route onto it, as far on as possible.</summary>
+        public Dictionary<Node, Node> ExtendedNextNodes { get; } = [];
+
+        private void BuildNextNodes()
+        {
+            for (int i = 0; i < Nodes.Count - 1; i++)
+            {
+                ExactNextNodes[Nodes[i]] = Nodes[i + 1];
+                foreach (Node neighbour in Grid.Instance.GetReachableEdgeNodes(Nodes[i]))
+                    ExtendedNextNodes[neighbour] = Nodes[i];
+            }
+        }
     }
 }

@@ -41,7 +41,7 @@ public sealed class BotSelectedPath(BotAltPathZone.Path path)
             return _prevNextNode;
         if (path.Nodes.Count == 0 || current == path.Nodes[^1])
             return null;
-        Node? next = path.GetNext(current);
+        Node? next = GetNextNodeForCurrentOne(current);
         _firstNodeReached |= next != null;
         if (next == null && !_firstNodeReached)
             next = path.Nodes[0];
@@ -50,4 +50,15 @@ public sealed class BotSelectedPath(BotAltPathZone.Path path)
         _prevCurrentNode = current;
         return _prevNextNode = next;
     }
+
+    /// <summary>Null far from the route, and where something stands on it.</summary>
+    public Node? GetNextNodeForCurrentOne(Node? node) =>
+        node != null
+        && (
+            path.ExactNextNodes.TryGetValue(node, out Node? next)
+            || path.ExtendedNextNodes.TryGetValue(node, out next)
+        )
+        && next is { isActive: true, isCarved: false }
+            ? next
+            : null;
 }

@@ -54,7 +54,7 @@ public sealed partial class NavigationManager
         _pointsCloseToBagCarrierReference = node;
         _pointsCloseToBagCarrier.Clear();
         _pointsCloseToBagCarrier.Add(node);
-        Spread(_pointsCloseToBagCarrier, SpotsCount + 1, null);
+        FillNeighbourPoints(_pointsCloseToBagCarrier, SpotsCount + 1, null);
         _pointsCloseToBagCarrier.RemoveAt(0);
     }
 

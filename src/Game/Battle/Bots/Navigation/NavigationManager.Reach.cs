@@ -82,7 +82,7 @@ public sealed partial class NavigationManager
     public List<Node> GetNodesInArea(Node centreNode, Vector3 centre, float radius, bool isSquare)
     {
         List<Node> found = [centreNode];
-        Spread(found, int.MaxValue, IsInside);
+        FillNeighbourPoints(found, int.MaxValue, IsInside);
         return found;
 
         bool IsInside(Node node) =>
@@ -93,7 +93,7 @@ public sealed partial class NavigationManager
     }
 
     /// <summary>Goes on from the listed nodes to their neighbours until nothing new follows.</summary>
-    private void Spread(List<Node> found, int most, Func<Node, bool>? isInside)
+    private void FillNeighbourPoints(List<Node> found, int most, Func<Node, bool>? isInside)
     {
         _spread.Clear();
         _spread.UnionWith(found);

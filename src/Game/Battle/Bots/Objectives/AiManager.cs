@@ -5,7 +5,7 @@ public abstract class AiManager
 {
     private const float LogicUpdateInterval = 0.25f;
 
-    private readonly AiTimer _nextLogicUpdate = new();
+    private readonly AiTimer _nextLogicUpdateRealtime = new();
 
     /// <summary>All bots of the battle, dead ones too, in the order in which they joined.</summary>
     protected List<AIContext> RegisteredContexts { get; } = [];
@@ -15,7 +15,7 @@ public abstract class AiManager
 
     public void Update()
     {
-        if (_nextLogicUpdate.IsIntervalPassed(LogicUpdateInterval))
+        if (_nextLogicUpdateRealtime.IsIntervalPassed(LogicUpdateInterval))
             UpdateLogic();
     }
 
@@ -35,7 +35,7 @@ public abstract class AiManager
     /// <summary>The living bots of one side, or of the others, that are nearest to a place.</summary>
     public List<AIContext> SelectClosestAliveCharacters(
         TeamId team,
-        int count,
+        int numToSelect,
         Vector3 position,
         bool selectOppositeTeam,
         List<AIContext>? alreadySelectedOnes = null
@@ -46,8 +46,8 @@ public abstract class AiManager
             && IsCandidate(context, team, selectOppositeTeam, alreadySelectedOnes)
         );
         found.Sort((a, b) => GetDistance(a).CompareTo(GetDistance(b)));
-        if (found.Count > count)
-            found.RemoveRange(count, found.Count - count);
+        if (found.Count > numToSelect)
+            found.RemoveRange(numToSelect, found.Count - numToSelect);
         return found;
 
         float GetDistance(AIContext context) => context.owner.DistanceTo(position);

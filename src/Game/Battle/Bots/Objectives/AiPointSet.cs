@@ -35,9 +35,8 @@ public sealed class AiPointSet
     /// <summary>One of the most contested points; a level without points leads to its middle.</summary>
     public static Vector3 GetFallbackPoint()
     {
-        NavigationManager manager = NavigationManager.Instance;
-        ArraySegment<NavigationPoint> points = manager.GetHighTensionPoints(
-            manager.Settings.SharedInfluenceSettings.numberOfHighTensionPointsToSelectFrom
+        ArraySegment<NavigationPoint> points = NavigationManager.Instance.GetHighTensionPoints(
+            BotBehaviour.GetNumHighTensionPoints()
         );
         return points.Count > 0 ? RandomUtils.PickRandom(points).Position : default;
     }

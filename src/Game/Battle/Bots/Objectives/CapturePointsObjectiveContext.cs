@@ -11,13 +11,13 @@ public sealed class CapturePointsObjectiveContext : PointObjectiveContext<Captur
 
     /// <summary>The first main point that is open; without one whatever can still change hands.</summary>
     private static bool IsUsablePoint(
-        IReadOnlyList<NavigationManager.ObjectivePoint> points,
+        IReadOnlyList<NavigationManager.ObjectivePoint> allPoints,
         AIContext context,
         ControlPoint point
     )
     {
-        for (int i = 0; i < points.Count; i++)
-            if (points[i].ControlPoint is { IsSecondaryPoint: false, IsCapturingLocked: false } open)
+        for (int i = 0; i < allPoints.Count; i++)
+            if (allPoints[i].ControlPoint is { IsSecondaryPoint: false, IsCapturingLocked: false } open)
                 return open == point;
         return !point.IsCapturingLocked
             && (point.syncData.state != ControlPoint.State.Activated || point.CanBeUnCaptured);

@@ -42,12 +42,23 @@ public sealed class DeathmatchBagAiManager : AiManager
         _numPreviousContextCount = RegisteredContexts.Count;
         NavigationManager.Instance.UpdateTargetItem(PickableItemType.None);
         _gameLogic ??= BattleManager.Instance.GameLogic as DeathmatchGameLogic;
-        if (!_crystalProtectionDestroyed && _gameLogic != null && !IsProtected(_gameLogic))
-            ChangesMade = _crystalProtectionDestroyed = true;
+        UpdateCrystalProtectionStatus();
         if (_crystalProtectionDestroyed)
-            UpdateGroups(NavigationManager.Instance.BagCarrier);
-        if (!ChangesMade)
+            UpdateLogicWithBagUnlocked();
+        if (ChangesMade)
+            ApplyChanges();
+    }
+
+    private void UpdateCrystalProtectionStatus()
+    {
+        if (_crystalProtectionDestroyed || _gameLogic == null)
             return;
+        _crystalProtectionDestroyed = (_gameLogic.ObjectProtectingCrystal.OrNull()?.GetValue() ?? 0) < 1;
+        ChangesMade |= _crystalProtectionDestroyed;
+    }
+
+    private void ApplyChanges()
+    {
         foreach (AIContext context in RegisteredContexts)
             _aiHints[context] = SelectHint(context);
     }
@@ -61,7 +72,7 @@ public sealed class DeathmatchBagAiManager : AiManager
         float lead = attacker.owner.DistanceTo(carrier) + MostLead;
         int needed = Math.Min(
             Company,
-            NavigationManager.Instance.Settings.DeathmatchSettings.attackersCount - 1
+            NavigationManager.Instance.Settings.DeathmatchSettings.targetAttackersCount - 1
         );
         foreach (AIContext other in _bagAttackers)
             if (other != attacker && other.owner.IsValidTarget() && other.owner.DistanceTo(carrier) < lead)
@@ -69,12 +80,10 @@ public sealed class DeathmatchBagAiManager : AiManager
         return needed <= 0;
     }
 
-    private static bool IsProtected(DeathmatchGameLogic mode) =>
-        mode.ObjectProtectingCrystal.OrNull()?.GetValue() >= 1;
-
     /// <summary>Both groups stay until somebody else carries the case; the dead are replaced.</summary>
-    private void UpdateGroups(Character? carrier)
+    private void UpdateLogicWithBagUnlocked()
     {
+        Character? carrier = NavigationManager.Instance.BagCarrier;
         if (carrier != _bagCarrier)
         {
             _bagCarrier = carrier;
@@ -85,8 +94,8 @@ public sealed class DeathmatchBagAiManager : AiManager
         if (carrier == null)
             return;
         AIConfig.DeathmatchNavSettings settings = NavigationManager.Instance.Settings.DeathmatchSettings;
-        Fill(_bagAttackers, settings.attackersCount, carrier, true);
-        Fill(_bagDefenders, settings.defendersCount, carrier, false);
+        Fill(_bagAttackers, settings.targetAttackersCount, carrier, true);
+        Fill(_bagDefenders, settings.targetDefendersCount, carrier, false);
     }
 
     private void Fill(List<AIContext> group, int count, Character carrier, bool areOpponents)

@@ -17,10 +17,15 @@ public abstract class PointAiManager : AiManager
         IgnorePointsAndKillEnemies,
     }
 
+    // For the first, second, … bot of a side at a point.
+    private AiHint[] _aiHintsForCapturedPoint = [];
+    private AiHint[] _aiHintsForNonCapturedPoint = [];
+
+    private readonly Dictionary<AiHint, Vector2> _stateUpdateIntervals = [];
     private readonly Dictionary<ControlPoint, List<AIContext>> _botsAssignedToPoints = [];
     private readonly Dictionary<AIContext, ControlPoint> _assignedPoints = [];
     private readonly Dictionary<AIContext, AiHint> _pointHints = [];
-    private readonly AiTimer _nextHints = new();
+    private readonly AiTimer _nextGuardSetUpdateTime = new();
 
     protected abstract AIConfig.PointHintSettings Settings { get; }
 
@@ -28,14 +33,10 @@ public abstract class PointAiManager : AiManager
         _pointHints.GetValueOrDefault(context, AiHint.CapturePoint);
 
     /// <summary>Seconds until the bot acts on the same hint again.</summary>
-    public float GetRandomStateUpdateInterval(AIContext context)
-    {
-        AiHint hint = GetHintForCharacterNearPoint(context);
-        foreach (AIConfig.PointUpdateInterval interval in Settings.StateUpdateIntervals)
-            if (interval.Hint == hint)
-                return RandomUtils.Next(interval.MinTimeSeconds, interval.MaxTimeSeconds);
-        return 1;
-    }
+    public float GetRandomStateUpdateInterval(AIContext context) =>
+        _stateUpdateIntervals.TryGetValue(GetHintForCharacterNearPoint(context), out Vector2 range)
+            ? RandomUtils.Next(range.X, range.Y)
+            : 1;
 
     public override void DrawDebugUI(MetaDebug.LinePrinter printer)
     {
@@ -60,11 +61,22 @@ public abstract class PointAiManager : AiManager
         Overlay.TextColor = old;
     }
 
+    private void InitSettings()
+    {
+        if (_aiHintsForCapturedPoint.Length > 0)
+            return;
+        _aiHintsForCapturedPoint = Settings.HintsForCapturedPoint.ToArray();
+        _aiHintsForNonCapturedPoint = Settings.HintsForNonCapturedPoint.ToArray();
+        foreach (AIConfig.PointUpdateInterval interval in Settings.StateUpdateIntervals)
+            _stateUpdateIntervals[interval.Hint] = new(interval.MinTimeSeconds, interval.MaxTimeSeconds);
+    }
+
     protected override void UpdateLogic()
     {
-        if (!_nextHints.IsFinished)
+        InitSettings();
+        if (!_nextGuardSetUpdateTime.IsFinished)
             return;
-        _nextHints.Start(RandomUtils.Next(3, 5));
+        _nextGuardSetUpdateTime.Start(RandomUtils.Next(3, 5));
         foreach (AIContext context in RegisteredContexts)
             _pointHints[context] = SelectPointHint(context);
     }
@@ -74,18 +86,15 @@ public abstract class PointAiManager : AiManager
         if (!_assignedPoints.TryGetValue(context, out ControlPoint? point))
             return AiHint.CapturePoint;
         bool isHeld = IsControlPointCapturedByAllyTeam(context, point);
-        AIConfig.BotHints hints = isHeld ? Settings.HintsForCapturedPoint : Settings.HintsForNonCapturedPoint;
-        AiHint hint = GetRank(context, point, !isHeld) switch
-        {
-            0 => hints.hintOfBot1,
-            1 => hints.hintOfBot2,
-            2 => hints.hintOfBot3,
-            3 => hints.hintOfBot4,
-            4 => hints.hintOfBot5,
-            _ => AiHint.None,
-        };
-        return hint == AiHint.None ? AiHint.CapturePoint : hint;
+        return SelectHintByIndex(
+            isHeld ? _aiHintsForCapturedPoint : _aiHintsForNonCapturedPoint,
+            GetRank(context, point, !isHeld)
+        );
     }
+
+    /// <summary>Who is told nothing else goes in.</summary>
+    private static AiHint SelectHintByIndex(AiHint[] hints, int index) =>
+        index < hints.Length && hints[index] != AiHint.None ? hints[index] : AiHint.CapturePoint;
 
     /// <summary>How many of the bot's side come before it at its point: the nearer ones, or those who were sent first.</summary>
     private int GetRank(AIContext context, ControlPoint point, bool isByDistance)

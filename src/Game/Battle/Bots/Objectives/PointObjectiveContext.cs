@@ -12,13 +12,14 @@ public abstract class PointObjectiveContext<T>
     private const float NearestOutside = 1.1f;
     private const float FarthestOutside = 2.75f;
 
-    private readonly AiTimer _nextStateUpdate = new();
+    private readonly AiTimer _nextStateUpdateTimestamp = new();
     private T? _aiManager;
     private ControlPoint? _selectedPoint;
     private AiHint _previousHint;
 
-    /// <summary>The bot's life in which the point was chosen.</summary>
-    private int _life = -1;
+    // For whom the point was chosen, and in which life.
+    private Character? _lastCharacterUsed;
+    private int _numDeaths;
 
     /// <summary>A bot leaves a point that is of no use any more.</summary>
     protected abstract bool LeavesUselessPoints { get; }
@@ -36,10 +37,10 @@ public abstract class PointObjectiveContext<T>
             _aiManager.RegisterContext(context);
             context.ignoreScanRadiusWhenMovingToObjective = true;
         }
-        bool isNewLife = _life != context.owner.NumDeaths;
+        bool isNewLife = !HasSameDeathCount(context);
         if (isNewLife)
         {
-            _life = context.owner.NumDeaths;
+            (_lastCharacterUsed, _numDeaths) = (context.owner, context.owner.NumDeaths);
             _selectedPoint = null;
             _previousHint = AiHint.None;
             context.useDirectPathToObjective = false;
@@ -64,13 +65,16 @@ public abstract class PointObjectiveContext<T>
             BotBehaviour.GoToPoint(context, _selectedPoint.Object.Position);
     }
 
+    private bool HasSameDeathCount(AIContext context) =>
+        _lastCharacterUsed == context.owner && _numDeaths == context.owner.NumDeaths;
+
     /// <summary>Does what the hint says; the same again only after a while.</summary>
     private void Act(AIContext context, ControlPoint point)
     {
         AiHint hint = _aiManager!.GetHintForCharacterNearPoint(context);
-        if (hint == _previousHint && !_nextStateUpdate.IsFinished)
+        if (hint == _previousHint && !_nextStateUpdateTimestamp.IsFinished)
             return;
-        _nextStateUpdate.Start(_aiManager.GetRandomStateUpdateInterval(context));
+        _nextStateUpdateTimestamp.Start(_aiManager.GetRandomStateUpdateInterval(context));
         _previousHint = hint;
         context.useDirectPathToObjective = hint == AiHint.CapturePoint;
         if (hint == AiHint.IgnorePointsAndKillEnemies)

@@ -12,7 +12,7 @@ public sealed class ZoneControlObjectiveContext
     private static readonly Vector2 RoamingTime = new(15, 45);
 
     private readonly AreaPointSelectorHelper _areaPointSelector = new();
-    private readonly AiTimer _nextRandomPoint = new();
+    private readonly AiTimer _nextRandomPointSelectionTime = new();
     private int _selectedPointIndex = -1;
 
     /// <summary>The zone that it looks at first, so that not all crowd in one.</summary>
@@ -21,16 +21,14 @@ public sealed class ZoneControlObjectiveContext
     public void UpdateAIObjective(AIContext context, ZoneControlGameLogic mode)
     {
         context.ignoreScanRadiusWhenMovingToObjective = true;
+        mode.InitCacheOfPoints();
         NavigationManager.ObjectivePoint[] points = NavigationManager.Instance.GetControlPoints();
-        int index = SelectZoneControlPoint(context, points, out int attackersOnPoints);
+        int index = SelectZoneControlPoint(context, points, out int totalAttackersOnPoints);
         if (index >= 0)
         {
             if (index == _selectedPointIndex && !_areaPointSelector.ShouldSelectOtherPoint)
                 return;
-            Node? node = mode.PointCache.GetRandomNavPointTiedToControlPoint(
-                points[index].ControlPoint,
-                mode.SquarePointShapes
-            );
+            Node? node = mode.GetRandomPointTiedToControlPoint(points[index].ControlPoint);
             _selectedPointIndex = index;
             _areaPointSelector.OnNewPointSelected(node);
             if (node != null)
@@ -42,21 +40,21 @@ public sealed class ZoneControlObjectiveContext
         else if (_selectedPointIndex >= 0)
         {
             _selectedPointIndex = -1;
-            _nextRandomPoint.Start(0);
+            _nextRandomPointSelectionTime.Start(0);
         }
-        Roam(context, points, attackersOnPoints);
+        Roam(context, points, totalAttackersOnPoints);
     }
 
     private int SelectZoneControlPoint(
         AIContext context,
         NavigationManager.ObjectivePoint[] points,
-        out int attackersOnPoints
+        out int totalAttackersOnPoints
     )
     {
-        attackersOnPoints = 0;
+        totalAttackersOnPoints = 0;
         bool isAttacker = context.owner.GetTeamId() == TeamId.GANG;
         foreach (NavigationManager.ObjectivePoint point in points)
-            attackersOnPoints += point.ControlPoint.AttackersInside;
+            totalAttackersOnPoints += point.ControlPoint.AttackersInside;
         for (int tries = 0; tries < points.Length; tries++)
         {
             int i = (_preference + tries) % points.Length;
@@ -72,13 +70,17 @@ public sealed class ZoneControlObjectiveContext
     }
 
     /// <summary>All zones are full: around any of them for a while, or to where the teams meet.</summary>
-    private void Roam(AIContext context, NavigationManager.ObjectivePoint[] points, int attackersOnPoints)
+    private void Roam(
+        AIContext context,
+        NavigationManager.ObjectivePoint[] points,
+        int totalAttackersOnPoints
+    )
     {
-        if (!_nextRandomPoint.IsFinished)
+        if (!_nextRandomPointSelectionTime.IsFinished)
             return;
-        _nextRandomPoint.Start(RoamingTime);
+        _nextRandomPointSelectionTime.Start(RoamingTime);
         int most = NavigationManager.Instance.Settings.ControlSettings.maxNumberOfBotsOnPoints;
-        if (points.Length == 0 || attackersOnPoints >= most)
+        if (points.Length == 0 || totalAttackersOnPoints >= most)
         {
             BotBehaviour.GoToPoint(context, AiPointSet.GetFallbackPoint());
             return;

@@ -61,13 +61,16 @@ public sealed partial class AIConfig
         public PointAiManager.AiHint hintOfBot3 = PointAiManager.AiHint.CapturePoint;
         public PointAiManager.AiHint hintOfBot4 = PointAiManager.AiHint.CapturePoint;
         public PointAiManager.AiHint hintOfBot5 = PointAiManager.AiHint.CapturePoint;
+
+        public readonly PointAiManager.AiHint[] ToArray() =>
+            [hintOfBot1, hintOfBot2, hintOfBot3, hintOfBot4, hintOfBot5];
     }
 
     public struct DeathmatchNavSettings()
     {
         /// <summary>Bots that are after whoever carries the case, and that stay with him.</summary>
-        public int attackersCount = 2;
-        public int defendersCount = 2;
+        public int targetAttackersCount = 2;
+        public int targetDefendersCount = 2;
     }
 
     public struct ScavengingNavSettings()

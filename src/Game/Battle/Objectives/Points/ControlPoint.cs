@@ -3,7 +3,7 @@ using KNet;
 namespace Game;
 
 /// <summary>A point that teams capture. GANG attacks, SWAT defends.</summary>
-public partial class ControlPoint : FastBehaviour
+public partial class ControlPoint : FastBehaviour, IObjectWithCenterAndRadius
 {
     public enum State
     {

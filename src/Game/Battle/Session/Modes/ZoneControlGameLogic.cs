@@ -10,7 +10,7 @@ public sealed class ZoneControlGameLogic : PointScoreGameLogic
     public bool SquarePointShapes;
 
     /// <summary>Where bots can stand inside the zones.</summary>
-    public AreaNavigationPointCache PointCache { get; } = new();
+    private AreaNavigationPointCache? _pointCache;
 
     private static ZoneControlSettings Settings => GameplayConfig.Instance.zoneControlSettings;
 
@@ -59,4 +59,17 @@ public sealed class ZoneControlGameLogic : PointScoreGameLogic
 
     public override void UpdateAIObjective(AIContext context) =>
         GetObjective<ZoneControlObjectiveContext>(context).UpdateAIObjective(context, this);
+
+    public void InitCacheOfPoints()
+    {
+        if (_pointCache != null)
+            return;
+        _pointCache = new();
+        foreach (NavigationManager.ObjectivePoint point in NavigationManager.Instance.GetControlPoints())
+            _pointCache.InitInitialPoints(point.ControlPoint, SquarePointShapes);
+    }
+
+    /// <summary>A free place inside a zone, once they have been collected.</summary>
+    public AI.Grid.Node? GetRandomPointTiedToControlPoint(ControlPoint point) =>
+        _pointCache?.GetRandomNavPointTiedToControlPoint(point, SquarePointShapes);
 }
