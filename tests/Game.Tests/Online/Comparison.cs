@@ -1,5 +1,6 @@
 using System.Numerics;
 using Host;
+using KNet;
 
 namespace Game.Tests.Online;
 
@@ -88,7 +89,7 @@ internal sealed class Comparison
 
     private void Disagree(string what) => Disagreements.Add($"{LastOfClient.Time}: {what}");
 
-    /// <summary>None while it comes, goes or is put somewhere else.</summary>
+    /// <summary>None while it comes, goes or is put somewhere else, and for a wreck that fell out of the world.</summary>
     private Vector3? HostsPlace(int id, int time)
     {
         var track = Between(time - Doubt, time + Doubt).ConvertAll(m => m.Find(id));
@@ -97,6 +98,7 @@ internal sealed class Comparison
                 before is not { } a
                 || after is not { } b
                 || a.Jumps != b.Jumps
+                || b.Place.Y < NetworkEnviroment.Settings.MinWorldBoundary.y
                 || a.IsCharacter && Vector3.Distance(a.Place, b.Place) > LongestStep
             )
                 return null;
@@ -112,6 +114,5 @@ internal sealed class Comparison
     private List<Moment> Between(int from, int to) =>
         _host[(from / Step - 1)..Math.Min(to / Step, _host.Count)];
 
-    private static string Name(int id) =>
-        global::KNet.NetworkEnviroment.World.GetObject(id)?.Object.Name ?? $"{id}";
+    private static string Name(int id) => NetworkEnviroment.World.GetObject(id)?.Object.Name ?? $"{id}";
 }
