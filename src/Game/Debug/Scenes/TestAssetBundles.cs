@@ -83,8 +83,7 @@ public sealed class TestAssetBundles : Component
                 AssetBundleManager.UnloadAssetBundle(name);
             else
                 Logger.LogError("Asset is not loaded: " + name);
-        // Each load is given back once.
-        loadedAssets.Clear();
+        // The names stay: the report looks for what has outlived this.
         GC.Collect();
     }
 

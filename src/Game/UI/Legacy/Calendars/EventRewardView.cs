@@ -1,5 +1,3 @@
-using Game.UI2;
-
 namespace Game.UI;
 
 /// <summary>A day's gift of the event: its currency, a weapon skin or an avatar.</summary>
