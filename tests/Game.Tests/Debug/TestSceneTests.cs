@@ -13,7 +13,8 @@ public class TestSceneTests : GameTest
             string name = Path.GetFileNameWithoutExtension(file);
             DeveloperTools.OpenScene(name);
             Run(1);
-            Assert.Equal(name, Scenes.Active);
+            // The scene for work on a screen goes on to the lobby.
+            Assert.Equal(name == "ScreenEditor" ? "Lobby" : name, Scenes.Active);
             Assert.All(Logged, line => Assert.True(line.Kind < LogKind.Error, $"{name}: {line.Text}"));
         }
     }
