@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Utils;
 using Language = Game.TextsManager.Language;
 
@@ -48,6 +49,20 @@ public class TextTests : GameTest
     [InlineData("C.UTF-8", "", Language.English)]
     public void The_first_language_is_that_of_the_system(string locale, string country, Language expected) =>
         Assert.Equal(expected, TextsManager.GetDefaultLanguage(SystemLanguages.Parse(locale), country));
+
+    [Fact]
+    public void Translations_have_the_places_for_values_that_English_has()
+    {
+        static IEnumerable<string> Places(string? text) =>
+            Regex.Matches(text ?? "", @"\{\w+\}|</color>").Select(place => place.Value).Order();
+
+        Assert.Empty(
+            from file in Localization.Instance.files
+            from entry in file.texts
+            where !Places(entry.Value).SequenceEqual(Places(TextsManager.GetText(entry.Key, Language.English)))
+            select $"{file.language}: {entry.Key}"
+        );
+    }
 
     /// <summary>The table and the patches know keys only by these numbers.</summary>
     [Fact]

@@ -6,10 +6,10 @@ public sealed class BattleChoice : Component
     internal const string ChosenLevel = "offline_level";
 
     [Authored]
-    private Text _mode = null!;
+    private LocalizationText _mode = null!;
 
     [Authored]
-    private Text _level = null!;
+    private LocalizationText _level = null!;
 
     /// <summary>Holds the cards.</summary>
     [Authored]
@@ -54,8 +54,8 @@ public sealed class BattleChoice : Component
     private void Show()
     {
         LevelData? level = GetChosen(GetLevels());
-        _mode.Value = TextsManager.GetText(level?.ModeName ?? "battle_any") ?? "";
-        _level.Value = TextsManager.GetText(level?.name ?? "battle_any_words") ?? "";
+        _mode.Value = level?.ModeName ?? "battle_any";
+        _level.Value = level?.name ?? "battle_any_words";
     }
 
     public void Open()
