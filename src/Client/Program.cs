@@ -28,7 +28,10 @@ if (options.IsFast)
 App.Prepare();
 
 // Samples bring an account of their own, which must not become the player's.
-using ScratchFolder? scratch = Game.UI.OlderSamples.Has(options.Screen) ? new() : null;
+using ScratchFolder? scratch =
+    Game.UI.OlderSamples.Has(options.Screen) || options.Screen == nameof(Game.UIScreens.FriendsScreen)
+        ? new()
+        : null;
 using var window = new Window("Skirmaro", options.Width, options.Height, silent: options.Shot != null);
 App.Start(
     new AppOptions

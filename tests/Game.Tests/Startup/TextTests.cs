@@ -59,7 +59,8 @@ public class TextTests : GameTest
         Assert.Empty(
             from file in Localization.Instance.files
             from entry in file.texts
-            where !Places(entry.Value).SequenceEqual(Places(TextsManager.GetText(entry.Key, Language.English)))
+            where
+                !Places(entry.Value).SequenceEqual(Places(TextsManager.GetText(entry.Key, Language.English)))
             select $"{file.language}: {entry.Key}"
         );
     }
