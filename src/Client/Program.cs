@@ -23,61 +23,81 @@ if (options.WantsHelp)
 
 // Content names types of the game, which makes itself known when it is loaded.
 RuntimeHelpers.RunModuleConstructor(typeof(Game.AbstractEnum).Module.ModuleHandle);
-if (options.IsFast)
-    return FastMatch.Run(options, args);
-App.Prepare();
-
-// Samples bring an account of their own, which must not become the player's.
-using ScratchFolder? scratch =
-    Game.UI.OlderSamples.Has(options.Screen) || options.Screen == nameof(Game.UIScreens.FriendsScreen)
-        ? new()
-        : null;
-using var window = new Window("Skirmaro", options.Width, options.Height, silent: options.Shot != null);
-App.Start(
-    new AppOptions
-    {
-        Desktop = window,
-        Data = scratch?.Path,
-        Arguments = args,
-        Seed = options.Seed,
-    }
-);
-
-if (options is { Model: not null, Cards: not null })
-    CardStudio.Open(window, options.Model.Split(','), options.Cards);
-else if (options.Model != null)
-    ModelStand.Build(options.Model.Split(','));
-else if (options.Match != null)
-    Game.QuickMatch.Start(options.Match, options.Level, options.IsBot, isSeen: true);
-else if (options.Screen != null)
-    ScreenStand.Build(options.Screen);
-else if (options.Scene != null)
-    Game.DeveloperTools.OpenScene(options.Scene);
-else if (options.Level != null)
-    LevelView.Open(options.Level, options.At);
-else
-    Game.PrelaunchScene.Open();
-
-var clock = Stopwatch.StartNew();
-var last = clock.Elapsed;
-int frames = 0;
-double drawing = 0;
-while (!App.IsQuitting)
+try
 {
-    var now = clock.Elapsed;
-    if (options.Shot != null && now.TotalSeconds >= (options.After ?? 1) && frames > 2)
-    {
-        window.Shoot(options.Shot);
-        App.Quit();
-    }
-    App.Frame((float)(now - last).TotalSeconds);
-    last = now;
-    frames++;
-    drawing += window.DrawTime;
+    return options.IsFast ? FastMatch.Run(options, args) : Play();
 }
-if (options.Shot != null)
-    Console.WriteLine(
-        $"{frames} frames, {frames / clock.Elapsed.TotalSeconds:F0} a second, {drawing / frames:F1} ms to draw one, "
-            + $"{window.Drawn.Calls} calls for {window.Drawn.Copies} things"
+// A name on the command line that the game doesn't know.
+catch (Exception e) when (e is FormatException or ContentException)
+{
+    Console.Error.WriteLine(e.Message);
+    return 2;
+}
+
+int Play()
+{
+    App.Prepare();
+
+    // Samples bring an account of their own, which must not become the player's.
+    using ScratchFolder? scratch =
+        Game.UI.OlderSamples.Has(options.Screen) || options.Screen == nameof(Game.UIScreens.FriendsScreen)
+            ? new()
+            : null;
+    using var window = new Window("Skirmaro", options.Width, options.Height, silent: options.Shot != null);
+    App.Start(
+        new AppOptions
+        {
+            Desktop = window,
+            Data = scratch?.Path,
+            Arguments = args,
+            Seed = options.Seed,
+        }
     );
-return 0;
+    Open(window);
+    RunFrames(window);
+    return 0;
+}
+
+void Open(Window window)
+{
+    if (options is { Model: not null, Cards: not null })
+        CardStudio.Open(window, options.Model.Split(','), options.Cards);
+    else if (options.Model != null)
+        ModelStand.Build(options.Model.Split(','));
+    else if (options.Match != null)
+        Game.QuickMatch.Start(options.Match, options.Level, options.IsBot, isSeen: true);
+    else if (options.Screen != null)
+        ScreenStand.Build(options.Screen);
+    else if (options.Scene != null)
+        Game.DeveloperTools.OpenScene(options.Scene);
+    else if (options.Level != null)
+        LevelView.Open(options.Level, options.At);
+    else
+        Game.PrelaunchScene.Open();
+}
+
+void RunFrames(Window window)
+{
+    var clock = Stopwatch.StartNew();
+    var last = clock.Elapsed;
+    int frames = 0;
+    double drawing = 0;
+    while (!App.IsQuitting)
+    {
+        var now = clock.Elapsed;
+        if (options.Shot != null && now.TotalSeconds >= (options.After ?? 1) && frames > 2)
+        {
+            window.Shoot(options.Shot);
+            App.Quit();
+        }
+        App.Frame((float)(now - last).TotalSeconds);
+        last = now;
+        frames++;
+        drawing += window.DrawTime;
+    }
+    if (options.Shot != null)
+        Console.WriteLine(
+            $"{frames} frames, {frames / clock.Elapsed.TotalSeconds:F0} a second, {drawing / frames:F1} ms to draw one, "
+                + $"{window.Drawn.Calls} calls for {window.Drawn.Copies} things"
+        );
+}

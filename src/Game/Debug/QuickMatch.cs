@@ -42,9 +42,11 @@ public static class QuickMatch
             throw new FormatException(
                 $"There is no mode {mode}, but {string.Join(", ", Enum.GetNames<LevelData.MissionType>())}"
             );
-        LevelData found = Array.Find(LevelsConfig.Instance.levels, l =>
-            l.missionType == mission && (level == null || l.id.GetName() == level)
-        ) ?? throw new FormatException($"There is no level {level} for {mission}");
+        LevelData[] levels = Array.FindAll(LevelsConfig.Instance.levels, l => l.missionType == mission);
+        LevelData found = Array.Find(levels, l => level == null || l.id.GetName() == level)
+            ?? throw new FormatException(
+                $"There is no level {level} for {mission}, but {string.Join(", ", levels.Select(l => l.id.GetName()))}"
+            );
         // The launch would have brought the sounds.
         if (App.Desktop != null && !Utils.AudioManager.Instance.Exists())
             Scenes.Load("LaunchData", true);
