@@ -9,7 +9,15 @@ namespace Game.Tests.KNet;
 /// </summary>
 internal sealed class SecondGame : AssemblyLoadContext
 {
-    private static readonly string[] s_doubled = ["Engine", "Game", "Game.Tests", "LiteNetLib", "Jitter2"];
+    private static readonly string[] s_doubled =
+    [
+        "Engine",
+        "Game",
+        "Game.Tests",
+        "host",
+        "LiteNetLib",
+        "Jitter2",
+    ];
 
     private readonly AssemblyDependencyResolver _resolver = new(typeof(SecondGame).Assembly.Location);
 

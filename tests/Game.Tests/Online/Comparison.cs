@@ -21,7 +21,7 @@ internal sealed class Comparison
     /// <summary>Metres. Nobody dashes so far in a step: he was put into a seat or out of it.</summary>
     private const float LongestStep = 0.3f;
 
-    private readonly List<Moment> _host = [];
+    private List<Moment> _host = [];
     private readonly int[] _recordsAgreed = new int[Moment.RecordTypes.Length];
     private int? _firstShown;
 
@@ -40,6 +40,9 @@ internal sealed class Comparison
     public Moment LastOfClient { get; private set; } = null!;
 
     public void Add(IEnumerable<Moment> moments) => _host.AddRange(moments);
+
+    /// <summary>Knows all that this one is told of the host.</summary>
+    public Comparison ForAnotherClient() => new() { _host = _host };
 
     /// <summary>The client has built the world again.</summary>
     public void BeginAnew() => _firstShown = null;

@@ -33,7 +33,7 @@ public sealed class OnlineMatchTests(ITestOutputHelper output) : OnlineTest
         Assert.Equal(Sorted(HostKills), Sorted(ClientKills));
         int[] own = [.. Battle.Characters.Where(c => c.battleLogic.isLocal).Select(NetworkIdentity.IdOf)];
         Assert.Equal(HostKills.Count(kill => own.Contains(kill.Victim)), killScreens);
-        AssertAgreement();
+        AssertAgreement(Seen);
     }
 
     [Fact]
@@ -43,7 +43,7 @@ public sealed class OnlineMatchTests(ITestOutputHelper output) : OnlineTest
         PlayToTheEnd();
 
         Assert.Equal(Sorted(HostKills), Sorted(ClientKills));
-        AssertAgreement();
+        AssertAgreement(Seen);
     }
 
     [Fact]
@@ -63,7 +63,31 @@ public sealed class OnlineMatchTests(ITestOutputHelper output) : OnlineTest
         Assert.NotEmpty(HostKills[missed..]);
         Assert.Subset(ClientKills.ToHashSet(), HostKills[missed..].ToHashSet());
         Assert.Subset(HostKills.ToHashSet(), ClientKills.ToHashSet());
-        AssertAgreement();
+        AssertAgreement(Seen);
+    }
+
+    [Fact]
+    public void Two_players_see_the_same_battle_and_one_may_leave()
+    {
+        Join(new() { Roster = [Mira, SecondPlayer.Id] }, loss: 0.05, delay: 100, jitter: 30);
+        Comparison seenByOther = Seen.ForAnotherClient();
+        using (SecondPlayer other = new(Path.Combine(Data, "other"), Host))
+        {
+            double end = Clock.Real + 40;
+            PlayUntil(
+                () =>
+                {
+                    if (other.Frame(FrameTime) is { } shown)
+                        seenByOther.Compare(shown);
+                    return Clock.Real > end;
+                },
+                41
+            );
+            AssertNone(other.Errors);
+        }
+        AssertAgreement(seenByOther);
+        Play(10);
+        AssertAgreement(Seen);
     }
 
     /// <summary>Ten heroes play in each, so that all of them come round several times.</summary>
@@ -102,7 +126,7 @@ public sealed class OnlineMatchTests(ITestOutputHelper output) : OnlineTest
         )
             Ride(seat);
         PlayUntil(() => Clock.Real > 40 || Session.State != ClientState.Playing, 40);
-        AssertAgreement();
+        AssertAgreement(Seen);
     }
 
     [Fact]
@@ -187,13 +211,13 @@ public sealed class OnlineMatchTests(ITestOutputHelper output) : OnlineTest
         Assert.True(HostKills.Count > 10, "hardly a fight");
     }
 
-    private void AssertAgreement()
+    private void AssertAgreement(Comparison seen)
     {
         AssertNone(Errors);
-        AssertNone(Seen.Disagreements);
-        string figures = $"{Seen.Places} places compared, the worst is {Seen.Worst}";
+        AssertNone(seen.Disagreements);
+        string figures = $"{seen.Places} places compared, the worst is {seen.Worst}";
         output.WriteLine(figures);
-        Assert.True(Seen.Places > 1000 && Seen.Worst.Distance <= Tolerance, figures);
+        Assert.True(seen.Places > 1000 && seen.Worst.Distance <= Tolerance, figures);
     }
 
     private static List<Kill> Sorted(List<Kill> kills) =>

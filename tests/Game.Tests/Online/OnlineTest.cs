@@ -12,7 +12,7 @@ public abstract class OnlineTest() : GameTest(isNetworkStepped: true)
     protected const string Mira = "mira";
 
     /// <summary>No multiple of a step, so that most frames show a time between two states.</summary>
-    private const float FrameTime = 0.025f;
+    protected const float FrameTime = 0.025f;
 
     private readonly List<string> _hostErrors = [];
     private BattleManager? _heard;
