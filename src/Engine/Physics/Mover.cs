@@ -77,7 +77,7 @@ public sealed class Mover : CentredCollider
         Physics.Settle();
         var start = Object.Position;
         var trunk = new Trunk(this);
-        var foot = Object.ToWorld(Centre) - new Vector3(0, trunk.Height / 2, 0);
+        var foot = Object.ToWorld(Centre) - new Vector3(0, trunk.CentreHeight, 0);
         var from = foot;
 
         PushOut(trunk, ref foot);
@@ -264,7 +264,7 @@ public sealed class Mover : CentredCollider
     /// <summary>The capsule without its feet: it floats over whatever can be stepped on.</summary>
     private readonly struct Trunk
     {
-        public readonly float Height;
+        public readonly float CentreHeight;
         public readonly float Radius;
         public readonly float Step;
         public readonly ProbeForm Form;
@@ -274,14 +274,16 @@ public sealed class Mover : CentredCollider
         public Trunk(Mover mover)
         {
             var scale = Vector3.Abs(mover.Object.WorldScale);
-            Height = MathF.Max(mover.Height * scale.Y, 0.1f);
-            Radius = MathF.Min(mover.Radius * MathF.Max(scale.X, scale.Z), Height / 2);
+            CentreHeight = MathF.Max(mover.Height * scale.Y, 0.1f) / 2;
+            Radius = mover.Radius * MathF.Max(scale.X, scale.Z);
+            // However low, it stays as wide: who rolls must not get into a gap where he can't stand up.
+            var height = 2 * MathF.Max(CentreHeight, Radius);
             // Low ones, as who crouches, step less high.
-            Step = Math.Clamp(mover.StepHeight * scale.Y, 0, Height - 2 * Radius);
+            Step = Math.Clamp(mover.StepHeight * scale.Y, 0, height - 2 * Radius);
             Step = MathF.Max(Step, Skin);
-            var bottom = MathF.Min(Step + Skin, Height - 2 * Radius + Skin);
-            var half = MathF.Max((Height - bottom) / 2 - Radius, 0);
-            _middle = new Vector3(0, (Height + bottom) / 2, 0);
+            var bottom = MathF.Min(Step + Skin, height - 2 * Radius + Skin);
+            var half = MathF.Max((height - bottom) / 2 - Radius, 0);
+            _middle = new Vector3(0, (height + bottom) / 2, 0);
             Form = new ProbeForm(new Vector3(0, half, 0), Radius);
             Extents = new Vector3(Radius, half + Radius, Radius);
         }

@@ -42,6 +42,20 @@ public class MoverTests
         Assert.InRange(mover.Object.Position.Y, -0.001f, 0.001f);
     }
 
+    [Fact]
+    public void IsNoNarrowerWhileItRolls()
+    {
+        Yard.Open();
+        Yard.Floor();
+        foreach (var side in (int[])[-1, 1])
+            Yard.Block(new Vector3(side * 1.25f, 1, 4), new Vector3(2, 2, 4));
+        var mover = Walker(Vector3.Zero);
+        (mover.Height, mover.Centre) = (0.4f, new Vector3(0, 0.2f, 0));
+        Walk(mover, new Vector3(0, 0, Speed), 1, () => Assert.True(mover.IsGrounded));
+        Assert.InRange(mover.Object.Position.Z, 1.5f, 2);
+        Assert.InRange(mover.Object.Position.Y, -0.001f, 0.001f);
+    }
+
     [Theory]
     [InlineData(20, true)]
     [InlineData(40, true)]
