@@ -43,7 +43,11 @@ public sealed partial class BattleManager
 
             bool isMonster = player.teamId == TeamId.ZOMBIE;
             int period = isMonster ? _zombiesUpdatePeriod : _playersUpdatePeriod;
-            int number = isMonster ? monstersCount++ : playersCount++;
+            bool hasTeam = player.teamId != TeamId.NONE;
+            int number =
+                isMonster ? monstersCount++
+                : hasTeam ? playersCount++
+                : 0;
             player.avatars = new Character[player.presets.Length];
             player.activeAvatar = player.activePreset;
             player.ai = new AbstractBehaviour?[player.presets.Length];
@@ -54,8 +58,11 @@ public sealed partial class BattleManager
             for (int preset = 0; preset < player.presets.Length; preset++)
             {
                 Character avatar = SpawnAvatar(spawner, player, preset);
-                avatar.UpdatePeriod = period;
-                avatar.UpdateOffset = period > 0 ? number % period : number;
+                if (hasTeam)
+                    (avatar.UpdatePeriod, avatar.UpdateOffset) = (
+                        period,
+                        period > 0 ? number % period : number
+                    );
                 avatar.battleLogic.playerIndex = isMonster ? -1 : i;
                 int team = (int)player.teamId;
                 if (
