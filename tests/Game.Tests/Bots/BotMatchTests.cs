@@ -1,4 +1,5 @@
 using Engine;
+using Game.AI;
 using KNet;
 
 namespace Game.Tests.Bots;
@@ -20,6 +21,26 @@ public class BotMatchTests : GameTest
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
+    [Fact]
+    public void Who_carries_the_case_stays_at_one_point_of_its_base_after_another()
+    {
+        Dictionary<NavigationPoint, int> framesAt = [];
+        bool HasStayedAtTwo() => framesAt.Values.Count(frames => frames > 60) >= 2;
+
+        QuickMatch.Start("Deathmatch", null, true);
+        QuickMatch.Play(1);
+        while (!HasStayedAtTwo() && !BattleManager.Instance.IsGameFinished)
+        {
+            App.Frame(0.03f);
+            if (NavigationManager.Instance.BagCarrier is not { input.input: { speed: 0, strafe: 0 } } carrier)
+                continue;
+            foreach (NavigationPoint point in NavigationManager.Instance.GetTeamPoints(carrier.GetTeamId()))
+                if (carrier.DistanceTo(point.Position) < 2)
+                    framesAt[point] = framesAt.GetValueOrDefault(point) + 1;
+        }
+        Assert.True(HasStayedAtTwo());
+    }
+
     private static void Play(LevelData level, List<string> faults)
     {
         BotWatch watch = new();
@@ -33,6 +54,8 @@ public class BotMatchTests : GameTest
         foreach (BotWatch.Trail trail in watch.Trails.Values)
             if (trail is { LongestStill: > 10 } or { LongestPush: > 2 })
                 faults.Add($"{level.sceneName}: {trail}");
+        if (watch.Trails.Values.Sum(trail => trail.Wavers) is > 15 and var wavers)
+            faults.Add($"{level.sceneName}: bots ran to and fro {wavers} times");
         if (
             watch.Trails.Count < 10
             || !BattleManager.Instance.History.log.Exists(e => e is BattleHistory.Kill)

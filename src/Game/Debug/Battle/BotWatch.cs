@@ -4,10 +4,14 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Follows all bots of a battle: where they go, how long they stand, and whether they push against walls.</summary>
+/// <summary>Follows all bots of a battle: where they go, how long they stand, whether they push against walls or waver.</summary>
 public sealed class BotWatch
 {
     private const float Pace = 0.15f;
+
+    // Degrees that count as turning back, and seconds within which doing so twice is wavering.
+    private const float AboutTurn = 120;
+    private const float WaverTime = 0.7f;
 
     public sealed class Trail
     {
@@ -22,9 +26,14 @@ public sealed class BotWatch
         public float LongestPush;
         public Vector3 LongestPushAt;
         public string Doing = "";
+        public float Heading;
+        public double TurnedBackAt;
+
+        /// <summary>How often it ran to and fro on the way to its objective.</summary>
+        public int Wavers;
 
         public override string ToString() =>
-            $"{Team} {Name}: still {LongestStill:0.0} s at {LongestStillAt:0.0} ({Doing}), against a wall {LongestPush:0.0} s at {LongestPushAt:0.0}";
+            $"{Team} {Name}: still {LongestStill:0.0} s at {LongestStillAt:0.0} ({Doing}), against a wall {LongestPush:0.0} s at {LongestPushAt:0.0}, wavered {Wavers} times";
     }
 
     public readonly Dictionary<Character, Trail> Trails = [];
@@ -63,7 +72,21 @@ public sealed class BotWatch
             if (trail.PushFor > trail.LongestPush)
                 (trail.LongestPush, trail.LongestPushAt) = (trail.PushFor, position);
             trail.Points.Add(position);
+            if (isWalking && ai.MovementAgent.TopAction?.ActionType == AIAction.Type.MoveToObjectivePosition)
+                FollowHeading(trail, avatar.input.input);
         }
+    }
+
+    private void FollowHeading(Trail trail, PlayerInput input)
+    {
+        float heading = input.direction + float.RadiansToDegrees(MathF.Atan2(input.strafe, input.speed));
+        if (MathF.Abs(Ease.AngleBetween(trail.Heading, heading)) > AboutTurn)
+        {
+            if (_next - trail.TurnedBackAt < WaverTime)
+                trail.Wavers++;
+            trail.TurnedBackAt = _next;
+        }
+        trail.Heading = heading;
     }
 
     public IEnumerable<string> Report()

@@ -14,6 +14,10 @@ public sealed partial class UtilityAIBehaviour
 
     private const float SmallStep = 1;
 
+    /// <summary>Metres a second that a quick hero runs, and the least share of its speed at which a bot walks.</summary>
+    private const float RunSpeed = 5.5f;
+    private const float SlowestPace = 0.25f;
+
     /// <summary>Milliseconds for which a bot watches the place where it lost sight of its enemy.</summary>
     private const int LookBackTime = 900;
 
@@ -35,6 +39,10 @@ public sealed partial class UtilityAIBehaviour
     private float _lookPositionNextUpdate;
     private int _lookBackUntil;
     private float _nextRespawnUpdateTime;
+
+    /// <summary>The next waypoint is where the way ends.</summary>
+    private bool _isLastLeg;
+    private int _lastInputTime;
     private bool _stop;
     private bool _stopWithObjectiveActive;
 
@@ -106,7 +114,7 @@ public sealed partial class UtilityAIBehaviour
     private void Move()
     {
         _stop = IsFrozen;
-        _stopWithObjectiveActive = false;
+        _stopWithObjectiveActive = _isLastLeg = false;
         if (_movementAiAgent.TopAction == null || _stop)
             return;
         switch (_movementAiAgent.TopAction.ActionType)
@@ -218,6 +226,7 @@ public sealed partial class UtilityAIBehaviour
         CurrentNode = Grid.Instance.FindNode(Position, Grid.SearchMode.Default);
         if (CurrentNode != null)
             _goalPosition = FindWaypoint(target, out waypoint) ? waypoint : target;
+        _isLastLeg &= BotAlternativePath == null;
     }
 
     /// <summary>The next point to walk straight to; in the end the target itself, not the middle of its cell.</summary>
@@ -230,8 +239,8 @@ public sealed partial class UtilityAIBehaviour
             _context.SetDebugFlag("Cannot find path to goal position");
             return false;
         }
-        bool isLast = goal!.position == waypoint;
-        if (isLast && Grid.DistToNodeSquared(target, waypoint) < grid.GridSize * grid.GridSize)
+        _isLastLeg = goal!.position == waypoint;
+        if (_isLastLeg && Grid.DistToNodeSquared(target, waypoint) < grid.GridSize * grid.GridSize)
             if (grid.IsStraightWayFree(Position, target))
                 waypoint = target;
         return true;
@@ -267,9 +276,12 @@ public sealed partial class UtilityAIBehaviour
         }
     }
 
-    /// <summary>Along the way; a last small step is no reason to turn.</summary>
+    /// <summary>Along the way; a last small step is no reason to turn. At its post a bot faces where the enemy is.</summary>
     private Vector3 LookAhead() =>
-        Character.DistanceTo(_goalPosition) > SmallStep ? _goalPosition : Position + Character.Object.Forward;
+        _stopWithObjectiveActive && _context.selectedEnemy.IsValidTarget()
+            ? _context.selectedEnemy.Object.Position
+        : Character.DistanceTo(_goalPosition) > SmallStep ? _goalPosition
+        : Position + Character.Object.Forward;
 
     private bool DecideStop()
     {
@@ -277,7 +289,8 @@ public sealed partial class UtilityAIBehaviour
             _stop
             || _stopWithObjectiveActive && _context.objectiveIsActive
             || Character.DistanceTo(_goalPosition) < AIContext.distanceToTargetToConsiderItReachedInternal;
-        HaveStucked &= !stops;
+        if (stops || !BattleManager.Instance.IsGameStarted)
+            ExcuseStanding();
         return stops;
     }
 
@@ -290,9 +303,18 @@ public sealed partial class UtilityAIBehaviour
         {
             float side = float.DegreesToRadians(facing - GetYaw(moveTarget - Position));
             (float sin, float cos) = MathF.SinCos(side);
-            input.speed = cos;
-            input.strafe = -sin;
+            float pace = GetPace(moveTarget);
+            input.speed = cos * pace;
+            input.strafe = -sin * pace;
         }
+        _lastInputTime = Now;
         Character.input.ApplyInput(input);
+    }
+
+    /// <summary>A bot runs on until its next turn: it takes its last steps slowly, or it would run past and back.</summary>
+    private float GetPace(Vector3 moveTarget)
+    {
+        float stride = RunSpeed * Math.Clamp((Now - _lastInputTime) / 1000f, 0.01f, 0.5f);
+        return _isLastLeg ? Math.Clamp(Distance(moveTarget) / stride, SlowestPace, 1) : 1;
     }
 }

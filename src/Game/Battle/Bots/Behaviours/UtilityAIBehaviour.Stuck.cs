@@ -34,6 +34,14 @@ public sealed partial class UtilityAIBehaviour
         _lastStuckPosition = Position;
     }
 
+    /// <summary>Who is meant to stand isn't stuck: it is watched from when it sets off again.</summary>
+    private void ExcuseStanding()
+    {
+        HaveStucked = false;
+        _lastStuckPosition = Position;
+        _nextStuckDetectionTime.Start(StuckDetectionInterval);
+    }
+
     /// <summary>The point to walk to: the goal, or the way out.</summary>
     private Vector3 AvoidBeingStuck()
     {

@@ -3,14 +3,14 @@ using MetaDebug;
 namespace Game.AI;
 
 /// <summary>
-/// Shows developers, while they want to see such things, what each bot is up to above its head, and how the one in the
+/// Shows developers, while they want to see such things, what each bot is up to, and how the one in the
 /// middle of the view came to that.
 /// </summary>
 public sealed class AIDebugger : Component
 {
     // The panel at the left edge, in pixels.
     private const float PanelTop = 90;
-    private const float PanelWidth = 230;
+    private const float PanelWidth = 265;
     private const int LineHeight = 12;
     private const float Indent = 12;
 

@@ -12,7 +12,7 @@ public sealed class ListAction(AIAction action, AIAgent agent)
     public IReadOnlyList<ListProperty> Properties => _properties;
     public string EditorName => $"{action.ActionType} - {_score:0.00}";
 
-    public Color GetActionColor() => _selected ? new(1, 0, 0) : new(0, 1, 1);
+    public Color GetActionColor() => _selected ? new(1, 0.35f, 0.35f) : new(0, 1, 1);
 
     /// <summary>Scores the action once more by what the bot last found. That changes nothing for the bot.</summary>
     public float Evaluate(AIPropertiesContainer properties)

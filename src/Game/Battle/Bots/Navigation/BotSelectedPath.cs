@@ -5,6 +5,9 @@ namespace Game.AI;
 /// <summary>One of a zone's routes, while a bot follows it.</summary>
 public sealed class BotSelectedPath(BotAltPathZone.Path path)
 {
+    /// <summary>Nodes that a bot heads past: from one turn to the next it runs farther than a cell.</summary>
+    private const int Lead = 2;
+
     private bool _firstNodeReached;
     private Node? _prevCurrentNode;
     private Node? _prevNextNode;
@@ -45,6 +48,8 @@ public sealed class BotSelectedPath(BotAltPathZone.Path path)
         _firstNodeReached |= next != null;
         if (next == null && !_firstNodeReached)
             next = path.Nodes[0];
+        for (int i = 0; i < Lead; i++)
+            next = GetNextNodeForCurrentOne(next);
         if (next == null)
             return null;
         _prevCurrentNode = current;

@@ -3,7 +3,7 @@ using AiHint = Game.AI.DeathmatchBagAiManager.AiHint;
 namespace Game.AI;
 
 /// <summary>Turns what the coordinator of the money case wants into one bot's objective.</summary>
-public sealed class DeathmatchBagObjectiveContext
+public sealed partial class DeathmatchBagObjectiveContext
 {
     private const float ExtendedObjectiveDistance = 1.2f;
 
@@ -19,7 +19,6 @@ public sealed class DeathmatchBagObjectiveContext
     private readonly AiTimer _waitSpotSearch = new();
     private DeathmatchBagAiManager? _aiManager;
     private float _normalObjectiveDistance;
-    private NavigationPoint? _pointOnBase;
     private AiHint _prevHint;
 
     /// <summary>The bot's life for which a place to wait was found.</summary>
@@ -34,9 +33,9 @@ public sealed class DeathmatchBagObjectiveContext
         {
             _prevHint = hint;
             context.objectivePointReached = false;
-            context.forceStopWhileObjectiveIsActive = false;
+            SetAttacking(context, false);
             if (hint == AiHint.RunToBaseAndStayThere)
-                SelectPointOnBase(context);
+                StartCarrying(context);
         }
         context.distanceToTargetToConsiderItReached = hint
             is AiHint.RunToBaseAndStayThere
@@ -84,25 +83,6 @@ public sealed class DeathmatchBagObjectiveContext
         else if (context.owner.CanSee(context.selectedEnemy))
             context.lookAt = context.selectedEnemy!.GetEnemyAimTarget()?.Position;
     }
-
-    /// <summary>From one point of the own base to the next, for as long as the bot has the case.</summary>
-    private void RunHome(AIContext context)
-    {
-        BotBehaviour.UpdateBagTracking(context);
-        if (_pointOnBase == null || context.objectivePointReached)
-        {
-            context.objectivePointReached = false;
-            SelectPointOnBase(context);
-        }
-        BotBehaviour.GoToPoint(context, _pointOnBase?.Position ?? context.respawnPosition);
-    }
-
-    /// <summary>Never the same twice, if the base has more than one.</summary>
-    private void SelectPointOnBase(AIContext context) =>
-        _pointOnBase = NavigationManager.Instance.GetRandomPointOnBase(
-            context.owner.GetTeamId(),
-            _pointOnBase
-        ) ?? _pointOnBase;
 
     /// <summary>
     /// A place near the case, and shots at what guards it. Once there the bot fights as it likes for a moment, then takes

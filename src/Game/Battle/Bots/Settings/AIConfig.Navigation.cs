@@ -71,6 +71,14 @@ public sealed partial class AIConfig
         /// <summary>Bots that are after whoever carries the case, and that stay with him.</summary>
         public int targetAttackersCount = 2;
         public int targetDefendersCount = 2;
+
+        /// <summary>Least and most seconds for which the carrier stays at a point of its base.</summary>
+        public Vector2 timeToStayOnBaseNavPoint = new(2, 4);
+
+        /// <summary>Once home: seconds between two looks for attackers, for which it fights them, and until it does again.</summary>
+        public float intervalOfEnemyDetection = 3;
+        public float shootingDuration = 2;
+        public float shootingCooldown = 5;
     }
 
     public struct ScavengingNavSettings()

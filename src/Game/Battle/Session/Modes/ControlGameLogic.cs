@@ -48,22 +48,32 @@ public sealed class ControlGameLogic : AttackGameLogic
         }
 
         bool isAttacker = context.owner.GetTeamId() == TeamId.GANG;
-        context.objectiveIsActive = true;
+        NavigationManager.ObjectivePoint? inside = null;
         if (attacked != null && !isAttacker && attacked.ControlPoint.Entrance.DefendersInside <= busy)
-            context.objectivePosition = SomewhereIn(attacked);
+            inside = attacked;
         else if (attacked == null && isAttacker && points.Length > 0 && (isOnPoint || attackers < busy))
-            context.objectivePosition = SomewhereIn(ChooseGathering(points, navigation));
-        else
-        {
-            int choice = navigation.Settings.SharedInfluenceSettings.numberOfHighTensionPointsToSelectFrom;
-            ArraySegment<NavigationPoint> contested =
-                attacked == null
-                    ? navigation.GetHighTensionPoints(choice)
-                    : NavigationManager.GetSortedPoints(attacked.closePoints, choice, MostContested);
-            if (contested.Count > 0)
-                context.objectivePosition = contested[RandomUtils.Next(contested.Count)].Position;
-        }
+            inside = ChooseGathering(points, navigation);
+
+        context.objectiveIsActive = true;
+        if (
+            GetObjective<ControlObjectiveContext>(context)
+                .ShouldSelectOtherPlace(context, inside ?? attacked, inside != null)
+        )
+            context.objectivePosition = inside != null ? SomewhereIn(inside) : SomewhereContested(attacked);
         context.AutoSetObjectiveReachable();
+    }
+
+    /// <summary>Near one point, or in the whole level.</summary>
+    private static Vector3 SomewhereContested(NavigationManager.ObjectivePoint? near)
+    {
+        if (near == null)
+            return AiPointSet.GetFallbackPoint();
+        ArraySegment<NavigationPoint> contested = NavigationManager.GetSortedPoints(
+            near.closePoints,
+            BotBehaviour.GetNumHighTensionPoints(),
+            MostContested
+        );
+        return contested.Count > 0 ? contested[RandomUtils.Next(contested.Count)].Position : near.Position;
     }
 
     private NavigationManager.ObjectivePoint ChooseGathering(
