@@ -84,6 +84,8 @@ public class MenuTests : GameTest
             Run(0.3f);
             Assert.Equal(level + 1, Account.GetHeroLevel(hero.id));
         }
+        // The medal for hired heroes does not wait for a match.
+        Assert.Contains(Account.ToRecord().medals, medal => medal.progress == 4);
 
         GameUI.OpenScreen(UIScreens.CollectionScreen);
         Run(0.3f);

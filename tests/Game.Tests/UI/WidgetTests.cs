@@ -65,6 +65,53 @@ public class WidgetTests : GameTest
         Assert.All(layout.Lines, line => Assert.Equal(120, line.Left + line.Width, 1f));
     }
 
+    private static T Below<T>(SceneObject parent)
+        where T : Component, new() => new SceneObject(typeof(T).Name, parent).Add<T>();
+
+    [Fact]
+    public void A_skin_slot_draws_its_outfit_and_tells_whether_it_is_worn()
+    {
+        Scenes.Load("Lobby");
+        Run(0.5f);
+        SceneObject element = Element();
+        element.Add<Image>().Rect.Size = new(120, 160);
+        SkinSlot slot = element.Add<SkinSlot>();
+        (Picture picture, Text title, Text state) = (Below<Picture>(element), Below<Text>(element), Below<Text>(element));
+        (SceneObject selected, SceneObject locked) = (new("Selected", element), new("Locked", element));
+        Author(slot, "_rawImage", picture);
+        Author(slot, "_title", title);
+        Author(slot, "_subtitle", state);
+        Author(slot, "_selected", selected);
+        Author(slot, "_locked", locked);
+        Author(slot, "_colors", new[] { UiKit.Ink, UiKit.Green, UiKit.Red });
+        Author(slot, "_states", new[] { "skins_wear", "equipment_worn", "hero_not_hired" });
+
+        slot.SetData(GameDataConfig.Instance.heroSkins[0], SkinSlot.State.Used);
+        Run(0.5f);
+        Assert.Equal(("Worn now", true, false), (state.Value, selected.IsActive, locked.IsActive));
+        Assert.Equal((120, 160), (picture.Texture!.Width, picture.Texture.Height));
+        slot.SetState(SkinSlot.State.Locked);
+        Assert.Equal((UiKit.Red, false, true), (state.Color, selected.IsActive, locked.IsActive));
+        Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
+    }
+
+    [Fact]
+    public void A_number_of_a_hero_forgets_its_next_value_at_the_top_level()
+    {
+        SceneObject element = Element();
+        var row = element.Add<CharScreenStat>();
+        (Image arrow, Text next) = (Below<Image>(element), Below<Text>(element));
+        Author(row, "_statIcon", Below<Image>(element));
+        Author(row, "_statName", Below<Text>(element));
+        Author(row, "_statValue", Below<Text>(element));
+        Author(row, "_nextIcon", arrow);
+        Author(row, "_nextValue", next);
+        row.SetData(null, "Health", "1200", "1224");
+        Assert.Equal((true, "1224"), (arrow.Object.IsActive, next.Value));
+        row.SetData(null, "Health", "1656", null);
+        Assert.Equal((false, ""), (arrow.Object.IsActive, next.Value));
+    }
+
     [Fact]
     public void A_tween_waits_moves_and_can_be_turned_back()
     {

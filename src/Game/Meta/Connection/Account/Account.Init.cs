@@ -414,7 +414,7 @@ public partial class Account
         };
     }
 
-    private void InitMedals(Meta.Account record)
+    private protected void InitMedals(Meta.Account record)
     {
         stored._medals =
         [

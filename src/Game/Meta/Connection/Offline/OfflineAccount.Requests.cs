@@ -17,13 +17,14 @@ public sealed partial class OfflineAccount
     /// <summary>Time has passed since the last visit.</summary>
     protected override void Begin() => Visit(office => office.Renew());
 
-    /// <summary>For what changes nothing but quests, leagues and what runs out.</summary>
+    /// <summary>For what changes nothing but quests, medals, leagues and what runs out.</summary>
     private void Visit(Action<OfflineOffice> visit)
     {
         Meta.Account record = ToRecord();
         visit(new(record));
         InitQuests(record);
         InitLeague(record);
+        InitMedals(record);
         InitOffers(record);
         stored._hasPremium = record.hasPremium;
     }

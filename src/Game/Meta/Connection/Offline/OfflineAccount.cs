@@ -91,7 +91,11 @@ public sealed partial class OfflineAccount : Account
         {
             hero.level++;
             MarkRaised(hero);
-            Visit(office => office.CountUpgrade(MetaItemType.Hero));
+            Visit(office =>
+            {
+                office.CountUpgrade(MetaItemType.Hero);
+                office.CountMedals();
+            });
         }
         Finish(success);
     }

@@ -188,7 +188,7 @@ internal sealed partial class OfflineOffice
         return added;
     }
 
-    private void CountMedals()
+    public void CountMedals()
     {
         foreach (MedalsConfig.MedalData medal in MedalsConfig.Instance.medals)
         {
