@@ -32,6 +32,15 @@ public class LobbyTests : ClickedTest
     }
 
     [Fact]
+    public void Chance_does_not_repeat_a_battle_once_the_player_knows_two()
+    {
+        Assert.Equal(BattleChoice.PickLevel(), BattleChoice.PickLevel());
+        Give(record => record.experience = PlayerProgressionConfig.Instance.GetExperience(2));
+        for (int i = 0; i < 10; i++)
+            Assert.NotEqual(BattleChoice.PickLevel()!.id, BattleChoice.PickLevel()!.id);
+    }
+
+    [Fact]
     public void A_second_finger_presses_nothing_in_the_menus()
     {
         Desktop.Move(Middle(Find("Quests")), pointer: 1);

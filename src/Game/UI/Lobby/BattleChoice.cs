@@ -4,6 +4,7 @@ namespace Game.UI2;
 public sealed class BattleChoice : Component
 {
     internal const string ChosenLevel = "offline_level";
+    private const string DrawnLevel = "offline_level_drawn";
 
     [Authored]
     private LocalizationText _mode = null!;
@@ -37,8 +38,11 @@ public sealed class BattleChoice : Component
         if (GetChosen(levels) is { } chosen)
             return chosen;
         int experience = PlayerProgressionConfig.Instance.GetLevel(Account.Instance.Experience);
-        LevelData[] known = Array.FindAll(levels, level => level.minPlayerLevel <= experience);
-        return known.Length > 0 ? known[RandomUtils.Next(known.Length)] : levels.FirstOrDefault();
+        // Chance never gives the same twice running, if there is another.
+        LevelData[] fresh = Array.FindAll(levels, level => level.minPlayerLevel <= experience && level.id.value != Prefs.GetInt(DrawnLevel));
+        LevelData? drawn = fresh.Length > 0 ? fresh[RandomUtils.Next(fresh.Length)] : levels.FirstOrDefault();
+        Prefs.Set(DrawnLevel, drawn?.id.value ?? 0);
+        return drawn;
     }
 
     private static LevelData[] GetLevels() =>
