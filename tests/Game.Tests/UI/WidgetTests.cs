@@ -76,7 +76,11 @@ public class WidgetTests : GameTest
         SceneObject element = Element();
         element.Add<Image>().Rect.Size = new(120, 160);
         SkinSlot slot = element.Add<SkinSlot>();
-        (Picture picture, Text title, Text state) = (Below<Picture>(element), Below<Text>(element), Below<Text>(element));
+        (Picture picture, Text title, Text state) = (
+            Below<Picture>(element),
+            Below<Text>(element),
+            Below<Text>(element)
+        );
         (SceneObject selected, SceneObject locked) = (new("Selected", element), new("Locked", element));
         Author(slot, "_rawImage", picture);
         Author(slot, "_title", title);

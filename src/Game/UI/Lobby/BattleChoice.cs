@@ -39,7 +39,9 @@ public sealed class BattleChoice : Component
             return chosen;
         int experience = PlayerProgressionConfig.Instance.GetLevel(Account.Instance.Experience);
         // Chance never gives the same twice running, if there is another.
-        LevelData[] fresh = Array.FindAll(levels, level => level.minPlayerLevel <= experience && level.id.value != Prefs.GetInt(DrawnLevel));
+        LevelData[] fresh = Array.FindAll(levels, level =>
+            level.minPlayerLevel <= experience && level.id.value != Prefs.GetInt(DrawnLevel)
+        );
         LevelData? drawn = fresh.Length > 0 ? fresh[RandomUtils.Next(fresh.Length)] : levels.FirstOrDefault();
         Prefs.Set(DrawnLevel, drawn?.id.value ?? 0);
         return drawn;
