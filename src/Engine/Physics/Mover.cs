@@ -276,12 +276,10 @@ public sealed class Mover : CentredCollider
             var scale = Vector3.Abs(mover.Object.WorldScale);
             CentreHeight = MathF.Max(mover.Height * scale.Y, 0.1f) / 2;
             Radius = mover.Radius * MathF.Max(scale.X, scale.Z);
-            // However low, it stays as wide: who rolls must not get into a gap where he can't stand up.
-            var height = 2 * MathF.Max(CentreHeight, Radius);
-            // Low ones, as who crouches, step less high.
-            Step = Math.Clamp(mover.StepHeight * scale.Y, 0, height - 2 * Radius);
-            Step = MathF.Max(Step, Skin);
-            var bottom = MathF.Min(Step + Skin, height - 2 * Radius + Skin);
+            Step = MathF.Max(mover.StepHeight * scale.Y, Skin);
+            // However low, it is as wide and steps as high: who rolls must not end up in a gap or inside a ramp.
+            var height = MathF.Max(2 * CentreHeight, 2 * Radius + Step);
+            var bottom = Step + Skin;
             var half = MathF.Max((height - bottom) / 2 - Radius, 0);
             _middle = new Vector3(0, (height + bottom) / 2, 0);
             Form = new ProbeForm(new Vector3(0, half, 0), Radius);

@@ -56,6 +56,21 @@ public class MoverTests
         Assert.InRange(mover.Object.Position.Y, -0.001f, 0.001f);
     }
 
+    [Fact]
+    public void RollsUpARampAndNotIntoIt()
+    {
+        Yard.Open();
+        Yard.Floor();
+        var (rise, run) = MathF.SinCos(24 / Ease.Degrees);
+        var top = new Vector3(0, 0, 2) + new Vector3(0, rise, run) * 5;
+        Yard.Block(top - new Vector3(0, run, -rise) * 0.5f, new Vector3(4, 1, 10), -24);
+        var mover = Walker(Vector3.Zero);
+        (mover.Height, mover.Centre) = (0.4f, new Vector3(0, 0.2f, 0));
+        Walk(mover, new Vector3(0, 0, 9), 0.5f);
+        Assert.InRange(mover.Object.Position.Z, 4.3f, 4.8f);
+        Assert.Equal((mover.Object.Position.Z - 2) * rise / run, mover.Object.Position.Y, 0.1f);
+    }
+
     [Theory]
     [InlineData(20, true)]
     [InlineData(40, true)]

@@ -125,5 +125,6 @@ public sealed class Vehicle : Component
         if (!NetworkEnviroment.IsClient && !BattleManager.Instance.IsGameFinished)
             BattleManager.Instance.LogVehicleDestroyed(info.damageDealer, this);
         IsDead = true;
+        HideMarkers();
     }
 }
