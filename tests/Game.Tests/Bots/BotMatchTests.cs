@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.AI;
 using KNet;
@@ -39,6 +40,25 @@ public class BotMatchTests : GameTest
                     framesAt[point] = framesAt.GetValueOrDefault(point) + 1;
         }
         Assert.True(HasStayedAtTwo());
+    }
+
+    [Fact]
+    public void A_bot_whose_way_out_is_blocked_too_tries_the_other_way()
+    {
+        QuickMatch.Start("Deathmatch", null, true);
+        QuickMatch.Play(1);
+        Game.Character bot = BattleManager.Instance.LocalCharacter!;
+        AIContext context = ((UtilityAIBehaviour)bot.Player!.ActiveAI!).AiContext;
+        Vector3 trap = bot.Object.Position;
+        List<float> ways = [];
+        QuickMatch.Play(7, () =>
+        {
+            bot.Object.Position = trap;
+            PlayerInput input = bot.input.input;
+            if (context.DebugNotes.Contains("Avoiding stucked state"))
+                ways.Add(input.direction + float.RadiansToDegrees(MathF.Atan2(input.strafe, input.speed)));
+        });
+        Assert.Contains(ways, way => MathF.Abs(Ease.AngleBetween(ways[0], way)) > 100);
     }
 
     private static void Play(LevelData level, List<string> faults)

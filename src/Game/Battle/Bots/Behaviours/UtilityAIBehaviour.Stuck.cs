@@ -12,6 +12,10 @@ public sealed partial class UtilityAIBehaviour
     private const float StuckAvoidanceTime = 7.5f;
     private const int StuckAvoidanceCells = 3;
 
+    /// <summary>Metres that it backs off, and the most degrees beside straight back.</summary>
+    private const float BackOffDistance = 3;
+    private const float BackOffAngle = 60;
+
     private readonly AiTimer _nextStuckDetectionTime = new();
     private readonly AiTimer _stopStuckAvoidanceTime = new();
     private Vector3 _lastStuckPosition;
@@ -32,6 +36,18 @@ public sealed partial class UtilityAIBehaviour
         HaveStucked =
             Vector3.DistanceSquared(Position, _lastStuckPosition) < StuckDetectionDistanceThresholdSquared;
         _lastStuckPosition = Position;
+        if (HaveStucked && _stuckedNavPoint != null)
+            BackOff();
+    }
+
+    /// <summary>The way out is blocked too, by something that the grid doesn't know: the other way, to the next cell.</summary>
+    private void BackOff()
+    {
+        Vector3 back = Vector3.Transform(
+            Vector3.UnitZ,
+            Ease.FromAngles(0, GetYaw(Position - _stuckAvoidancePoint), 0)
+        );
+        _stuckAvoidancePoint = RandomRotate(Position + back * BackOffDistance, 0, BackOffAngle);
     }
 
     /// <summary>Who is meant to stand isn't stuck: it is watched from when it sets off again.</summary>
