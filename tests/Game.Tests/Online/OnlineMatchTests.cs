@@ -185,7 +185,7 @@ public sealed class OnlineMatchTests(ITestOutputHelper output) : OnlineTest
         Play(2, _ =>
             Session.SendInput(
                 new() { speed = 1, direction = seat.Root.Angles.Y },
-                new() { actionButton = seat is not DriverSeat }
+                new() { firstAbilityButton = seat is not DriverSeat }
             )
         );
         Assert.True(
