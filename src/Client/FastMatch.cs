@@ -20,7 +20,8 @@ static class FastMatch
                     Data = data.FullName,
                 }
             );
-            QuickMatch.Start(options.Match ?? "Deathmatch", options.Level, true);
+            if (!Options.TryOpen(() => QuickMatch.Start(options.Match ?? "Deathmatch", options.Level, true)))
+                return 2;
             return Tell(QuickMatch.Play(options.After ?? float.PositiveInfinity), options.After != null);
         }
         finally

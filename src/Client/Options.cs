@@ -124,6 +124,21 @@ sealed record Options
         return o;
     }
 
+    /// <summary>Opens what the command line names. False, and the user is told, if the game knows no such name.</summary>
+    public static bool TryOpen(Action open)
+    {
+        try
+        {
+            open();
+            return true;
+        }
+        catch (Exception e) when (e is FormatException or Engine.ContentException)
+        {
+            Console.Error.WriteLine(e.Message);
+            return false;
+        }
+    }
+
     static T Number<T>(string word, string text)
         where T : struct, IParsable<T> =>
         T.TryParse(text, CultureInfo.InvariantCulture, out var n)

@@ -23,16 +23,7 @@ if (options.WantsHelp)
 
 // Content names types of the game, which makes itself known when it is loaded.
 RuntimeHelpers.RunModuleConstructor(typeof(Game.AbstractEnum).Module.ModuleHandle);
-try
-{
-    return options.IsFast ? FastMatch.Run(options, args) : Play();
-}
-// A name on the command line that the game doesn't know.
-catch (Exception e) when (e is FormatException or ContentException)
-{
-    Console.Error.WriteLine(e.Message);
-    return 2;
-}
+return options.IsFast ? FastMatch.Run(options, args) : Play();
 
 int Play()
 {
@@ -53,7 +44,8 @@ int Play()
             Seed = options.Seed,
         }
     );
-    Open(window);
+    if (!Options.TryOpen(() => Open(window)))
+        return 2;
     RunFrames(window);
     return 0;
 }
