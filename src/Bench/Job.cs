@@ -39,7 +39,10 @@ static class Job
         }
     }
 
-    /// <summary>If the process fails, its last words go to the user.</summary>
+    /// <summary>A measurement of this run ended with an error.</summary>
+    public static bool HasFailed { get; private set; }
+
+    /// <summary>Runs a measurement. If its process fails, the end of its error output is shown to the user.</summary>
     public static async Task<List<T>> Ask<T>(string name, params IEnumerable<string> words)
     {
         var start = new ProcessStartInfo(Environment.ProcessPath!)
@@ -59,8 +62,10 @@ static class Job
             if (line.StartsWith(Mark))
                 answers.Add(JsonSerializer.Deserialize<T>(line[Mark.Length..], Form)!);
         await process.WaitForExitAsync();
-        if (process.ExitCode != 0)
-            Console.Error.WriteLine($"{name} {string.Join(' ', words)} failed:\n{Tail(await errors)}");
+        if (process.ExitCode == 0)
+            return answers;
+        HasFailed = true;
+        Console.Error.WriteLine($"{name} {string.Join(' ', words)} failed:\n{Tail(await errors)}");
         return answers;
     }
 

@@ -7,7 +7,7 @@ switch (args)
 {
     case []:
         Figures.Print();
-        return 0;
+        return Job.HasFailed ? 1 : 0;
     case ["--matches", var count, .. var levels] when int.TryParse(count, out int matches) && matches > 0:
         return Series.Run(matches, levels) ? 0 : 1;
     case [Job.Word, var name, .. var words]:
