@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Engine;
 
 namespace Game.Tests;
@@ -6,13 +7,36 @@ namespace Game.Tests;
 public class ContentTests
 {
     [Fact]
-    public void Every_file_of_content_is_sound()
+    public void Every_file_of_content_is_sound_and_every_component_is_used()
     {
         App.Start(new AppOptions { Seed = 1, Data = Directory.CreateTempSubdirectory("skirmaro").FullName });
-        System.Runtime.CompilerServices.RuntimeHelpers.RunModuleConstructor(
-            typeof(Game.AbstractEnum).Module.ModuleHandle
+        RuntimeHelpers.RunModuleConstructor(typeof(AbstractEnum).Module.ModuleHandle);
+        var use = new ContentUse();
+        var faults = ContentCheck.Run(use).ConvertAll(f => f.ToString());
+        var unused = use.FindUnused();
+        var expected = ReadUnused();
+        faults.AddRange(
+            unused.Except(expected).Select(e => $"No content uses {e}: use it, or list it in unused.txt")
         );
-        var faults = ContentCheck.Run();
+        faults.AddRange(
+            expected.Except(unused).Select(e => $"unused.txt lists {e}, which is used or gone: delete it")
+        );
         Assert.True(faults.Count == 0, $"{faults.Count} faults\n" + string.Join('\n', faults));
+    }
+
+    /// <summary>Entries are "Type" or "Type: field, field"; a line in brackets gives the reason for those that follow.</summary>
+    private static List<string> ReadUnused()
+    {
+        var entries = new List<string>();
+        foreach (var line in File.ReadLines(Path.Combine(Files.Content, "unused.txt")))
+        {
+            if (line.Length == 0 || line[0] is '#' or '[')
+                continue;
+            var parts = line.Split(": ");
+            entries.AddRange(
+                parts.Length == 1 ? [line] : parts[1].Split(", ").Select(f => $"{parts[0]}.{f}")
+            );
+        }
+        return entries;
     }
 }

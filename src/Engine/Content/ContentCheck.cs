@@ -11,7 +11,7 @@ public static class ContentCheck
     /// Unknown names, broken references, references left empty that the code takes for granted, what
     /// <see cref="IChecked"/> finds and whatever is logged as an error on the way. All that was read before is read anew.
     /// </summary>
-    public static List<ContentFault> Run()
+    public static List<ContentFault> Run(ContentUse? use = null)
     {
         var faults = new List<ContentFault>();
         var filled = new Dictionary<EngineObject, (Node Node, Scope Scope, string User)>();
@@ -46,6 +46,7 @@ public static class ContentCheck
             foreach (var (target, (node, scope, user)) in filled)
             {
                 at = scope.File.Path;
+                use?.Add(target);
                 if (target is Component c && partial.Contains(Top(c.Object)))
                     continue;
                 var where = IsPartial(scope.File) ? $" where {user} uses it" : "";

@@ -202,7 +202,21 @@ internal sealed class TreeReader
         var c = o.Components.Where(c => c.GetType() == type).ElementAtOrDefault(index);
         if (c == null && !isNew)
             c = o.Components.Where(type.IsInstanceOfType).ElementAtOrDefault(index);
-        Fill(c ?? Add(o, type), node);
+        Fill(c ?? AddTo(o, type, node), node);
+    }
+
+    /// <summary>
+    /// Adds a component to an object that may have its own. One that refines another would stand beside it, not replace
+    /// it: both would run, each with half of the settings.
+    /// </summary>
+    private Component AddTo(SceneObject o, Type type, Node node)
+    {
+        if (o.Components.FirstOrDefault(c => type.IsSubclassOf(c.GetType())) is { } general)
+            _scope.Report(
+                node,
+                $"'{o.Name}' has a {general.GetType().Name} already, and {type.Name} is one too; use a prefab without it"
+            );
+        return Add(o, type);
     }
 
     /// <summary>A map is filled at once: what it places must be there when references are looked for.</summary>
@@ -211,7 +225,9 @@ internal sealed class TreeReader
         var own = new Node(node.Name, node.Line);
         foreach (var part in node.Parts.Where(p => p.Type is not ("Use" or "Block")))
             own.Add(part);
-        ValueReader.Fill(map, own, _scope with { Owner = map.Object });
+        var scope = _scope with { Owner = map.Object };
+        Library.Watch?.Invoke(map, own, scope);
+        ValueReader.Fill(map, own, scope);
         if (map.Rows.Length == 0 || map.Rows.Any(row => row.Length != map.Columns))
         {
             var odd = Array.FindIndex(map.Rows, row => row.Length != map.Columns) + 1;
@@ -318,7 +334,7 @@ internal sealed class TreeReader
             var next = c == null ? Below(at, steps[i]) : null;
             if (type != null && next == null)
             {
-                Put(c ?? Add(at, type), steps[(i + 1)..]);
+                Put(c ?? AddTo(at, type, node), steps[(i + 1)..]);
                 return;
             }
             if (next == null)

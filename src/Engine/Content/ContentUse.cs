@@ -1,0 +1,71 @@
+using System.Collections;
+
+namespace Engine;
+
+/// <summary>
+/// Collects the components and authored references that content uses. What no content uses never happens in the game,
+/// and nothing else reports that.
+/// </summary>
+public sealed class ContentUse
+{
+    private readonly HashSet<Type> _components = [];
+    private readonly HashSet<Type> _types = [];
+    private readonly HashSet<string> _filled = [];
+    private readonly HashSet<object> _seen = new(ReferenceEqualityComparer.Instance);
+
+    /// <summary>
+    /// Components that content never uses as "Type", and references that it never fills as "Type.field". The fields of a
+    /// component that is not used at all are left out.
+    /// </summary>
+    public List<string> FindUnused()
+    {
+        var components = TypeNames.All(typeof(Component)).Where(t => !_components.Contains(t)).Select(Name);
+        var fields = _types.SelectMany(t => AuthoredType.Of(t).Members).Where(IsReference).Select(Name);
+        return [.. components.Concat(fields.Except(_filled)).Distinct().Order(StringComparer.Ordinal)];
+    }
+
+    internal void Add(object data)
+    {
+        var type = data.GetType();
+        if (!type.IsValueType && !_seen.Add(data))
+            return;
+        _types.Add(type);
+        for (var t = type; data is Component && t != null && _components.Add(t); )
+            t = t.BaseType;
+        foreach (var member in AuthoredType.Of(type).Members)
+        {
+            var isReference = IsReference(member);
+            if (!isReference && TextValues.Knows(member.Type) || member.Get(data) is not { } value)
+                continue;
+            foreach (
+                var item in value is IDictionary map ? map.Values : value as IEnumerable ?? new[] { value }
+            )
+            {
+                if (item == null)
+                    continue;
+                if (isReference)
+                    _filled.Add(Name(member));
+                if (
+                    item is Asset { AssetName: "" }
+                    || item is not EngineObject && !TextValues.Knows(item.GetType())
+                )
+                    Add(item);
+            }
+        }
+    }
+
+    private static bool IsReference(AuthoredMember member) => IsReference(member.Type);
+
+    private static bool IsReference(Type type) =>
+        typeof(EngineObject).IsAssignableFrom(type)
+        || type.IsArray && IsReference(type.GetElementType()!)
+        || type.IsGenericType && type.GenericTypeArguments.Any(IsReference);
+
+    private static string Name(AuthoredMember member) => $"{Name(member.Info.DeclaringType!)}.{member.Name}";
+
+    /// <summary>As short as a content file may write it.</summary>
+    private static string Name(Type type) =>
+        type.IsGenericType || TypeNames.Find(type.Name, typeof(object)) == type
+            ? type.Name
+            : TypeNames.FullName(type);
+}
