@@ -233,6 +233,21 @@ public static class Pointers
             Send(next, e, PointerPhase.Enter);
     }
 
+    /// <summary>A click in its middle would reach it: nothing hides or covers it.</summary>
+    private static bool IsWithinReach(SceneObject control)
+    {
+        if (control.Get<UiRect>() is not { } rect)
+            return true;
+        var middle = rect.Rect.Min + rect.Rect.Size / 2;
+        var place = control.ToWorld(new Vector3(middle, 0));
+        for (var hit = UiLayout.Hit(new(place.X, place.Y))?.Object; hit != null; hit = hit.Parent)
+        {
+            if (hit == control)
+                return true;
+        }
+        return false;
+    }
+
     private static void SendKeys()
     {
         if (Focus is not { IsActiveInTree: true } focus)
@@ -242,7 +257,12 @@ public static class Pointers
             field.OnKeys(Keys.Typed);
             return;
         }
-        if (IsEnabled && Keys.Typist == null && (Keys.WentDown(Key.Return) || Keys.WentDown(Key.KeypadEnter)))
+        if (
+            IsEnabled
+            && Keys.Typist == null
+            && (Keys.WentDown(Key.Return) || Keys.WentDown(Key.KeypadEnter))
+            && IsWithinReach(focus)
+        )
             Send(focus, ByKey, PointerPhase.Submit);
     }
 

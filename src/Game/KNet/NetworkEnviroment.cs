@@ -8,7 +8,8 @@ namespace KNet;
 /// </summary>
 public static class NetworkEnviroment
 {
-    public static NetworkType Type { get; private set; }
+    /// <summary>Set by <see cref="Init"/> with each match; a dedicated server has its role from the start.</summary>
+    public static NetworkType Type { get; set; }
 
     // Development limits on bots and heroes, set at launch.
     public static bool RestrictBots;

@@ -1,5 +1,4 @@
 using System.IO.Compression;
-using System.Security.Cryptography;
 using Engine;
 using KNet;
 using Language = Game.TextsManager.Language;
@@ -12,7 +11,8 @@ public class PatchTests : GameTest
     private static DataUpdateManager.LocalizationPatch French =>
         DataUpdateManager.localizationPatches[Language.French];
 
-    private static string Sha1(byte[] bytes) => Convert.ToHexString(SHA1.HashData(bytes));
+    /// <summary>Whatever the server calls a patch by.</summary>
+    private const string Id = "revision 12";
 
     private static byte[] Pack(params byte[] body)
     {
@@ -35,9 +35,9 @@ public class PatchTests : GameTest
         // One entry, the hash of "abc", two bytes of text.
         byte[] body = [1, 0, 0, 0, 0x62, 0x78, 0x01, 0, 2, 0xC3, 0xA9];
         var patch = Pack(body);
-        French.HandleNewVersion(Sha1(patch), patch);
+        French.HandleNewVersion(Id, patch);
         Assert.Equal("é", TextsManager.GetText("abc", Language.French));
-        Assert.Equal(Sha1(patch), French.SavedSha1);
+        Assert.Equal(Id, French.SavedSha1);
         Assert.True(File.Exists(Path.Combine(Data, "localization_French.bin")));
         Assert.Equal("2020101900", Prefs.GetString("PREFS_GAME_VERSION_localization_French_20"));
 
@@ -70,7 +70,7 @@ public class PatchTests : GameTest
         var patch = Patch.Create();
 
         Restart();
-        Assert.True(Patch.ApplyPatch(Sha1(Unpack(patch)), patch));
+        Assert.True(Patch.ApplyPatch(patch));
         Assert.Equal(4321, GameDataConfig.Instance.heroes[1].upgrades[2].healthUiValue);
         Assert.Equal(77u, GameDataConfig.Instance.weapons[0].upgrades[^1].softPrice);
         Assert.Equal(Language.Malay, Assert.Single(GameConfig.Instance.censorships).language);
@@ -78,7 +78,7 @@ public class PatchTests : GameTest
         Assert.Equal(NetworkConfig.MAX_PACKET_SIZE, NetworkConfig.Instance.packetSize);
     }
 
-    /// <summary>Cut short, with the wrong sum, or with a count that no data stands behind.</summary>
+    /// <summary>Cut short, not packed, or with a count or a string length that no data stands behind.</summary>
     [Fact]
     public void A_broken_patch_changes_nothing_and_is_asked_for_again()
     {
@@ -89,17 +89,18 @@ public class PatchTests : GameTest
         var body = Unpack(whole);
         var cut = Pack(body[..^1]);
         var huge = Pack([0xFF, 0xFF, 0xFF, 0x7F, 0, 0, 0, 0]);
+        var endless = Pack([1, 0, 0, 0, 1, 2, 3, 4, 0xFF, 0xFF, 0xFF, 0xFF, 0xFF]);
 
-        Patch.HandleNewVersion(Sha1(cut), cut);
-        Patch.HandleNewVersion(Sha1(cut), whole);
-        French.HandleNewVersion(Sha1(huge), huge);
-        French.HandleNewVersion(Sha1([1, 2]), [1, 2]);
+        Patch.HandleNewVersion(Id, cut);
+        French.HandleNewVersion(Id, huge);
+        French.HandleNewVersion(Id, endless);
+        French.HandleNewVersion(Id, [1, 2]);
         Assert.Equal(price, KitsConfig.Instance.kits[0].basePrice);
         Assert.Equal(VersionsConfig.Instance.patchSha1, Patch.SavedSha1);
         Assert.False(Patch.IsSaved || French.IsSaved);
-        Assert.Equal(2, Logged.Count(entry => entry.Text == "Error in applying patch patch"));
+        Assert.Equal(4, Logged.Count(entry => entry.Text.StartsWith("Error in applying patch")));
 
-        Patch.HandleNewVersion(Sha1(whole), whole);
+        Patch.HandleNewVersion(Id, whole);
         Assert.Equal(price + 1, KitsConfig.Instance.kits[0].basePrice);
         File.WriteAllBytes(Path.Combine(Data, "patch.bin"), cut);
         Restart();

@@ -11,6 +11,9 @@ public static class SpectatorManager
     /// <summary>Entered last, and offered again.</summary>
     private static string _secret = "";
 
+    /// <summary>Owns the message that is shown during the search.</summary>
+    private static readonly object _search = new();
+
     /// <summary>Asks for the code.</summary>
     public static void EnterSpectatorMode() =>
         UIManager.Instance.ShowEnterMessageDialog(
@@ -32,7 +35,8 @@ public static class SpectatorManager
             "dialog_searching_match_to_spectate",
             "",
             "game_cancel",
-            onOk: Reset
+            onOk: Reset,
+            owner: _search
         );
         LocalSettings.Instance.IsSpectator = true;
         ServerConnection server = ServerConnection.Instance;
@@ -60,7 +64,7 @@ public static class SpectatorManager
 
     public static void StartSpectating(MatchInfo matchInfo, MatchSession matchSession)
     {
-        UIManager.Instance.HideDialogMessage();
+        DialogMessageScreen.EndPrompt(_search);
         ClientManager.Instance.EnterOnlineMatchAsSpectator(matchInfo, matchSession);
     }
 

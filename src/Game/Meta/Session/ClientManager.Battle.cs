@@ -1,3 +1,4 @@
+using Game.UI2;
 using KNet;
 
 namespace Game;
@@ -40,12 +41,24 @@ public sealed partial class ClientManager
             {
                 if (_state != ClientState.Idle)
                     SendMatchMakingLog($"New client state: {value}");
+                if (GetStage(value) != GetStage(_state))
+                    DialogMessageScreen.EndPrompt(this);
                 _timer = 0;
             }
             _state = value;
             Logger.LogFormat("New client state = {0}", value);
         }
     }
+
+    /// <summary>Questions and messages of the session end with the stage that they are about.</summary>
+    private static int GetStage(ClientState state) =>
+        state switch
+        {
+            ClientState.Idle => 0,
+            ClientState.SearchingMatch => 1,
+            < ClientState.PlayingFinishedGame => 2,
+            _ => 3,
+        };
 
     private bool IsInBattle => _state is ClientState.Playing or ClientState.PlayingFinishedGame;
 

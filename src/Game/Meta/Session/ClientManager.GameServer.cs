@@ -58,7 +58,7 @@ public sealed partial class ClientManager
         if (_isReconnecting)
         {
             AnalyticsManager.Instance.OnBattleReconnected((int)(_timer * 1000));
-            UIManager.Instance.OrNull()?.HideDialogMessage();
+            UI2.DialogMessageScreen.EndPrompt(this);
         }
         _isReconnecting = false;
         AnalyticsManager.Instance.OnBattleConnect(_shouldConnectViaProxy);

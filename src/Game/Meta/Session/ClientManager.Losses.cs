@@ -94,7 +94,9 @@ public sealed partial class ClientManager
         StopTasks();
         ShutDownNetwork();
         Run(PrepareMatch(false));
-        UIManager.Instance.OrNull()?.ShowDialogMessage("dialog_message_reconnecting_to_game_server");
+        UIManager
+            .Instance.OrNull()
+            ?.ShowDialogMessage("dialog_message_reconnecting_to_game_server", owner: this);
     }
 
     /// <summary>Drops the game server without a word.</summary>

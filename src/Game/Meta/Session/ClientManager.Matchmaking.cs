@@ -173,7 +173,8 @@ public sealed partial class ClientManager
                         Account.Instance.SetTutorialSceneFinished(null, null);
                     LeaveMatch(false);
                 }
-            }
+            },
+            owner: this
         );
     }
 

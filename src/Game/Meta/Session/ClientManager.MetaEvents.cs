@@ -23,8 +23,11 @@ public sealed partial class ClientManager
     public event Action<VideoAdAddQuestNotificationEvent.Status>? OnVideoAdQuestAddedNotification;
     public event Action<VideoAdReplaceQuestNotificationEvent.Status>? OnVideoAdQuestReplacedNotification;
 
-    /// <summary>The server speaks with newer games only.</summary>
-    public bool DisconnectedWithOldGameVersion { get; private set; }
+    /// <summary>Why the server has refused this device; none once it is connected again.</summary>
+    private KickReason? _kickReason;
+
+    /// <summary>The server accepts newer versions of the game only.</summary>
+    public bool DisconnectedWithOldGameVersion => _kickReason == KickReason.UpdateRequired;
 
     protected override void OnWake()
     {
@@ -35,36 +38,53 @@ public sealed partial class ClientManager
         server.OnEvent += HandleMetaEvent;
     }
 
-    private void OnMetaConnect() => _isMatchmakingStartedEventObsolete = true;
+    private void OnMetaConnect()
+    {
+        _isMatchmakingStartedEventObsolete = true;
+        _kickReason = null;
+    }
 
     private void OnMetaDisconnect(int code)
     {
-        UIManager? screens = UIManager.Instance.OrNull();
-        switch ((KickReason)code)
+        KickReason reason = (KickReason)code;
+        if (reason is KickReason.Multilogin or KickReason.UpdateRequired)
+            _kickReason = reason;
+        else if (reason != KickReason.ServerIsUpdating)
         {
-            case KickReason.ServerIsUpdating:
-                screens?.ShowServerUpdatingMessage();
-                break;
-            case KickReason.UpdateRequired:
-                DisconnectedWithOldGameVersion = true;
-                break;
-            case KickReason.Multilogin:
-                screens?.ShowDialogMessage(TextsManager.GetText("dialog_message_kick_multilogin"), () =>
-                {
-                    screens.HideDialogMessage();
-                    ServerConnection.Instance.OrNull()?.Connect(0, "");
-                });
-                break;
-            default:
-                if (_state == ClientState.SearchingMatch)
-                    StartMatchmaking(true, _matchmakingSecret);
-                return;
-        }
-        if (_state == ClientState.Idle || _isOfflineMatch)
+            if (_state == ClientState.SearchingMatch)
+                StartMatchmaking(true, _matchmakingSecret);
             return;
-        LeaveMatch(false);
-        if ((KickReason)code != KickReason.Multilogin)
-            screens?.ShowDisconnectMessage();
+        }
+        bool wasInMatch = _state != ClientState.Idle && !_isOfflineMatch;
+        if (wasInMatch)
+            LeaveMatch(false);
+        // The reason comes last, so that nothing covers it.
+        UIManager? screens = UIManager.Instance.OrNull();
+        if (reason == KickReason.ServerIsUpdating)
+        {
+            if (screens?.ShowServerUpdatingMessage() == false && wasInMatch)
+                screens.ShowDisconnectMessage();
+        }
+        // An update can wait until a match without the server is over; the lobby asks for it.
+        else if (reason == KickReason.Multilogin || !_isOfflineMatch)
+            ShowKickReason();
+    }
+
+    /// <summary>Tells the player why the server has refused this device, with the way back.</summary>
+    /// <returns>False if it has not refused it.</returns>
+    public bool ShowKickReason()
+    {
+        if (_kickReason == null || UIManager.Instance.OrNull() is not { } screens)
+            return false;
+        if (DisconnectedWithOldGameVersion)
+            screens.ShowUpdateGameDialog(requiredToPlayOnline: true);
+        else
+            screens.ShowDialogMessage(TextsManager.GetText("dialog_message_kick_multilogin"), () =>
+            {
+                _kickReason = null;
+                ServerConnection.Instance.OrNull()?.Connect(0, "");
+            });
+        return true;
     }
 
     private void HandleMetaEvent(AbstractEvent told)
@@ -264,7 +284,7 @@ public sealed partial class ClientManager
     {
         _repeatedInvite?.Stop();
         _repeatedInvite = null;
-        if (_state != ClientState.Idle)
+        if (_state != ClientState.Idle || DialogMessageScreen.IsModal)
         {
             _repeatedInvite = Run(RepeatInvite(invite));
             return;
@@ -276,7 +296,8 @@ public sealed partial class ClientManager
             () => Group.Instance.RespondToGroupInvite(invite.group.groupId, false, null, null),
             "dialog_message_ok",
             false,
-            InviteTime
+            InviteTime,
+            owner: this
         );
     }
 

@@ -121,13 +121,13 @@ public sealed partial class ClientManager
         _isStartingMatchmaking = false;
         if (!ignoreNextScreenTransition && UIManager.Instance.Exists())
         {
+            // Also before a search: whatever keeps it from beginning, the player has a way on.
+            UIManager.Instance.ActivateStartScreen();
             if (
                 BattleManager.Instance.OrNull()?.TutorialState == TutorialState.Finish
                 && !LaunchParams.Offline
             )
                 Run(TutorialMatchmaking());
-            else
-                UIManager.Instance.ActivateStartScreen();
         }
         CloseBattle();
         _isOfflineMatch = false;

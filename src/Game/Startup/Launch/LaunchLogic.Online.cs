@@ -29,7 +29,7 @@ public sealed partial class LaunchLogic
         connection.OnEvent += Clan.HandleMetaServerEvent;
         connection.OnEvent += Group.Instance.HandleMetaServerEvent;
         connection.OnEvent += Friends.Instance.HandleMetaServerEvent;
-        connection.Connect(0, "");
+        connection.Connect(0, VersionsConfig.Instance.metaServerAddress);
         RegionPrioritiesCalculator.Instance.RegionPrioritiesUpdated += OnRegionPriorities;
     }
 

@@ -119,9 +119,10 @@ public sealed partial class LaunchLogic : Component
             StartClient();
     }
 
-    /// <summary>A server only takes its role: nothing drives it yet.</summary>
+    /// <summary>A dedicated server takes its role and stays in this scene: nothing drives its matches yet.</summary>
     public void StartServer()
     {
+        NetworkEnviroment.Type = NetworkType.Server;
         ApplyDevRestrictions();
         GraphicsQualityManager.Instance.UpdateQuality();
     }

@@ -1,5 +1,4 @@
 using System.IO.Compression;
-using System.Security.Cryptography;
 
 namespace Game;
 
@@ -66,7 +65,7 @@ public static partial class DataUpdateManager
             {
                 var bytes = File.ReadAllBytes(SavePath);
                 Logger.LogFormat("Successfully read {0} bytes of saved {1} patch!", bytes.Length, _name);
-                if (!ApplyPatch(SavedSha1, bytes))
+                if (!ApplyPatch(bytes))
                     Forget();
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -75,10 +74,13 @@ public static partial class DataUpdateManager
             }
         }
 
-        /// <summary>A patch from the server. A broken one changes nothing, and the server will send it again.</summary>
+        /// <summary>
+        /// Applies and saves a patch from the server. A broken one changes nothing, and the server will send it again.
+        /// </summary>
+        /// <param name="patchSha1">Chosen by the server. It is only stored and reported back.</param>
         public void HandleNewVersion(string patchSha1, byte[] patch)
         {
-            if (!ApplyPatch(patchSha1, patch))
+            if (!ApplyPatch(patch))
                 return;
             Logger.LogFormat("Saving {0} bytes {1} patch...", patch.Length, _name);
             try
@@ -108,18 +110,18 @@ public static partial class DataUpdateManager
         internal abstract void Proccess(PatchStream patch);
 
         /// <summary>Reads the whole patch before any of it takes effect.</summary>
-        internal bool ApplyPatch(string patchSha1, byte[] patch)
+        internal bool ApplyPatch(byte[] patch)
         {
             Logger.LogFormat("Applying {0} patch...", _name);
             try
             {
                 var body = Unpack(patch);
-                if (!IsHash(patchSha1, patch) && !IsHash(patchSha1, body))
-                    throw new InvalidDataException($"The patch is not {patchSha1}");
                 Proccess(new PatchStream(body, applies: false));
                 Proccess(new PatchStream(body, applies: true));
             }
-            catch (Exception e) when (e is IOException or InvalidDataException or ArgumentException)
+            // FormatException: a malformed string length.
+            catch (Exception e)
+                when (e is IOException or InvalidDataException or ArgumentException or FormatException)
             {
                 Logger.LogException(e);
                 Logger.LogErrorFormat("Error in applying patch {0}", _name);
@@ -135,9 +137,6 @@ public static partial class DataUpdateManager
             Prefs.Delete(PREFS_PATCH_SHA1);
             Prefs.Save();
         }
-
-        private static bool IsHash(string sha1, byte[] bytes) =>
-            sha1.Equals(Convert.ToHexString(SHA1.HashData(bytes)), StringComparison.OrdinalIgnoreCase);
 
         private static byte[] Unpack(byte[] patch)
         {

@@ -102,14 +102,17 @@ public sealed class RegionPrioritiesConfig : ConfigSingleton<RegionPrioritiesCon
     {
         UIManager
             .Instance.OrNull()
-            ?.ShowDialogMessage(TextsManager.GetText("settings_change_playable_region").ToUpperInvariant());
+            ?.ShowDialogMessage(
+                TextsManager.GetText("settings_change_playable_region").ToUpperInvariant(),
+                owner: this
+            );
         var chosen = Array.FindAll(regions, region => region.selected);
         if (chosen.Length == 0)
             chosen = Array.FindAll(regions, region => region.priority == Priority.High);
         var priorities = manual ? chosen.ToDictionary(region => region.name, _ => 1) : [];
         Account.Instance.UpdateRegionPriorities(priorities, manual: true, success =>
         {
-            UIManager.Instance.OrNull()?.HideDialogMessage();
+            UI2.DialogMessageScreen.EndPrompt(this);
             SelectByAccount();
             done?.Invoke(success);
         });

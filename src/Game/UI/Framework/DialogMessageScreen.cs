@@ -1,8 +1,9 @@
 namespace Game.UI2;
 
 /// <summary>
-/// The one dialog above all screens: messages, questions, the wait for an operation. Whatever is asked to show
-/// replaces what it showed. Texts are keys or the words themselves.
+/// The one modal dialog above all screens. It shows either a prompt (a message or a question) or the spinner of an
+/// operation in progress. A prompt replaces the prompt before it and stays until it is answered or taken back by its
+/// owner; operations that begin or end meanwhile don't touch it. Texts are text keys or final texts.
 /// </summary>
 public sealed class DialogMessageScreen : AbstractScreen2
 {
@@ -94,11 +95,26 @@ public sealed class DialogMessageScreen : AbstractScreen2
     private Canvas _screenCanvas = null!;
     private CanvasGroup _canvasGroup = null!;
     private Raycaster _graphicRaycaster = null!;
-    private object? _spinnerLock;
     private long _shownAt;
+
+    /// <summary>An operation is in progress. Its spinner gives way to a prompt.</summary>
+    private bool _isWaiting;
+
+    /// <summary>If set, only this owner ends the spinner, and it comes back after a prompt.</summary>
+    private object? _spinnerLock;
+    private bool _isPrompting;
+
+    /// <summary>Who may take the prompt back; none if only its buttons end it.</summary>
+    private object? _promptOwner;
 
     /// <summary>It is there and shows something.</summary>
     public static bool IsShown => _instance.Exists() && _instance._screenCanvas.IsEnabled;
+
+    /// <summary>A message or question waits for its answer.</summary>
+    public static bool IsPrompting => _instance.Exists() && _instance._isPrompting;
+
+    /// <summary>Screens below get no input. The question whether the player is still there leaves it to them.</summary>
+    public static bool IsModal => IsPrompting || (_instance.Exists() && _instance._isWaiting);
 
     public override UIScreens GetScreenType() => UIScreens.DialogMessageScreen;
 
@@ -118,7 +134,7 @@ public sealed class DialogMessageScreen : AbstractScreen2
     /// </summary>
     protected override void OnFrame()
     {
-        if (!_screenCanvas.IsEnabled || !_dialogRoot.IsActive || Clock.Frame <= _shownAt)
+        if (!_isPrompting || !_dialogRoot.IsActive || Clock.Frame <= _shownAt)
             return;
         if (_button1.IsInteractable && Keys.WentDown(Key.Escape))
             _button1.Clicked.Raise();
@@ -135,6 +151,9 @@ public sealed class DialogMessageScreen : AbstractScreen2
 
     /// <summary>A question with two answers.</summary>
     /// <param name="dontHide">The dialog stays when it is answered.</param>
+    /// <param name="owner">
+    /// Takes the question back by <see cref="EndPrompt"/>. Without one it belongs to the current screen and ends with it.
+    /// </param>
     public static void ShowOkCancelPrompt(
         string header,
         string message,
@@ -142,12 +161,13 @@ public sealed class DialogMessageScreen : AbstractScreen2
         Action? onCancel = null,
         string okButton = OkKey,
         bool hideImmediately = false,
-        bool dontHide = false
+        bool dontHide = false,
+        object? owner = null
     )
     {
         if (!_instance.Exists())
             return;
-        _instance.SetPrompt(header, message);
+        _instance.SetPrompt(header, message, owner ?? CurrentScreen);
         _instance._buyMessage.IsActive = false;
         _instance._button1.Object.IsActive = true;
         _instance._button1Text.Value = CancelKey;
@@ -182,27 +202,37 @@ public sealed class DialogMessageScreen : AbstractScreen2
         entry.ActivateInputField();
     }
 
+    private static object? CurrentScreen => UIManager.Instance.OrNull()?.CurrentState.screen;
+
     /// <summary>A message to be confirmed.</summary>
+    /// <param name="owner">Takes it back by <see cref="EndPrompt"/>. Without one only the button ends it.</param>
     public static void ShowOkPrompt(
         string header,
         string message,
         string okPrompt = OkKey,
         bool hideImmediately = false,
         Action? onOk = null,
-        bool dontHide = false
+        bool dontHide = false,
+        object? owner = null
     )
     {
         if (!_instance.Exists())
             return;
         ShowOkCancelPrompt(header, message, null, onOk, "", hideImmediately, dontHide);
+        _instance._promptOwner = owner;
         _instance._button1Text.Value = okPrompt;
         _instance._button2.Object.IsActive = false;
     }
 
+    /// <summary>An operation has failed. If the server has refused this device, the player is told that instead.</summary>
     public static void ShowErrorDuringPerformOperationMessage(
         string message = "dialog_message_error_during_perform_operation",
         string header = WarningKey
-    ) => ShowOkPrompt(header, message);
+    )
+    {
+        if (!ClientManager.Instance.ShowKickReason())
+            ShowOkPrompt(header, message);
+    }
 
     public static void ShowCantConnectMessage() =>
         ShowErrorDuringPerformOperationMessage("dialog_message_cant_connect_to_game_server");
@@ -215,51 +245,84 @@ public sealed class DialogMessageScreen : AbstractScreen2
         Action? onCancel,
         string okButton,
         bool hideImmediately,
-        float lifeTime
+        float lifeTime,
+        object? owner = null
     )
     {
         if (!_instance.Exists())
             return;
-        ShowOkCancelPrompt(header, message, onOk, onCancel, okButton, hideImmediately);
+        ShowOkCancelPrompt(header, message, onOk, onCancel, okButton, hideImmediately, owner: owner);
         _instance.SetTimer(true);
-        _instance.Run(_instance.HideDialogScreen(lifeTime, hideImmediately));
+        _instance.Run(_instance.EndPromptAfter(lifeTime, hideImmediately));
     }
 
-    /// <summary>The wait for an operation.</summary>
-    /// <param name="spinnerLock">Only who gives the same to <see cref="HideDialogMessage"/> ends the wait.</param>
+    /// <summary>Shows the spinner of an operation, behind a prompt if there is one.</summary>
+    /// <param name="spinnerLock">Only who gives the same to <see cref="HideDialogMessage"/> ends the spinner.</param>
     public static void ShowPerformingOperationMessage(object? spinnerLock = null)
     {
         if (!_instance.Exists() || !_instance.MayUnlock(spinnerLock))
             return;
         _instance._spinnerLock = spinnerLock;
-        _instance.HideRoots();
-        _instance.SetTimer(false);
-        _instance._loadingRoot.IsActive = true;
-        _instance.Show();
+        _instance._isWaiting = true;
+        if (!_instance._isPrompting)
+            _instance.ShowSpinner();
     }
 
+    private void ShowSpinner()
+    {
+        HideRoots();
+        SetTimer(false);
+        _loadingRoot.IsActive = true;
+        Show();
+    }
+
+    /// <summary>
+    /// The operation has ended: hides its spinner, and the question whether the player is still there. A prompt stays.
+    /// </summary>
     public static void HideDialogMessage(bool immediate = false, object? spinnerLock = null)
     {
         if (!_instance.Exists() || !_instance.MayUnlock(spinnerLock))
             return;
         _instance._spinnerLock = null;
-        _instance.StopTasks();
-        _instance.SetTimer(false);
+        _instance._isWaiting = false;
         _instance._afkButton.Object.IsActive = false;
-        if (immediate)
-            _instance._screenCanvas.IsEnabled = false;
-        else
-            _instance.Run(_instance.Transition(false));
+        if (!_instance._isPrompting)
+            _instance.Hide(immediate);
     }
 
-    /// <summary>What was waited for will not come; questions stay.</summary>
-    public static void HideWait()
-    {
-        if (_instance.Exists() && _instance._loadingRoot.IsActive)
-            HideDialogMessage(true);
-    }
+    /// <summary>Hides the spinner at once, as another screen comes.</summary>
+    public static void HideWait() => HideDialogMessage(true);
 
     private bool MayUnlock(object? owner) => _spinnerLock == null || _spinnerLock == owner;
+
+    /// <summary>Takes a prompt back before it is answered. Does nothing to prompts of others.</summary>
+    public static void EndPrompt(object owner, bool immediate = false)
+    {
+        if (_instance.Exists() && _instance._isPrompting && _instance._promptOwner == owner)
+            _instance.EndPrompt(immediate);
+    }
+
+    private void EndPrompt(bool immediate)
+    {
+        _isPrompting = false;
+        _promptOwner = null;
+        if (_isWaiting)
+            ShowSpinner();
+        else
+            Hide(immediate);
+    }
+
+    private void Hide(bool immediate)
+    {
+        if (!_screenCanvas.IsEnabled)
+            return;
+        StopTasks();
+        SetTimer(false);
+        if (immediate)
+            _screenCanvas.IsEnabled = false;
+        else
+            Run(Transition(false));
+    }
 
     /// <summary>Asks whether to buy something.</summary>
     public static void ShowBuyForDialog(
@@ -271,7 +334,7 @@ public sealed class DialogMessageScreen : AbstractScreen2
     {
         if (!_instance.Exists())
             return;
-        _instance.SetPrompt("dialog_message_buy_header", "");
+        _instance.SetPrompt("dialog_message_buy_header", "", CurrentScreen);
         _instance._buyMessage.IsActive = true;
         _instance._buyPart1.Value = "dialog_message_buy_for";
         _instance._buyPart2.Value = "equipscreen_sell_message_2";
@@ -313,7 +376,7 @@ public sealed class DialogMessageScreen : AbstractScreen2
         if (!_instance.Exists())
             return;
         _instance.HideRoots();
-        _instance.SetTimer(false);
+        _instance.BeginPrompt(CurrentScreen);
         _instance._rateUsRoot.IsActive = true;
         if (_instance._rateButton.Exists())
             Bind(
@@ -353,17 +416,31 @@ public sealed class DialogMessageScreen : AbstractScreen2
         button.IsInteractable = true;
         button.Clicked.Add(() =>
         {
+            // Answered already and fading out.
+            if (!_instance!._isPrompting)
+                return;
             if (!dontHide)
             {
                 button.IsInteractable = false;
-                HideDialogMessage(hideImmediately);
+                _instance.EndPrompt(hideImmediately);
             }
             action?.Invoke();
         });
     }
 
-    private void SetPrompt(string header, string message)
+    private void BeginPrompt(object? owner)
     {
+        _isPrompting = true;
+        _promptOwner = owner;
+        // Whoever shows a prompt is mostly the operation itself, which has failed.
+        if (_spinnerLock == null)
+            _isWaiting = false;
+        SetTimer(false);
+    }
+
+    private void SetPrompt(string header, string message, object? owner)
+    {
+        BeginPrompt(owner);
         _afkButton.Object.IsActive = false;
         _header.Value = header;
         _message.Value = message;
@@ -372,7 +449,6 @@ public sealed class DialogMessageScreen : AbstractScreen2
         SetSubMessage("");
         _loadingRoot.IsActive = false;
         _rateUsRoot.IsActive = false;
-        SetTimer(false);
         _dialogRoot.IsActive = true;
         _button2.Object.IsActive = true;
     }
@@ -394,6 +470,8 @@ public sealed class DialogMessageScreen : AbstractScreen2
         Object.Index = Object.Parent!.Children.Count - 1;
         StopTasks();
         _shownAt = Clock.Frame;
+        // The control that was used last is covered now and must not take keys.
+        Pointers.Focus = null;
         Run(Transition(true));
     }
 
@@ -413,10 +491,10 @@ public sealed class DialogMessageScreen : AbstractScreen2
             HideRoots();
     }
 
-    private IEnumerator<Wait> HideDialogScreen(float lifeTime, bool immediately)
+    private IEnumerator<Wait> EndPromptAfter(float lifeTime, bool immediately)
     {
         yield return Wait.Seconds(lifeTime);
-        HideDialogMessage(immediately);
+        EndPrompt(immediately);
     }
 
     private IEnumerator<Wait> AfkTimer(int time)

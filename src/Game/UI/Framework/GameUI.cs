@@ -152,8 +152,8 @@ public sealed partial class GameUI : Singleton<GameUI>
     }
 
     /// <summary>
-    /// Runs the action if the account's server is there, or not needed. Else waits for it under a message; the player
-    /// then tries again.
+    /// Runs the action if the meta server is connected, or not needed. Otherwise returns false, waits for the connection
+    /// under a spinner and runs the action then. If the server has refused this device, the player is told first.
     /// </summary>
     public bool CheckMetaConnectionWithPopup(Action? onSuccess, float timeToConnect)
     {
@@ -163,8 +163,9 @@ public sealed partial class GameUI : Singleton<GameUI>
                 return false;
             if (!IsMetaReady)
             {
-                UIManager.Instance.ShowConnectingMessage();
+                UIManager.Instance.ShowConnectingMessage(this);
                 Run(WaitForMeta(onSuccess, timeToConnect));
+                ClientManager.Instance.ShowKickReason();
                 return false;
             }
         }
@@ -175,20 +176,23 @@ public sealed partial class GameUI : Singleton<GameUI>
     private static bool IsMetaReady =>
         Meta.ServerConnection.Instance.OrNull() is { IsUseless: false, IsAuthed: true };
 
-    private static IEnumerator<Wait> WaitForMeta(Action? onSuccess, float timeToConnect)
+    private IEnumerator<Wait> WaitForMeta(Action? onSuccess, float timeToConnect)
     {
         double end = Clock.Real + timeToConnect;
         while (!IsMetaReady)
         {
-            if (Clock.Real > end)
+            // Nobody connects again while the player still reads why he was disconnected.
+            if (DialogMessageScreen.IsPrompting)
+                end = Clock.Real + timeToConnect;
+            else if (Clock.Real > end)
             {
-                UIManager.Instance.HideDialogMessage(true);
+                DialogMessageScreen.HideDialogMessage(true, this);
                 UIManager.Instance.ShowDisconnectMessage();
                 yield break;
             }
             yield return Wait.Seconds(RetryTime);
         }
-        UIManager.Instance.HideDialogMessage(true);
+        DialogMessageScreen.HideDialogMessage(true, this);
         onSuccess?.Invoke();
     }
 

@@ -77,7 +77,8 @@ public sealed partial class UIManager
             character = battle.LocalCharacter;
             mode = character.OrNull()?.controllable.OrNull()?.CurrentControlMode ?? mode;
         }
-        ReadKeys(ref input, mode);
+        if (!DialogMessageScreen.IsModal)
+            ReadKeys(ref input, mode);
         if (character.Exists() && !character.IsDead)
             character.input.ModifyInput(ref input, _cameraStick);
         return input;

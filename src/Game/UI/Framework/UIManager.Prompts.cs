@@ -10,8 +10,13 @@ public sealed partial class UIManager
     private const string Ok = "dialog_message_ok";
 
     /// <summary>A message to be confirmed.</summary>
-    public void ShowDialogMessage(string message, Action? okCallback = null, string okButtonLabel = Ok) =>
-        DialogMessageScreen.ShowOkPrompt(Warning, message, okButtonLabel, onOk: okCallback);
+    /// <param name="owner">Takes it back by <see cref="DialogMessageScreen.EndPrompt"/>.</param>
+    public void ShowDialogMessage(
+        string message,
+        Action? okCallback = null,
+        string okButtonLabel = Ok,
+        object? owner = null
+    ) => DialogMessageScreen.ShowOkPrompt(Warning, message, okButtonLabel, onOk: okCallback, owner: owner);
 
     /// <summary>A question.</summary>
     public void ShowDialogMessage(
@@ -50,14 +55,15 @@ public sealed partial class UIManager
 
     public void HideDialogMessage(bool immediate = false) => DialogMessageScreen.HideDialogMessage(immediate);
 
-    public void ShowConnectingMessage() => DialogMessageScreen.ShowPerformingOperationMessage();
+    public void ShowConnectingMessage(object? spinnerLock = null) =>
+        DialogMessageScreen.ShowPerformingOperationMessage(spinnerLock);
 
     public void ShowPerformingOperationMessage() => DialogMessageScreen.ShowPerformingOperationMessage();
 
     public void ShowDisconnectMessage() => DialogMessageScreen.ShowCantConnectMessage();
 
     public void ShowErrorDuringPerformOperationMessage() =>
-        DialogMessageScreen.ShowOkPrompt(Warning, "dialog_message_error_during_perform_operation", Ok);
+        DialogMessageScreen.ShowErrorDuringPerformOperationMessage();
 
     public void ShowConnectToChangeAccountMessage() =>
         DialogMessageScreen.ShowOkPrompt(Error, "dialog_message_connect_to_change_account", Ok);
@@ -167,15 +173,17 @@ public sealed partial class UIManager
             ActivateStartScreen();
     }
 
-    private static bool _isServerUpdatingMessageShown;
+    private bool _isServerUpdatingMessageShown;
 
-    /// <summary>Once is enough.</summary>
-    public void ShowServerUpdatingMessage()
+    /// <summary>Once a session is enough.</summary>
+    /// <returns>False if the player has been told before.</returns>
+    public bool ShowServerUpdatingMessage()
     {
         if (_isServerUpdatingMessageShown)
-            return;
+            return false;
         _isServerUpdatingMessageShown = true;
         ShowDialogMessage("dialog_message_kick_server_is_updating");
+        return true;
     }
 
     public void NotEnoughShardsToBuy(string itemName, bool isUpgrade, HeroId heroId, ItemRarity rarity)

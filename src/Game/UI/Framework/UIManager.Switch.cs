@@ -182,6 +182,9 @@ public sealed partial class UIManager
 
     private void TakeDown(AbstractScreen screen, AbstractScreen next)
     {
+        DialogMessageScreen.EndPrompt(screen);
+        // A hidden control must not take keys.
+        Pointers.Focus = null;
         screen.Disable();
         foreach (var (renderer, holder) in _leaseHolders)
             if (holder == screen && renderer.Exists())

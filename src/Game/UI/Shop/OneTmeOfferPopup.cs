@@ -95,11 +95,8 @@ public sealed class OneTmeOfferPopup : Component
         if (_kit == null)
             return;
         ShopItem item = ShopManager.ItemToCard(_offer!.offerItems[0]);
-        OnHidePopup(() =>
-        {
-            OnClose();
-            ShopScreenMainTab.Instance.OrNull()?.TryToBuyKit(item);
-        });
+        // The shop's state is saved first: the purchase changes it again.
+        OnHidePopup(() => RecordThen(() => ShopScreenMainTab.Instance.OrNull()?.TryToBuyKit(item)));
     }
 
     /// <summary>Of the close button.</summary>
@@ -131,14 +128,17 @@ public sealed class OneTmeOfferPopup : Component
         hidden();
     }
 
-    private void OnClose()
+    private void OnClose() => RecordThen(null);
+
+    /// <summary>Records that the offer was shown and goes on with the other pop-ups.</summary>
+    private void RecordThen(Action? done)
     {
         if (_offer == null)
             return;
         ShopNotificationsManager.Instance.OnOfferNotificationShown(_offer, () =>
         {
-            DialogMessageScreen.HideDialogMessage(false, this);
             _onClose?.Invoke();
+            done?.Invoke();
         });
     }
 }

@@ -31,9 +31,7 @@ public sealed partial class ShopScreenMainTab
         {
             EShopCategory category =
                 kit.type == KitData.Type.Hard ? EShopCategory.Ionites : EShopCategory.Gold;
-            DialogMessageScreen.ShowNotEnough((int)(price - balance), kit.type, () =>
-                ScrollTo(category, false, true)
-            );
+            DialogMessageScreen.ShowNotEnough((int)(price - balance), kit.type, () => OpenAndShow(category));
             return;
         }
         DialogMessageScreen.ShowBuyForDialog(price, kit.type, () => Buy(item, kit, price));

@@ -87,7 +87,10 @@ public sealed partial class ServerConnection : SingletonCrossScene<ServerConnect
             UseChosenServer();
         _shouldReconnect = _address.Length > 0;
         if (GetUrl() is not { } url)
+        {
+            (_disconnectCode, _disconnectMessage) = (0, "No address of a server");
             return;
+        }
         State = ConnectionState.Connecting;
         _webSocket = new(url);
     }
@@ -135,6 +138,7 @@ public sealed partial class ServerConnection : SingletonCrossScene<ServerConnect
     {
         State = ConnectionState.Closed;
         _pingTimer = 0;
+        _draining = false;
         _disconnectCode = null;
         _webSocket?.Dispose();
         _webSocket = null;
@@ -230,7 +234,9 @@ public sealed partial class ServerConnection : SingletonCrossScene<ServerConnect
                 AnalyticsManager.Instance.OnMetaDisconnected(code, _disconnectMessage);
             else
                 AnalyticsManager.Instance.OnMetaError(_disconnectMessage);
-            _shouldReconnect = code is (int)KickReason.ServerIsUpdating or < (int)KickReason.Multilogin;
+            // A request that has timed out before it could be sent says nothing new: a refused device stays out.
+            if (_webSocket != null)
+                _shouldReconnect = code is (int)KickReason.ServerIsUpdating or < (int)KickReason.Multilogin;
             Reset();
             OnDisconnect?.Invoke(code);
         }
@@ -249,6 +255,9 @@ public sealed partial class ServerConnection : SingletonCrossScene<ServerConnect
     protected override void OnPaused(bool isPaused)
     {
         if (isPaused || !LaunchParams.IsInited || LaunchParams.Offline || HasImportantRequests)
+            return;
+        // A refused device comes back when its player wants to, not by itself.
+        if (!_shouldReconnect)
             return;
         AddTimedLog("Reconnecting on app resume (unpausing)");
         numReconnectsToMeta--;

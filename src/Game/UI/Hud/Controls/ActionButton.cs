@@ -74,7 +74,8 @@ public class ActionButton : FastBehaviour
     public bool IsPressed()
     {
         if (!_button.Exists())
-            return _scalableButton.OrNull() is { IsDownAndFocused: true } || Keys.Held(_keyCode);
+            return _scalableButton.OrNull() is { IsDownAndFocused: true }
+                || (Keys.Held(_keyCode) && !UI2.DialogMessageScreen.IsModal);
         if (!_isPressed)
             return false;
         _isPressed = false;
@@ -119,7 +120,12 @@ public class ActionButton : FastBehaviour
                 _indicator.SetActive(true, false);
             else
                 _indicator.SetActive(screens.ShowIndicator, false);
-        if (_button.Exists() && Enabled && (Keys.WentDown(_keyCode) || Keys.WentDown(_otherKeyCode)))
+        if (
+            _button.Exists()
+            && Enabled
+            && !UI2.DialogMessageScreen.IsModal
+            && (Keys.WentDown(_keyCode) || Keys.WentDown(_otherKeyCode))
+        )
             Press();
     }
 

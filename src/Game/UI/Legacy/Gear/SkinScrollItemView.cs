@@ -66,11 +66,11 @@ public abstract class SkinScrollItemView<T> : OlderRow<T>
             ui.ShowConnectToChangeAccountMessage();
         else
         {
-            ui.ShowDialogMessage("dialog_message_changing_skin");
+            ui.ShowDialogMessage("dialog_message_changing_skin", owner: change);
             change(
                 () =>
                 {
-                    ui.HideDialogMessage();
+                    UI2.DialogMessageScreen.EndPrompt(change);
                     _audioPlayer.OrNull()?.Play();
                 },
                 ui.ShowDisconnectMessage

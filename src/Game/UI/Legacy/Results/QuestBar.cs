@@ -98,12 +98,13 @@ public sealed class QuestBar : Component
     private static void OpenKit(KitId id)
     {
         UIManager screens = UIManager.Instance;
-        screens.ShowDialogMessage("dialog_message_opening_kit");
+        object wait = new();
+        screens.ShowDialogMessage("dialog_message_opening_kit", owner: wait);
         Account.Instance.OpenKit(
             id,
             rewards =>
             {
-                screens.HideDialogMessage();
+                UI2.DialogMessageScreen.EndPrompt(wait);
                 screens.ActivateKitOpeningScreen(KitsConfig.Instance.GetKit(id), rewards, null);
             },
             result =>

@@ -29,12 +29,30 @@ public sealed class PlayerScreenEmojiTab : UiTab
     /// <summary>Only what the player changed is sent; what this version doesn't know stays.</summary>
     private bool _isChanged;
 
+    /// <summary>The deck on its way to the server. Until the answer comes, the account still holds the old one.</summary>
+    private List<EmojiId>? _sentDeck;
+
+    private List<EmojiId> Deck => _sentDeck ?? Account.Instance.SelectedEmoji;
+
     protected override void OnWake()
     {
         base.OnWake();
+        Account.OnChanged += OnAccountChanged;
         _pool = new(_emojiTemplate);
         _gridPool = new(_emojiGrid);
         _resetSelection.Clicked.Add(ClearSelection);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Account.OnChanged -= OnAccountChanged;
+        base.OnDestroyed();
+    }
+
+    private void OnAccountChanged()
+    {
+        if (GetOwnerScreen<PlayerScreen>() is { isScreenEnabled: true })
+            UpdateTabData();
     }
 
     private void ClearSelection()
@@ -56,10 +74,7 @@ public sealed class PlayerScreenEmojiTab : UiTab
         Account account = Account.Instance;
         for (int i = 0; i < _emojiSlots.Length; i++)
             _emojiSlots[i]
-                .SetData(
-                    EmojiConfig.Instance.GetItem(account.SelectedEmoji.ElementAtOrDefault(i)),
-                    OnEmojiSlotClick
-                );
+                .SetData(EmojiConfig.Instance.GetItem(Deck.ElementAtOrDefault(i)), OnEmojiSlotClick);
         foreach (EmojiGroupData group in EmojiConfig.Instance.groups)
             AddGroup(group, account);
     }
@@ -79,7 +94,7 @@ public sealed class PlayerScreenEmojiTab : UiTab
             card.SetData(
                 emoji,
                 account.AvailableEmoji.Exists(item => item.id == emoji.id && item.isUnlocked),
-                account.SelectedEmoji.Contains(emoji.id),
+                Deck.Contains(emoji.id),
                 OnEmojiCardClick
             );
         }
@@ -130,33 +145,45 @@ public sealed class PlayerScreenEmojiTab : UiTab
     public override void OnTabDisabled()
     {
         if (_isChanged)
-        {
-            List<EmojiId> before = Account.Instance.SelectedEmoji;
-            EmojiId[] deck =
-            [
-                .. _emojiSlots.Select(
-                    (slot, i) =>
-                        slot.ItemData?.id
-                        ?? (
-                            EmojiConfig.Instance.GetItem(before.ElementAtOrDefault(i)) == null
-                                ? before.ElementAtOrDefault(i)
-                                : default
-                        )
-                ),
-            ];
-            _isChanged = false;
-            Account.Instance.ChangeSelectedEmoji(
-                deck[0],
-                deck[1],
-                deck[2],
-                deck[3],
-                deck[4],
-                deck[5],
-                null,
-                null
-            );
-        }
+            SendDeck();
         StoreEmojies();
+    }
+
+    private void SendDeck()
+    {
+        List<EmojiId> before = Deck;
+        List<EmojiId> deck =
+        [
+            .. _emojiSlots.Select(
+                (slot, i) =>
+                    slot.ItemData?.id
+                    ?? (
+                        EmojiConfig.Instance.GetItem(before.ElementAtOrDefault(i)) == null
+                            ? before.ElementAtOrDefault(i)
+                            : default
+                    )
+            ),
+        ];
+        _isChanged = false;
+        _sentDeck = deck;
+        Account.Instance.ChangeSelectedEmoji(
+            deck[0],
+            deck[1],
+            deck[2],
+            deck[3],
+            deck[4],
+            deck[5],
+            Finish,
+            Finish
+        );
+
+        void Finish()
+        {
+            if (_sentDeck != deck)
+                return;
+            _sentDeck = null;
+            OnAccountChanged();
+        }
     }
 
     public void StoreEmojies()
