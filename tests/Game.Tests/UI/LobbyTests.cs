@@ -32,6 +32,38 @@ public class LobbyTests : ClickedTest
     }
 
     [Fact]
+    public void The_free_chest_counts_as_the_last_of_the_first_quests_says()
+    {
+        Open(UIScreens.QuestScreen);
+        Assert.Contains(
+            "Take the free chest in the shop, or buy something.",
+            Shown<Text>().Select(text => text.Value)
+        );
+        Open(UIScreens.ShopScreen);
+        Click("Chests");
+        Run(1);
+        Click(Shown<ShopDailyCard>().Single().Object.FindBelow("Buy")!);
+        Run(1);
+        Assert.Equal(UIScreens.LootboxOpenScreen, GameUI.CurrentScreenType);
+        Open(UIScreens.QuestScreen);
+        Assert.Equal(
+            3,
+            Shown<QuestCard>().Single(card => card.Object.FindBelow("Claim")!.IsActive).Quest.id.value
+        );
+        AssertNoComplaint();
+    }
+
+    [Fact]
+    public void Only_who_has_not_finished_the_tutorial_is_told_where_it_is()
+    {
+        Assert.True(Find("Battle/Advice").IsActive);
+        Account.SetTutorialSceneFinished(null, null);
+        Open(UIScreens.QuestScreen);
+        Open(UIScreens.MainScreen);
+        Assert.Equal((false, true), (Find("Battle/Advice").IsActive, Find("Play/Hint").IsActive));
+    }
+
+    [Fact]
     public void Chance_does_not_repeat_a_battle_once_the_player_knows_two()
     {
         Assert.Equal(BattleChoice.PickLevel(), BattleChoice.PickLevel());

@@ -6,10 +6,15 @@ public sealed class TutorialIndicator : Component
     [Authored]
     private SceneObject[] _indicators = [];
 
+    /// <summary>For one that leads to the tutorial: whoever has finished it isn't sent there again.</summary>
+    [Authored]
+    private bool _endsWithTutorial;
+
     public bool IsOn => _indicators.Length > 0 && _indicators[0].IsActive;
 
     public void Show(bool show)
     {
+        show &= !_endsWithTutorial || !Account.Instance.IsTutorialScenePassed;
         foreach (SceneObject indicator in _indicators)
             indicator.IsActive = show;
     }

@@ -28,7 +28,7 @@ public sealed class PostmatchResult : Component
     [Authored]
     private Button? _invite;
 
-    public void SetData(MatchDoneEvent.Player player, bool isOwnSide)
+    public void SetData(MatchDoneEvent.Player player, bool isOwnSide, bool hasPoints)
     {
         ShowInvite(player.playerId);
         _playerInfo.SetData(
@@ -43,6 +43,7 @@ public sealed class PostmatchResult : Component
         _assits.Value = player.assists.ToString();
         _deaths.Value = player.deaths.ToString();
         _score.Value = player.score.ToString();
+        _score.Object.IsActive = hasPoints;
         if (_side.Exists())
             _side.Color = isOwnSide ? UIConfig.Instance.allyColor : UIConfig.Instance.enemyColor;
     }

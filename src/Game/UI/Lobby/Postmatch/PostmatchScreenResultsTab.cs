@@ -1,4 +1,5 @@
 using Game.Meta;
+using Game.UI.GameScreenComponents;
 
 namespace Game.UI2;
 
@@ -15,6 +16,14 @@ public sealed class PostmatchScreenResultsTab : UiTab
     /// <summary>Of the own side and of the other.</summary>
     [Authored]
     private Text[] _teamScores = [];
+
+    /// <summary>Hidden in modes where teams have no score.</summary>
+    [Authored]
+    private SceneObject _scorePlates = null!;
+
+    /// <summary>The heading of the players' points.</summary>
+    [Authored]
+    private SceneObject _pointsHeading = null!;
 
     private List<MatchDoneEvent.Player> _players = [];
 
@@ -38,24 +47,26 @@ public sealed class PostmatchScreenResultsTab : UiTab
         bool hasWon = (winner?.team ?? result.team) == result.winners;
         for (int i = 0; i < _matchStatus.Length; i++)
             _matchStatus[i].IsActive = i == 0 == hasWon;
-        ShowScores(result, own);
+        bool hasScores = Score.IsCounted(BattleManager.LastMissionType);
+        ShowScores(result, own, hasScores);
         _players = [.. result.players.OrderBy(player => player.team != own)];
+        // Where only kills score, points would repeat the column of kills.
+        bool hasPoints = hasScores && _players.Exists(player => player.score != player.kills);
+        _pointsHeading.IsActive = hasPoints;
         for (int i = 0; i < _results.Count; i++)
         {
             _results[i].Object.IsActive = i < _players.Count;
             if (i < _players.Count)
-                _results[i].SetData(_players[i], _players[i].team == own);
+                _results[i].SetData(_players[i], _players[i].team == own, hasPoints);
         }
     }
 
-    private void ShowScores(MatchDoneEvent result, TeamId own)
+    private void ShowScores(MatchDoneEvent result, TeamId own, bool hasScores)
     {
-        bool counts =
-            BattleManager.LastMissionType
-            is not (LevelData.MissionType.CapturePoints or LevelData.MissionType.Control);
+        _scorePlates.IsActive = hasScores;
         int gang = result.gangScore,
             swat = result.swatScore;
-        _teamScores[0].Value = counts ? (own == TeamId.GANG ? gang : swat).ToString() : "";
-        _teamScores[1].Value = counts ? (own == TeamId.GANG ? swat : gang).ToString() : "";
+        _teamScores[0].Value = (own == TeamId.GANG ? gang : swat).ToString();
+        _teamScores[1].Value = (own == TeamId.GANG ? swat : gang).ToString();
     }
 }

@@ -1,0 +1,80 @@
+using Engine;
+using Game.UI2;
+using Mission = Game.LevelData.MissionType;
+
+namespace Game.Tests;
+
+/// <summary>From the end of a match against bots back to the lobby.</summary>
+public class AfterMatchTests : ClickedTest
+{
+    [Theory]
+    [InlineData(Mission.Deathmatch, true, true)]
+    [InlineData(Mission.CaptureTheFlag, true, false)]
+    [InlineData(Mission.Control, false, false)]
+    public void Players_and_teams_show_the_scores_that_their_mode_has(
+        Mission mode,
+        bool hasScores,
+        bool hasPoints
+    )
+    {
+        Win(mode, kills: 2);
+        PostmatchLeader best = Shown<PostmatchLeader>()[0];
+        Assert.Equal(Account.Name, best.Object.FindBelow("Name")!.Get<Text>()!.Value);
+        Click("Next");
+        Click("Results");
+
+        PostmatchResult[] rows = [.. Shown<PostmatchResult>()];
+        Assert.Equal(BattleSize, rows.Length);
+        Assert.Equal("2", rows[0].Object.FindBelow("Kills")!.Get<Text>()!.Value);
+        Assert.Equal(
+            (hasScores, hasPoints, hasPoints),
+            (
+                Find("Side/Score").IsActive,
+                Find("Heads/Points").IsActive,
+                rows[0].Object.FindBelow("Score")!.IsActive
+            )
+        );
+        AssertNoComplaint();
+    }
+
+    [Fact]
+    public void A_double_click_on_the_way_to_the_pay_starts_no_match()
+    {
+        Win(Mission.Deathmatch, kills: 1);
+        SceneObject next = Find("Next");
+        System.Numerics.Vector2 place = Middle(next);
+        for (int i = 0; i < 2; i++)
+        {
+            Desktop.Click(place);
+            Run(0.1f);
+        }
+        Run(4);
+        Assert.Equal(
+            (UIScreens.PostmatchScreen, ClientState.Idle),
+            (GameUI.CurrentScreenType, ClientManager.Instance.State)
+        );
+        // The counting over, the button below is free.
+        Click("Again");
+        Assert.NotEqual(UIScreens.PostmatchScreen, GameUI.CurrentScreenType);
+    }
+
+    private const int BattleSize = 10;
+
+    private static void Win(Mission mode, int kills)
+    {
+        LevelData level = LevelsConfig.Instance.levels.First(level => level.missionType == mode);
+        Prefs.Set(BattleChoice.ChosenLevel, level.id.value);
+        UIManager.Instance.PlayButtonClick();
+        Run(7);
+        BattleManager battle = BattleManager.Instance;
+        Game.Character hero = battle.LocalCharacter!;
+        foreach (
+            BattleManager.Player enemy in battle.Players.Where(p => p.teamId != hero.GetTeamId()).Take(kills)
+        )
+            enemy.ActiveAvatar.Health.SetValue(0, new(hero, null, DamageType.AssaultRifle), true);
+        Run(0.1f);
+        battle.FinishBattle(hero.GetTeamId());
+        Run(10.5f);
+        Assert.Equal(UIScreens.PostmatchRewardsScreen, GameUI.CurrentScreenType);
+    }
+}
