@@ -38,9 +38,12 @@ sealed record Options
     public int Height { get; private set; } = 720;
     public bool WantsHelp { get; private set; }
 
+    /// <summary>Something is only tried out: the player's progress is read but never written.</summary>
+    public bool IsTrial => (Match ?? Screen ?? Scene ?? Level ?? Model) != null;
+
     public const string Help = """
         ./play                          the game
-        ./play --match MODE             straight into an offline match
+        ./play --match MODE             straight into an offline match, which changes no progress
                [--level NAME] [--bot] [--seed N] [--fast [--after SECONDS]]
         ./play --screen NAME            straight to a screen
         ./play --scene NAME             a scene of content/scenes/tests, with the developers' tools
@@ -124,7 +127,7 @@ sealed record Options
         return o;
     }
 
-    /// <summary>Opens what the command line names. False, and the user is told, if the game knows no such name.</summary>
+    /// <summary>Opens what the command line names. False, and the user is told, if that can't be.</summary>
     public static bool TryOpen(Action open)
     {
         try
@@ -132,7 +135,8 @@ sealed record Options
             open();
             return true;
         }
-        catch (Exception e) when (e is FormatException or Engine.ContentException)
+        catch (Exception e)
+            when (e is FormatException or Engine.ContentException or Engine.DataFolderException)
         {
             Console.Error.WriteLine(e.Message);
             return false;

@@ -27,6 +27,9 @@ return options.IsFast ? FastMatch.Run(options, args) : Play();
 
 int Play()
 {
+    // Said before a window opens.
+    if (!options.IsTrial && !Options.TryOpen(() => Files.Reserve()))
+        return 2;
     App.Prepare();
 
     // Samples bring an account of their own, which must not become the player's.
@@ -35,16 +38,15 @@ int Play()
             ? new()
             : null;
     using var window = new Window("Skirmaro", options.Width, options.Height, silent: options.Shot != null);
-    App.Start(
-        new AppOptions
-        {
-            Desktop = window,
-            Data = scratch?.Path,
-            Arguments = args,
-            Seed = options.Seed,
-        }
-    );
-    if (!Options.TryOpen(() => Open(window)))
+    var start = new AppOptions
+    {
+        Desktop = window,
+        Data = scratch?.Path,
+        IsTrial = options.IsTrial,
+        Arguments = args,
+        Seed = options.Seed,
+    };
+    if (!Options.TryOpen(() => App.Start(start)) || !Options.TryOpen(() => Open(window)))
         return 2;
     RunFrames(window);
     return 0;

@@ -45,6 +45,9 @@ public static class App
     public static void Start(AppOptions options)
     {
         _preparing?.Wait();
+        // What a game before this one in the same process still had to write, unless its folder went with it.
+        if (Directory.Exists(Files.Data))
+            Prefs.Settle(isLast: true);
         SceneRoots.Reset();
         Hooks.Reset();
         TaskRunner.Reset();
@@ -62,7 +65,7 @@ public static class App
         Arguments = options.Arguments;
         Device = new Device();
         Files.Open(options);
-        Prefs.Open();
+        Prefs.Open(options.IsTrial);
         Stage.Reset();
         Physics.Reset();
         Layers.Load(Files.Content);
@@ -120,6 +123,7 @@ public static class App
             Hooks.RunQuits();
             Prefs.Save();
         }
+        Prefs.Settle(isLast: IsQuitting);
     }
 
     /// <summary>From any thread: runs work at the start of the next frame.</summary>

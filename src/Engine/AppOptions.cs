@@ -9,6 +9,9 @@ public sealed record AppOptions
     /// <summary>The folder for keys and files of this player; by default one in the user's data folder.</summary>
     public string? Data { get; init; }
 
+    /// <summary>The player's keys are read but never written: for trying things out, even beside a running game.</summary>
+    public bool IsTrial { get; init; }
+
     public string[] Arguments { get; init; } = [];
 
     /// <summary>Seed of all chance; by default taken from the clock.</summary>

@@ -1,21 +1,60 @@
 using System.Globalization;
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Engine;
 
 /// <summary>
-/// Small values kept for this player under keys, in one file that is written as a whole on <see cref="Save"/> and when
-/// the game quits.
+/// Small values kept for this player under keys, in one file. It is written as a whole soon after <see cref="Save"/> was
+/// called, and when the game quits.
 /// </summary>
+/// <remarks>
+/// Beside the file stands the one before it, which is read when the file is damaged. See <see cref="KeepBackups"/>.
+/// </remarks>
 public static class Prefs
 {
+    /// <summary>What reading the file has come to.</summary>
+    public enum State
+    {
+        /// <summary>All is there, or there was no file yet.</summary>
+        Sound,
+
+        /// <summary>The file was damaged; the one before it was read.</summary>
+        Restored,
+
+        /// <summary>There was no sound file; only the undamaged lines were read.</summary>
+        Damaged,
+
+        /// <summary>The file is there but can't be opened. It is left alone: nothing is written.</summary>
+        Locked,
+    }
+
+    /// <summary>Milliseconds from one write to the next: waiting for the disk would show when settings are dragged.</summary>
+    private const long Pause = 1000;
+
     private static readonly JsonSerializerOptions Pretty = new() { WriteIndented = true };
+
+    /// <summary>Bytes that no text can hold are damage, not letters to be replaced.</summary>
+    private static readonly UTF8Encoding Strict = new(false, throwOnInvalidBytes: true);
 
     private static Dictionary<string, JsonValue> _values = [];
     private static bool _isChanged;
+    private static bool _isSaveWanted;
+    private static bool _keepsBackups;
+    private static bool _hasFailed;
+    private static long _nextWrite;
 
     private static string Place => Path.Combine(Files.Data, "keys.json");
+    private static string Backup => Place + ".backup";
+
+    public static State Loaded { get; private set; }
+
+    /// <summary>Nothing is written, on purpose: see <see cref="AppOptions.IsTrial"/>.</summary>
+    public static bool IsTrial { get; private set; }
+
+    /// <summary>False after a write that failed, until one succeeds.</summary>
+    public static bool CanSave => IsTrial || Loaded != State.Locked && !_hasFailed;
 
     public static bool Has(string key) => _values.ContainsKey(key);
 
@@ -49,94 +88,182 @@ public static class Prefs
         _values.Clear();
     }
 
-    /// <summary>Writes beside the old file first, so that a crash leaves one of the two whole.</summary>
-    public static void Save()
+    /// <summary>
+    /// Asks for a write at the end of the frame, or a little later if the last one was just now. So what belongs
+    /// together is written together, however often this is called.
+    /// </summary>
+    public static void Save() => _isSaveWanted = true;
+
+    /// <summary>
+    /// Everything that was stored has been read and makes sense: from now on each write keeps the file before it.
+    /// Until then the backup stays as it is, because the file may hold damage that only its reader can see.
+    /// </summary>
+    public static void KeepBackups() => _keepsBackups = true;
+
+    /// <summary>
+    /// For values that turn out to be damaged: takes them from the backup, and puts the damaged file aside.
+    /// </summary>
+    /// <returns>False without a backup, or when it has been read already; the values stay.</returns>
+    public static bool Restore(params ReadOnlySpan<string> keys)
     {
-        if (!_isChanged)
+        if (Loaded != State.Sound)
+            return false;
+        PutAside();
+        _isChanged = _isSaveWanted = true;
+        Loaded = State.Damaged;
+        if (!TryRead(Backup, out var values))
+            return false;
+        foreach (var key in keys)
+        {
+            _values.Remove(key);
+            if (values.TryGetValue(key, out var value))
+                _values[key] = value;
+        }
+        Loaded = State.Restored;
+        return true;
+    }
+
+    internal static void Open(bool isTrial)
+    {
+        _values = [];
+        IsTrial = isTrial;
+        _isChanged = _isSaveWanted = _keepsBackups = _hasFailed = false;
+        _nextWrite = 0;
+        Loaded = State.Sound;
+        if (!File.Exists(Place) && !File.Exists(Backup))
             return;
+        try
+        {
+            _values = Read(Place);
+        }
+        catch (Exception e) when (IsDamage(e))
+        {
+            Log.Warning($"{Place} is damaged: {e.Message}");
+            _isChanged = _isSaveWanted = true;
+            if (TryRead(Backup, out _values))
+                Loaded = State.Restored;
+            else
+            {
+                Loaded = State.Damaged;
+                _values = Salvage();
+            }
+            PutAside();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{Place} can't be read and is left alone: {e.Message}");
+            Loaded = State.Locked;
+            TryRead(Backup, out _values);
+        }
+    }
+
+    /// <summary>Writes if anybody has asked for it.</summary>
+    /// <param name="isLast">There will be no later.</param>
+    internal static void Settle(bool isLast)
+    {
+        if (!_isSaveWanted || !isLast && Environment.TickCount64 < _nextWrite)
+            return;
+        _isSaveWanted = false;
+        if (_isChanged && !IsTrial && Loaded != State.Locked)
+            Write();
+    }
+
+    /// <summary>
+    /// Writes beside the old file and waits until the disk has it, so that a crash or a power cut leaves one of the two
+    /// whole.
+    /// </summary>
+    private static void Write()
+    {
+        var beside = Place + ".new";
         try
         {
             var whole = new JsonObject();
             foreach (var (key, value) in _values.OrderBy(v => v.Key, StringComparer.Ordinal))
                 whole[key] = value.DeepClone();
-            var beside = Place + ".new";
-            File.WriteAllText(beside, whole.ToJsonString(Pretty));
-            File.Move(beside, Place, true);
-            _isChanged = false;
+            using (var file = File.Create(beside))
+            {
+                file.Write(Strict.GetBytes(whole.ToJsonString(Pretty)));
+                file.Flush(flushToDisk: true);
+            }
+            if (_keepsBackups && File.Exists(Place))
+                File.Replace(beside, Place, Backup);
+            else
+                File.Move(beside, Place, true);
+            _isChanged = _hasFailed = false;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Exception(e);
+            if (!_hasFailed)
+                Log.Warning($"{Place} can't be written: {e.Message}");
+            _hasFailed = true;
         }
+        _nextWrite = Environment.TickCount64 + Pause;
     }
 
-    internal static void Open()
+    private static bool IsDamage(Exception e) =>
+        e is JsonException or ArgumentException or FileNotFoundException;
+
+    private static bool TryRead(string file, out Dictionary<string, JsonValue> values)
     {
-        _values = [];
-        _isChanged = false;
-        if (!File.Exists(Place))
-            return;
-        var text = "";
         try
         {
-            text = File.ReadAllText(Place);
-            Take(text);
+            values = Read(file);
+            return true;
         }
-        catch (Exception e)
-            when (e is JsonException or IOException or UnauthorizedAccessException or ArgumentException)
+        catch (Exception e) when (IsDamage(e) || e is IOException or UnauthorizedAccessException)
         {
-            KeepDamaged();
-            var lost = Salvage(text);
-            Log.Warning($"{Place} is damaged, {lost} lines of it are lost: {e.Message}");
+            values = [];
+            return false;
         }
     }
 
-    private static void Take(string json)
+    private static Dictionary<string, JsonValue> Read(string file) => Parse(File.ReadAllText(file, Strict));
+
+    private static Dictionary<string, JsonValue> Parse(string json)
     {
         if (JsonNode.Parse(json) is not JsonObject whole)
             throw new JsonException("not an object");
+        Dictionary<string, JsonValue> values = [];
         foreach (var (key, value) in whole)
         {
             if (value is JsonValue single)
-                _values[key] = single;
+                values[key] = single;
         }
+        return values;
     }
 
     /// <summary>Each key has a line of its own, so one broken line takes no other key with it.</summary>
-    private static int Salvage(string text)
+    private static Dictionary<string, JsonValue> Salvage()
     {
-        var lost = 0;
-        foreach (
-            var line in text.Split(
-                '\n',
-                StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries
-            )
-        )
+        Dictionary<string, JsonValue> values = [];
+        if (!File.Exists(Place))
+            return values;
+        foreach (var line in File.ReadLines(Place))
         {
-            if (line is "{" or "}")
-                continue;
             try
             {
-                Take("{" + line.TrimEnd(',') + "}");
+                foreach (var (key, value) in Parse("{" + line.Trim().TrimEnd(',') + "}"))
+                    values[key] = value;
             }
-            catch (Exception e) when (e is JsonException or ArgumentException)
+            catch (Exception e) when (IsDamage(e))
             {
-                lost++;
+                // The first and last line, and what is lost.
             }
         }
-        _isChanged = true;
-        return lost;
+        return values;
     }
 
-    private static void KeepDamaged()
+    private static void PutAside()
     {
+        if (IsTrial || !File.Exists(Place))
+            return;
         try
         {
             File.Move(Place, Place + ".damaged", true);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Exception(e);
+            Log.Warning($"{Place} can't be kept aside: {e.Message}");
         }
     }
 
@@ -145,6 +272,8 @@ public static class Prefs
 
     private static void Put(string key, JsonValue value)
     {
+        if (_values.TryGetValue(key, out var old) && JsonNode.DeepEquals(old, value))
+            return;
         _values[key] = value;
         _isChanged = true;
     }

@@ -3,44 +3,136 @@ using Engine;
 namespace EngineTests;
 
 [Collection("App")]
-public class PrefsTests
+public class PrefsTests : IDisposable
 {
-    [Fact]
-    public void Keys_outlive_the_game_and_a_damaged_file_loses_no_more_than_it_must()
+    private readonly TestContent _content = new();
+    private readonly AppOptions _options = new() { Seed = 1, Data = Files.Data };
+    private readonly string _file = Path.Combine(Files.Data, "keys.json");
+
+    public void Dispose() => _content.Dispose();
+
+    /// <summary>The first start leaves a level of 1 in the backup, the second one of 2 in the file itself.</summary>
+    private void PlayTwice()
     {
-        using var content = new TestContent();
-        var options = new AppOptions { Seed = 1, Data = Files.Data };
+        for (int level = 1; level <= 2; level++)
+        {
+            Prefs.KeepBackups();
+            Prefs.Set("level", level);
+            Prefs.Set("name", "Mira \"M\"");
+            Prefs.Save();
+            App.Start(_options);
+        }
+    }
+
+    [Fact]
+    public void Keys_outlive_the_game_and_keep_their_kind()
+    {
         Prefs.Set("volume", 0.7f);
-        Prefs.Set("level", 3);
-        Prefs.Set("name", "Mira \"M\"");
-        Prefs.Set("name2", "gone");
-        Prefs.Delete("name2");
-        Prefs.Save();
-        App.Start(options);
+        Prefs.Set("gone", "gone");
+        Prefs.Delete("gone");
+        PlayTwice();
         Assert.Equal(
-            (0.7f, 3, "Mira \"M\""),
+            (0.7f, 2, "Mira \"M\""),
             (Prefs.GetFloat("volume"), Prefs.GetInt("level"), Prefs.GetString("name"))
         );
         Assert.Equal(
-            (3f, 8, "x"),
-            (Prefs.GetFloat("level"), Prefs.GetInt("name", 8), Prefs.GetString("name2", "x"))
+            (2f, 8, "x"),
+            (Prefs.GetFloat("level"), Prefs.GetInt("name", 8), Prefs.GetString("gone", "x"))
         );
+        Assert.Equal((Prefs.State.Sound, true), (Prefs.Loaded, Prefs.CanSave));
+    }
 
-        var file = Path.Combine(Files.Data, "keys.json");
-        File.WriteAllText(file, File.ReadAllText(file).Replace("\"level\": 3", "\"level\": \0"));
-        App.Start(options);
+    [Theory]
+    [InlineData("")]
+    [InlineData("\0\0\0\0")]
+    [InlineData("{ \"level\": 2, \"na")]
+    [InlineData(null)]
+    public void A_damaged_file_costs_the_last_save_and_never_its_backup(string? damage)
+    {
+        PlayTwice();
+        for (int times = 0; times < 2; times++)
+        {
+            App.Start(_options);
+            if (damage == null)
+                File.Delete(_file);
+            else
+                File.WriteAllText(_file, damage);
+            App.Start(_options);
+            Assert.Equal((Prefs.State.Restored, 1), (Prefs.Loaded, Prefs.GetInt("level")));
+        }
+        Assert.Equal(damage != null, File.Exists(_file + ".damaged"));
+    }
+
+    [Fact]
+    public void Without_a_backup_only_broken_lines_are_lost()
+    {
+        PlayTwice();
+        File.Delete(_file + ".backup");
+        File.WriteAllText(_file, File.ReadAllText(_file).Replace("\"level\": 2", "\"level\": \0"));
+        App.Start(_options);
         Assert.Equal(
-            (0.7f, false, "Mira \"M\""),
-            (Prefs.GetFloat("volume"), Prefs.Has("level"), Prefs.GetString("name"))
+            (Prefs.State.Damaged, false, "Mira \"M\""),
+            (Prefs.Loaded, Prefs.Has("level"), Prefs.GetString("name"))
         );
+    }
 
-        File.WriteAllText(file, "{ \"volume\": 0.");
-        App.Start(options);
-        Assert.False(Prefs.Has("volume"));
-        Prefs.Set("level", 4);
+    [Fact]
+    public void A_file_that_cannot_be_read_is_never_written_over()
+    {
+        PlayTwice();
+        string before = File.ReadAllText(_file);
+        using (new FileStream(_file, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+            App.Start(_options);
+        Assert.Equal((Prefs.State.Locked, false), (Prefs.Loaded, Prefs.CanSave));
+        Prefs.Set("level", 9);
         Prefs.Save();
-        App.Start(options);
-        Assert.Equal(4, Prefs.GetInt("level"));
-        Assert.True(File.Exists(file + ".damaged"));
+        App.Start(_options);
+        Assert.Equal((before, 2), (File.ReadAllText(_file), Prefs.GetInt("level")));
+    }
+
+    [Fact]
+    public void A_full_disk_is_noticed_and_the_next_save_tries_again()
+    {
+        PlayTwice();
+        File.CreateSymbolicLink(_file + ".new", "/dev/full");
+        Prefs.Set("level", 3);
+        Prefs.Save();
+        App.Quit();
+        App.Frame(0);
+        Assert.False(Prefs.CanSave);
+        Assert.Contains("\"level\": 2", File.ReadAllText(_file));
+
+        File.Delete(_file + ".new");
+        Prefs.Save();
+        App.Frame(0);
+        Assert.True(Prefs.CanSave);
+        Assert.Contains("\"level\": 3", File.ReadAllText(_file));
+    }
+
+    [Fact]
+    public void A_folder_has_one_game_and_any_number_of_trials()
+    {
+        PlayTwice();
+        string other = Path.Combine(Files.Data, "other");
+        Directory.CreateDirectory(other);
+        File.Copy(_file, Path.Combine(other, "keys.json"));
+        using FileStream game = new(
+            Path.Combine(other, "lock"),
+            FileMode.Create,
+            FileAccess.ReadWrite,
+            FileShare.None
+        );
+        Assert.Contains(
+            "already running",
+            Assert.Throws<DataFolderException>(() => App.Start(_options with { Data = other })).Message
+        );
+        App.Start(_options with { Data = other, IsTrial = true });
+        Assert.Equal(2, Prefs.GetInt("level"));
+        Prefs.Set("level", 3);
+        Prefs.Save();
+        App.Start(_options);
+        Assert.Contains("\"level\": 2", File.ReadAllText(Path.Combine(other, "keys.json")));
+
+        Assert.Throws<DataFolderException>(() => Files.Reserve(Path.Combine(_file, "folder")));
     }
 }

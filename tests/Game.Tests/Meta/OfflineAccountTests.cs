@@ -22,12 +22,12 @@ public class OfflineAccountTests : GameTest
 
         WeaponId weapon = Account.Presets[0].primaryWeaponId;
         Account.BuyWeapon(weapon, default, PriceType.Soft, 1, 0, null, null);
+        Assert.True(Account.WasWeaponUpgraded(weapon));
+        Assert.False(Account.WasWeaponUpgraded(weapon));
         Account.UnlockHero(Hero("Mira"), 4, 150, null, null);
         Account.ChangeName("A name much too long", null, null);
         Account.UpdatePresets(2, Account.Presets, null, null);
         Assert.Equal(400, Account.SoftCurrency);
-        Assert.True(Account.WasWeaponUpgraded(weapon));
-        Assert.False(Account.WasWeaponUpgraded(weapon));
         int quests = Account.GetQuestIds().Count;
 
         Restart();
@@ -39,17 +39,6 @@ public class OfflineAccountTests : GameTest
     }
 
     [Fact]
-    public void A_damaged_account_is_kept_aside()
-    {
-        _ = Account;
-        Prefs.Set(Game.Account.PREF_KEY, "{ \"_softCurrency\": 7");
-        Prefs.Save();
-        Restart();
-        Assert.Equal(500, Account.SoftCurrency);
-        Assert.Equal("{ \"_softCurrency\": 7", Prefs.GetString(Game.Account.PREF_KEY + ".damaged"));
-    }
-
-    [Fact]
     public void The_stored_record_keeps_its_form()
     {
         Account.Save();
@@ -58,6 +47,45 @@ public class OfflineAccountTests : GameTest
         Assert.Contains("\"_avatar\":{\"value\":1}", text);
         Assert.Contains("\"_medalDemoSlot1\":{\"id\":{\"value\":0},\"grade\":{\"value\":0}", text);
         Assert.DoesNotContain("wasUpgraded", text);
+    }
+
+    /// <summary>In older accounts the stock counted what heroes wear as well.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_piece_of_equipment_is_worn_once_and_comes_back_when_it_is_taken_off(bool isOldAccount)
+    {
+        EquipItemData hat = EquipConfig.Instance.items.First(item => item.minHeroLevel <= 1);
+        HeroId first = Account.Presets[0].heroId,
+            second = Account.Presets[1].heroId;
+        Change(record => record.equipItems = [new() { id = hat.id.value, count = 1 }]);
+        Assert.True(PutOn(first, hat.id));
+        Assert.False(PutOn(second, hat.id));
+        if (isOldAccount)
+        {
+            Change(record => record.equipItems[0].count = 1);
+            string office = Prefs.GetString("OfflineOffice0.994");
+            Prefs.Set("OfflineOffice0.994", office.Replace(",\"isWornApart\":true", ""));
+            Prefs.Save();
+        }
+        Restart();
+        Assert.False(PutOn(second, hat.id) || Sell());
+        Assert.True(PutOn(first, default) && PutOn(second, hat.id) && PutOn(second, default) && Sell());
+        Assert.Equal((0, 500 + hat.softSellPrice), (Account.EquipItems[0].count, Account.SoftCurrency));
+
+        static bool PutOn(HeroId hero, EquipItemId item)
+        {
+            bool isDone = false;
+            Account.ChangeHeroEquipItems(hero, item, default, default, default, () => isDone = true, null);
+            return isDone;
+        }
+
+        bool Sell()
+        {
+            bool isDone = false;
+            Account.SellEquipItems(hat.id, hat.softSellPrice, () => isDone = true, null);
+            return isDone;
+        }
     }
 
     [Fact]

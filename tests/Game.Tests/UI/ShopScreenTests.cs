@@ -43,11 +43,16 @@ public class ShopScreenTests : ClickedTest
         Click("Kinds/DailyOffers");
         ShopCard card = Shown<ShopCharacterCard>()[0];
         KitId kit = card.Item!.currentKit!.id;
+        long money = Account.SoftCurrency;
         Click(card.Object.Find("Buy")!);
         Confirm();
         Assert.Equal(UIScreens.LootboxOpenScreen, GameUI.CurrentScreenType);
 
         Restart();
+        Assert.NotEqual(money, Account.SoftCurrency);
+        // All of the purchase was written at once, so the file before it knows nothing of it.
+        string before = File.ReadAllText(Path.Combine(Data, "keys.json.backup"));
+        Assert.Contains($"_softCurrency\\u0022:{money},", before);
         Scenes.Load("Lobby");
         Run(0.5f);
         Open(UIScreens.ShopScreen);

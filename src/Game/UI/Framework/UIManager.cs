@@ -152,6 +152,7 @@ public sealed partial class UIManager : Singleton<UIManager>
         )
             Clan.GetMyClanMissions(false);
         _currentState.screen.OrNull()?.UpdateScreen();
+        StorageWarning.ShowWhenFree();
     }
 
     protected override void OnLateFrame() => _currentState.screen.OrNull()?.LateUpdateScreen();

@@ -176,10 +176,26 @@ public partial class Account
             );
             return;
         }
+        BuyNextLevel(weaponId, ownerHeroId, priceType, price, shards, success, failure, isRecommendation);
+    }
+
+    private protected void BuyNextLevel(
+        WeaponId weaponId,
+        HeroId ownerHeroId,
+        PriceType priceType,
+        int price,
+        int shards,
+        Action? success,
+        Action<BuyResultType?>? failure,
+        bool isRecommendation
+    ) =>
         BuyWeaponLevel(
             new BuyItemLevelRequest
             {
-                itemType = BuyItemLevelRequest.ItemType.PrimaryWeapon,
+                itemType =
+                    GameConfig.Instance.GetSecondaryWeapon(weaponId) != null
+                        ? BuyItemLevelRequest.ItemType.SecondaryWeapon
+                        : BuyItemLevelRequest.ItemType.PrimaryWeapon,
                 itemId = weaponId,
                 ownerHeroId = ownerHeroId,
                 level = GetWeaponLevel(weaponId) + 1,
@@ -196,7 +212,6 @@ public partial class Account
             price,
             isRecommendation
         );
-    }
 
     public void BuyWeaponLevel(
         BuyItemLevelRequest request,
@@ -280,16 +295,16 @@ public partial class Account
             failure
         );
 
-    // What the screens celebrate or point at after a purchase, whoever took the money.
+    // What the screens celebrate or point at after a purchase.
 
-    private protected static void MarkRaised(Weapon weapon)
+    private static void MarkRaised(Weapon weapon)
     {
         weapon.isNew = false;
         weapon.wasUpgraded = weapon.level > 0;
         weapon.shouldAlertInPresets = weapon.level == 1;
     }
 
-    private protected static void MarkRaised(Hero hero)
+    private static void MarkRaised(Hero hero)
     {
         hero.isNew = false;
         hero.wasUpgraded = hero.level > 0;
@@ -297,7 +312,7 @@ public partial class Account
             hero.firstUnlocked = hero.shouldAlertInPresets = true;
     }
 
-    private protected static void MarkBought(Ability ability)
+    private static void MarkBought(Ability ability)
     {
         ability.isNew = false;
         ability.wasUpgraded = ability.shouldAlertInPresets = true;

@@ -35,7 +35,12 @@ public partial class Account
             Update();
     }
 
-    private static long In(uint seconds) => Clock.Utc.UtcDateTime.AddSeconds(seconds).Ticks;
+    /// <summary>
+    /// What is due now is stored as no time at all. As the present moment it would have to be waited for again when the
+    /// device's clock is set back.
+    /// </summary>
+    private static long In(uint seconds) =>
+        seconds == 0 ? 0 : Clock.Utc.UtcDateTime.AddSeconds(seconds).Ticks;
 
     private void InitProgress(Meta.Account record)
     {
@@ -76,20 +81,15 @@ public partial class Account
         stored._nextKeysResetTimeTicks = In(record.secondsUntilKeysReset);
         stored._shopNotificationsUpdateCounter = record.offerNotificationsUpdateCounter + 1;
         stored._nextShopNotificationsUpdateTicks = In(record.secondsUntilOfferNotificationsUpdate);
-        InitOffers(record);
-        // A time that no calendar has is as good as none.
-        if (record.serverTimeUtcSeconds is <= 0 or > uint.MaxValue)
-            return;
-        stored._serverUtcDateTimeSavedAt = In(0);
-        stored._serverUtcTimeStampSeconds = record.serverTimeUtcSeconds;
-    }
-
-    private protected void InitOffers(Meta.Account record)
-    {
         stored._displayOfferUpdateCounter = record.displayOfferUpdateCounter;
         stored._nextDisplayOfferUpdateTicks = In(record.secondsUntilDisplayOfferUpdate);
         stored._dailyOfferUpdateCounter = record.dailyOfferUpdateCounter;
         stored._nextDailyOfferUpdateTicks = In(record.secondsUntilDailyOfferUpdate);
+        // A time that no calendar has is as good as none.
+        if (record.serverTimeUtcSeconds is <= 0 or > uint.MaxValue)
+            return;
+        stored._serverUtcDateTimeSavedAt = Clock.Utc.UtcDateTime.Ticks;
+        stored._serverUtcTimeStampSeconds = record.serverTimeUtcSeconds;
     }
 
     private void InitStatistics(Meta.Account record)
@@ -344,7 +344,7 @@ public partial class Account
         ];
     }
 
-    private protected void InitQuests(Meta.Account record)
+    private void InitQuests(Meta.Account record)
     {
         stored._quests =
         [
@@ -387,7 +387,7 @@ public partial class Account
         return made;
     }
 
-    private protected void InitLeague(Meta.Account record)
+    private void InitLeague(Meta.Account record)
     {
         _leagueStarPoints = record.leagueStarPoints;
         _currentLeague = new(record.currentLeague);
@@ -414,7 +414,7 @@ public partial class Account
         };
     }
 
-    private protected void InitMedals(Meta.Account record)
+    private void InitMedals(Meta.Account record)
     {
         stored._medals =
         [

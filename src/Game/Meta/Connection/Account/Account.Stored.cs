@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 
 namespace Game;
@@ -6,8 +7,6 @@ namespace Game;
 // How the account lives between two starts.
 public partial class Account
 {
-    private const string DamagedSuffix = ".damaged";
-
     protected static readonly JsonSerializerOptions _json = new()
     {
         IncludeFields = true,
@@ -123,6 +122,9 @@ public partial class Account
 
     private static Account? _instance;
 
+    /// <summary>Something was stored of this player.</summary>
+    private bool _isKnown;
+
     public static event Action? OnChanged;
     public static event Action? OnPlayerIdChanged;
 
@@ -133,22 +135,18 @@ public partial class Account
         {
             if (_instance != null)
                 return _instance;
-            Record? loaded = Load();
             _instance = LaunchParams.Offline ? new OfflineAccount() : new Account();
-            if (loaded != null)
-            {
-                _instance.stored = loaded;
-                _instance.Restore();
-            }
+            _instance.Load();
             _instance.InitCaches();
-            if (loaded != null)
+            if (_instance._isKnown)
                 _instance.GiveFreeItems();
             else
                 _instance.Fill();
             _instance.MarkUselessWeapons();
             _instance.Begin();
-            if (loaded == null)
+            if (!_instance._isKnown)
                 _instance.Save();
+            Prefs.KeepBackups();
             return _instance;
         }
     }
@@ -166,8 +164,19 @@ public partial class Account
 
     protected virtual void Store() => Prefs.Set(PREF_KEY, JsonSerializer.Serialize(stored, _json));
 
-    /// <summary>The record has been read; what it doesn't hold can follow.</summary>
-    protected virtual void Restore() { }
+    /// <summary>Reads what <see cref="Store"/> has written.</summary>
+    /// <returns>False when something is there but damaged. The rest has been read.</returns>
+    protected virtual bool Restore()
+    {
+        Record? record = null;
+        bool isWhole = TryRead(PREF_KEY, ref record);
+        if (record == null)
+            return isWhole;
+        Bound(record);
+        stored = record;
+        _isKnown = true;
+        return isWhole;
+    }
 
     /// <summary>The account is whole.</summary>
     protected virtual void Begin() { }
@@ -188,34 +197,56 @@ public partial class Account
     /// <summary>For tests, which start the game more than once in a process.</summary>
     internal static void Forget() => _instance = null;
 
-    private static Record? Load()
+    private void Load()
     {
-        if (!Prefs.Has(PREF_KEY))
-            return null;
-        string text = Prefs.GetString(PREF_KEY);
+        bool isWhole = Restore() || Prefs.Restore(PREF_KEY, OfflineAccount.OfficeKey) && Restore();
+        StorageWarning.Check(isWhole, _isKnown);
+    }
+
+    /// <param name="record">Stays as it is when nothing is stored or it is damaged.</param>
+    private protected static bool TryRead<T>(string key, ref T? record)
+        where T : class
+    {
+        if (!Prefs.Has(key))
+            return true;
         try
         {
-            return Mend(
-                JsonSerializer.Deserialize<Record>(text, _json)
-                    ?? throw new JsonException("There is nothing in it")
-            );
+            string text = Prefs.GetString(key);
+            // The game writes none, but who edits the file might.
+            if (text.Contains("null"))
+                text = WithoutNulls(JsonNode.Parse(text))?.ToJsonString() ?? "";
+            record = JsonSerializer.Deserialize<T>(text, _json);
+            return true;
         }
-        catch (JsonException e)
+        catch (Exception e) when (e is JsonException or ArgumentException)
         {
-            Logger.LogError($"The stored account can't be read, a new one begins: {e.Message}");
-            Prefs.Set(PREF_KEY + DamagedSuffix, text);
-            return null;
+            Logger.LogWarning($"The stored {key} can't be read: {e.Message}");
+            return false;
         }
     }
 
-    /// <summary>A text that was changed by hand may say "null" where a list belongs.</summary>
-    private static Record Mend(Record record)
+    /// <summary>What is null has its default value instead; in a list it is left out.</summary>
+    private static JsonNode? WithoutNulls(JsonNode? node)
     {
-        Record whole = new();
+        if (node is JsonObject record)
+            foreach (var (key, value) in record.ToArray())
+                if (WithoutNulls(value) == null)
+                    record.Remove(key);
+        if (node is JsonArray list)
+            list.RemoveAll(item => WithoutNulls(item) == null);
+        return node;
+    }
+
+    /// <summary>A time beyond the calendar would throw wherever it is shown. No sum comes near that number.</summary>
+    private static void Bound(Record record)
+    {
         foreach (var field in typeof(Record).GetFields())
-            if (field.GetValue(record) is null && field.GetValue(whole) is { } value)
-                field.SetValue(record, value);
-        return record;
+            if (
+                field.GetValue(record) is long value
+                && value != Math.Clamp(value, 0, DateTime.MaxValue.Ticks)
+            )
+                field.SetValue(record, Math.Clamp(value, 0, DateTime.MaxValue.Ticks));
+        record._serverUtcTimeStampSeconds = Math.Min(record._serverUtcTimeStampSeconds, uint.MaxValue);
     }
 
     /// <summary>Ids are written as objects here, unlike everywhere else.</summary>

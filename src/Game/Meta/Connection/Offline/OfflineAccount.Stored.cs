@@ -5,7 +5,10 @@ namespace Game;
 // A server would remember these.
 public sealed partial class OfflineAccount
 {
-    private const string OfficeKey = "OfflineOffice0.994";
+    internal const string OfficeKey = "OfflineOffice0.994";
+
+    /// <summary>Written by a version that left what heroes wear in the stock.</summary>
+    private bool _countsWornItems;
 
     private sealed class Memory
     {
@@ -20,6 +23,9 @@ public sealed partial class OfflineAccount
 
         /// <summary>When each group of quests ends, on the clock of this place.</summary>
         public List<long> questsEnd = [];
+
+        /// <summary>What heroes wear isn't counted in the stock. It was in older versions.</summary>
+        public bool isWornApart;
     }
 
     protected override void Store()
@@ -35,43 +41,36 @@ public sealed partial class OfflineAccount
             vanityItems = _vanityItems,
             emojiItems = _emojiItems,
             selectedEmoji = _selectedEmoji,
+            isWornApart = true,
             questsEnd = [.. stored._questGroups.Select(group => group.finishTimestamp.Ticks)],
         };
         Prefs.Set(OfficeKey, JsonSerializer.Serialize(memory, _json));
     }
 
-    protected override void Restore()
+    protected override bool Restore()
     {
+        bool isWhole = base.Restore();
         LocalSettings.Instance.ActivePreset = stored._activePreset;
         RelinkQuests();
-        if (!Prefs.Has(OfficeKey))
-            return;
-        try
-        {
-            if (JsonSerializer.Deserialize<Memory>(Prefs.GetString(OfficeKey), _json) is not { } memory)
-                return;
-            _leagueStarPoints = memory.leagueStarPoints;
-            LeagueConfig.LeagueStateData? league = LeagueConfig.Instance.GetLastSubLeagueState(
-                _leagueStarPoints
-            );
-            _currentLeague = league?.leagueId ?? default;
-            _currentSubLeague = league?.subLeagueId ?? default;
-            _leagueCurrentSeason = memory.season;
-            _leagueReachedRewardsAvailable = memory.rewardsAvailable;
-            _leagueReachedRewardsClaimed = memory.rewardsClaimed;
-            _seasonFinishedReward = memory.seasonFinished;
-            _vanityItems = memory.vanityItems;
-            _emojiItems = memory.emojiItems;
-            _selectedEmoji = memory.selectedEmoji;
-            for (int i = 0; i < Math.Min(stored._questGroups.Count, memory.questsEnd.Count); i++)
-                stored._questGroups[i].finishTimestamp = new(
-                    Math.Clamp(memory.questsEnd[i], 0, DateTime.MaxValue.Ticks)
-                );
-        }
-        catch (Exception e) when (e is JsonException or NullReferenceException)
-        {
-            Logger.LogError($"Leagues and hats can't be read and begin anew: {e.Message}");
-        }
+        Memory? memory = null;
+        isWhole &= TryRead(OfficeKey, ref memory);
+        if (memory == null)
+            return isWhole;
+        _countsWornItems = !memory.isWornApart;
+        _leagueStarPoints = memory.leagueStarPoints;
+        LeagueConfig.LeagueStateData? league = LeagueConfig.Instance.GetLastSubLeagueState(_leagueStarPoints);
+        _currentLeague = league?.leagueId ?? default;
+        _currentSubLeague = league?.subLeagueId ?? default;
+        _leagueCurrentSeason = memory.season;
+        _leagueReachedRewardsAvailable = memory.rewardsAvailable;
+        _leagueReachedRewardsClaimed = memory.rewardsClaimed;
+        _seasonFinishedReward = memory.seasonFinished;
+        _vanityItems = memory.vanityItems;
+        _emojiItems = memory.emojiItems;
+        _selectedEmoji = memory.selectedEmoji;
+        foreach (var (group, end) in stored._questGroups.Zip(memory.questsEnd))
+            group.finishTimestamp = new(Math.Clamp(end, 0, DateTime.MaxValue.Ticks));
+        return isWhole;
     }
 
     /// <summary>Groups were stored with copies of their quests.</summary>

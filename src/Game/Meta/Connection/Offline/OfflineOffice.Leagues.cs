@@ -7,6 +7,15 @@ internal sealed partial class OfflineOffice
     private void RenewSeason()
     {
         LeagueSeasonData[] seasons = LeagueSeasonConfig.Instance.seasons;
+        LeagueSeasonData? current = LeagueSeasonConfig.Instance.GetSeason(new(account.currentLeagueSeason));
+        account.currentLeagueSeasonTimeLeft = Math.Min(
+            account.currentLeagueSeasonTimeLeft,
+            (uint)(current?.durationSeconds ?? 0)
+        );
+        account.currentLeagueSeasonTimeStartedUTC = Math.Min(
+            account.currentLeagueSeasonTimeStartedUTC,
+            (uint)UnixTime.UnixTimeNow()
+        );
         if (account.currentLeagueSeasonTimeLeft > 0 || seasons.Length == 0)
             return;
         if (account.currentLeagueSeason != 0 && account.leagueStarPoints > 0)

@@ -30,14 +30,20 @@ internal sealed partial class OfflineOffice
                     Drop(group);
                 continue;
             }
+            DateTime end = now.AddMinutes(period.timeoutMinutes);
             if (group != null && (isTutorial || group.finishTimestamp > now))
+            {
+                // The clock was wrong when they were given.
+                if (group.finishTimestamp > end)
+                    group.finishTimestamp = end;
                 continue;
+            }
             if (group != null)
                 Drop(group);
             group = new()
             {
                 period = period.type,
-                finishTimestamp = now.AddMinutes(period.timeoutMinutes),
+                finishTimestamp = end,
                 allQuestIds = [.. Choose(period).Take(period.numQuests)],
             };
             account.questGroups = [.. account.questGroups, group];

@@ -119,14 +119,7 @@ internal sealed partial class OfflineOffice
             case KitRewardType.WeaponSkin when !Unlock(ref account.weaponSkins, reward.skinId.value):
                 return GiveGoldInstead(worth.weaponSkinToCurrency);
             case KitRewardType.EquipItem:
-                if (Array.Find(account.equipItems, item => item.id == reward.equipItemId.value) is { } known)
-                    known.count++;
-                else
-                    account.equipItems =
-                    [
-                        .. account.equipItems,
-                        new() { id = reward.equipItemId.value, count = 1 },
-                    ];
+                GetStock(reward.equipItemId.value).count++;
                 break;
             case KitRewardType.PremiumPass:
                 account.hasPremium = true;
@@ -149,14 +142,8 @@ internal sealed partial class OfflineOffice
         return true;
     }
 
-    private Meta.Account.Hero GetHero(int id)
-    {
-        if (Array.Find(account.heroes, hero => hero.id == id) is { } known)
-            return known;
-        Meta.Account.Hero added = new() { id = id };
-        account.heroes = [.. account.heroes, added];
-        return added;
-    }
+    private Meta.Account.Hero GetHero(int id) =>
+        Get(ref account.heroes, hero => hero.id == id, () => new() { id = id });
 
     /// <summary>None when it isn't time yet.</summary>
     private Reward[]? GetFreeReward(AbstractRequest request)

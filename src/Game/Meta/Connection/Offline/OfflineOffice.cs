@@ -18,10 +18,35 @@ internal sealed partial class OfflineOffice(Meta.Account account)
     public void Renew()
     {
         account.serverTimeUtcSeconds = UnixTime.UnixTimeNow();
-        account.hasPremium = account.premiumExpirationTimerSeconds > 0;
+        CutWaits();
         RenewSeason();
         RenewQuests();
         RenewOffers();
+    }
+
+    /// <summary>
+    /// A wait is never longer than when it began. It seems to be when the device's clock was wrong for a while. Nor does
+    /// a clock that goes back bring premium back.
+    /// </summary>
+    private void CutWaits()
+    {
+        account.secondsUntilDailyReward = Math.Min(
+            account.secondsUntilDailyReward,
+            (uint)ShopConfig.Instance.dailyBonus.dailyBonusPeriodSeconds
+        );
+        account.secondsUntilDailyMarathonReward = Math.Min(
+            account.secondsUntilDailyMarathonReward,
+            (uint)FreeRewardsConfig.Instance.dailyMarathonPeriodSeconds
+        );
+        // Nobody has to wait for these without a server.
+        account.secondsUntilPeriodicReward =
+            account.secondsUntilEventReward =
+            account.secondsUntilKeysReset =
+            account.secondsUntilOfferNotificationsUpdate =
+                0;
+        account.hasPremium &= account.premiumExpirationTimerSeconds > 0;
+        if (!account.hasPremium)
+            account.premiumExpirationTimerSeconds = 0;
     }
 
     /// <summary>Each day has its own.</summary>
@@ -53,7 +78,7 @@ internal sealed partial class OfflineOffice(Meta.Account account)
             case GetNewsRequest.Response:
                 return true;
         }
-        return TryBuy(request) || TryClaim(request) || TryDress(request);
+        return TryBuy(request) || TryRaise(request) || TryClaim(request) || TryDress(request);
     }
 
     private static bool Fill<TResult>(ResultResponse<TResult> answer, Meta.Account account, TResult result)
@@ -70,6 +95,24 @@ internal sealed partial class OfflineOffice(Meta.Account account)
     {
         switch (request)
         {
+            case ChangeNameRequest change:
+                account.name = change.name;
+                return true;
+            case ChangeAvatarRequest change:
+                account.avatar = change.avatarId.value;
+                return true;
+            case ChangeHeroSkinRequest change:
+                GetHero(change.heroSkinId.value).skinId = change.skinId.value;
+                return true;
+            case ChangeWeaponSkinRequest change:
+                GetWeapon(change.weaponId).skinId = change.skinId.value;
+                Unlock(ref account.weaponSkins, change.skinId.value);
+                return true;
+            case ClaimPeriodicRewardRequest:
+                account.softCurrency += PlayerProgressionConfig
+                    .Instance.GetDivisionIconSet(account.rating)
+                    .periodicReward;
+                return true;
             case UpdateCountryCodeRequest country:
                 account.countryCode = country.countryCode;
                 return true;
@@ -136,84 +179,5 @@ internal sealed partial class OfflineOffice(Meta.Account account)
             Logger.LogException(e);
             return false;
         }
-    }
-
-    private bool TryDress(AbstractRequest request)
-    {
-        switch (request)
-        {
-            case SetHeroVanityRequest vanity:
-                bool isOwned =
-                    vanity.vanityItemId.value == 0
-                    || Array.Exists(account.vanityItems, item =>
-                        item.id == vanity.vanityItemId.value && item.isUnlocked
-                    );
-                if (isOwned)
-                    GetHero(vanity.heroId.value).vanity_hat = vanity.vanityItemId.value;
-                return Fill(
-                    Answer(vanity),
-                    account,
-                    isOwned
-                        ? SetHeroVanityRequest.ResultType.Success
-                        : SetHeroVanityRequest.ResultType.InvalidRequest
-                );
-            case ChangeSelectedEmojiRequest emoji:
-                account.selectedEmoji =
-                [
-                    emoji.itemIdForSlot1.value,
-                    emoji.itemIdForSlot2.value,
-                    emoji.itemIdForSlot3.value,
-                    emoji.itemIdForSlot4.value,
-                    emoji.itemIdForSlot5.value,
-                    emoji.itemIdForSlot6.value,
-                ];
-                return Fill(Answer(emoji), account, default);
-            case ChangeHeroEquipItemRequest equip:
-                return Equip(equip);
-            case SellEquipItemRequest sale:
-                return Fill(Answer(sale), account, Sell(sale));
-            default:
-                return false;
-        }
-    }
-
-    private bool Equip(ChangeHeroEquipItemRequest request)
-    {
-        ChangeHeroEquipItemRequest.Response answer = Answer(request);
-        answer.account = account;
-        EquipItemId[] items =
-        [
-            request.itemIdForSlot1,
-            request.itemIdForSlot2,
-            request.itemIdForSlot3,
-            request.itemIdForSlot4,
-        ];
-        if (
-            !Account.Instance.CanUseItemsForHero(request.heroId, items, out answer.errorType, out answer.slot)
-        )
-        {
-            answer.result = ChangeHeroEquipItemRequest.ChangeHeroEquipItemResultType.Error;
-            return true;
-        }
-        answer.slot = 0;
-        Meta.Account.Hero hero = GetHero(request.heroId.value);
-        hero.item_slot_1 = items[0].value;
-        hero.item_slot_2 = items[1].value;
-        hero.item_slot_3 = items[2].value;
-        hero.item_slot_4 = items[3].value;
-        return true;
-    }
-
-    private SellEquipItemRequest.SellItemResultType Sell(SellEquipItemRequest request)
-    {
-        if (EquipConfig.Instance.GetItem(request.itemId) is not { } item)
-            return SellEquipItemRequest.SellItemResultType.Error;
-        if (Array.Find(account.equipItems, owned => owned.id == item.id.value) is not { count: > 0 } stock)
-            return SellEquipItemRequest.SellItemResultType.ErrorNoEquipItem;
-        if (item.softSellPrice != request.softPrice)
-            return SellEquipItemRequest.SellItemResultType.ErrorPriceMismatch;
-        stock.count--;
-        Earn(item.softSellPrice, 0);
-        return SellEquipItemRequest.SellItemResultType.Success;
     }
 }

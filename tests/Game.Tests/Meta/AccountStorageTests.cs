@@ -1,0 +1,345 @@
+using System.Collections;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Engine;
+using Game.Meta;
+using Game.UI2;
+
+namespace Game.Tests.Meta;
+
+/// <summary>The account of this device and whatever may happen to it between two starts.</summary>
+public class AccountStorageTests : GameTest
+{
+    private static readonly JsonSerializerOptions Form = new() { IncludeFields = true };
+
+    private static Account Account => Game.Account.Instance;
+    private string KeysFile => Path.Combine(Data, "keys.json");
+    private string BackupFile => KeysFile + ".backup";
+
+    private sealed class WrongClock(TimeSpan error) : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + error;
+    }
+
+    private sealed class StoppedClock : TimeProvider
+    {
+        private readonly DateTimeOffset _time = new(2031, 5, 6, 7, 8, 9, TimeSpan.Zero);
+
+        public override DateTimeOffset GetUtcNow() => _time;
+    }
+
+    private void RestartWith(TimeProvider clock)
+    {
+        Restart();
+        App.Start(
+            new AppOptions
+            {
+                Seed = 1,
+                Data = Data,
+                TimeProvider = clock,
+            }
+        );
+    }
+
+    private static void Change(Action<Game.Meta.Account> change)
+    {
+        Game.Meta.Account record = Account.ToRecord();
+        change(record);
+        Account.Init(record, true);
+    }
+
+    /// <summary>What the lobby tells after the next start and first change.</summary>
+    private string GetWarning()
+    {
+        Restart();
+        Scenes.Load("Lobby");
+        Change(record => record.rating++);
+        Run(0.5f);
+        return DialogMessageScreen.IsShown
+            ? GameUI
+                .GetScreen(UIScreens.DialogMessageScreen)!
+                .Object.Find("Prompt/Message")!
+                .Get<LocalizationText>()!
+                .Value
+            : "";
+    }
+
+    public static TheoryData<string, long, string> Damages =>
+        new()
+        {
+            { "nothing", 2000, "" },
+            { "empty", 1000, "The last save was damaged" },
+            { "zeroed", 1000, "The last save was damaged" },
+            { "cut", 1000, "The last save was damaged" },
+            { "account", 1000, "The last save was damaged" },
+            { "leagues", 1000, "The last save was damaged" },
+            { "both files", 500, "so is its copy" },
+            { "both accounts", 500, "so is its copy" },
+            { "unreadable", 1000, "can't be saved" },
+            { "full disk", 2000, "can't be saved" },
+        };
+
+    [Theory]
+    [MemberData(nameof(Damages))]
+    public void At_most_the_last_save_is_lost_and_the_player_is_told(
+        string damage,
+        long expectedMoney,
+        string expectedWarning
+    )
+    {
+        foreach (long money in new[] { 1000, 2000 })
+        {
+            Change(record => (record.softCurrency, record.leagueStarPoints) = (money, (int)money / 100));
+            Restart();
+        }
+        string text = File.ReadAllText(KeysFile);
+        FileStream? holder = null;
+        switch (damage)
+        {
+            case "empty":
+                File.WriteAllText(KeysFile, "");
+                break;
+            case "zeroed":
+                File.WriteAllBytes(KeysFile, new byte[text.Length]);
+                break;
+            case "cut":
+                File.WriteAllText(KeysFile, text[..(text.Length / 2)]);
+                break;
+            // One wrong bit in a name that the account needs.
+            case "account":
+                Spoil(KeysFile, "_avatar\\u0022:{\\u0022value");
+                break;
+            case "leagues":
+                Spoil(KeysFile, "season\\u0022:{\\u0022value");
+                break;
+            case "both files":
+                File.WriteAllText(KeysFile, "");
+                File.WriteAllText(BackupFile, "");
+                break;
+            case "both accounts":
+                Spoil(KeysFile, "_avatar\\u0022:{\\u0022value");
+                Spoil(BackupFile, "_avatar\\u0022:{\\u0022value");
+                break;
+            case "unreadable":
+                holder = new(KeysFile, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+                break;
+            case "full disk":
+                File.CreateSymbolicLink(KeysFile + ".new", "/dev/full");
+                break;
+        }
+        string warning = GetWarning();
+        Assert.True(warning == expectedWarning || expectedWarning != "" && warning.Contains(expectedWarning));
+        Assert.Equal(expectedMoney, Account.SoftCurrency);
+        Assert.Equal(expectedMoney == 500 ? 0 : expectedMoney / 100, Account.LeagueStarPoints);
+        holder?.Dispose();
+        if (damage == "unreadable")
+            Assert.Equal(text, File.ReadAllText(KeysFile));
+
+        static void Spoil(string file, string name)
+        {
+            string text = File.ReadAllText(file);
+            Assert.Contains(name, text);
+            File.WriteAllText(file, text.Replace(name, name[..^1] + "d"));
+        }
+    }
+
+    /// <summary>A game edited by hand: no list is without a hole, no time is on the calendar.</summary>
+    [Theory]
+    [InlineData(",null]", "9000000000000000000")]
+    [InlineData(",null]", "-5")]
+    [InlineData("]", "null")]
+    public void An_edited_account_can_still_be_played(string end, string time)
+    {
+        _ = Account;
+        Restart();
+        foreach (string key in new[] { "OfflineAccount0.994", "OfflineOffice0.994" })
+        {
+            string text = Prefs.GetString(key).Replace("]", end).Replace("[,", "[");
+            foreach (string name in new[] { "Ticks", "Time", "SavedAt", "Seconds", "_playerId" })
+                text = System.Text.RegularExpressions.Regex.Replace(
+                    text,
+                    $"{name}\":(-?\\d+|\"\")",
+                    $"{name}\":{time}"
+                );
+            Prefs.Set(key, text);
+        }
+        Prefs.Save();
+        Restart();
+        KitData chest = KitsConfig.Instance.kits[0];
+        int got = 0;
+        Account.BuyKitForVirtual(
+            chest.id,
+            chest.type,
+            chest.basePrice,
+            rewards => got = rewards.Length,
+            null
+        );
+        Assert.NotEqual(0, got);
+        Assert.True(Account.LeagueSeasonEndTime > Clock.Utc.UtcDateTime);
+        Assert.DoesNotContain(Logged, line => line.Kind >= LogKind.Error);
+    }
+
+    /// <summary>Hours that the device's clock is wrong by for one session.</summary>
+    [Theory]
+    [InlineData(40 * 24)]
+    [InlineData(10 * 365 * 24)]
+    [InlineData(-72)]
+    public void A_wrong_clock_does_no_lasting_harm(int hours)
+    {
+        _ = Account;
+        RestartWith(new WrongClock(TimeSpan.FromHours(hours)));
+        Account.ClaimDailyReward(null, null);
+        Account.ClaimDailyMarathonReward(null, null);
+        Change(record =>
+            record.completedQuests = [
+                .. QuestsConfig
+                    .Instance.GetQuestPool(TutorialConfig.Instance.UnlockRegularQuestsAfterPool)!
+                    .quests.Select(quest => quest.id.value),
+            ]
+        );
+        RestartWith(new WrongClock(TimeSpan.FromHours(hours)));
+        Assert.NotEmpty(Account.GetQuestGroups());
+
+        Restart();
+        Assert.False(Account.HasPremium || Account.HasPremiumLocal);
+        DateTime now = Clock.Utc.UtcDateTime;
+        Assert.True(Account.NextDailyRewardTime <= now.AddHours(20));
+        Assert.True(Account.NextDailyMarathonRewardTime <= now.AddDays(1));
+        Assert.True(Account.NextPeriodicRewardTime <= now);
+        LeagueSeasonData season = LeagueSeasonConfig.Instance.GetSeason(Account.LeagueCurrentSeason)!;
+        Assert.InRange((Account.LeagueSeasonEndTime - now).TotalSeconds, 1, season.durationSeconds + 1);
+        Assert.All(Account.GetQuestGroups(), group =>
+            Assert.InRange(
+                Account.GetQuestGroupTimeLeft(group.period).TotalMinutes,
+                0,
+                QuestsConfig.Instance.GetQuestPeriodData(group.period)!.timeoutMinutes
+            )
+        );
+    }
+
+    /// <summary>Every field gets a value of its own, so that one forgotten in a copy is missed.</summary>
+    [Fact]
+    public void Nothing_is_forgotten_on_the_wire_in_the_model_or_in_the_store()
+    {
+        StoppedClock clock = new();
+        RestartWith(clock);
+        Game.Meta.Account record = Account.ToRecord();
+        Filler filler = new();
+        filler.Fill(record);
+        Adapt(record);
+        new OfflineOffice(record).Renew();
+        JsonObject expected = Describe(record);
+
+        MemoryStream sent = new();
+        record.List(new Wire(sent));
+        Game.Meta.Account received = new();
+        received.List(new Wire(sent.ToArray()));
+        AssertSame(expected, Describe(received), []);
+
+        Account.Init(record, true);
+        string[] notInModel =
+        [
+            "version",
+            "serverTimeUtcSeconds",
+            "rateUsEnabledIos",
+            "customRateUsEnabledIos",
+        ];
+        AssertSame(expected, Describe(Account.ToRecord()), notInModel);
+
+        RestartWith(clock);
+        AssertSame(
+            expected,
+            Describe(Account.ToRecord()),
+            [.. notInModel, "chestsByRarity", "rouletteRewardAvailable", "instantRewardAvailable"]
+        );
+    }
+
+    private static JsonObject Describe(Game.Meta.Account record) =>
+        JsonSerializer.SerializeToNode(record, Form)!.AsObject();
+
+    private static void AssertSame(JsonObject expected, JsonObject actual, string[] except)
+    {
+        foreach (var (name, value) in expected)
+            if (!except.Contains(name) && !JsonNode.DeepEquals(value, actual[name]))
+                Assert.Fail($"{name}: {value} became {actual[name]}");
+    }
+
+    /// <summary>What only makes sense together.</summary>
+    private static void Adapt(Game.Meta.Account record)
+    {
+        // The catalogue tells the two kinds apart.
+        record.primaryWeapons[^1].id = record.primaryWeapons[^2].id;
+        record.primaryWeapons = [.. record.primaryWeapons[..^2], record.primaryWeapons[^1]];
+        record.secondaryWeapons[^1].id = record.secondaryWeapons[^2].id;
+        record.secondaryWeapons = [.. record.secondaryWeapons[..^2], record.secondaryWeapons[^1]];
+        // These have no shards, though the wire has room for them.
+        record.avatars[^1].shards =
+            record.flags[^1].shards =
+            record.vanityItems[^1].shards =
+            record.emojiItems[^1].shards =
+                0;
+        record.heroes[^1].restTimeout = 0;
+        record.shopSlots[^1].cfg = "state=active|offerIndex=2";
+        record.demoMedal1 = record.demoMedal2 = record.demoMedal3 = record.medals[^1].id;
+        record.chestsByRarity = [1, 2, 3, 4, 5, 6];
+        record.numShopPropagandaCratesWatched = ShopConfig.Instance.videoAdBonusViewsCount;
+        QuestsPeriodData period = QuestsConfig.Instance.GetQuestPeriodData(QuestsPoolData.QuestPeriod.Daily)!;
+        Game.Meta.Account.Quest quest = record.quests[^1];
+        (quest.id, quest.period) = (
+            QuestsConfig.Instance.GetQuestPool(period.questPoolGroups[0])!.quests[0].id.value,
+            period.type
+        );
+        record.quests = [quest];
+        Game.Meta.Account.QuestGroup group = record.questGroups[^1];
+        (group.period, group.allQuestIds, group.numQuestsAddedByVideoAds) = (period.type, [quest.id], 0);
+        record.questGroups = [group];
+    }
+
+    private sealed class Filler
+    {
+        private int _last;
+
+        /// <summary>Lists of records get one more, because what the account has at first is known.</summary>
+        public void Fill(object record)
+        {
+            foreach (var field in record.GetType().GetFields())
+                if (
+                    field.GetValue(record) is Array { Length: > 0 } list
+                    && field.FieldType.GetElementType()!.IsClass
+                    && list is not string[]
+                )
+                {
+                    Array longer = Array.CreateInstance(field.FieldType.GetElementType()!, list.Length + 1);
+                    list.CopyTo(longer, 0);
+                    longer.SetValue(Make(field.FieldType.GetElementType()!), list.Length);
+                    field.SetValue(record, longer);
+                }
+                else
+                    field.SetValue(record, Make(field.FieldType));
+        }
+
+        private object Make(Type type)
+        {
+            _last = _last % 100 + 1;
+            if (type == typeof(string))
+                return "text" + _last;
+            if (type == typeof(bool))
+                return true;
+            if (type == typeof(DateTime))
+                return Clock.Local.DateTime.Date.AddDays(1);
+            if (type.IsEnum)
+                return Enum.ToObject(type, 1);
+            if (type.IsArray)
+            {
+                Array list = Array.CreateInstance(type.GetElementType()!, 1);
+                list.SetValue(Make(type.GetElementType()!), 0);
+                return list;
+            }
+            if (type.IsPrimitive)
+                return Convert.ChangeType(_last, type);
+            object made = Activator.CreateInstance(type)!;
+            Fill(made);
+            return made;
+        }
+    }
+}
