@@ -102,4 +102,130 @@ public class ListTests : GameTest
     [InlineData(-200, -5, -300)]
     public void A_throw_turns_the_page(float position, float speed, float expected) =>
         Assert.Equal(expected, InfiniteScrollSnap.GetTargetPositionByVelocity(position, speed, 100));
+
+    private static void Drag(SceneObject view, PointerPhase phase, Vector2 at = default)
+    {
+        PointerEvent pointer = new() { Position = at };
+        List<Component> parts = [];
+        view.GetAll(parts);
+        foreach (IPointerTarget target in parts.OfType<IPointerTarget>())
+            if ((target.Phases & phase) != 0)
+                target.Pointer(pointer, phase);
+    }
+
+    private static void Step(InfiniteScrollContent list, float seconds)
+    {
+        for (float left = seconds; left > 0; left -= 0.03f)
+        {
+            list.UpdateContent();
+            App.Frame(0.03f);
+        }
+    }
+
+    /// <summary>Pages of a carousel: thrown ones come to rest in the middle, and buttons and dots keep in step.</summary>
+    [Fact]
+    public void A_carousel_rests_on_a_page()
+    {
+        var list = Make();
+        SceneObject view = list.ScrollRect.Object;
+        InfiniteScrollSnap snap = view.Add<InfiniteScrollSnap>();
+        Set(list, "_centerSnap", snap);
+        SceneObject dots = new("Dots", view);
+        view.IsActive = false;
+        SliderControl carousel = view.Add<SliderControl>();
+        Button next = new SceneObject("Next", view).Add<Button>(),
+            previous = new SceneObject("Previous", view).Add<Button>();
+        Set(carousel, "_buttonNext", next);
+        Set(carousel, "_buttonPrevious", previous);
+        Set(carousel, "_content", list);
+        Set(carousel, "_rtToggles", dots.Add<UiRect>());
+        Toggle dot = new SceneObject("Dot", view).Add<Toggle>();
+        dot.Object.Add<UiRect>();
+        Set(carousel, "_toggleTemplate", dot);
+        view.Add<ToggleGroup>();
+        view.IsActive = true;
+        list.SetData(["a", "b", "c"]);
+        carousel.UpdateToggles(0);
+        Step(list, 0.5f);
+        Assert.Equal([-24, 0, 24], dots.Children.Select(d => d.Get<UiRect>()!.X));
+        Assert.Equal((0, "a"), (Chosen(), Middle()));
+
+        Drag(view, PointerPhase.BeginDrag);
+        Drag(view, PointerPhase.Drag, new(0, 130));
+        Drag(view, PointerPhase.EndDrag);
+        Step(list, 1);
+        Assert.Equal((1, "b"), (Chosen(), Middle()));
+
+        next.Clicked.Raise();
+        Step(list, 1);
+        Assert.Equal((2, "c"), (Chosen(), Middle()));
+        previous.Clicked.Raise();
+        Step(list, 1);
+        Assert.Equal((1, "b"), (Chosen(), Middle()));
+
+        int Chosen() => dots.Children.ToList().FindIndex(d => d.Get<Toggle>()!.IsOn);
+        object? Middle() =>
+            list
+                .Items.First(i =>
+                    i.CanvasEnabled
+                    && MathF.Abs(
+                        list.RectTransform.AnchoredPosition.Y + i.RectTransform.AnchoredPosition.Y + 150
+                    ) < 1
+                )
+                .Data;
+    }
+
+    [Fact]
+    public void A_list_that_has_almost_stopped_is_braked()
+    {
+        Assert.True(Coast(40, true) < 0.5f * Coast(40, false));
+        Assert.Equal(Coast(400, false), Coast(400, true));
+
+        static float Coast(float speed, bool isBraked)
+        {
+            var list = Make();
+            list.SetData([.. Enumerable.Range(0, 100).Select(i => $"e{i}")]);
+            list.ScrollTo(50, true);
+            if (isBraked)
+            {
+                ScrollRectOptimizer brake = list.ScrollRect.Object.Add<ScrollRectOptimizer>();
+                Set(brake, "_scroll", list.ScrollRect);
+                Set(
+                    brake,
+                    "_scrollOptimizerSettings",
+                    Assets.Get<ScrollOptimizerSettings>("ScrollOptimizerSettings")
+                );
+            }
+            list.ScrollRect.Velocity = new(0, speed);
+            Run(0.15f);
+            return list.ScrollRect.Velocity.Y;
+        }
+    }
+
+    [Fact]
+    public void A_control_can_only_be_dropped_where_it_covers_no_other()
+    {
+        SceneObject canvas = new("Canvas");
+        canvas.Add<Canvas>();
+        SceneObject one = Make("One", 100),
+            other = Make("Other", 400);
+        Drag(one, PointerPhase.BeginDrag);
+        Drag(one, PointerPhase.Drag, new(150, 0));
+        Drag(one, PointerPhase.EndDrag);
+        Assert.Equal(250, one.Get<UiRect>()!.X, 1f);
+        Drag(one, PointerPhase.BeginDrag);
+        Drag(one, PointerPhase.Drag, new(160, 0));
+        Drag(one, PointerPhase.EndDrag);
+        Assert.Equal(250, one.Get<UiRect>()!.X, 1f);
+        Assert.Equal(400, other.Get<UiRect>()!.X);
+
+        SceneObject Make(string name, float x)
+        {
+            SceneObject element = new(name, canvas);
+            UiRect rect = element.Add<UiRect>();
+            (rect.Anchor, rect.Size, rect.X) = (Anchor.BottomLeft, new(60, 60), x);
+            element.Add<DraggableLayoutElement>();
+            return element;
+        }
+    }
 }

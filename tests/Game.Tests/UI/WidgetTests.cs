@@ -224,4 +224,102 @@ public class WidgetTests : GameTest
         text.Value = "dialog_message_ok";
         Assert.NotEqual("dialog_message_ok", text.Value);
     }
+
+    /// <summary>A lit preview must not change the menu behind it, whatever the menu's ambient mode.</summary>
+    [Theory]
+    [InlineData(AmbientMode.Flat)]
+    [InlineData(AmbientMode.Gradient)]
+    public void The_light_of_the_menu_comes_back(AmbientMode mode)
+    {
+        Color main = new(1, 0, 0),
+            other = new(0, 0, 1);
+        Light(mode, mode == AmbientMode.Flat ? main : other, mode == AmbientMode.Flat ? other : main);
+        RenderTextureManager.SetRenderSettings(AmbientMode.Sky, [other, other, other], true);
+        RenderTextureManager.RestoreRenderSettings();
+        Assert.Equal((mode, main), (Scenery.AmbientMode, Shown()));
+
+        SceneObject menu = new("Menu");
+        menu.Add<ReloadLightMainScreen>();
+        Run(0.1f);
+        Assert.Equal((mode, main), (Scenery.AmbientMode, Shown()));
+        Light(AmbientMode.Sky, other, other);
+        menu.IsActive = false;
+        menu.IsActive = true;
+        Run(0.1f);
+        Assert.Equal((mode, main), (Scenery.AmbientMode, Shown()));
+
+        Color Shown() => mode == AmbientMode.Flat ? Scenery.Ambient : Scenery.AmbientSky;
+        static void Light(AmbientMode mode, Color flat, Color sky) =>
+            (Scenery.AmbientMode, Scenery.Ambient, Scenery.AmbientSky) = (mode, flat, sky);
+    }
+
+    [Fact]
+    public void The_strips_of_the_overlay_cover_what_is_not_safe()
+    {
+        Scenes.Load("Lobby");
+        Run(0.2f);
+        SceneObject overlay = UIManager.Instance.Object.FindBelow("SafeArea")!;
+        Assert.False(overlay.Get<Canvas>()!.IsEnabled);
+        LocalSettings.Instance.ShowDebugSafeArea = true;
+        Assert.True(overlay.Get<Canvas>()!.IsEnabled);
+        Rect safe = SafeAreaUIScaler.GetSafeArea();
+        float unit = App.ScreenSize.X / overlay.Get<UiRect>()!.Rect.Width;
+        Assert.Equal(safe.X, overlay.Find("Left")!.Get<UiRect>()!.Width * unit, 1f);
+        Assert.Equal(safe.X, overlay.Find("Right")!.Get<UiRect>()!.Width * unit, 1f);
+        Assert.Equal(0, overlay.Find("Top")!.Get<UiRect>()!.Height, 1f);
+    }
+
+    [Fact]
+    public void A_side_bar_slides_out_of_view_and_back()
+    {
+        SceneObject element = Element();
+        UiRect root = element.Get<UiRect>() ?? element.Add<UiRect>();
+        element.IsActive = false;
+        VerticalBar bar = element.Add<VerticalBar>();
+        Author(bar, "_rootTransform", root);
+        element.IsActive = true;
+        Assert.Equal((true, -500), (bar.IsHide, root.X));
+        bar.ShowBar(false, false);
+        bar.HideBar(false, false, false);
+        Run(0.1f);
+        Assert.InRange(root.X, -120, -10);
+        Run(0.3f);
+        Assert.Equal((false, 0), (bar.IsHide, root.X));
+        bar.HideBar(false, false, false);
+        Run(0.4f);
+        Assert.Equal((true, -130), (bar.IsHide, root.X));
+    }
+
+    [Fact]
+    public void A_pressed_button_bounces_and_a_badge_swells_now_and_then()
+    {
+        SceneObject button = Element();
+        button.Add<ButtonScaleAnimation>();
+        button.Add<TapButton>().Pointer(new(), PointerPhase.Down);
+        Run(0.06f);
+        Assert.InRange(button.LocalScale.X, 0.85f, 0.97f);
+        Run(0.2f);
+        Assert.Equal(1, button.LocalScale.X);
+
+        SceneObject badge = Assets.Get<SceneObject>("kit/badge").Clone(button.Parent!);
+        float largest = 0;
+        for (int i = 0; i < 300; i++)
+        {
+            App.Frame(0.03f);
+            largest = Math.Max(largest, badge.LocalScale.X);
+        }
+        Assert.InRange(largest, 1.1f, 1.2f);
+    }
+
+    [Fact]
+    public void Colours_inside_a_text_fade_with_it()
+    {
+        SceneObject element = Element();
+        Text text = element.Add<Text>();
+        text.Value = "<color=#FF0000FF>Red</color> and #1";
+        element.Add<RichTextAlpha>();
+        text.Color = text.Color.WithAlpha(0.5f);
+        App.Frame(0.03f);
+        Assert.Equal("<color=#FF000080>Red</color> and #1", text.Value);
+    }
 }

@@ -37,9 +37,9 @@ public sealed class LevelUpComponent : Component
     [Authored]
     private Picture? _rawImage;
 
-    /// <summary>What comes up first.</summary>
+    /// <summary>The clip that brings the card in. The rows follow at its end.</summary>
     [Authored]
-    private AnimatedRectTransform? _entrance;
+    private AnimationEvent _animationEvent = null!;
 
     [Authored]
     private float _statItemDelay = 0.5f;
@@ -76,6 +76,15 @@ public sealed class LevelUpComponent : Component
     private int _requiredShards;
     private int _requiredShardsNext;
     private LentPicture? _weaponPicture;
+    private GameTask? _reveal;
+
+    protected override void OnWake() => _animationEvent.AnimationEnd += StartReveal;
+
+    protected override void OnDestroyed()
+    {
+        if (_animationEvent.Exists())
+            _animationEvent.AnimationEnd -= StartReveal;
+    }
 
     public void RenderInit(HeroData hero)
     {
@@ -142,9 +151,24 @@ public sealed class LevelUpComponent : Component
         _audioPortraitShowUp.OrNull()?.Play();
         if (_weaponData != null)
             ShowWeapon(_weaponData);
-        _entrance.OrNull()?.InitAll();
+        SetArranged(false);
+        _animationEvent.Animation.OrNull()?.Play();
         Run(Count());
-        Run(Reveal());
+    }
+
+    private void StartReveal()
+    {
+        if (!_isPlaying)
+            return;
+        _reveal?.Stop();
+        _reveal = Run(Reveal());
+    }
+
+    /// <summary>The rows are not arranged while the clip plays.</summary>
+    private void SetArranged(bool isArranged)
+    {
+        if (_animationEvent.VerticalLayoutGroup.Exists())
+            _animationEvent.VerticalLayoutGroup.IsEnabled = isArranged;
     }
 
     protected override void OnDisabled()
@@ -190,8 +214,6 @@ public sealed class LevelUpComponent : Component
 
     private IEnumerator<Wait> Reveal()
     {
-        if (_entrance.Exists())
-            yield return _entrance.PlayAll();
         foreach (StatItem row in _stats.StatItems)
         {
             if (!row.Object.IsActive)
@@ -234,7 +256,12 @@ public sealed class LevelUpComponent : Component
                 : Account.Instance.GetWeaponLevel(_weaponData!.id)
         ).ToString();
         ShowShards(_playerShards - _requiredShards);
-        _entrance.OrNull()?.PlayAll(0);
+        if (_animationEvent.Animation.Exists())
+        {
+            _animationEvent.Animation.Stop();
+            _animationEvent.Animation.Time = _animationEvent.Animation.Length;
+        }
+        SetArranged(true);
         foreach (Component part in Parts())
             SetAlpha(part, 1);
         Finish();

@@ -1,9 +1,12 @@
 namespace Game.UI;
 
-/// <summary>A mesh stretched into its rectangle, with a material of its own whose values can be set by name.</summary>
+/// <summary>
+/// A mesh stretched into its rectangle, with a copy of a material whose values can be set by name. The material's colour
+/// tints the mesh, and its fade multiplies the opacity.
+/// </summary>
 public sealed class CustomMeshUIElement : Shape
 {
-    /// <summary>A value that goes into the material under a name.</summary>
+    /// <summary>A named value of the material.</summary>
     public sealed class Override
     {
         public string name = "";
@@ -36,7 +39,7 @@ public sealed class CustomMeshUIElement : Shape
     private Override[] _vectors = [];
 
     [Authored]
-    private Override? _color;
+    private Override? _tint;
 
     private Material? _copied;
 
@@ -98,11 +101,21 @@ public sealed class CustomMeshUIElement : Shape
 
     public Color MatColorValue1
     {
-        get => _color is { value: var c } ? new(c.X, c.Y, c.Z, c.W) : default;
+        get => _tint is { value: var c } ? new(c.X, c.Y, c.Z, c.W) : default;
         set
         {
-            if (_color != null)
-                Write(_color, new(value.R, value.G, value.B, value.A));
+            if (_tint != null)
+                Write(_tint, new(value.R, value.G, value.B, value.A));
+        }
+    }
+
+    /// <summary>The copy that belongs to this element alone.</summary>
+    internal Material? OwnMaterial
+    {
+        get
+        {
+            CopyMaterial();
+            return Material;
         }
     }
 
@@ -132,8 +145,8 @@ public sealed class CustomMeshUIElement : Shape
             Write(number, number.value);
         foreach (Override vector in _vectors)
             Write(vector, vector.value);
-        if (_color != null)
-            Write(_color, _color.value);
+        if (_tint != null)
+            Write(_tint, _tint.value);
     }
 
     private static Vector4 Read(Override[] all, int index) => index < all.Length ? all[index].value : default;
@@ -154,6 +167,7 @@ public sealed class CustomMeshUIElement : Shape
             Material.Set(id, value.X);
         else
             Material.Set(id, value);
+        Changed();
     }
 
     protected override void Build(ShapeMesh m)
@@ -168,10 +182,13 @@ public sealed class CustomMeshUIElement : Shape
             shift =
                 (new Vector2(0.5f) - Rect.Pivot) * rect.Size
                 - scale * new Vector2(mesh.Bounds.Center.X, mesh.Bounds.Center.Y);
+        Color tint = Material.Exists() ? Material.Color : Color.White;
+        if (Material.Exists())
+            tint.A *= Material.Get<float>(Engine.Material.FadeId);
         for (int i = 0; i < mesh.Vertices.Length; i++)
             m.AddVertex(
                 shift + scale * new Vector2(mesh.Vertices[i].X, mesh.Vertices[i].Y),
-                i < mesh.Colors.Length ? mesh.Colors[i] : Color.White,
+                (i < mesh.Colors.Length ? mesh.Colors[i] : Color.White) * tint,
                 i < mesh.Uv.Length ? mesh.Uv[i] : default
             );
         int[] corners = mesh.Parts[0];

@@ -13,6 +13,10 @@ public sealed class KitOpeningScreen : AbstractScreen
     [Authored]
     private FadeGroup _continueButtonFadeGroup = null!;
 
+    /// <summary>The light behind the continue button.</summary>
+    [Authored]
+    private FXFadeGroup? _continueButtonFXFadeGroup;
+
     /// <summary>Where the models of kits stand.</summary>
     [Authored]
     private SceneObject _kitsRoot = null!;
@@ -123,7 +127,7 @@ public sealed class KitOpeningScreen : AbstractScreen
             );
         _isAnimationSkiped = false;
         _rewardsScroll.SetData([]);
-        _continueButtonFadeGroup.SetActive(false, true, false);
+        ShowContinueButton(false, true);
         Run(OpenKit());
     }
 
@@ -180,7 +184,13 @@ public sealed class KitOpeningScreen : AbstractScreen
                 _rewardFlyBackCurve
             );
         _skipAnimationButton.IsActive = false;
-        _continueButtonFadeGroup.SetActive(true);
+        ShowContinueButton(true, false);
+    }
+
+    private void ShowContinueButton(bool show, bool immediately)
+    {
+        _continueButtonFadeGroup.SetActive(show, immediately, false);
+        _continueButtonFXFadeGroup.OrNull()?.SetActive(show, immediately, false);
     }
 
     private IEnumerator<Wait> Pass(float seconds)
@@ -224,6 +234,7 @@ public sealed class KitOpeningScreen : AbstractScreen
         base.Disable();
         AmbientColor = _oldColor;
         HideKits();
+        _continueButtonFXFadeGroup.OrNull()?.SetActive(false, true, false);
         _skipAnimationButton.IsActive = false;
         StopTasks();
     }

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Shows and hides models of an effect by fading a colour of their materials.</summary>
+/// <summary>Shows and hides the meshes of an effect by fading a colour of their materials.</summary>
 public sealed class FXFadeGroup : Component
 {
     [Authored]
@@ -27,6 +27,7 @@ public sealed class FXFadeGroup : Component
     private string _colorField = "_Color";
 
     private readonly List<Model> _meshes = [];
+    private readonly List<CustomMeshUIElement> _elements = [];
     private bool _isInited;
     private float _alpha;
     private int _color;
@@ -43,6 +44,7 @@ public sealed class FXFadeGroup : Component
         _isInited = true;
         _color = Material.Id(_colorField);
         Object.GetAll(_meshes, Search.Below, true);
+        Object.GetAll(_elements, Search.Below, true);
         SetActive(_enabledAtAwake, true, false);
     }
 
@@ -82,10 +84,24 @@ public sealed class FXFadeGroup : Component
             if (!mesh.Exists())
                 continue;
             foreach (Material material in mesh.Materials)
-                if (material.Has(_color))
-                    material.Set(_color, material.Get<Color>(_color).WithAlpha(alpha));
+                Fade(material, alpha);
             if (_modifyEnable)
                 mesh.IsEnabled = alpha > 0;
         }
+        foreach (CustomMeshUIElement element in _elements)
+        {
+            if (!element.Exists())
+                continue;
+            Fade(element.OwnMaterial, alpha);
+            element.Changed();
+            if (_modifyEnable)
+                element.IsEnabled = alpha > 0;
+        }
+    }
+
+    private void Fade(Material? material, float alpha)
+    {
+        if (material.Exists() && material.Has(_color))
+            material.Set(_color, material.Get<Color>(_color).WithAlpha(alpha));
     }
 }

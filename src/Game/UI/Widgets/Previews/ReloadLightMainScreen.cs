@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Brings back the light that its scene began with, whenever it is enabled.</summary>
+/// <summary>Restores the ambient light that the scene had at the start, each time the component is enabled.</summary>
 public sealed class ReloadLightMainScreen : Component
 {
     private static AmbientMode _tempMode;
@@ -20,7 +20,7 @@ public sealed class ReloadLightMainScreen : Component
 
     private static IEnumerator<Wait> Reload()
     {
-        // The first time, the light is yet to be noted.
+        // At the first enabling, OnStart has not recorded the light yet.
         yield return Wait.Frame;
         RenderTextureManager.SetRenderSettings(_tempMode, _tempColors, false);
         Scenery.Reflection = _cubemap;

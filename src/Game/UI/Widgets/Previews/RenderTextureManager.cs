@@ -17,10 +17,10 @@ public static class RenderTextureManager
         _tempColors = GetAmbientColors();
     }
 
-    /// <summary>As <see cref="SetRenderSettings"/> takes them.</summary>
+    /// <summary>The scene's ambient colours, in the order that <see cref="SetRenderSettings"/> takes.</summary>
     internal static Color[] GetAmbientColors() =>
         [
-            _tempMode == AmbientMode.Flat ? Scenery.Ambient : Scenery.AmbientSky,
+            Scenery.AmbientMode == AmbientMode.Flat ? Scenery.Ambient : Scenery.AmbientSky,
             Scenery.AmbientEquator,
             Scenery.AmbientGround,
         ];

@@ -19,7 +19,7 @@ public sealed partial class RichTextAlpha : Component
     }
 
     public void OnColorChanged(Color color) =>
-        _text!.Value = Colors().Replace(_text.Value, "$1" + UIConfig.GetHexColor(color)[^2..]);
+        _text!.Value = Colors().Replace(_text.Value, "${1}" + UIConfig.GetHexColor(color)[^2..]);
 
     [GeneratedRegex("(<color=\"?#[0-9A-Fa-f]{6})[0-9A-Fa-f]{2}")]
     private static partial Regex Colors();

@@ -1,0 +1,154 @@
+using Engine;
+using Utils;
+using Utils.Audio;
+
+namespace Game.Tests.Foundation;
+
+/// <summary>Components that follow the life of their object, and those that follow the language.</summary>
+public class LifeCycleTests : GameTest
+{
+    private static T Set<T>(T component, string field, object value)
+        where T : Component
+    {
+        const System.Reflection.BindingFlags any =
+            System.Reflection.BindingFlags.Instance
+            | System.Reflection.BindingFlags.NonPublic
+            | System.Reflection.BindingFlags.Public;
+        Type? type = component.GetType();
+        while (type!.GetField(field, any) == null)
+            type = type.BaseType;
+        type.GetField(field, any)!.SetValue(component, value);
+        return component;
+    }
+
+    /// <summary>Whether a looped sound is heard after the object was switched on, off, and destroyed.</summary>
+    [Theory]
+    [InlineData(typeof(AudioPlayOnStart), true, true, true)]
+    [InlineData(typeof(AudioPlayOnEnable), true, true, true)]
+    [InlineData(typeof(AudioPlayOnDisable), false, true, true)]
+    [InlineData(typeof(AudioStopOnDisable), true, false, false)]
+    [InlineData(typeof(AudioStopOnDestroy), true, true, false)]
+    public void Sounds_follow_their_object(Type type, bool whileOn, bool whileOff, bool whenGone)
+    {
+        Scenes.Load("LaunchData");
+        App.Frame(0.03f);
+        var template = new SceneObject("template").Add<SoundSource>();
+        (template.Sound, template.Loops) = (Assets.Get<Sound>("Engine"), true);
+        // The player outlives the component, so that only the component can end its sound.
+        var player = new SceneObject("player").Add<AudioClipPlayer>();
+        player.SetClip([template]);
+        if (type.Name.StartsWith("AudioStop"))
+            player.Play();
+        var holder = new SceneObject("holder") { IsActive = false };
+        var add = typeof(SceneObject).GetMethod("Add", 1, [])!.MakeGenericMethod(type);
+        Set((Component)add.Invoke(holder, null)!, "_player", player);
+
+        holder.IsActive = true;
+        Run(0.3f);
+        Assert.Equal(whileOn, IsHeard());
+        holder.IsActive = false;
+        Run(0.3f);
+        Assert.Equal(whileOff, IsHeard());
+        holder.Destroy();
+        Run(0.3f);
+        Assert.Equal(whenGone, IsHeard());
+
+        bool IsHeard()
+        {
+            List<SoundSource> sources = [];
+            Utils.AudioManager.Instance.Object.GetAll(sources, Search.Below);
+            return sources.Exists(source => source.IsPlaying && source.Sound == template.Sound);
+        }
+    }
+
+    [Fact]
+    public void Effects_end_after_their_time()
+    {
+        SceneObject stopped = Effect<StopEmitterOnFinish>(),
+            paused = Effect<PauseParticlesOnFinish>(),
+            disabled = Effect<DisableOnFinish>();
+        Run(0.3f);
+        Assert.True(stopped.Get<Emitter>()!.Emits && paused.Get<Emitter>()!.IsPlaying && disabled.IsActive);
+        Run(0.5f);
+        Assert.False(stopped.Get<Emitter>()!.Emits || paused.Get<Emitter>()!.IsPlaying || disabled.IsActive);
+
+        static SceneObject Effect<T>()
+            where T : Component, new()
+        {
+            SceneObject effect = new(typeof(T).Name) { IsActive = false };
+            effect.Add<Emitter>();
+            Set(effect.Add<T>(), "_lifeTime", 0.5f);
+            effect.IsActive = true;
+            return effect;
+        }
+    }
+
+    [Fact]
+    public void A_sound_moves_away_from_its_parent_up_to_a_distance()
+    {
+        SceneObject parent = new("parent") { Position = new(1, 2, 3) };
+        SceneObject sound = new("sound", parent) { IsActive = false };
+        MoveSoundObject mover = sound.Add<MoveSoundObject>();
+        (mover.speed, mover.distance) = (10, 2);
+        sound.IsActive = true;
+        Run(1);
+        Assert.InRange(sound.Position.Z, 5, 5.4f);
+    }
+
+    [Fact]
+    public void A_layout_is_mirrored_while_the_language_is_Arabic()
+    {
+        TextsManager.Init();
+        SceneObject panel = new("panel");
+        panel.Add<Canvas>();
+        SceneObject element = new("element", panel);
+        UiRect rect = element.Add<UiRect>();
+        (rect.Anchor, rect.X) = (Anchor.TopLeft, 30);
+        element.Add<HorizontalRectTransfornFlipper>();
+        TextsManager.SetLanguage(TextsManager.Language.Arabic);
+        Assert.Equal((1, 1, -30), (rect.AnchorMin.X, rect.Pivot.X, rect.X));
+        TextsManager.SetLanguage(TextsManager.Language.German);
+        Assert.Equal((0, 0, 30), (rect.AnchorMin.X, rect.Pivot.X, rect.X));
+    }
+
+    /// <summary>A rule of the player's language changes the colour of a bloody effect and has the age confirmed once.</summary>
+    [Fact]
+    public void A_language_can_censor_blood()
+    {
+        Assert.False(CensorshipManager.ShouldShowAgeConfirmation);
+        GameConfig config = GameConfig.Instance;
+        var before = config.censorships;
+        try
+        {
+            config.censorships =
+            [
+                new()
+                {
+                    language = TextsManager.GetDefaultLanguage(),
+                    type = CensorshipManager.ContentType.Blood,
+                },
+            ];
+            Assert.True(CensorshipManager.ShouldShowAgeConfirmation);
+            CensorshipManager.IsAgeConfirmationAsked = true;
+            Assert.False(CensorshipManager.ShouldShowAgeConfirmation);
+            Assert.Equal(Color.White, ColorOf(CensorshipManager.ContentType.Skull));
+            Assert.Equal(new Color(0, 1, 0), ColorOf(CensorshipManager.ContentType.Blood));
+        }
+        finally
+        {
+            config.censorships = before;
+        }
+
+        static Color ColorOf(CensorshipManager.ContentType type)
+        {
+            SceneObject effect = new("effect") { IsActive = false };
+            Emitter emitter = effect.Add<Emitter>();
+            emitter.Settings.StartColor = new() { Color = Color.White };
+            ParticleSystemCensorship censorship = Set(effect.Add<ParticleSystemCensorship>(), "_type", type);
+            Set(censorship, "_color", new StartColor { Color = new(0, 1, 0) });
+            effect.IsActive = true;
+            App.Frame(0.03f);
+            return emitter.Settings.StartColor.Color;
+        }
+    }
+}
