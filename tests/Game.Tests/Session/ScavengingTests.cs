@@ -60,6 +60,36 @@ public class ScavengingTests : GameTest
         float Away() => Vector3.Distance(first.Object.Position, area.Object.Position);
     }
 
+    /// <summary>Walls and shops stand between most of these places and the area.</summary>
+    [Fact]
+    public void A_supply_returns_to_its_area_from_anywhere()
+    {
+        Start();
+        Run(31);
+        PickableItem supply = Rules.LastDroppedSupply!;
+        ScavengingSupplyArea area = Rules.CurrentDropOffZone!;
+        Game.Character carrier = Player(TeamId.GANG);
+        Vector3 middle = area.Object.Position;
+        foreach (AI.NavigationPoint there in AI.NavigationManager.Instance.GetNavigationPoints())
+        {
+            if (Vector3.Distance(there.Position, middle) < 2 * area.GetRadius())
+                continue;
+            carrier.Object.Position = there.Position;
+            carrier.picker.Pick(supply, true);
+            carrier.picker.Drop(supply);
+            // The carrier must not take it up again.
+            carrier.Object.Position = middle + new Vector3(0, 0, 12);
+            Run(1);
+            area.RespawnSupply(supply);
+            Run(2);
+            Vector3 landed = supply.Object.Position - middle;
+            Assert.True(
+                landed.Y < 0.5f && new Vector2(landed.X, landed.Z).Length() < area.GetRadius() + 1,
+                $"from {there.Position} to {supply.Object.Position}, not to {middle}"
+            );
+        }
+    }
+
     [Fact]
     public void Who_dies_in_a_supply_area_is_followed_by_a_passenger()
     {

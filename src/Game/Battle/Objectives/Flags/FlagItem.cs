@@ -39,6 +39,12 @@ public sealed class FlagItem : RespawnableItem
         if (!NetworkEnviroment.IsClient && syncData.pickedUp && returning.OrNull()?.Player is { } player)
             player.patchState.CTF_FlagReturned();
         Respawn();
+    }
+
+    /// <summary>Nobody is bringing it any more, however it got home.</summary>
+    public override void Respawn()
+    {
+        base.Respawn();
         FlagDropoffZone.SetGlowTeamDropoffZone(_teamRestriction, false);
     }
 }

@@ -187,7 +187,7 @@ public sealed partial class ScavengingGameLogic : AbstractGameLogic
         item.syncData.pickedUp = false;
         item.syncData.disabled = true;
         item.Object.IsActive = false;
-        item.Object.Position = default;
+        item.Teleport(default);
         NavigationManager.Instance.OrNull()?.OnPickableDelivered(item);
         Battle.AddScore(carrier.GetTeamId(), Settings.scorePerScavenge, -1);
         Battle.LogItemDelivered(carrier);

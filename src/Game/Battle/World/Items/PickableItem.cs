@@ -18,8 +18,6 @@ public class PickableItem : FastBehaviour
     public int pickTime;
 
     // What moves fast can pass a thin floor within a frame.
-    private Vector3 _refVelocity;
-    private Vector3 _refAngVelocity;
     private bool _protectFromFallingBelowGround;
     private Vector3 _lastKnownPosition;
 
@@ -99,8 +97,7 @@ public class PickableItem : FastBehaviour
         if (isScavenged)
         {
             float height = GameplayConfig.Instance.scavengingSettings.crystalHeightAboveCharacterWhenDropped;
-            Object.Position = carrier!.Object.Position + new Vector3(0, height, 0);
-            Jumped();
+            Teleport(carrier!.Object.Position + new Vector3(0, height, 0));
         }
         Object.IsActive = true;
         List<Body> bodies = [];
@@ -123,12 +120,23 @@ public class PickableItem : FastBehaviour
         onDropped?.Invoke(this);
     }
 
+    /// <summary>
+    /// Puts the item somewhere else at once. Clients must not interpolate the way there, and the check for falling through
+    /// the ground must start afresh: it would take the jump for a fall and put the item at the first wall in between.
+    /// </summary>
+    public void Teleport(Vector3 position)
+    {
+        Object.Position = position;
+        ProtectFromGoingUnderground();
+        if (_syncTransform.Exists())
+            _syncTransform.ServerTeleporatationBit ^= true;
+    }
+
     public void ProtectFromGoingUnderground()
     {
         _lastKnownPosition = Object.Position + new Vector3(0, 0.75f, 0);
         if (_body.Exists())
             _body.Velocity = _body.AngularVelocity = default;
-        _refVelocity = _refAngVelocity = default;
         _protectFromFallingBelowGround = true;
     }
 
@@ -154,20 +162,10 @@ public class PickableItem : FastBehaviour
             )
         )
         {
-            position = ground.Point + new Vector3(0, aboveGround, 0);
-            Object.Position = position;
-            if (_body.Exists())
-                (_body.Velocity, _body.AngularVelocity) = (_refVelocity, _refAngVelocity);
-            Jumped();
+            Teleport(ground.Point + new Vector3(0, aboveGround, 0));
         }
-        _lastKnownPosition = position;
-    }
-
-    /// <summary>Clients are not to slide it there.</summary>
-    private void Jumped()
-    {
-        if (_syncTransform.Exists())
-            _syncTransform.ServerTeleporatationBit = !_syncTransform.ServerTeleporatationBit;
+        else
+            _lastKnownPosition = position;
     }
 
     private static Character? CharacterOf(IPickableCollector? collector) =>

@@ -42,18 +42,16 @@ public class RespawnableItem : PickableItem
     }
 
     /// <summary>Back to its place, if it has left it.</summary>
-    public void Respawn()
+    public virtual void Respawn()
     {
         _respawnTimer = -1;
         if (!syncData.pickedUp)
             return;
         syncData.pickedUp = false;
-        (Object.Position, Object.Rotation) = (_spawnPosition, _spawnRotation);
-        // Else it would go on falling from there.
-        if (Object.Get<Body>() is not { } body)
-            return;
-        body.Velocity = body.AngularVelocity = default;
-        body.IsKinematic = _isKinematicAtHome;
+        Object.Rotation = _spawnRotation;
+        Teleport(_spawnPosition);
+        if (Object.Get<Body>() is { } body)
+            body.IsKinematic = _isKinematicAtHome;
     }
 
     protected internal override void OnUpdateEvent()

@@ -64,7 +64,7 @@ public sealed class ScavengingSupplyArea : Component
             if (IsFree(place))
                 break;
         }
-        item.Object.Position = place;
+        item.Teleport(place);
     }
 
     private bool IsFree(Vector3 place) =>
