@@ -64,6 +64,15 @@ public class TutorialTests : GameTest
         return isThere;
     }
 
+    private static bool IsHurt() => Hero.Health.GetValue() < Hero.Health.GetMaxValue();
+
+    private static bool Reads(string key)
+    {
+        List<Text> texts = [];
+        GameUI.GetScreenByType<HUDScreen>()!.Object.GetAll(texts, Search.Below);
+        return texts.Exists(text => text.Value == TextsManager.GetText(key));
+    }
+
     private static bool Says(string key) =>
         GameUI.GetScreenByType<HUDScreen>()!.Object.Find("Lesson/Words")!.Get<Text>()!.Value
         == TextsManager.GetText(key);
@@ -104,12 +113,18 @@ public class TutorialTests : GameTest
         _desktop.Tap(Key.F);
         Assert.True(Until(() => Hero.controllable.sync.isInside, 3));
         _desktop.Press(Key.W);
-        Assert.True(Until(() => Says("tutorial_fight"), 8));
+        Assert.True(Until(() => Says("tutorial_get_out"), 8));
         _desktop.Release(Key.W);
+        // Nobody fights him before he can fight back.
+        Assert.False(Until(() => Says("tutorial_fight") || IsHurt(), 4));
+        _desktop.Tap(Key.F);
+        Assert.True(Until(() => Says("tutorial_fight"), 3));
 
-        foreach (BattleManager.Player opponent in Battle.Players.Where(p => p.isBot))
-            opponent.ActiveAvatar.Health.SetValue(0, new(Hero, null, DamageType.AssaultRifle), true);
+        Game.Character[] opponents = [.. Battle.Players.Where(p => p.isBot).Select(p => p.ActiveAvatar)];
+        for (int second = 0; second < 90 && Array.Find(opponents, o => !o.IsDead) is { } next; second++)
+            Walk(next.Object.Position.X, next.Object.Position.Z, 1);
         Assert.True(Until(() => Battle.IsGameFinished, 4));
+        Assert.All(opponents, o => Assert.True(o.IsDead));
         Assert.Equal(TeamId.GANG, Battle.WinnerTeam);
         Assert.True(Account.Instance.IsTutorialScenePassed);
         Assert.True(Until(() => ClientManager.Instance.State == ClientState.Idle, 6));
@@ -137,6 +152,7 @@ public class TutorialTests : GameTest
         Start();
         BattleManager first = Battle;
         Hero.Health.SetValue(0, ImpactDealer.Physics, true);
+        Assert.True(Until(() => Reads("tutorial_restarts"), 1.5f));
         Assert.True(Until(() => Battle.Exists() && Battle != first && IsPlaying(), 5));
         Assert.Equal((TutorialState.Start, false), (Battle.TutorialState, Hero.IsDead));
         Assert.False(Account.Instance.IsTutorialScenePassed);

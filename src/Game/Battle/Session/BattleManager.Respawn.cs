@@ -10,6 +10,9 @@ public sealed partial class BattleManager
     /// <summary>How long the respawn screen waits beyond the earliest return.</summary>
     private const int ForcedRespawnDelay = 60000;
 
+    /// <summary>Seconds in which a newcomer who has died is told that the tutorial starts again.</summary>
+    private const float TutorialRestartDelay = 2.5f;
+
     // Who returns is put on the ground below.
     private const float GroundProbeRadius = 0.35f;
     private const float GroundProbeHeight = 20;
@@ -42,10 +45,12 @@ public sealed partial class BattleManager
                 player.CurrentStats.IsDeadWithSecondaryWeaponSelected = true;
             _gameLogic.OrNull()?.OnPlayerDeath(player, killer, killerPlayer);
         }
-        if (!NetworkEnviroment.IsServer && !player.isBot && TutorialState == TutorialState.Start)
+        if (IsTutorial)
         {
-            // The world stays until everybody knows of the death.
-            yield return Wait.Frame;
+            // Nobody respawns there: opponents have to be beaten once, and the player starts again.
+            if (player.isBot || TutorialState != TutorialState.Start)
+                yield break;
+            yield return Wait.Seconds(TutorialRestartDelay);
             ClientManager.Instance.RestartTutorial(player.teamId);
             yield break;
         }

@@ -12,7 +12,7 @@ public sealed class TutorialDeathTrigger : TutorialTriggerBase
     [Authored]
     private Health[] _health = [];
 
-    /// <summary>Whoever comes from these counts, too. Opponents return: to have fallen once is enough.</summary>
+    /// <summary>The characters that these spawn count, too.</summary>
     [Authored]
     private CharacterSpawner[] _opponents = [];
 
@@ -28,7 +28,7 @@ public sealed class TutorialDeathTrigger : TutorialTriggerBase
         foreach (Health health in _health)
             Count(!health.Exists() || health.IsDead);
         foreach (CharacterSpawner spawner in _opponents)
-            Count(spawner.SpawnedCharacter is { numDeaths: > 0 });
+            Count(spawner.SpawnedCharacter is { IsDead: true });
         if (_activationCondition == ActivationCondition.AnyOfThemDead ? isAny : areAll)
             Execute();
 

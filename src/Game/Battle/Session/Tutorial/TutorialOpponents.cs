@@ -19,7 +19,7 @@ public sealed class TutorialOpponents : Component
             Choose();
     }
 
-    /// <summary>Whose turn it is fights, and whoever is hurt. Who has fallen once has had enough.</summary>
+    /// <summary>The first one still alive fights, and whoever is hurt.</summary>
     private void Choose()
     {
         bool isNext = _hasBegun;
@@ -27,10 +27,9 @@ public sealed class TutorialOpponents : Component
         {
             if (opponent.SpawnedCharacter.OrNull() is not { Player: { } player } character)
                 continue;
-            bool isFresh = character.NumDeaths == 0,
-                isHurt = character.Health.GetValue() < character.Health.GetMaxValue();
-            player.aiControlled = _hasBegun && isFresh && (isNext || isHurt);
-            isNext &= !isFresh;
+            bool isHurt = character.Health.GetValue() < character.Health.GetMaxValue();
+            player.aiControlled = _hasBegun && !character.IsDead && (isNext || isHurt);
+            isNext &= character.IsDead;
         }
     }
 }

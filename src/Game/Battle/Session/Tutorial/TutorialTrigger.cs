@@ -15,21 +15,40 @@ public sealed class TutorialTrigger : TutorialTriggerBase
     [Authored]
     private List<Impact> _exitImpacts = [];
 
+    [Authored]
+    private TravelMode _travelMode;
+
+    /// <summary>How the player has to come for the trigger to fire.</summary>
+    public enum TravelMode
+    {
+        Any,
+        OnFoot,
+        InVehicle,
+    }
+
     protected override void OnTriggerEnter(Collider other)
     {
-        if (_triggerOnEnter && IsLocalCharacter(other))
+        if (_triggerOnEnter && IsExpected(other))
             Execute();
     }
 
     protected override void OnTriggerStay(Collider other)
     {
-        if (_triggerOnStay && !(_oneShot && _fired) && IsLocalCharacter(other))
+        if (_triggerOnStay && !(_oneShot && _fired) && IsExpected(other))
             Execute();
     }
 
     protected override void OnTriggerExit(Collider other)
     {
-        if (_triggerOnExit && IsLocalCharacter(other))
+        if (_triggerOnExit && IsExpected(other))
             Execute(_exitImpacts);
     }
+
+    private bool IsExpected(Collider other) =>
+        IsLocalCharacter(other)
+        && (
+            _travelMode == TravelMode.Any
+            || BattleManager.Instance.LocalCharacter?.CurrentControllable.Exists()
+                == (_travelMode == TravelMode.InVehicle)
+        );
 }

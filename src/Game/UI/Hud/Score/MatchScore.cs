@@ -56,7 +56,9 @@ public sealed class MatchScore : Component
 
     public void ShowDefeat(int allyScore, int enemyScore, bool useScores)
     {
-        _defeatTitle.Value = TextsManager.GetText("gamescreen_defeat");
+        _defeatTitle.Value = TextsManager.GetText(
+            BattleManager.IsTutorial ? "tutorial_restarts" : "gamescreen_defeat"
+        );
         Object.IsActive = _defeatResult.IsActive = true;
         if (useScores)
             ShowMatchScore(_defeatMatchScore, allyScore, enemyScore);
