@@ -43,6 +43,51 @@ public class BotMatchTests : GameTest
     }
 
     [Fact]
+    public void Two_bots_escort_a_player_who_carries_the_case_and_two_hunt_him()
+    {
+        QuickMatch.Start("Deathmatch", "NightMarket", false);
+        QuickMatch.Play(1);
+        Game.Character hero = BattleManager.Instance.LocalCharacter!;
+        foreach (Game.Character character in BattleManager.Instance.Characters)
+            character.Health.GodMode = true;
+        var mode = BattleManager.GetGameModeLogic<DeathmatchGameLogic>()!;
+        hero.picker.Pick(Scenes.Find<PickableItem>()!, true);
+        QuickMatch.Play(12);
+
+        Game.Character[] With(DeathmatchBagAiManager.AiHint hint) =>
+            [
+                .. Contexts()
+                    .Where(c => ((DeathmatchBagAiManager)mode.AIManager!).GetHint(c) == hint)
+                    .Select(c => c.owner),
+            ];
+        Game.Character[] escort = With(DeathmatchBagAiManager.AiHint.DefendBagCarrier);
+        Assert.Equal([hero.GetTeamId(), hero.GetTeamId()], escort.Select(c => c.GetTeamId()));
+        Assert.All(escort, c => Assert.InRange(c.DistanceTo(hero), 0, 8));
+        Assert.Equal(2, With(DeathmatchBagAiManager.AiHint.AttackBagCarrier).Length);
+    }
+
+    [Fact]
+    public void Everybody_goes_to_the_first_zone_until_it_is_full()
+    {
+        QuickMatch.Start("ZoneControl", null, true);
+        QuickMatch.Play(2);
+        ControlPoint first = NavigationManager.Instance.GetControlPoints()[0].ControlPoint;
+        Assert.Equal(10, Contexts().Count());
+        Assert.All(Contexts(), c =>
+            Assert.InRange(
+                Vector3.Distance(c.objectivePosition, first.Object.Position),
+                0,
+                2 * first.GetRadius()
+            )
+        );
+    }
+
+    private static IEnumerable<AIContext> Contexts() =>
+        BattleManager
+            .Instance.Players.Select(p => (p.ActiveAI as UtilityAIBehaviour)?.AiContext)
+            .OfType<AIContext>();
+
+    [Fact]
     public void A_bot_whose_way_out_is_blocked_too_tries_the_other_way()
     {
         QuickMatch.Start("Deathmatch", null, true);

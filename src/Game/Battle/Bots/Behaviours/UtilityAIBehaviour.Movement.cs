@@ -18,16 +18,6 @@ public sealed partial class UtilityAIBehaviour
     private const float RunSpeed = 5.5f;
     private const float SlowestPace = 0.25f;
 
-    /// <summary>Milliseconds for which a bot watches the place where it lost sight of its enemy.</summary>
-    private const int LookBackTime = 900;
-
-    // Metres around a safe point, and seconds for which a bot runs one way there.
-    private const float DodgeRadius = 3;
-    private const float DodgeTime = 0.8f;
-
-    private readonly AiTimer _dodgeTimer = new();
-    private Vector3 _dodgePoint;
-
     /// <summary>The next waypoint.</summary>
     private Vector3 _goalPosition;
 
@@ -37,7 +27,6 @@ public sealed partial class UtilityAIBehaviour
     /// <summary>Where it wants to be in the end.</summary>
     private Vector3? _destination;
     private float _lookPositionNextUpdate;
-    private int _lookBackUntil;
     private float _nextRespawnUpdateTime;
 
     /// <summary>The next waypoint is where the way ends.</summary>
@@ -155,10 +144,7 @@ public sealed partial class UtilityAIBehaviour
         )
         {
             _destination = safePoint.Position;
-            if (Character.DistanceTo(safePoint.Position) > DodgeRadius)
-                MoveToPosition(safePoint.Position);
-            else
-                Dodge(safePoint.Position);
+            MoveToPosition(safePoint.Position);
             return;
         }
         AITarget? enemy = _context.selectedEnemy.OrNull() ?? _context.potentialEnemy.OrNull();
@@ -167,17 +153,6 @@ public sealed partial class UtilityAIBehaviour
             : -Character.Object.Forward;
         if (away.LengthSquared() > 0.0001f)
             MoveToPosition(Position + Vector3.Normalize(away) * Settings.retreatDistance);
-    }
-
-    /// <summary>There is no safer place: it becomes hard to hit.</summary>
-    private void Dodge(Vector3 centre)
-    {
-        if (
-            _dodgeTimer.IsIntervalPassed(DodgeTime)
-            && NavigationManager.Instance.GetReachablePointInRange(centre, 1, DodgeRadius, out Vector3 spot)
-        )
-            _dodgePoint = spot;
-        MoveToPosition(_dodgePoint);
     }
 
     private void GoToObjective()
@@ -251,17 +226,12 @@ public sealed partial class UtilityAIBehaviour
         if (_aimingAiAgent.TopAction == null || IsFrozen)
             return;
         if (_aimingAiAgent.TopAction.ActionType == AIAction.Type.AimAtPath)
-        {
-            // Whoever has just vanished may come back.
-            if (Now >= _lookBackUntil || !_context.selectedEnemy.IsValidTarget())
-                _lookPosition = _context.lookAt ?? LookAhead();
-        }
+            _lookPosition = _context.lookAt ?? LookAhead();
         else if (
             _aimingAiAgent.TopAction.ActionType == AIAction.Type.AimAtEnemy
             && _context.selectedEnemy.OrNull()?.GetEnemyAimTarget() is { } enemy
         )
         {
-            _lookBackUntil = Now + LookBackTime;
             if (Now < _lookPositionNextUpdate)
                 return;
             _lookPosition = RandomRotate(

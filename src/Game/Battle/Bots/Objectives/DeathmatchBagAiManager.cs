@@ -6,9 +6,9 @@ namespace Game.AI;
 /// </summary>
 public sealed class DeathmatchBagAiManager : AiManager
 {
-    /// <summary>Others who storm along, and the metres by which one may be ahead of them.</summary>
-    private const int Company = 2;
-    private const float MostLead = 12;
+    // Bots that follow whoever carries the case: the nearest of each side when it changed hands.
+    private const int TargetAttackersCount = 2;
+    private const int TargetDefendersCount = 2;
 
     public enum AiHint
     {
@@ -63,23 +63,6 @@ public sealed class DeathmatchBagAiManager : AiManager
             _aiHints[context] = SelectHint(context);
     }
 
-    /// <summary>Nobody storms alone: some others must be about as near to the carrier.</summary>
-    public bool HasCompany(AIContext attacker)
-    {
-        if (_bagCarrier == null)
-            return true;
-        Vector3 carrier = _bagCarrier.Object.Position;
-        float lead = attacker.owner.DistanceTo(carrier) + MostLead;
-        int needed = Math.Min(
-            Company,
-            NavigationManager.Instance.Settings.DeathmatchSettings.targetAttackersCount - 1
-        );
-        foreach (AIContext other in _bagAttackers)
-            if (other != attacker && other.owner.IsValidTarget() && other.owner.DistanceTo(carrier) < lead)
-                needed--;
-        return needed <= 0;
-    }
-
     /// <summary>Both groups stay until somebody else carries the case; the dead are replaced.</summary>
     private void UpdateLogicWithBagUnlocked()
     {
@@ -93,9 +76,8 @@ public sealed class DeathmatchBagAiManager : AiManager
         }
         if (carrier == null)
             return;
-        AIConfig.DeathmatchNavSettings settings = NavigationManager.Instance.Settings.DeathmatchSettings;
-        Fill(_bagAttackers, settings.targetAttackersCount, carrier, true);
-        Fill(_bagDefenders, settings.targetDefendersCount, carrier, false);
+        Fill(_bagAttackers, TargetAttackersCount, carrier, true);
+        Fill(_bagDefenders, TargetDefendersCount, carrier, false);
     }
 
     private void Fill(List<AIContext> group, int count, Character carrier, bool areOpponents)

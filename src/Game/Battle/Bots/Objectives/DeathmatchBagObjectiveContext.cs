@@ -7,22 +7,15 @@ public sealed partial class DeathmatchBagObjectiveContext
 {
     private const float ExtendedObjectiveDistance = 1.2f;
 
-    /// <summary>Seconds until a bot that found no place to wait looks again.</summary>
-    private const float WaitSpotRetry = 3;
-
-    /// <summary>Seconds for which a bot fights as it likes between two places to wait.</summary>
-    private static readonly Vector2 WaitTime = new(2, 4);
-
     /// <summary>Metres from which shots at what guards the case make sense.</summary>
     private const float GuardRange = 12;
 
-    private readonly AiTimer _waitSpotSearch = new();
     private DeathmatchBagAiManager? _aiManager;
     private float _normalObjectiveDistance;
     private AiHint _prevHint;
 
-    /// <summary>The bot's life for which a place to wait was found.</summary>
-    private int _waitSpotLife = -1;
+    /// <summary>Deaths of the bot when it last looked for a place to wait.</summary>
+    private int _waitSpotDeaths = -1;
 
     public void UpdateAIObjective(AIContext context, DeathmatchGameLogic mode)
     {
@@ -56,8 +49,6 @@ public sealed partial class DeathmatchBagObjectiveContext
                 break;
             default:
                 BotBehaviour.FollowItemCarrierOrItemLocation(context);
-                if (hint == AiHint.AttackBagCarrier)
-                    Attack(context);
                 break;
         }
     }
@@ -73,20 +64,8 @@ public sealed partial class DeathmatchBagObjectiveContext
     }
 
     /// <summary>
-    /// Together with others it hurries to the carrier, stops for nobody, but shoots at who is in the way. Alone, and as
-    /// soon as it sees the carrier, it fights as it likes.
-    /// </summary>
-    private void Attack(AIContext context)
-    {
-        if (context.owner.CanSee(context.bagCarier) || !_aiManager!.HasCompany(context))
-            context.objectiveIsActive = context.objectiveIsReachable = false;
-        else if (context.owner.CanSee(context.selectedEnemy))
-            context.lookAt = context.selectedEnemy!.GetEnemyAimTarget()?.Position;
-    }
-
-    /// <summary>
-    /// A place near the case, and shots at what guards it. Once there the bot fights as it likes for a moment, then takes
-    /// another place.
+    /// Once in each life the bot takes a place near the case; when it is there, it fights freely. On the way it shoots at
+    /// what protects the case.
     /// </summary>
     private void WaitAroundCase(AIContext context, DeathmatchGameLogic mode)
     {
@@ -96,35 +75,34 @@ public sealed partial class DeathmatchBagObjectiveContext
             && Vector3.Distance(guard, position) < GuardRange
         )
             context.lookAt = guard;
-        if (_waitSpotLife == context.owner.NumDeaths)
+        if (_waitSpotDeaths != context.owner.NumDeaths)
         {
-            if (!context.objectivePointReached)
-                return;
-            if (context.objectiveIsActive)
-            {
+            _waitSpotDeaths = context.owner.NumDeaths;
+            if (FindWaitSpot(position, mode) is { } spot)
+                BotBehaviour.GoToPoint(context, spot);
+            else
                 BotBehaviour.ClearObjective(context);
-                _waitSpotSearch.Start(WaitTime);
-            }
+            context.objectivePointReached = false;
         }
-        if (!_waitSpotSearch.IsIntervalPassed(WaitSpotRetry) || mode.WaitZoneColliders.Count == 0)
-            return;
+        else if (context.objectivePointReached)
+            BotBehaviour.ClearObjective(context);
+    }
+
+    private static Vector3? FindWaitSpot(Vector3 from, DeathmatchGameLogic mode)
+    {
+        if (mode.WaitZoneColliders.Count == 0)
+            return null;
         Sphere zone = RandomUtils.PickRandom(mode.WaitZoneColliders);
-        if (
-            !NavigationManager.Instance.GetReachablePointInRange(
-                position,
-                zone.Object.Position,
-                3,
-                1,
-                zone.Bounds.Size.X,
-                out Vector3 spot,
-                out _
-            )
+        return NavigationManager.Instance.GetReachablePointInRange(
+            from,
+            zone.Object.Position,
+            3,
+            1,
+            zone.Bounds.Size.X,
+            out Vector3 spot,
+            out _
         )
-            return;
-        context.objectivePointReached = false;
-        context.objectiveIsActive = true;
-        context.objectiveIsReachable = true;
-        context.objectivePosition = spot;
-        _waitSpotLife = context.owner.NumDeaths;
+            ? spot
+            : null;
     }
 }

@@ -2,7 +2,7 @@ using Node = Game.AI.Grid.Node;
 
 namespace Game.AI;
 
-/// <summary>Sends a bot to a zone that doesn't have enough of its side, and there from place to place.</summary>
+/// <summary>Sends a bot to the first zone that its side hasn't overstaffed, and there from place to place.</summary>
 public sealed class ZoneControlObjectiveContext
 {
     /// <summary>So many more than the enemies are still welcome in a zone.</summary>
@@ -14,9 +14,6 @@ public sealed class ZoneControlObjectiveContext
     private readonly AreaPointSelectorHelper _areaPointSelector = new();
     private readonly AiTimer _nextRandomPointSelectionTime = new();
     private int _selectedPointIndex = -1;
-
-    /// <summary>The zone that it looks at first, so that not all crowd in one.</summary>
-    private readonly int _preference = RandomUtils.Next(0, 64);
 
     public void UpdateAIObjective(AIContext context, ZoneControlGameLogic mode)
     {
@@ -55,9 +52,8 @@ public sealed class ZoneControlObjectiveContext
         bool isAttacker = context.owner.GetTeamId() == TeamId.GANG;
         foreach (NavigationManager.ObjectivePoint point in points)
             totalAttackersOnPoints += point.ControlPoint.AttackersInside;
-        for (int tries = 0; tries < points.Length; tries++)
+        for (int i = 0; i < points.Length; i++)
         {
-            int i = (_preference + tries) % points.Length;
             ControlPointEntrance zone = points[i].ControlPoint.Entrance;
             int allies = isAttacker ? zone.AttackersInside : zone.DefendersInside;
             int enemies = isAttacker ? zone.DefendersInside : zone.AttackersInside;

@@ -68,10 +68,6 @@ public sealed partial class AIConfig
 
     public struct DeathmatchNavSettings()
     {
-        /// <summary>Bots that are after whoever carries the case, and that stay with him.</summary>
-        public int targetAttackersCount = 2;
-        public int targetDefendersCount = 2;
-
         /// <summary>Least and most seconds for which the carrier stays at a point of its base.</summary>
         public Vector2 timeToStayOnBaseNavPoint = new(2, 4);
 
