@@ -44,6 +44,11 @@ public class LevelTests : GameTest
     {
         Enter("ParadeDay", team);
         TeamMovableObject cart = Scenes.Find<TeamMovableObject>()!;
+        Run(0.1f);
+        // Nobody has pushed it yet, so no arrow says so.
+        Assert.DoesNotContain(cart.Object.Children, part =>
+            part.Name is "Forward" or "Backward" && part.IsActive
+        );
         foreach (BattleManager.Player player in Battle.Players)
             if (player.teamId != team)
                 player.ActiveAvatar.Object.Position = new(end * 1.4f, 0, 0);
@@ -118,6 +123,23 @@ public class LevelTests : GameTest
         Hero.Object.Position = new(-32, 0, 0);
         int score = Battle.GangScore + GameplayConfig.Instance.captureTheFlagSettings.scorePerFlag;
         RunUntil(() => Battle.GangScore >= score && flag.Object.Position.X > 31, 1);
+    }
+
+    [Fact]
+    public void A_base_glows_until_the_flag_is_home_again()
+    {
+        Enter("FerryTerminal");
+        FlagDropoffZone[] bases = Utils.SceneObjectUtils.FindAllObjects<FlagDropoffZone>();
+        Hero.Object.Position = new(32, 0, 0);
+        RunUntil(() => Hero.picker.GetItem(PickableItemType.Flag) != null, 2);
+        PickableItem flag = Hero.picker.GetItem(PickableItemType.Flag)!;
+        Hero.Object.Position = new(0, 0, 0);
+        Run(0.2f);
+        Assert.Equal(TeamId.GANG, Assert.Single(bases, b => b.syncData.shouldGlow).syncData.team);
+        Hero.picker.DropCurrentPickable();
+        Hero.Object.Position = new(-27, 0, 0);
+        RunUntil(() => flag.Object.Position.X > 31, 11);
+        Assert.DoesNotContain(bases, b => b.syncData.shouldGlow);
     }
 
     [Fact]

@@ -196,5 +196,7 @@ public sealed class CapturePointObjectActivator : Component
     }
 
     private void Tell(string what) =>
-        Logger.Log($"{what}: {_actionType}; activated by {_activationType} [{Object.Name}]");
+        BattleManager.Instance.AddServerDebugMessage(
+            $"{what}: {_actionType}; activated by {_activationType} [{Object.Name}]"
+        );
 }

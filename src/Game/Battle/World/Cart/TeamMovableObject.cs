@@ -29,7 +29,7 @@ public sealed class TeamMovableObject : Component
     /// <summary>0 at the first point of the way, 1 at the last.</summary>
     public float Progress => CurrentDistance / _waypoints.GetTotalDistance();
 
-    public Sync syncData = new() { movingToTeamBase = TeamId.GANG };
+    public Sync syncData = new() { movingToTeamBase = TeamId.NONE };
 
     public struct Sync
     {

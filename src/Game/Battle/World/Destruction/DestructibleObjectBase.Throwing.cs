@@ -34,10 +34,13 @@ public abstract partial class DestructibleObjectBase
     [Authored]
     public float CollisionForceMultiplier = 1;
 
+    /// <summary>Milliseconds: older forces had no part in the breaking.</summary>
+    private const int ForceMemory = 500;
+
     /// <summary>By battle time.</summary>
     protected readonly OrderedDictionary<int, ColliderMaterial.ExplosionForceInfo> ForcesToApply = [];
 
-    protected void FilterOutForcesToApply(int lastTimeMs)
+    private void FilterOutForcesToApply(int lastTimeMs)
     {
         int from = NetworkEnviroment.TimeManager.CurrentTime - lastTimeMs;
         for (int i = ForcesToApply.Count - 1; i >= 0; i--)

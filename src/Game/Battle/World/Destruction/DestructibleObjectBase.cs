@@ -107,6 +107,8 @@ public abstract partial class DestructibleObjectBase : Component
         if (_isRun)
             return;
         _isRun = true;
+        // Before anything is thrown by them.
+        FilterOutForcesToApply(ForceMemory);
         // Before the object may go.
         RunDestruction_ClientOnly();
         RunDestruction();

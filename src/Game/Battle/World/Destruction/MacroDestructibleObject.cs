@@ -8,9 +8,6 @@ namespace Game;
 /// </summary>
 public sealed class MacroDestructibleObject : DestructibleObjectBase
 {
-    /// <summary>Forces older than this had no part in it, in milliseconds.</summary>
-    private const int ForceMemory = 500;
-
     /// <summary>The whole thing.</summary>
     [Authored]
     public SceneObject DisableAndHideGroup = null!;
@@ -66,7 +63,6 @@ public sealed class MacroDestructibleObject : DestructibleObjectBase
     protected override void RunDestruction()
     {
         base.RunDestruction();
-        FilterOutForcesToApply(ForceMemory);
         if (SmallRigidBodiesGroup is { Children.Count: > 0 })
             SetForceInfoForClientTrigger(3);
         ShowBroken();

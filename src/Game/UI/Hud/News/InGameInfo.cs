@@ -127,7 +127,9 @@ public sealed class InGameInfo : GameScreenComponent
     private IEnumerator<Wait> Hide()
     {
         _showObjective?.Stop();
-        yield return _animations[Objective].PlayAll(1, backwards: true);
+        // Fading out starts from full opacity, so an empty line would show up first.
+        if (_objectives[Objective].TextPhrase != "")
+            yield return _animations[Objective].PlayAll(1, backwards: true);
         Init();
     }
 
