@@ -58,6 +58,24 @@ public class AfterMatchTests : ClickedTest
         Assert.NotEqual(UIScreens.PostmatchScreen, GameUI.CurrentScreenType);
     }
 
+    [Fact]
+    public void Badges_can_be_scrolled_again_after_a_description_was_left_open()
+    {
+        for (int match = 0; match < 2; match++)
+        {
+            ScreenSamples.Open(UIScreens.PostmatchScreen);
+            Run(8);
+            Assert.True(Find("Badges/Cards").Get<ScrollView>()!.IsEnabled);
+            Click(
+                Shown<PostmatchAchievementInfo>()
+                    .First(card => card.Object.FindBelow("Icon")!.IsActive)
+                    .Object
+            );
+            Assert.False(Find("Badges/Cards").Get<ScrollView>()!.IsEnabled);
+            Open(UIScreens.MainScreen);
+        }
+    }
+
     private const int BattleSize = 10;
 
     private static void Win(Mission mode, int kills)

@@ -1,4 +1,6 @@
 using Engine;
+using Game.Meta;
+using Game.UI;
 using Game.UI2;
 
 namespace Game.Tests;
@@ -70,6 +72,107 @@ public class LobbyTests : ClickedTest
         Give(record => record.experience = PlayerProgressionConfig.Instance.GetExperience(2));
         for (int i = 0; i < 10; i++)
             Assert.NotEqual(BattleChoice.PickLevel()!.id, BattleChoice.PickLevel()!.id);
+    }
+
+    [Fact]
+    public void A_claimed_level_is_stamped_when_the_player_is_back_on_the_road()
+    {
+        Give(record => record.experience = PlayerProgressionConfig.Instance.GetExperience(3));
+        Open(UIScreens.RoadmapScreen);
+        Assert.Equal("4", Find("Level/Number").Get<Text>()!.Value);
+        Click(Shown<LevelUpReward>()[0].ClaimButton.Object);
+        Run(4);
+        Assert.Equal(UIScreens.LootboxOpenScreen, GameUI.CurrentScreenType);
+        Click("Next");
+        LevelUpReward[] tiles = [.. Shown<LevelUpReward>().OrderBy(tile => tile.Level).Take(2)];
+        Assert.Equal((ushort)2, Assert.Single(Account.ClaimedLevelupRewards));
+        Assert.Equal((true, false), (IsStamped(tiles[0]), IsStamped(tiles[1])));
+        AssertNoComplaint();
+
+        static bool IsStamped(LevelUpReward tile) => tile.Object.FindBelow("Claimed")!.IsActive;
+    }
+
+    [Fact]
+    public void A_league_shows_what_it_pays_until_that_is_claimed()
+    {
+        Give(record =>
+        {
+            (record.leagueStarPoints, record.currentLeague, record.currentSubLeague) = (70, 1, 2);
+            record.leagueReachedRewardsAvailable = [1];
+        });
+        Open(UIScreens.LeaguesScreen);
+        LeagueCard card = Shown<LeagueCard>()[0],
+            next = Shown<LeagueCard>()[1];
+        Assert.True(card.RectTransform.Height > next.RectTransform.Height);
+        Assert.Equal("2", card.Object.FindBelow("Item1")!.GetBelow<Text>(true)!.Value);
+        Click(card.Object.FindBelow("Claim")!);
+        Run(4);
+        Assert.Equal(UIScreens.LootboxOpenScreen, GameUI.CurrentScreenType);
+        Open(UIScreens.LeaguesScreen);
+        card = Shown<LeagueCard>()[0];
+        Assert.Equal(
+            (false, true),
+            (card.Object.FindBelow("Reward")!.IsActive, card.Object.FindBelow("Claimed")!.IsActive)
+        );
+        AssertNoComplaint();
+    }
+
+    [Theory]
+    [InlineData(27, 23, 59, "Ends in 27 d 23 h")]
+    [InlineData(0, 0, 25, "Ends in 0 d 1 h")]
+    [InlineData(0, 0, 0, "Ends in 0 d 0 h")]
+    [InlineData(-3, 0, 0, "Ends in 0 d 0 h")]
+    public void The_end_of_a_season_is_told_in_days_and_hours(
+        int days,
+        int hours,
+        int minutes,
+        string text
+    ) => Assert.Equal(text, LeagueLook.FormatTimer(new(days, hours, minutes, 30)));
+
+    /// <summary>Whatever number the grade has: game servers count them differently.</summary>
+    [Theory]
+    [InlineData(4, false, 0, 10)]
+    [InlineData(17, true, 10, 25)]
+    [InlineData(25, true, 25, 50)]
+    [InlineData(80, true, 25, 50)]
+    public void The_bar_of_a_medal_leads_to_its_next_grade(int progress, bool isUnlocked, int from, int to)
+    {
+        MedalsConfig.MedalData medal = new()
+        {
+            grades = [new() { targetCount = 10 }, new() { targetCount = 25 }, new() { targetCount = 50 }],
+        };
+        Assert.Equal(
+            (from, to),
+            DialogSlider.GetRange(new() { progress = progress, isUnlocked = isUnlocked }, medal)
+        );
+    }
+
+    [Fact]
+    public void The_lobby_shows_premium_that_is_over_and_clans_to_come()
+    {
+        Assert.Equal("0h 00m", Find("Premium/Left").Get<Text>()!.Value);
+        Assert.False(Find("Community").IsActive);
+        Click("Clan");
+        Assert.True(DialogMessageScreen.IsShown);
+    }
+
+    [Fact]
+    public void Players_of_a_match_are_shown_with_their_own_clans()
+    {
+        MatchInfo match = SampleMatch.MakeInfo();
+        (match.players[1].tag, match.players[1].flagId) = ("KETTL", 2);
+        UIManager.Instance.ActivateGameInfoScreen(match, true, false);
+        Run(0.3f);
+        Assert.Equal(
+            ["KETTL", "No clan", "No clan", "No clan", "No clan"],
+            Find("Others").Children.Select(card => card.FindBelow("Words")!.Get<Text>()!.Value)
+        );
+
+        match.players = [match.players[0]];
+        UIManager.Instance.ActivateGameInfoScreen(match, true, false);
+        Run(0.3f);
+        Assert.Equal((1, 0), (Find("Own").Children.Count, Find("Others").Children.Count));
+        AssertNoComplaint();
     }
 
     [Fact]

@@ -16,12 +16,16 @@ public sealed partial class MainScreen
     [Authored]
     private AlertAction[] _alerts = [];
 
-    /// <summary>Where players of the game talk.</summary>
+    /// <summary>The address where players of the game talk to each other. Without one there is no button.</summary>
     [Authored]
     private string _community = "";
 
+    [Authored]
+    private SceneObject _communityButton = null!;
+
     private void HideWaysToNowhere()
     {
+        _communityButton.IsActive = _community != "";
         foreach (Way way in _ways)
             way.button.IsActive = CanOpen(way.screen);
     }

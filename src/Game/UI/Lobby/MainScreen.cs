@@ -164,7 +164,6 @@ public sealed partial class MainScreen : AbstractScreen2
         if (!isScreenEnabled)
             return;
         UpdatePreview();
-        Part.Show(_premiumPlate, Account.Instance.HasPremium);
         _premiumPlate.OrNull()?.UpdateTimer();
         bool isChestReady =
             TutorialConfig.IsMetaTutorialFinished

@@ -16,11 +16,28 @@ public sealed class LeagueCard : Component
     [Authored]
     private Text _starCount = null!;
 
+    /// <summary>Moves to the last star that was earned.</summary>
     [Authored]
-    private Image _reward = null!;
+    private SceneObject? _starsPointer;
+
+    /// <summary>Holds the preview of the reward until that is claimed.</summary>
+    [Authored]
+    private SceneObject _rewardsRoot = null!;
+
+    /// <summary>Its pictures, each with a text for the amount.</summary>
+    [Authored]
+    private Image[] _rewards = [];
 
     [Authored]
     private Text? _rewardName;
+
+    /// <summary>While the reward can be claimed, and otherwise.</summary>
+    [Authored]
+    private float[] _heights = [730, 650];
+
+    /// <summary>Of the preview while the reward can be claimed.</summary>
+    [Authored]
+    private Vector3 _rewardsRootScale = Vector3.One;
 
     [Authored]
     private Button _claimButton = null!;
@@ -51,24 +68,43 @@ public sealed class LeagueCard : Component
             image.Color = LeagueLook.ColorOf(part).WithAlpha(image.Color.A);
         int earned = LeagueConfig.Instance.GetSubLeagueStars(part.id);
         _starCount.Value = TextsManager.GetTextFormat("leagues_stars_reward", part.numStars);
+        Part.Show(_starsPointer, earned > 0);
         for (int i = 0; i < _stars.Length; i++)
         {
-            _stars[i].Object.Parent!.IsActive = i < part.numStars;
+            SceneObject slot = _stars[i].Object.Parent!;
+            slot.IsActive = i < part.numStars;
             _stars[i].Object.IsActive = i < earned;
+            if (i < earned && slot.IsActive && _starsPointer.Exists())
+                _starsPointer.SetParent(slot, false);
         }
         bool isClaimed = account.LeagueReachedRewardsClaimed.Contains(part.id),
-            isReached = earned >= part.numStars || account.IsLeagueReachedRewardAvailable(part.id);
+            isReached = earned >= part.numStars || account.IsLeagueReachedRewardAvailable(part.id),
+            isClaimable = !isClaimed && isReached && !restrictClaiming;
         _claimStatus.IsActive = isClaimed;
-        UIConfig.Instance.ShowChest(_reward, part.leagueReachedReward);
+        _rewardsRoot.IsActive = !isClaimed;
+        _rewardsRoot.LocalScale = isClaimable ? _rewardsRootScale : Vector3.One;
+        RectTransform.Height = _heights[isClaimable ? 0 : 1];
+        for (int i = 0; i < _rewards.Length; i++)
+            ShowPreview(_rewards[i], part.itemsPreview.ElementAtOrDefault(i));
         Part.Write(
             _rewardName,
             TextsManager.GetText(KitsConfig.Instance.GetKit(part.leagueReachedReward)?.name ?? "")
         );
         _claimButton.Clicked.Clear();
         _claimButton.IsInteractable = true;
-        _claimButton.Object.IsActive = !isClaimed && isReached && !restrictClaiming;
+        _claimButton.Object.IsActive = isClaimable;
         _claimButton.Clicked.Add(() => Claim(part));
         return this;
+    }
+
+    private static void ShowPreview(Image picture, SubLeagueData.ItemPreview? item)
+    {
+        picture.Object.IsActive = item != null;
+        if (item == null)
+            return;
+        picture.Sprite = item.Image;
+        picture.Color = item.UseRarity ? UIConfig.Instance.GetRarityColorSet(item.Rarity).color : Color.White;
+        Part.Write(picture.Object.GetBelow<Text>(true), item.Amount >= 1 ? item.Amount.ToString() : "");
     }
 
     private void Claim(SubLeagueData part)

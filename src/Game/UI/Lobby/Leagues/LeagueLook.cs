@@ -24,13 +24,15 @@ internal static class LeagueLook
         LeagueConfig.Instance.GetSubLeague(Account.Instance.CurrentSubLeague)
         ?? LeagueConfig.Instance.leagues.FirstOrDefault()?.SubLeagues.FirstOrDefault();
 
-    /// <summary>Until the season ends. After the end nothing is left.</summary>
-    public static string SeasonTimer
+    public static string SeasonTimer =>
+        FormatTimer(Account.Instance.LeagueSeasonEndTime - Clock.Utc.UtcDateTime);
+
+    /// <summary>Whole days and hours until the season ends. The minutes of the last hour count as one.</summary>
+    internal static string FormatTimer(TimeSpan left)
     {
-        get
-        {
-            TimeSpan left = Account.Instance.LeagueSeasonEndTime - Clock.Utc.UtcDateTime;
-            return TextsManager.GetTextFormat("leagues_season_timer", TimeTexts.Left(left));
-        }
+        if (left < TimeSpan.Zero)
+            left = TimeSpan.Zero;
+        bool isLastHour = left.TotalHours < 1 && left.TotalMinutes >= 1;
+        return TextsManager.GetTextFormat("leagues_season_timer", left.Days, isLastHour ? 1 : left.Hours);
     }
 }

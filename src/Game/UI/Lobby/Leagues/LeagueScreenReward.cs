@@ -19,6 +19,10 @@ public sealed class LeagueScreenReward : Component
     [Authored]
     private SceneObject _lockImage = null!;
 
+    /// <summary>Over what the player has left behind: the season pays for the league in which it ends.</summary>
+    [Authored]
+    private SceneObject? _claimShadow;
+
     [Authored]
     private SceneObject _current = null!;
 
@@ -37,7 +41,7 @@ public sealed class LeagueScreenReward : Component
         _bottomButton.Clicked.Add(() => LeaguesScreen.ShowInside(GetShopItems(_premiumReward)));
     }
 
-    public void SetData(SubLeagueData part, bool isCurrent)
+    public void SetData(SubLeagueData part, bool isCurrent, bool isPassed)
     {
         LeagueLook.Show(_league, part);
         _counter.Value = TextsManager.GetText(part.name) ?? "";
@@ -46,6 +50,7 @@ public sealed class LeagueScreenReward : Component
         UIConfig.Instance.ShowChest(_vipReward, _premiumReward);
         _lockImage.IsActive = !Account.Instance.HasPremium;
         _current.IsActive = isCurrent;
+        Part.Show(_claimShadow, isPassed);
         _seasonReward = part.endSeasonReward;
     }
 

@@ -39,8 +39,9 @@ public sealed class LeaguesScreenRewardsTab : UiTab
             LeagueScreenReward entry = _pool.GetItem(_root.Content.Object);
             entry.Object.Index = int.MaxValue;
             _rewards.Add(entry);
-            entry.SetData(part, part == LeagueLook.Current);
-            if (part == LeagueLook.Current)
+            bool isCurrent = part == LeagueLook.Current;
+            entry.SetData(part, isCurrent, isPassed: own == null && !isCurrent);
+            if (isCurrent)
                 own = entry;
         }
         _root.Velocity = Vector2.Zero;

@@ -25,21 +25,22 @@ public sealed class DialogSlider : Component
         _shardSlider.maxValue = to;
         _shardSlider.minValue = from;
         _shardSlider.value = medal.progress;
-        _valueText.Value = $"{medal.progress}/{to}";
+        _valueText.Value = medal.progress.ToString();
     }
 
     /// <summary>The player's; who hasn't done anything for it yet has no entry.</summary>
     internal static Account.Medal Find(MedalsConfig.MedalData data) =>
         Account.Instance.Medals.Find(medal => medal.id == data.id) ?? new() { id = data.id };
 
-    /// <summary>From the last grade to the next; at the last grade that one.</summary>
+    /// <summary>From the last target that was reached to the next one. The last target ends the bar.</summary>
     internal static (int From, int To) GetRange(Account.Medal medal, MedalsConfig.MedalData data)
     {
         MedalsConfig.MedalGrade[] grades = data.grades;
         if (grades.Length == 0)
             return (0, 1);
-        int reached = medal.isUnlocked ? Array.FindIndex(grades, grade => grade.id == medal.grade) : -1;
-        int next = Math.Min(reached + 1, grades.Length - 1);
+        int next = Array.FindIndex(grades, grade => grade.targetCount > medal.progress);
+        if (next < 0)
+            next = grades.Length - 1;
         return (next > 0 ? grades[next - 1].targetCount : 0, Math.Max(grades[next].targetCount, 1));
     }
 }

@@ -134,6 +134,8 @@ public sealed partial class PostmatchScreenRewardsTab : UiTab
         foreach (SceneObject card in _achievsRoot.Content.Object.Children.ToArray())
             card.DestroyNow();
         _infos.Clear();
+        // A description that was open when the player left has stopped it.
+        _achievsRoot.IsEnabled = true;
         ResetLeague();
         UpdateConditional();
     }

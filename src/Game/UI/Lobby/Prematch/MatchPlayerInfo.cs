@@ -25,6 +25,7 @@ public sealed class MatchPlayerInfo : Component
     [Authored]
     private Image? _selector;
 
+    /// <param name="clan">Of other players; the local one's is known.</param>
     public void SetData(
         string playerName,
         bool isLocal,
@@ -35,14 +36,19 @@ public sealed class MatchPlayerInfo : Component
     )
     {
         Part.WriteName(_playerName, playerName);
-        if (_clanName.Exists())
-            _clanName.Value = ClanName;
+        if (isLocal)
+            clan = Clan.IsEmpty ? "" : Clan.ClanInfo?.name ?? "";
+        bool hasClan = clan != "";
+        Part.Write(_clanName, hasClan ? ClansConfig.FixString(clan) : TextsManager.GetText("profile_noclan"));
         if (_avatar.Exists())
             _avatar.Sprite = avatar?.icon;
         if (_flag.Exists())
             _flag.Sprite = country?.flagSprite;
-        if (_clanFlag.Exists() && clanFlag != null)
-            _clanFlag.Sprite = clanFlag.Sprite;
+        if (_clanFlag.Exists())
+        {
+            _clanFlag.Object.IsActive = hasClan && clanFlag != null;
+            _clanFlag.Sprite = clanFlag?.Sprite;
+        }
         if (_selector.Exists())
             _selector.IsEnabled = isLocal;
     }
@@ -62,9 +68,4 @@ public sealed class MatchPlayerInfo : Component
         if (!isLocal && _playerName.Exists())
             _playerName.Color = isLeft ? s_ownSide : s_otherSide;
     }
-
-    private static string ClanName =>
-        Clan.IsEmpty || Clan.ClanInfo is not { } clan
-            ? TextsManager.GetText("profile_noclan")
-            : ClansConfig.FixString(clan.name);
 }

@@ -48,11 +48,21 @@ public sealed class MatchmakerScreen : AbstractScreen2
     [Authored]
     private SceneObject[] _infoTypes = [];
 
+    /// <summary>Moves only while the screen is open.</summary>
+    [Authored]
+    private SceneObject[] _fxSmoke = [];
+
     private float _timer;
 
     public override UIScreens GetScreenType() => UIScreens.MatchmakerScreen;
 
     public override UI2.ScreenData GetDefaultData() => new ScreenData();
+
+    protected override void AwakeEvent()
+    {
+        base.AwakeEvent();
+        ShowSmoke(false);
+    }
 
     public override void Enable()
     {
@@ -64,6 +74,19 @@ public sealed class MatchmakerScreen : AbstractScreen2
             panel.IsActive = false;
         int last = _infoTypes.Length - 1;
         Show(CastData<ScreenData>()?.Secret == Tutorial ? last : RandomUtils.Next(last));
+        ShowSmoke(true);
+    }
+
+    public override void Disable()
+    {
+        base.Disable();
+        ShowSmoke(false);
+    }
+
+    private void ShowSmoke(bool isShown)
+    {
+        foreach (SceneObject smoke in _fxSmoke)
+            smoke.IsActive = isShown;
     }
 
     private void Show(int index)

@@ -118,7 +118,9 @@ public sealed class PrematchScreenNew : AbstractScreen2
         LevelData? level = LevelsConfig.Instance.GetLevel(match.levelId);
         _mapName.Value = (TextsManager.GetText(level?.name ?? "") ?? "").ToUpperInvariant();
         LevelData.MissionType mission = level?.missionType ?? default;
-        _mapType.Value = UINotificationsConfig.Instance.GetLocalizedGameModeText(mission) ?? "";
+        _mapType.Value = string.IsNullOrEmpty(level?.description)
+            ? UINotificationsConfig.Instance.GetLocalizedGameModeText(mission) ?? ""
+            : TextsManager.GetText(level.description) ?? "";
         _mapBackground.Sprite = level?.mapBackground;
         Vector2 screen = Object.Get<UiRect>()!.Rect.Size;
         _mapBackground.Object.Get<UiRect>()!.Size =
@@ -133,11 +135,9 @@ public sealed class PrematchScreenNew : AbstractScreen2
         TeamId own = Array.Find(match.players, player => player.isLocal)?.team ?? TeamId.GANG;
         if (own is not (TeamId.GANG or TeamId.SWAT))
             own = TeamId.GANG;
-        // Bots come later: alone there is nobody to show.
-        if (match.players.Length < 2)
-            return;
         FillColumn(match, own, true);
-        FillColumn(match, own == TeamId.SWAT ? TeamId.GANG : TeamId.SWAT, false);
+        if (match.players.Length > 1)
+            FillColumn(match, own == TeamId.SWAT ? TeamId.GANG : TeamId.SWAT, false);
     }
 
     /// <summary>Squads stand first, then the better players.</summary>

@@ -35,8 +35,17 @@ public sealed class LevelUpReward : Component
     [Authored]
     private SceneObject[] _medals = [];
 
+    /// <summary>The sign of the currency that it pays, by <see cref="Range.Icon"/>.</summary>
+    [Authored]
+    private SceneObject[] _icons = [];
+
+    /// <summary>Plays when the player is back from opening the reward.</summary>
     [Authored]
     private Sparks _claimEffect = null!;
+
+    /// <summary>Stamps the mark of a claimed reward on the tile.</summary>
+    [Authored]
+    private AnimatedRectTransform _stamp = null!;
 
     private UiRect? _rect;
 
@@ -44,7 +53,11 @@ public sealed class LevelUpReward : Component
     public Button ClaimButton => _claim;
     public int Level { get; private set; }
 
-    public void PlayClaim() => _claimEffect.Play();
+    public void PlayReward()
+    {
+        _claimEffect.Play();
+        _stamp.PlayAll();
+    }
 
     public void SetState(State state, Range range)
     {
@@ -52,6 +65,8 @@ public sealed class LevelUpReward : Component
         _level.Value = range.minLevel.ToString();
         for (int i = 0; i < _medals.Length; i++)
             _medals[i].IsActive = i == (int)state;
+        for (int i = 0; i < _icons.Length; i++)
+            _icons[i].IsActive = i == (int)range.DescIcon;
         _header.Value = UIConfig.NameContents(range.header, range.kitItemsListId);
         _description.Value = TextsManager.GetText(range.description) ?? "";
         _icon.Sprite = FindPortrait(range)

@@ -11,14 +11,16 @@ public sealed class RoadmapScreen : AbstractScreen2
     [Authored]
     private Text _hardCurrency = null!;
 
+    /// <summary>The next level, to which the bar leads.</summary>
     [Authored]
     private Text _level = null!;
 
     [Authored]
     private ShardSlider _experience = null!;
 
+    /// <summary>For the levels behind the player, for his own, and for those ahead.</summary>
     [Authored]
-    private LevelUpReward _tile = null!;
+    private LevelUpReward[] _tiles = [];
 
     /// <summary>Along the strip.</summary>
     [Authored]
@@ -38,15 +40,19 @@ public sealed class RoadmapScreen : AbstractScreen2
 
     private readonly List<LevelUpReward> _availableRewards = [];
     private readonly List<LevelUpReward> _levelUpItemsCache = [];
-    private PoolContainer<LevelUpReward> _pool = null!;
+    private readonly List<(LevelUpReward Tile, PoolContainer<LevelUpReward> Pool)> _poolList = [];
+    private PoolContainer<LevelUpReward>[] _pool = [];
     private bool _isClaiming;
+
+    /// <summary>The level whose reward is being opened; 0 for none.</summary>
+    private int _levelUpRewardSelected;
 
     public override UIScreens GetScreenType() => UIScreens.RoadmapScreen;
 
     protected override void AwakeEvent()
     {
         base.AwakeEvent();
-        _pool = new(_tile);
+        _pool = [.. _tiles.Select(tile => new PoolContainer<LevelUpReward>(tile))];
     }
 
     public override void UpdateScreenData()
@@ -59,7 +65,7 @@ public sealed class RoadmapScreen : AbstractScreen2
         PlayerProgressionConfig rules = PlayerProgressionConfig.Instance;
         int level = rules.GetLevel(account.Experience),
             shown = Math.Min(level, rules.MaxPlayerLevel - 1);
-        _level.Value = level.ToString();
+        _level.Value = Math.Min(level + 1, rules.MaxPlayerLevel).ToString();
         _experience.maxValue = rules.GetExperience(shown + 1);
         _experience.minValue = rules.GetExperience(shown);
         _experience.value = account.Experience;
@@ -70,8 +76,10 @@ public sealed class RoadmapScreen : AbstractScreen2
 
     private void AddTile(Range range, int level)
     {
-        LevelUpReward tile = _pool.GetItem(_rewardsScrollRect.Content.Object);
+        PoolContainer<LevelUpReward> pool = _pool[1 + Math.Sign(range.minLevel - level)];
+        LevelUpReward tile = pool.GetItem(_rewardsScrollRect.Content.Object);
         tile.Object.Index = int.MaxValue;
+        _poolList.Add((tile, pool));
         _levelUpItemsCache.Add(tile);
         LevelUpReward.State state =
             level < range.minLevel ? LevelUpReward.State.Locked
@@ -80,6 +88,12 @@ public sealed class RoadmapScreen : AbstractScreen2
             : LevelUpReward.State.Available;
         tile.SetState(state, range);
         tile.ClaimButton.Clicked.Clear();
+        if (state == LevelUpReward.State.Claimed && range.minLevel == _levelUpRewardSelected)
+        {
+            _levelUpRewardSelected = 0;
+            tile.PlayReward();
+            _click.OrNull()?.Play();
+        }
         if (state != LevelUpReward.State.Available)
             return;
         _availableRewards.Add(tile);
@@ -136,8 +150,6 @@ public sealed class RoadmapScreen : AbstractScreen2
     {
         _isClaiming = true;
         tile.ClaimButton.IsInteractable = false;
-        _click.OrNull()?.Play();
-        tile.PlayClaim();
         yield return Wait.Seconds(ClickTime);
         DialogMessageScreen.ShowPerformingOperationMessage();
         Account.Instance.ClaimLevelupReward(
@@ -146,6 +158,7 @@ public sealed class RoadmapScreen : AbstractScreen2
             {
                 DialogMessageScreen.HideDialogMessage(true);
                 LootboxOpenScreen.ShowRewards(rewards, range.chestVisual, range.mustShowChest);
+                _levelUpRewardSelected = range.minLevel;
                 DevToDevManager.Instance.AddRewardMetric("Roadmap", rewards, default);
             },
             _ =>
@@ -165,13 +178,18 @@ public sealed class RoadmapScreen : AbstractScreen2
 
     private void StoreRewards()
     {
-        foreach (LevelUpReward tile in _levelUpItemsCache)
-            _pool.StoreItem(tile);
+        foreach (var (tile, pool) in _poolList)
+            pool.StoreItem(tile);
+        _poolList.Clear();
         _levelUpItemsCache.Clear();
         _availableRewards.Clear();
     }
 
-    public void BackButtonClicked() => GameUI.OpenScreen(UIScreens.MainScreen);
+    public void BackButtonClicked()
+    {
+        _levelUpRewardSelected = 0;
+        GameUI.OpenScreen(UIScreens.MainScreen);
+    }
 
     public override void OnBackButtonClicked() => BackButtonClicked();
 }
