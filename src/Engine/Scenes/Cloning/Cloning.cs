@@ -9,18 +9,23 @@ public static class Cloning
     /// Copies an object with all below it: what is authored deeply, references inside the tree led to the copy,
     /// everything else as constructed. The copy keeps the local pose and wakes inside this call if it is active.
     /// </summary>
-    public static SceneObject Clone(this SceneObject template, SceneObject? parent = null)
+    /// <param name="isActive">Whether the copy is switched on; as the template if not given.</param>
+    public static SceneObject Clone(
+        this SceneObject template,
+        SceneObject? parent = null,
+        bool? isActive = null
+    )
     {
         var map = CloneMap.Take();
         var copy = Copy(template, null, map);
         map.Fill();
         CloneMap.Return(map);
-        Enter(copy, parent);
+        Enter(copy, parent, isActive);
         return copy;
     }
 
     /// <summary>Copies the component's whole object and hands out the component's copy.</summary>
-    public static T Clone<T>(this T component, SceneObject? parent = null)
+    public static T Clone<T>(this T component, SceneObject? parent = null, bool? isActive = null)
         where T : Component
     {
         var map = CloneMap.Take();
@@ -28,12 +33,14 @@ public static class Cloning
         map.Fill();
         var result = map.Own(component)!;
         CloneMap.Return(map);
-        Enter(copy, parent);
+        Enter(copy, parent, isActive);
         return result;
     }
 
-    private static void Enter(SceneObject copy, SceneObject? parent)
+    private static void Enter(SceneObject copy, SceneObject? parent, bool? isActive)
     {
+        // Before the copy is in a scene, as it wakes there.
+        copy.IsActive = isActive ?? copy.IsActive;
         if (parent != null)
             copy.SetParent(parent, false);
         else

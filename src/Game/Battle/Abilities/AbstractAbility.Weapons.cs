@@ -35,6 +35,10 @@ public abstract partial class AbstractAbility
         blast.BuffsToApply.buffsToApplyOverride = buffs;
     }
 
+    /// <summary>Fills a buff of the ability, of which content names the row, before the ability adds its figures.</summary>
+    protected static void FillFromTable(BuffData buff) =>
+        AbilitiesConfig.Instance.GetBuff(buff.id)?.CopyTo(buff);
+
     /// <summary>Copies of buffs that the ability may write its own figures into.</summary>
     protected List<AbilityGeneratedBuffInfo> CopyBuffs(IEnumerable<BuffId> ids, Action<BuffData> write)
     {

@@ -24,10 +24,10 @@ public sealed class DashAbility : AbstractAbility
             cooldownMultiplier *= owner.buffLogic.GetAbilityBuffedMultiplier(
                 BuffData.Type.DashCooldownMultiplier
             );
-            // Shakes off what clings.
-            if (owner.buffLogic.GetBuffByDamageType(DamageType.MottleBugs) is { } swarm)
-                foreach (BuffId id in swarm.Select(buff => buff.id).ToArray())
-                    owner.buffLogic.RemoveBuff(id);
+            // Shakes the swarm off, whose buffs are in several families.
+            while (owner.buffLogic.GetBuffByDamageType(DamageType.MottleBugs) is { } swarm)
+                foreach (CharacterLogic.BuffsLogic.Buff buff in swarm)
+                    owner.buffLogic.RemoveBuff(buff);
         }
         base.Use(owner, cooldownMultiplier);
         owner.TriggerAnimator.SetTrigger(_dashTriggerParameter.Name);

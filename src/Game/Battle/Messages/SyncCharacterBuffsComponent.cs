@@ -14,11 +14,26 @@ public sealed class SyncCharacterBuffsComponent
     {
         for (int i = 0; i < live.buffs.Length; i++)
             live.buffs[i] = _syncable.buffLogic.GetBuff((BuffData.Family)i) is { } buff
-                ? new() { id = buff.id, applyTime = buff.applyTime }
+                ? Describe(buff)
                 : default;
     }
 
-    // Whoever follows rebuilds the buffs from the table: an ability's own arrive as its row of that number.
+    /// <summary>
+    /// Clients rebuild the buff from its row in the table. An ability may give it another length than the row has, so it
+    /// is sent as if it had begun when a buff of the row's length must begin to end with it.
+    /// </summary>
+    private static SyncCharacterBuffsMessage.Buff Describe(CharacterLogic.BuffsLogic.Buff buff)
+    {
+        if (AbilitiesConfig.Instance.GetBuff(buff.data.id) is not { } row)
+            return default;
+        float surplus = buff.data.duration - row.duration;
+        return new()
+        {
+            id = row.id,
+            applyTime = NetworkEnviroment.TimeManager.ConvertToGameTime(buff.applyTime, surplus),
+        };
+    }
+
     protected override void Show(SyncCharacterBuffsMessage from, SyncCharacterBuffsMessage to, float t)
     {
         _syncable.buffLogic.Clear();

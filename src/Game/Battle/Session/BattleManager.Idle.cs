@@ -14,18 +14,18 @@ public sealed partial class BattleManager
         int now = Now;
         foreach (Player player in _players)
         {
-            if (
-                player.isBot
-                || player.aiControlled
-                || !player.enableAfkChecks
-                || !NetworkEnviroment.Server.IsPlayerSynced(player.id)
-                || IsGameFinished
-                || player.ActiveAvatar.IsDead
-            )
+            if (player.isBot || player.aiControlled || !player.enableAfkChecks)
             {
                 player.lastNonAfkInputTime = now;
                 continue;
             }
+            // Who cannot act is not idle; a warning that he sees is withdrawn below.
+            if (
+                IsGameFinished
+                || player.ActiveAvatar.IsDead
+                || !NetworkEnviroment.Server.IsPlayerSynced(player.id)
+            )
+                player.lastNonAfkInputTime = now;
             bool isIdle = now - player.lastNonAfkInputTime > config.NumSecondsToTriggerAfkWarning * 1000;
             if (player.showAfkWarning && !isIdle)
                 ShowAfkWarning(player, false, 0);

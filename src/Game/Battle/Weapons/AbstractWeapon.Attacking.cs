@@ -83,12 +83,14 @@ public abstract partial class AbstractWeapon
         ref CharacterLogic.MovementLogic.SyncData posture = ref owner.movement.sync;
         var (run, stay, crouch) = (posture.runPower, posture.stayPower, posture.crouchPower);
         const float nothing = 0.01f;
-        if (seat != null || run + stay < nothing)
+        if (seat != null)
             settings.Lerp(settings, _characterCrouchSettings, 1);
         else if (stay + crouch < nothing)
             settings.Lerp(settings, _characterRunSettings, 1);
         else if (run + crouch < nothing)
             settings.Lerp(settings, _characterStaySettings, 1);
+        else if (run + stay < nothing)
+            settings.Lerp(settings, _characterCrouchSettings, 1);
         else
         {
             settings.Lerp(_characterRunSettings, _characterStaySettings, stay / (run + stay));

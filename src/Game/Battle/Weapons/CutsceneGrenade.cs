@@ -10,7 +10,6 @@ public sealed class CutsceneGrenade : FastBehaviour
 
     private Explodable? _explodable;
     private NetworkIdentity? _networkIdentity;
-    private TriggerExplodableComponent? _trigger;
     private bool _isSubscribed;
 
     protected override void OnEnabled()
@@ -28,29 +27,19 @@ public sealed class CutsceneGrenade : FastBehaviour
             return;
         _isSubscribed = true;
         _networkIdentity = Object.Get<NetworkIdentity>();
-        _trigger = Object.Get<TriggerExplodableComponent>();
         _explodable = Object.GetBelow<Explodable>(true);
         _explodable?.Init();
-        if (NetworkEnviroment.IsServer || _trigger == null)
-            return;
-        _networkIdentity?.InitTriggerComponents();
-        _trigger.OnTrigger += HandleExplosionTrigger;
+        if (!NetworkEnviroment.IsServer && _networkIdentity != null)
+            TriggerExplodableComponent.Listen(
+                _networkIdentity,
+                (position, rotation) => _explodable.OrNull()?.Explode(position, rotation, null)
+            );
     }
 
     private IEnumerator<Wait> Explode()
     {
         yield return Wait.Seconds(_activationTime);
         _explodable.OrNull()?.Explode(Object.Position, Object.Rotation, null);
-        if (!NetworkEnviroment.IsServerBehaviour(_networkIdentity) || !_trigger.Exists())
-            yield break;
-        _trigger.position = Object.Position;
-        _trigger.rotation = Object.Rotation;
-        _trigger.Trigger();
-    }
-
-    private void HandleExplosionTrigger(AbstractTriggerMessage msg)
-    {
-        if (msg is TriggerExplodableComponent.TriggerExplodableMessage explosion)
-            _explodable.OrNull()?.Explode(explosion.position, explosion.rotation, null);
+        TriggerExplodableComponent.Send(_networkIdentity, Object.Position, Object.Rotation);
     }
 }

@@ -164,7 +164,7 @@ public class Explodable : Component
         if (!IsInited)
         {
             IsInited = true;
-            if (NetworkEnviroment.IsClientOrOffline && App.Desktop != null)
+            if (NetworkEnviroment.IsClientOrOffline)
             {
                 _visualEffectInstance = Make(_explosionEffectTemplate);
                 _decalInsntance = Make(_explosionDecalTemplate);

@@ -60,11 +60,7 @@ public sealed class ProjectileBulletExplodable : Component
     public void Explode(Vector3 position, Quaternion rotation, Character? owner)
     {
         if (NetworkEnviroment.IsServer && _trigger.Exists())
-        {
-            _trigger.position = position;
-            _trigger.rotation = rotation;
-            _trigger.Trigger();
-        }
+            _trigger.Trigger(position, rotation);
         if (_explodablesPool.Count == 0)
             return;
         Explodable explodable = _explodablesPool[_currentExplodableIndex];

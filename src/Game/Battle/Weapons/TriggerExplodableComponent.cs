@@ -2,15 +2,45 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Tells clients where an explosion happened. Set place and rotation before it fires.</summary>
+/// <summary>Tells clients where an explosion happened.</summary>
 public sealed class TriggerExplodableComponent
     : TriggerComponent<TriggerExplodableComponent.TriggerExplodableMessage>
 {
-    public Vector3 position;
-    public Quaternion rotation = Quaternion.Identity;
+    private Vector3 _position;
+    private Quaternion _rotation = Quaternion.Identity;
+
+    /// <summary>Tells clients about an explosion of this object, if they need to be told.</summary>
+    public static void Send(NetworkIdentity? identity, Vector3 position, Quaternion rotation)
+    {
+        if (
+            !NetworkEnviroment.IsServerBehaviour(identity)
+            || identity?.TriggerComponents[GameMessageType.TriggerExplodable]
+                is not TriggerExplodableComponent trigger
+        )
+            return;
+        trigger.Trigger(position, rotation);
+    }
+
+    public void Trigger(Vector3 position, Quaternion rotation)
+    {
+        (_position, _rotation) = (position, rotation);
+        Trigger();
+    }
+
+    /// <summary>Shows the explosions of this object that the authority tells of.</summary>
+    public static void Listen(NetworkIdentity identity, Action<Vector3, Quaternion> show)
+    {
+        identity.InitTriggerComponents();
+        if (identity.TriggerComponents[GameMessageType.TriggerExplodable] is { } trigger)
+            trigger.OnTrigger += msg =>
+            {
+                if (msg is TriggerExplodableMessage explosion)
+                    show(explosion.position, explosion.rotation);
+            };
+    }
 
     protected override void Fill(TriggerExplodableMessage msg) =>
-        (msg.position, msg.rotation) = (position, rotation);
+        (msg.position, msg.rotation) = (_position, _rotation);
 
     public sealed class TriggerExplodableMessage() : AbstractTriggerMessage(GameMessageType.TriggerExplodable)
     {

@@ -5,25 +5,26 @@ namespace Utils;
 /// <summary>Small routines over scene objects that many screens and battle objects share.</summary>
 public static partial class SceneObjectUtils
 {
-    /// <summary>An instance without offset, turn or scale of its own.</summary>
-    public static SceneObject Instantiate(SceneObject template, SceneObject? parent, bool active = true)
-    {
-        var instance = template.Clone(parent);
-        instance.LocalPosition = Vector3.Zero;
-        instance.LocalRotation = Quaternion.Identity;
-        instance.LocalScale = Vector3.One;
-        instance.IsActive = active;
-        return instance;
-    }
+    /// <summary>
+    /// An instance without offset, turn or scale of its own. It wakes in that place, or not at all while it is inactive.
+    /// </summary>
+    public static SceneObject Instantiate(SceneObject template, SceneObject? parent, bool active = true) =>
+        Place(template.Clone(parent, isActive: false), active);
 
     public static T Instantiate<T>(T template, SceneObject? parent, bool active = true)
         where T : Component
     {
-        var instance = template.Clone(parent);
-        instance.Object.LocalPosition = Vector3.Zero;
-        instance.Object.LocalRotation = Quaternion.Identity;
-        instance.Object.LocalScale = Vector3.One;
-        instance.Object.IsActive = active;
+        var instance = template.Clone(parent, isActive: false);
+        Place(instance.Object, active);
+        return instance;
+    }
+
+    private static SceneObject Place(SceneObject instance, bool active)
+    {
+        instance.LocalPosition = Vector3.Zero;
+        instance.LocalRotation = Quaternion.Identity;
+        instance.LocalScale = Vector3.One;
+        instance.IsActive = active;
         return instance;
     }
 

@@ -12,7 +12,7 @@ public abstract class ZoneAbility : AbstractAbility
     [Authored]
     private float _maxDistanceToEnemy = 30;
 
-    /// <summary>What the zone gives. The ability fills in the figures.</summary>
+    /// <summary>What the zone gives: content names the row, the ability fills in the figures.</summary>
     [Authored]
     public BuffData ZoneBuff = new();
 
@@ -24,8 +24,11 @@ public abstract class ZoneAbility : AbstractAbility
 
     public override bool CanUse(Character owner) => base.CanUse(owner) && owner.CurrentControllable == null;
 
-    public override void OnSpawn(Character owner, ref int freeNetworkId, List<SceneObject> skins) =>
+    public override void OnSpawn(Character owner, ref int freeNetworkId, List<SceneObject> skins)
+    {
+        FillFromTable(ZoneBuff);
         _areaObjectSpawner.Init(NetworkIdentity, owner.GetTeamId());
+    }
 
     public override bool ShouldBeUsedByAI(Character owner, AITarget? attackTarget) =>
         CanUse(owner)

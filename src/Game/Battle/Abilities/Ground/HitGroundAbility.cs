@@ -3,7 +3,7 @@ using KNet;
 namespace Game;
 
 /// <summary>Strikes the ground: a blast around its owner that can slow.</summary>
-public sealed class HitGroundAbility : AbstractAbility
+public sealed class HitGroundAbility : BlastAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
     {
@@ -18,18 +18,9 @@ public sealed class HitGroundAbility : AbstractAbility
     public UpgradeData[] AbilityUpgrades = [];
 
     [Authored]
-    private Explodable _explodable = null!;
-
-    [Authored]
     private BuffId _buff;
 
     public override IReadOnlyList<AbilityUpgradeData> GetAbilityUpgrades() => Grow(ref AbilityUpgrades);
-
-    public override DamageType DamageType => _explodable.DamageType;
-
-    public override bool CanUse(Character owner) => base.CanUse(owner) && IsFree(owner);
-
-    public override bool ShouldBeUsedByAI(Character owner, AITarget? attackTarget) => false;
 
     public override void Use(Character owner, float cooldownMultiplier)
     {
@@ -43,17 +34,12 @@ public sealed class HitGroundAbility : AbstractAbility
         if (_buff.value != 0)
         {
             LendBuffs(
-                _explodable,
+                Blast,
                 CopyBuffs([_buff], buff => (buff.duration, buff.set) = (level.SlowDownTime, level.SlowDown))
             );
-            _explodable.BuffsToApply.radius = level.Radius;
+            Blast.BuffsToApply.radius = level.Radius;
         }
-        _explodable.CastRadius = _explodable.Radius = level.Radius;
-        _explodable.OverrideDamageParameters(
-            (int)level.Damage,
-            (int)_explodable.Force,
-            _explodable.DamageType
-        );
-        _explodable.Explode(owner.Object.Position, Quaternion.Identity, owner);
+        Blast.CastRadius = level.Radius;
+        GoOff(owner, level.Damage);
     }
 }

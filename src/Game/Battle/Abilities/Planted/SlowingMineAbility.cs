@@ -11,6 +11,12 @@ public abstract class SlowingMineAbility : MineAbility
     [Authored]
     public BuffData SlowdownDebuff = new();
 
+    public override void OnSpawn(Character owner, ref int freeNetworkId, List<SceneObject> skins)
+    {
+        FillFromTable(SlowdownDebuff);
+        base.OnSpawn(owner, ref freeNetworkId, skins);
+    }
+
     public override bool ShouldBeUsedByAI(Character owner, AITarget? attackTarget) =>
         CanUse(owner)
         && BotUtil.IsTimePassedSinceRespawn(owner, _timeSinceRespawn)

@@ -22,6 +22,12 @@ public sealed class TrapMineAbility : SlowingMineAbility
 
     public override IReadOnlyList<AbilityUpgradeData> GetAbilityUpgrades() => Grow(ref AbilityUpgrades);
 
+    public override void OnSpawn(Character owner, ref int freeNetworkId, List<SceneObject> skins)
+    {
+        FillFromTable(TuvekShotDebuff);
+        base.OnSpawn(owner, ref freeNetworkId, skins);
+    }
+
     protected override void HandleOnThrow(AbstractMissile missile)
     {
         if (GetCurrentAbilityUpgrade(AbilityUpgrades) is { } level)

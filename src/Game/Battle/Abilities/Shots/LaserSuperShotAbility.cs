@@ -67,7 +67,7 @@ public sealed class LaserSuperShotAbility : OwnWeaponAbility
     public override void OnSpawn(Character owner, ref int freeNetworkId, List<SceneObject> skins)
     {
         base.OnSpawn(owner, ref freeNetworkId, skins);
-        if (App.Desktop == null)
+        if (NetworkEnviroment.IsServer)
             return;
         _instanceLaserTemplate = SceneObjectUtils.Instantiate(_laserBeamTemplate, null, false);
         _lazerScaled = _instanceLaserTemplate.Find("Lazer_Scaled");

@@ -38,6 +38,8 @@ public sealed class GasGrenadeAbility : UseWeaponAbility
     public override void OnSpawn(Character owner, ref int freeNetworkId, List<SceneObject> skins)
     {
         base.OnSpawn(owner, ref freeNetworkId, skins);
+        FillFromTable(GasDebuff);
+        FillFromTable(GasTargetDebuff);
         if (
             GetCurrentAbilityUpgrade(AbilityUpgrades) is not { } level
             || !ApplyBuffToTargetOnExplosion

@@ -116,15 +116,23 @@ public sealed class SetAndUseWeaponAbility : AbstractAbility
     public override void UpdateVisual(Character owner)
     {
         base.UpdateVisual(owner);
+        WearOnBack(owner, _weaponInstance, _spineWeaponHolderIndex);
         if (syncData.isActive)
             owner.weapon.UpdateWeaponTransform(_weaponInstance);
-        else
-            WearOnBack(owner, _weaponInstance, _spineWeaponHolderIndex);
+    }
+
+    protected override void OnDisabled()
+    {
+        if (_weaponInstance.Exists())
+            _weaponInstance.Object.IsActive = false;
     }
 
     public override void ResetAmmo(Character owner)
     {
         base.ResetAmmo(owner);
-        _weaponInstance.OrNull()?.ResetAmmo(owner);
+        if (!_weaponInstance.Exists())
+            return;
+        _weaponInstance.ResetAmmo(owner);
+        _weaponInstance.Object.IsActive = true;
     }
 }

@@ -34,6 +34,16 @@ public sealed class StimulatorInjectionAbility : UseWeaponAbility
     public override bool CanUse(Character owner) =>
         CanUseAbstractAbility(owner) && owner.CurrentControllable == null;
 
+    public override void OnSpawn(Character owner, ref int freeNetworkId, List<SceneObject> skins)
+    {
+        base.OnSpawn(owner, ref freeNetworkId, skins);
+        FillFromTable(MovementSpeedBuff);
+        FillFromTable(AimTimeBuff);
+        FillFromTable(FireRateBuff);
+        FillFromTable(FireConeBuff);
+        FillFromTable(ReloadBuff);
+    }
+
     protected override void Prepare(Character owner) => _owner = owner;
 
     public override void OnExternalUsageCall()

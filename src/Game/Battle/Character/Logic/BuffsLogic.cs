@@ -132,13 +132,15 @@ public sealed class BuffsLogic : AbstractLogic
     {
         foreach (List<Buff> family in _buffs)
             for (int i = family.Count - 1; i >= 0; i--)
-            {
-                if (family[i].id != id)
-                    continue;
-                // The effect starts anew with an early end.
-                PlayEffect(family[i].data, 0.1f);
-                family.RemoveAt(i);
-            }
+                if (family[i].id == id)
+                    RemoveBuff(family[i]);
+    }
+
+    public void RemoveBuff(Buff buff)
+    {
+        // The effect starts anew with an early end.
+        if (_buffs[(int)buff.data.family].Remove(buff))
+            PlayEffect(buff.data, 0.1f);
     }
 
     public void Clear()

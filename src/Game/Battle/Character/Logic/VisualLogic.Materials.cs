@@ -22,6 +22,7 @@ public sealed partial class VisualLogic
     );
 
     private const float BlinkSeconds = 0.2f;
+    private const float HatTimeout = 10;
 
     private readonly List<CharacterRenderer> _renderers = [];
 
@@ -37,15 +38,18 @@ public sealed partial class VisualLogic
     private bool _isEnemyOutlineMaterialsActive;
     private bool _immunityCache;
 
+    /// <summary>Takes the looks that the match has loaded, and loads only what is missing.</summary>
     private IEnumerator<Wait> ClientInitSkin()
     {
         CharacterSpawnData.Hero hero = _c.battleLogic.spawnData.hero;
-        HeroSkinAssetLoaded? assets = null;
-        if (GameDataConfig.Instance.GetHeroSkin(hero.skinId)?.asset is { } row)
+        ClientManager session = ClientManager.Instance;
+        AssetManager manager = AssetManager.Instance;
+        AssetLoadContext? context = manager.GetContextForAssetGroup(EAssetGroup.BattleCharacters);
+        HeroSkinAssetLoaded? assets = session.GetHeroSkinAssetForBattle(hero.skinId);
+        if (assets == null && GameDataConfig.Instance.GetHeroSkin(hero.skinId)?.asset is { } row)
         {
-            AssetManager manager = AssetManager.Instance;
             manager.LoadHeroSkinAsset(
-                manager.GetContextForAssetGroup(EAssetGroup.BattleCharacters),
+                context,
                 row.assets.HeroMaterial,
                 row.assets.HeroMaterialForUi,
                 loaded => assets = loaded
@@ -53,16 +57,12 @@ public sealed partial class VisualLogic
             while (assets == null)
                 yield return Wait.Frame;
         }
-        HatAssetsLoaded? hat = null;
-        if (hero.vanityItemId.value >= 1 && VanitySkinsConfig.Instance.GetHat(hero.vanityItemId) is { } worn)
+        HatAssetsLoaded? hat = session.GetHatAssetForBattle(hero.vanityItemId);
+        if (hat == null && VanitySkinsConfig.Instance.GetHat(hero.vanityItemId) is { } worn)
         {
-            AssetManager manager = AssetManager.Instance;
-            manager.LoadHatAsset(
-                manager.GetContextForAssetGroup(EAssetGroup.BattleCharacters),
-                worn.assets,
-                loaded => hat = loaded
-            );
-            while (hat == null)
+            manager.LoadHatAsset(context, worn.assets, loaded => hat = loaded);
+            // Nobody stays invisible for want of a hat.
+            for (double end = Clock.Real + HatTimeout; hat == null && Clock.Real < end; )
                 yield return Wait.Frame;
         }
         HeroSkin = CharacterHeroSkin.Install(hero.skinId, hero.vanityItemId, assets, hat, Object, false);

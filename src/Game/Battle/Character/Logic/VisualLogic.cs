@@ -152,9 +152,8 @@ public sealed partial class VisualLogic : AbstractLogic
     private void CreateRagdoll(CharacterRagdoll template, ref int freeNetworkId)
     {
         bool isRecorded = _c.NetworkIdentity.recordStatus != RecordStatus.None;
-        Ragdoll = template.Clone(isRecorded ? Object.Parent : null);
+        Ragdoll = template.Clone(isRecorded ? Object.Parent : null, isActive: false);
         CreateRagdollMapping(_hips, Ragdoll.hips);
-        Ragdoll.Object.IsActive = false;
         List<NetworkIdentity> identities = [];
         Ragdoll.Object.GetAll(identities, Search.Below, true);
         foreach (NetworkIdentity identity in identities)
@@ -199,8 +198,7 @@ public sealed partial class VisualLogic : AbstractLogic
     public override void OnDeath(Health.DeathInfo info)
     {
         base.OnDeath(info);
-        // In a battle that nobody watches nobody needs to fall.
-        if (NetworkEnviroment.IsServer || NetworkEnviroment.IsOffline && App.Desktop != null)
+        if (NetworkEnviroment.IsServerOrOffline)
             ShowRagdoll(info.damageDealer);
         if (!IsPresenting)
             return;
@@ -289,6 +287,13 @@ public sealed partial class VisualLogic : AbstractLogic
             return;
         UpdateEnemyOutlineMaterials();
         UpdateControllableVisuals();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        // Its task has ended with it.
+        _shouldInitSkinOnActivation = HeroSkin == null;
     }
 
     private void UpdateControllableVisuals()

@@ -115,9 +115,6 @@ public sealed partial class WeaponLogic : AbstractLogic
 
     public override void ClientUpdate()
     {
-        // Nobody sees where it hangs; a shot puts its weapon into place itself.
-        if (App.Desktop == null)
-            return;
         UpdateWeaponTransform(PrimaryWeapon);
         if (sync.isSecondaryWeaponSelected)
             UpdateWeaponTransform(SecondaryWeapon);

@@ -3,8 +3,8 @@ using KNet;
 namespace Game;
 
 /// <summary>
-/// A body in flight that explodes by itself. Lives in its weapon's pool, switched off between two flights. Who decides
-/// simulates it; the others hear when and where it goes off.
+/// A body in flight that explodes by itself. It lives in its weapon's pool and is inactive between two flights. The
+/// authority simulates it and tells clients when and where it explodes.
 /// </summary>
 public abstract class AbstractMissile : FastBehaviour
 {
@@ -27,6 +27,7 @@ public abstract class AbstractMissile : FastBehaviour
     [Authored]
     protected Sphere? _activationCollider;
 
+    /// <summary>Sounds while it is out.</summary>
     [Authored]
     protected AudioClipPlayer? _onActivatePlayer;
 
@@ -46,7 +47,6 @@ public abstract class AbstractMissile : FastBehaviour
     private Body? _rigidbody;
     private MissileTrail? _trail;
     private GasCloud? _gasCloudInstance;
-    private bool _isSubscribed;
     private bool _isArmed;
     private Vector3 prevPosition;
 
@@ -88,12 +88,21 @@ public abstract class AbstractMissile : FastBehaviour
         _trail.OrNull()?.Show();
     }
 
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        _onActivatePlayer.OrNull()?.Stop();
+    }
+
     public virtual void SetOwner(Character? owner) => Owner = owner;
 
     /// <summary>The missile has been made for a pool, and has its id.</summary>
     public virtual void OnSpawn(AbstractAbility? abilityOwner, Character owner)
     {
         Owner = owner;
+        // Now, as a missile may explode without ever being active.
+        if (IsPresenting)
+            ListenToTriggers();
         _explodable.OnSpawn(abilityOwner, true);
         if (_gasCloudTemplate.Exists())
         {
@@ -103,9 +112,9 @@ public abstract class AbstractMissile : FastBehaviour
             _gasCloudInstance.OnSpawn(abilityOwner, owner);
             NetworkEnviroment.World.RegisterObject(_gasCloudInstance.Object);
         }
-        if (_trailTemplate.Exists() && App.Desktop != null)
+        if (_trailTemplate.Exists() && NetworkEnviroment.IsClientOrOffline)
         {
-            _trail = _trailTemplate.Clone();
+            _trail = _trailTemplate.Clone(isActive: false);
             _trail.OnSpawn(Object);
         }
     }
@@ -114,10 +123,7 @@ public abstract class AbstractMissile : FastBehaviour
     public virtual void Init()
     {
         if (IsPresenting)
-        {
-            ListenToTriggers();
             return;
-        }
         _liveTime = 0;
         _isArmed = true;
         if (Body is { IsKinematic: false } body)
@@ -161,15 +167,7 @@ public abstract class AbstractMissile : FastBehaviour
             health.onDeath += OnShotDown;
         }
         _gasCloudInstance.OrNull()?.Enable(at, Owner);
-        if (
-            NetworkEnviroment.IsServerBehaviour(NetworkIdentity)
-            && NetworkIdentity.TriggerComponents[GameMessageType.TriggerExplodable]
-                is TriggerExplodableComponent trigger
-        )
-        {
-            (trigger.position, trigger.rotation) = (at, turn);
-            trigger.Trigger();
-        }
+        TriggerExplodableComponent.Send(NetworkIdentity, at, turn);
         DestroyJoints();
     }
 
@@ -236,7 +234,7 @@ public abstract class AbstractMissile : FastBehaviour
     /// <summary>For friends of the thrower, who know what is theirs only when the battle begins.</summary>
     protected void WhenFriendsAreKnown(Action<Character> show)
     {
-        if (!NetworkEnviroment.IsClientOrOffline || App.Desktop == null)
+        if (!NetworkEnviroment.IsClientOrOffline)
             return;
         BattleManager battle = BattleManager.Instance;
         if (battle.IsGameStarted)
@@ -270,16 +268,7 @@ public abstract class AbstractMissile : FastBehaviour
 
     private void ListenToTriggers()
     {
-        if (_isSubscribed)
-            return;
-        _isSubscribed = true;
-        NetworkIdentity.InitTriggerComponents();
-        if (NetworkIdentity.TriggerComponents[GameMessageType.TriggerExplodable] is { } exploded)
-            exploded.OnTrigger += msg =>
-            {
-                if (msg is TriggerExplodableComponent.TriggerExplodableMessage m)
-                    _explodable.Explode(m.position, m.rotation, Owner);
-            };
+        TriggerExplodableComponent.Listen(NetworkIdentity, (at, turn) => _explodable.Explode(at, turn, Owner));
         if (
             _destroyEffectExplodable.Exists()
             && NetworkIdentity.TriggerComponents[GameMessageType.TriggerDestroy] is { } destroyed

@@ -52,7 +52,7 @@ public sealed class GasEmitterWeapon : MissileWeapon
         _owner = owner;
         if (NetworkEnviroment.IsServerOrOffline)
             owner.Health.onRevive += Stop;
-        if (NetworkEnviroment.IsClientOrOffline && App.Desktop != null)
+        if (NetworkEnviroment.IsClientOrOffline)
             BattleManager.Instance.Run(UpdateEffect());
     }
 

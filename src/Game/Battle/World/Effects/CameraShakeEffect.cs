@@ -1,0 +1,11 @@
+namespace Game;
+
+/// <summary>Shakes the camera when the effect that it belongs to appears.</summary>
+public sealed class CameraShakeEffect : Component
+{
+    [Authored]
+    private float _power = 1;
+
+    protected override void OnEnabled() =>
+        UIManager.Instance.OrNull()?.ShakeCamera(Object.Position, _power);
+}
