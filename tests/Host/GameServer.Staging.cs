@@ -1,3 +1,4 @@
+using System.Numerics;
 using Player = Game.BattleManager.Player;
 
 namespace Host;
@@ -5,6 +6,11 @@ namespace Host;
 // What tests don't want to wait for.
 public sealed partial class GameServer
 {
+    /// <summary>With thirty free metres to the east, in the Dockyard.</summary>
+    private static readonly Vector3 s_quay = new(-32, 0, 6);
+
+    private Character? _enemy;
+
     private IEnumerable<Player> Humans => _battle.Players.Where(player => !player.isBot);
 
     /// <summary>Puts the human players at the door of a seat, where nothing can hurt them.</summary>
@@ -23,6 +29,71 @@ public sealed partial class GameServer
             );
             player.ActiveAvatar.Health.GodMode = true;
         }
+    }
+
+    /// <summary>
+    /// Has the hero of an ability or a trait do something on a quiet quay, with a friend beside him and an enemy before
+    /// him, while everybody else rests.
+    /// </summary>
+    public void Perform(Deed deed)
+    {
+        if (deed.Kind == Deed.Does.Approach)
+        {
+            _enemy!.Object.Position = s_quay + new Vector3(deed.Distance, 0, 0);
+            return;
+        }
+        foreach (Player player in _battle.Players)
+        {
+            player.DebugDisableAi = true;
+            player.ActiveAvatar.BattleEntity.isTarget = false;
+        }
+        Character actor = _battle
+            .Players.Select(player => player.ActiveAvatar)
+            .First(c => FindAbility(c, deed.Name) != null || GetTrait(c) == deed.Name);
+        Character enemy = _enemy = _battle.Players.First(p => !p.ActiveAvatar.IsFriend(actor)).ActiveAvatar,
+            friend =
+                _battle
+                    .Players.First(p => p.ActiveAvatar != actor && p.teamId == actor.GetTeamId())
+                    .ActiveAvatar;
+        Stand(actor, 0, 0);
+        Stand(enemy, deed.Distance, 0);
+        Stand(friend, -1, 1);
+        _battle.Players.ForEach(player => player.ForgetInput());
+        switch (deed.Kind)
+        {
+            case Deed.Does.Use:
+                enemy.BattleEntity.isTarget = true;
+                FindAbility(actor, deed.Name)!.Use(actor, 1);
+                break;
+            case Deed.Does.Kill:
+                enemy.Health.SetValue(0, new(actor, null, DamageType.AssaultRifle));
+                break;
+            case Deed.Does.Die:
+                actor.Health.SetValue(0, new(enemy, null, DamageType.AssaultRifle));
+                break;
+            case Deed.Does.Reload:
+                actor.weapon.PrimaryWeapon!.syncData.clipCapacity = 1;
+                actor.reload.StartReload(true);
+                break;
+        }
+    }
+
+    private static AbstractAbility? FindAbility(Character character, string name) =>
+        new[] { character.firstAbility.Ability, character.secondAbility.Ability }.FirstOrDefault(a =>
+            a?.Id.GetName() == name
+        );
+
+    private static string? GetTrait(Character character) =>
+        GameDataConfig.Instance.GetHero(character.GetHeroId())?.perk?.AssetName;
+
+    private static void Stand(Character who, float east, float north)
+    {
+        who.Object.Position = s_quay + new Vector3(east, 0, north);
+        who.Object.Angles = new(0, 90, 0);
+        who.input.Direction = 90;
+        who.buffLogic.Clear();
+        who.Health.SetMaxValue(5000);
+        who.Health.SetValue(5000, ImpactDealer.empty);
     }
 
     public void KillHumans()

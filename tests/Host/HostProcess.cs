@@ -34,7 +34,8 @@ public sealed class HostProcess : IDisposable
         double Until,
         TeamId Winner = TeamId.NONE,
         int? Seat = null,
-        bool IsDeadly = false
+        bool IsDeadly = false,
+        Deed? Deed = null
     );
 
     public HostProcess(MatchPlan plan)
@@ -65,6 +66,9 @@ public sealed class HostProcess : IDisposable
 
     /// <summary>Has the human players killed by an enemy.</summary>
     public void KillHumans() => Ask<Report>(new Order(0, IsDeadly: true));
+
+    /// <summary>Has a hero show what he can do.</summary>
+    public void Perform(Deed deed) => Ask<Report>(new Order(0, Deed: deed));
 
     public void Dispose()
     {
@@ -122,6 +126,8 @@ public sealed class HostProcess : IDisposable
                 server.BringTo(seat);
             if (order.IsDeadly)
                 server.KillHumans();
+            if (order.Deed is { } deed)
+                server.Perform(deed);
             while (Clock.Now < opened + order.Until)
                 server.Step();
             Tell(

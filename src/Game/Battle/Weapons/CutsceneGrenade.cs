@@ -30,9 +30,8 @@ public sealed class CutsceneGrenade : FastBehaviour
         _explodable = Object.GetBelow<Explodable>(true);
         _explodable?.Init();
         if (!NetworkEnviroment.IsServer && _networkIdentity != null)
-            TriggerExplodableComponent.Listen(
-                _networkIdentity,
-                (position, rotation) => _explodable.OrNull()?.Explode(position, rotation, null)
+            TriggerExplodableComponent.Listen(_networkIdentity, (position, rotation) =>
+                _explodable.OrNull()?.Explode(position, rotation, null)
             );
     }
 

@@ -26,20 +26,15 @@ public abstract class BlastAbility : AbstractAbility
     public override void OnSpawn(Character owner, ref int freeNetworkId, List<SceneObject> skins)
     {
         if (NetworkEnviroment.IsClientBehaviour(NetworkIdentity))
-            TriggerExplodableComponent.Listen(
-                NetworkIdentity,
-                (position, rotation) => _explodable.Explode(position, rotation, owner)
+            TriggerExplodableComponent.Listen(NetworkIdentity, (position, rotation) =>
+                _explodable.Explode(position, rotation, owner)
             );
     }
 
     /// <summary>Explodes with this damage, for everybody to see.</summary>
     protected void GoOff(Character owner, float damage)
     {
-        _explodable.OverrideDamageParameters(
-            (int)damage,
-            (int)_explodable.Force,
-            _explodable.DamageType
-        );
+        _explodable.OverrideDamageParameters((int)damage, (int)_explodable.Force, _explodable.DamageType);
         Vector3 position = owner.Object.Position;
         _explodable.Explode(position, Quaternion.Identity, owner);
         TriggerExplodableComponent.Send(NetworkIdentity, position, Quaternion.Identity);

@@ -29,6 +29,7 @@ public class TeleportAbility : AbstractAbility
     private LayerMask _layerMask;
 
     private Capsule? _capsule;
+    private int _lastUseShown;
 
     protected virtual UpgradeData? Level => GetCurrentAbilityUpgrade(AbilityUpgrades);
 
@@ -58,6 +59,21 @@ public class TeleportAbility : AbstractAbility
         PlayAt(_effectAfterUse, owner);
         owner.Health.SetImmune(_immuneTime);
         OnLanded(owner);
+    }
+
+    public override void UpdateVisual(Character owner)
+    {
+        base.UpdateVisual(owner);
+        // Immunity is not replicated, but everybody sees who cannot be hurt.
+        if (
+            !NetworkEnviroment.IsClient
+            || !syncData.hasCooldown
+            || _lastUseShown == syncData.cooldownStartTime
+        )
+            return;
+        _lastUseShown = syncData.cooldownStartTime;
+        float passed = (NetworkEnviroment.TimeManager.CurrentTime - _lastUseShown) / 1000f;
+        owner.Health.SetImmune(_immuneTime - passed);
     }
 
     protected virtual void OnLanded(Character owner) { }

@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>One shot that counts for more, at whom the owner aims at or straight ahead.</summary>
 public class SuperShotAbility : OwnWeaponAbility
 {
+    /// <summary>Seconds that the weapon's state outlasts the shot: clients draw the shot by that state.</summary>
+    private const float StateTail = 0.1f;
+
     [Authored]
     private float _damageMultiplier = 2;
 
@@ -32,6 +35,8 @@ public class SuperShotAbility : OwnWeaponAbility
             time += Clock.Delta
         )
             yield return Wait.Frame;
+        owner.modificators.bulletDamageMultMod.DropAllMods(this);
+        yield return Wait.Seconds(StateTail);
     }
 
     protected override void Undo(Character owner, AbstractWeapon weapon)

@@ -268,7 +268,9 @@ public abstract class AbstractMissile : FastBehaviour
 
     private void ListenToTriggers()
     {
-        TriggerExplodableComponent.Listen(NetworkIdentity, (at, turn) => _explodable.Explode(at, turn, Owner));
+        TriggerExplodableComponent.Listen(NetworkIdentity, (at, turn) =>
+            _explodable.Explode(at, turn, Owner)
+        );
         if (
             _destroyEffectExplodable.Exists()
             && NetworkIdentity.TriggerComponents[GameMessageType.TriggerDestroy] is { } destroyed

@@ -6,6 +6,5 @@ public sealed class CameraShakeEffect : Component
     [Authored]
     private float _power = 1;
 
-    protected override void OnEnabled() =>
-        UIManager.Instance.OrNull()?.ShakeCamera(Object.Position, _power);
+    protected override void OnEnabled() => UIManager.Instance.OrNull()?.ShakeCamera(Object.Position, _power);
 }

@@ -1,0 +1,173 @@
+using Engine;
+using Host;
+
+namespace Game.Tests.Online;
+
+/// <summary>Clients only show what the host decides: everything that a player would see and hear offline.</summary>
+public sealed class OnlineAbilityTests : OnlineTest
+{
+    /// <param name="Name">Of an ability or a trait.</param>
+    /// <param name="Seen">What appears; sounds begin with a tilde.</param>
+    /// <param name="Signs">Buffs, and who has them.</param>
+    /// <param name="Then">What follows half-way.</param>
+    private sealed record Row(
+        string Name,
+        float Distance,
+        float Seconds,
+        string Seen,
+        string Signs = "",
+        Deed.Does Does = Deed.Does.Use,
+        Deed.Does? Then = null
+    );
+
+    private static readonly Row[] s_rows =
+    [
+        new("Paperweight", 8, 1.5f, "Paperweight Globe Dazed ~Throw ~Explosion", "enemy:Dazed"),
+        new("LastBus", 8, 1, "Sprint ~Buff", "me:Sprint me:QuickFeet"),
+        new("ThickSkin", 8, 1, "ThickSkin ~Shield", "me:ThickSkin"),
+        new("Parasol", 8, 1, "ParasolZoneGang Shelter ~Shield ~HealZone", "me:Parasol friend:Parasol"),
+        new("TeaUrn", 3, 2.2f, "TeaUrnZoneGang Heal ~Heal ~HealZone", "me:TeaUrn friend:TeaUrn"),
+        new(
+            "DoubleEspresso",
+            8,
+            1,
+            "Espresso ~Buff",
+            "me:Espresso me:EspressoAim me:EspressoFireRate me:EspressoReload me:EspressoCone"
+        ),
+        new("HotTar", 7, 2.5f, "HotTar Tar Burn ~Throw ~Gas ~Fire", "enemy:Tar enemy:Burn"),
+        new("OpenFlame", 6, 1, "FlameWave ~FireBurst", "enemy:Burn"),
+        new("StageFog", 9, 2, "StageFog Blurred ~Throw ~Gas", "enemy:Blurred enemy:Shaky"),
+        new("ExitLeft", 9, 1, "Vanish ~Vanish"),
+        new(
+            "BearTrap",
+            9,
+            4.4f,
+            "BearTrap Snap Dazed ~Arm ~TrapSnap",
+            "enemy:Trapped enemy:TrapMarked",
+            Then: Deed.Does.Approach
+        ),
+        new("OneGoodShot", 8, 1.5f, "Glint SuperFlash ~Buff"),
+        new("ThreeStrikes", 8, 1.5f, "Strikes SuperFlash Bleed ~Buff", "enemy:Bleed"),
+        new("AnvilDrop", 3, 0.5f, "Anvil Scorch Quake ~Slam", "enemy:Quake"),
+        new("Pickpocket", 3, 0.5f, "Grab Drain ~Coins ~Curse"),
+        new("LastLook", 8, 1, "Vanish ~Vanish"),
+        new("CableRun", 9, 4.4f, "CableRun Spark ~Arm ~Spark", "enemy:Shocked", Then: Deed.Does.Approach),
+        new("BassDrop", 3, 0.5f, "Bass ~Bass", "enemy:Dazed"),
+        new("BugJar", 6, 0.8f, "Swarm Bitten Marked ~Drone", "enemy:Bitten enemy:Marked enemy:Shaky"),
+        new("Fumigate", 10, 3.5f, "Fumigate Fumes ~Throw ~Gas", "enemy:Fumes"),
+        new("SpringClean", 4, 3, "Sweep Suds SuperFlash ~Buff"),
+        new("ThePiano", 9, 2, "Piano ThePiano Scorch ~Throw ~RocketFlight ~Explosion"),
+        new("RomanCandle", 10, 1.5f, "RomanCandle Blast Burn ~RocketFlight ~Explosion", "enemy:Burn"),
+        new("BirthdayCake", 3, 4, "BirthdayCake Cake ~Beep ~Explosion", Then: Deed.Does.Use),
+        new("CrateDrop", 10, 5, "CrateDropMarker StrikePoint CrateDropBomb Crate ~Throw ~Explosion"),
+        new("HookRide", 20, 0.7f, "Teleport Landing Shell ~Teleport"),
+        new("Overclock", 6, 1.5f, "Overclock SuperFlash ~Buff"),
+        new("Lighthouse", 8, 2, "Lamp LighthouseBeam ~Buff"),
+        new("Encore", 8, 1.5f, "Encore SuperFlash ~Applause"),
+        new("Applause", 8, 1, "Applause ~Applause", "me:Applause"),
+        new("Confetti", 6, 2, "Confetti PartyBlast ~Throw ~Explosion"),
+        new("GrandFinale", 3, 4, "Fuse PartyBlast ~Beep ~Explosion"),
+        new("HalfTime", 3, 0.5f, "Whistle Heal ~Heal"),
+        new("BodyCheck", 8, 0.7f, "Charge Slam Dazed Shell ~Slam", "enemy:Dazed"),
+        new("DinnerGong", 4, 0.5f, "Gong ~Bass"),
+        new("PressureCooker", 3, 3, "Cooking Steam Scorch ~Beep ~Explosion", "me:ThickSkin"),
+        new("Doormat", 9, 4.4f, "Doormat Blast ~Arm ~Explosion", Then: Deed.Does.Approach),
+        new("Parcel", 3, 2.4f, "Parcel ~Beep ~Explosion", Then: Deed.Does.Use),
+        new("SootTrail", 1, 3, "Sooty ~Gas", "enemy:Sooty"),
+        new("InTheSoot", 8, 2, "Vanish ~Vanish"),
+        // Traits, of which most only change figures.
+        new("RoundForAll", 9, 0.7f, "Heal ~Heal", Does: Deed.Does.Reload),
+        new("Captain", 9, 0.7f, "Captain", "friend:Captain", Deed.Does.Reload),
+        new("CurtainRun", 9, 1, "Sprint ~Buff", Does: Deed.Does.Kill),
+        new("ChainReaction", 9, 1, "Explosion Mark ~Explosion", Does: Deed.Does.Kill),
+        new("Puff", 9, 1, "SootBurst", Does: Deed.Does.Die),
+    ];
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(10)]
+    public void Abilities_and_traits_are_seen_and_heard(int firstHero)
+    {
+        Scenes.Load("LaunchData");
+        Run(0.1f);
+        Join(new() { Roster = [Mira], FirstHero = firstHero });
+        Play(2, Rest);
+        List<string> faults = [];
+        int count = 0;
+        foreach (Row row in s_rows)
+            if (FindActor(row.Name) is { } actor)
+            {
+                count++;
+                faults.AddRange(Perform(row, actor));
+            }
+        AssertNone(faults);
+        AssertNone(Errors);
+        Assert.True(count >= 20, $"{count} performed");
+    }
+
+    [Fact]
+    public void Every_ability_of_a_hero_is_among_them() =>
+        Assert.Equal(
+            [],
+            GameDataConfig
+                .Instance.heroes.SelectMany(h => new[] { h.firstAbility, h.secondAbility })
+                .Where(a => a.value != 0)
+                .Select(a => a.GetName())
+                .Except(s_rows.Select(row => row.Name))
+        );
+
+    private IEnumerable<string> Perform(Row row, Game.Character actor)
+    {
+        Sights sights = new();
+        HashSet<string> signs = [];
+        Host.Perform(new(row.Name, row.Does, row.Distance));
+        Watch();
+        if (row.Then is { } then)
+            Host.Perform(new(row.Name, then, then == Deed.Does.Approach ? 0.8f : row.Distance));
+        Watch();
+        string[] missing =
+        [
+            .. row.Seen.Split(' ').Except(sights.Names),
+            .. row.Signs.Split(' ', StringSplitOptions.RemoveEmptyEntries).Except(signs),
+        ];
+        if (missing.Length > 0)
+            yield return $"{row.Name} lacks {string.Join(' ', missing)}; there were {string.Join(' ', sights.Names)}, {string.Join(' ', signs)}";
+
+        void Watch()
+        {
+            double end = Clock.Real + row.Seconds / 2;
+            PlayUntil(
+                () =>
+                {
+                    sights.Look();
+                    Read();
+                    return Clock.Real > end;
+                },
+                row.Seconds,
+                Rest
+            );
+        }
+
+        void Read()
+        {
+            foreach (Game.Character c in Battle.Characters.Where(c => c.battleLogic.sync.isActiveAvatar))
+                for (BuffData.Family family = 0; family < BuffData.Family.Count; family++)
+                    if (c.buffLogic.GetBuff(family) is { } buff)
+                        signs.Add(
+                            $"{(c == actor ? "me" : c.IsFriend(actor) ? "friend" : "enemy")}:{buff.data.id.GetName()}"
+                        );
+        }
+    }
+
+    private static Game.Character? FindActor(string name) =>
+        Battle.Characters.FirstOrDefault(c =>
+            c.battleLogic.sync.isActiveAvatar
+            && (
+                c.firstAbility.Ability?.Id.GetName() == name
+                || c.secondAbility.Ability?.Id.GetName() == name
+                || GameDataConfig.Instance.GetHero(c.GetHeroId())?.perk?.AssetName == name
+            )
+        );
+
+    private static void Rest(Game.Character _) { }
+}
