@@ -16,6 +16,9 @@ internal sealed class MetaHost : IDisposable
 
     public readonly List<RequestType> Asked = [];
 
+    /// <summary>What the last question listed, behind its type and id.</summary>
+    public byte[] LastBody { get; private set; } = [];
+
     public MetaHost()
     {
         System.Net.Sockets.TcpListener free = new(IPAddress.Loopback, 0);
@@ -61,7 +64,10 @@ internal sealed class MetaHost : IDisposable
                 question.U32(ref id);
                 if (type != (int)RequestType.Ping)
                     lock (Asked)
+                    {
                         Asked.Add((RequestType)type);
+                        LastBody = buffer[5..got.Count];
+                    }
                 using MemoryStream frame = new();
                 Wire answer = new(frame);
                 answer.U8(ref type);

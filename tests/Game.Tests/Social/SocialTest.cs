@@ -50,6 +50,15 @@ public abstract class SocialTest : GameTest
         }
     }
 
+    private protected byte[] LastBody
+    {
+        get
+        {
+            lock (_host.Asked)
+                return _host.LastBody;
+        }
+    }
+
     protected static void RunUntil(Func<bool> done)
     {
         for (var watch = Stopwatch.StartNew(); !done(); Thread.Sleep(1))
