@@ -59,6 +59,27 @@ public sealed class WindowTests(VirtualScreen screen) : IClassFixture<VirtualScr
         }
     }
 
+    [Fact]
+    public void A_second_copy_says_so_in_one_line_and_ends()
+    {
+        var folder = Directory.CreateTempSubdirectory("skirmaro");
+        try
+        {
+            string data = folder.CreateSubdirectory("skirmaro").FullName;
+            using (
+                File.Open(Path.Combine(data, "lock"), FileMode.Create, FileAccess.ReadWrite, FileShare.None)
+            )
+            {
+                var (code, words) = Run(folder.FullName, screen.Display);
+                Assert.Equal((2, $"The game is already running: {data} is in use"), (code, words.Trim()));
+            }
+        }
+        finally
+        {
+            folder.Delete(true);
+        }
+    }
+
     SKBitmap Shoot(params string[] words)
     {
         var folder = Directory.CreateTempSubdirectory("skirmaro");

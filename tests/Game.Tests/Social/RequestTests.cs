@@ -107,14 +107,25 @@ public class RequestTests : SocialTest
                 InClan<CreateClanRequest.ResultType>(),
                 ["EE", "Kettles", "KET", (ushort)3, (ushort)4, (byte)1, (ushort)1500, "hi"]
             ),
-            new(RequestType.SearchClans, done => Clan.SearchClans("EE", "ket", _ => done(), null), clans, "EE", "ket"),
+            new(
+                RequestType.SearchClans,
+                done => Clan.SearchClans("EE", "ket", _ => done(), null),
+                clans,
+                "EE",
+                "ket"
+            ),
             new(
                 RequestType.GetClanRecommendations,
                 done => Clan.GetClanRecommendations("EE", _ => done(), null),
                 clans,
                 "EE"
             ),
-            new(RequestType.GetClanLeaderboard, done => Clan.GetClanLeaderboard("", _ => done(), null), clans, ""),
+            new(
+                RequestType.GetClanLeaderboard,
+                done => Clan.GetClanLeaderboard("", _ => done(), null),
+                clans,
+                ""
+            ),
             new(
                 RequestType.GetClanInfo,
                 done => Clan.GetClanInfo("k", _ => done(), null),
@@ -269,11 +280,7 @@ public class RequestTests : SocialTest
             new(
                 RequestType.RespondToGroupInvite,
                 done => group.RespondToGroupInvite("g", true, (_, _) => done(), null),
-                new RespondToGroupInviteRequest.Response
-                {
-                    accept = true,
-                    groupInfo = Squad(1, "a", "me"),
-                },
+                new RespondToGroupInviteRequest.Response { accept = true, groupInfo = Squad(1, "a", "me") },
                 "g",
                 true
             ),

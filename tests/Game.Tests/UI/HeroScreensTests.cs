@@ -65,7 +65,21 @@ public class HeroScreensTests : ClickedTest
         Click("Top/Soft");
         Assert.Equal(UIScreens.ShopScreen, GameUI.CurrentScreenType);
         Assert.Equal([hat], Account.GetHeroEquippedItems(Mira.id));
+
+        // What is worn lies in no bag, and comes back into it for good.
+        Assert.Equal(1, CountHats());
+        Click("Slots/One");
+        Click("TakeOff");
+        Escape();
+        Assert.Equal(2, CountHats());
         AssertNoComplaint();
+
+        int CountHats()
+        {
+            OpenMira();
+            Click("Equipment/One");
+            return Shown<Button>().Count(button => button.Object.Name == $"EquipItem_{hat.value}");
+        }
     }
 
     [Fact]
