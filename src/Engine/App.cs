@@ -19,6 +19,12 @@ public static class App
     public static Vector2 ScreenSize => Desktop?.Size ?? SizeWithoutWindow;
     public static string[] Arguments { get; private set; } = [];
 
+    /// <summary>
+    /// Raised by <see cref="Reset"/> when all objects are gone. A class that keeps state of a run in static members
+    /// subscribes in its static constructor and puts that state back to where it was at the start of the program.
+    /// </summary>
+    public static event Action? Resetting;
+
     /// <summary>Somebody asked to quit; the main loop ends after the current frame.</summary>
     public static bool IsQuitting { get; private set; }
 
@@ -41,10 +47,9 @@ public static class App
         });
     }
 
-    /// <summary>Begins anew. What was there is destroyed, its quit hooks are not called.</summary>
-    public static void Start(AppOptions options)
+    /// <summary>Ends a run: destroys all objects and resets static state. Quit hooks are not called.</summary>
+    public static void Reset()
     {
-        _preparing?.Wait();
         // What a game before this one in the same process still had to write, unless its folder went with it.
         if (Directory.Exists(Files.Data))
             Prefs.Settle(isLast: true);
@@ -53,6 +58,14 @@ public static class App
         TaskRunner.Reset();
         Departures.Reset();
         Posted.Clear();
+        Resetting?.Invoke();
+    }
+
+    /// <summary>Begins a run, after resetting what an earlier one left.</summary>
+    public static void Start(AppOptions options)
+    {
+        _preparing?.Wait();
+        Reset();
         IsQuitting = _isPaused = false;
         Component.ResetAges();
         Clock.Reset(options.TimeProvider);

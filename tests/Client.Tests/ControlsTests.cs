@@ -12,14 +12,13 @@ namespace Client.Tests;
 /// A match in a real window, played by events of the screen's own keys and mouse. The test sets the stage and counts
 /// the frames, so that a slow machine plays the same match; all that the hero does comes in through the window.
 /// </summary>
-public sealed class ControlsTests : InProcessTest, IClassFixture<VirtualScreen>
+public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
 {
     const float FrameTime = 0.03f;
 
     /// <summary>The middle of an empty field beside the level.</summary>
     static readonly Vector3 Middle = new(0, 0, 150);
 
-    readonly List<string> _errors = [];
     readonly VirtualScreen _screen;
     readonly HurriedWindow _window;
 
@@ -27,7 +26,6 @@ public sealed class ControlsTests : InProcessTest, IClassFixture<VirtualScreen>
     {
         _screen = screen;
         _window = new(screen);
-        Log.Written += Note;
     }
 
     static BattleManager Battle => BattleManager.Instance;
@@ -52,19 +50,11 @@ public sealed class ControlsTests : InProcessTest, IClassFixture<VirtualScreen>
         DiesAndReturns();
         FillsTheScreen();
         Leaves();
-        Assert.Empty(_errors);
     }
 
     void Begin()
     {
-        App.Start(
-            new AppOptions
-            {
-                Seed = 1,
-                Data = Data,
-                Desktop = _window,
-            }
-        );
+        Start(new() { Desktop = _window });
         // Without a window manager the keys go to the window under the mouse.
         Point(_window.Size / 2);
         QuickMatch.Start("Deathmatch", "Dockyard", isBot: false, isSeen: true);
@@ -323,15 +313,8 @@ public sealed class ControlsTests : InProcessTest, IClassFixture<VirtualScreen>
         Assert.True(happens(), $"Waited in vain until {what}");
     }
 
-    void Note(LogEntry line)
-    {
-        if (line.Kind >= LogKind.Error)
-            _errors.Add(line.Text);
-    }
-
     public override void Dispose()
     {
-        Log.Written -= Note;
         // What was drawn goes before the window does.
         base.Dispose();
         _window.Dispose();

@@ -5,7 +5,7 @@ using Game;
 namespace Client.Tests;
 
 /// <summary>A seed gives one battle, whatever the process did before.</summary>
-public class SamenessTests : InProcessTest
+public class SamenessTests : AppTest
 {
     [Fact]
     public async Task Three_matches_are_played_to_their_end_and_one_goes_the_same_way_again()
@@ -26,7 +26,7 @@ public class SamenessTests : InProcessTest
 
     QuickMatch.Result PlayHere(uint seed, float seconds)
     {
-        App.Start(new AppOptions { Seed = seed, Data = Data });
+        Start(new() { Seed = seed });
         QuickMatch.Start("Deathmatch", null, true);
         return QuickMatch.Play(seconds);
     }

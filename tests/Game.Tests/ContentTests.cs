@@ -3,13 +3,11 @@ using Engine;
 
 namespace Game.Tests;
 
-[Collection("App")]
-public class ContentTests
+public class ContentTests : GameTest
 {
     [Fact]
     public void Every_file_of_content_is_sound_and_every_component_is_used()
     {
-        App.Start(new AppOptions { Seed = 1, Data = Directory.CreateTempSubdirectory("skirmaro").FullName });
         RuntimeHelpers.RunModuleConstructor(typeof(AbstractEnum).Module.ModuleHandle);
         var use = new ContentUse();
         var faults = ContentCheck.Run(use).ConvertAll(f => f.ToString());

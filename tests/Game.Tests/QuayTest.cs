@@ -4,7 +4,7 @@ using KNet;
 
 namespace Game.Tests;
 
-/// <summary>An offline match on a quiet quay: nobody steers, nobody is a target, and no error may be logged.</summary>
+/// <summary>An offline match on a quiet quay: nobody steers and nobody is a target.</summary>
 public abstract class QuayTest : GameTest
 {
     /// <summary>With thirty free metres to the east.</summary>
@@ -22,14 +22,7 @@ public abstract class QuayTest : GameTest
     protected QuayTest(params (string Path, string Text)[] files)
     {
         if (files.Length > 0)
-            App.Start(
-                new AppOptions
-                {
-                    Seed = 1,
-                    Data = Data,
-                    Content = CopyContent(files),
-                }
-            );
+            Start(new() { Content = CopyContent(files) });
         ClientManager.Instance.EnterOfflineMatch(LevelsConfig.Instance.levels[0].id, TeamId.GANG, false);
         for (int i = 0; ClientManager.Instance.State != ClientState.Playing && i < 300; i++)
             App.Frame(0.03f);
@@ -51,7 +44,6 @@ public abstract class QuayTest : GameTest
         ClientManager.Instance.LeaveMatch(true);
         App.Frame(0.03f);
         base.Dispose();
-        Assert.Empty(Logged.Where(line => line.Kind >= LogKind.Error).Select(line => line.Text));
     }
 
     /// <summary>Puts somebody on the quay, facing east, whole and without buffs.</summary>

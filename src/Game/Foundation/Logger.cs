@@ -1,6 +1,8 @@
 /// <summary>The game's own log front, with one switch that silences all ordinary lines.</summary>
 public static class Logger
 {
+    static Logger() => App.Resetting += () => EnableLogging = true;
+
     public static bool EnableLogging { get; set; } = true;
 
     public static void Log(object? message, EngineObject? context = null)

@@ -46,6 +46,20 @@ public static class NetworkEnviroment
     public static bool IsServerBehaviour(NetworkIdentity? identity) =>
         IsServer || identity is { recordStatus: RecordStatus.Record };
 
+    static NetworkEnviroment() =>
+        App.Resetting += () =>
+        {
+            if (World.IsActive)
+                World.Shutdown();
+            if (IsActive)
+                Shutdown();
+            Type = NetworkType.Offline;
+            Settings = new();
+            RestrictBots = OverrideCharacters = false;
+            RestrictMinRating = RestrictMaxRating = CharacterOverrideIndex = 0;
+            OverrideCharactersList = [];
+        };
+
     public static void Init(NetworkType type, NetworkConfig settings)
     {
         if (IsActive)

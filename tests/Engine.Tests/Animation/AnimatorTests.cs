@@ -2,16 +2,13 @@ using System.Numerics;
 
 namespace Engine.Tests.Animation;
 
-[Collection("App")]
-public class AnimatorTests
+public class AnimatorTests : AppTest
 {
     private static readonly int Speed = Animator.Id("speed");
     private static readonly int Strafe = Animator.Id("strafe");
     private static readonly int Mount = Animator.Id("mount");
     private static readonly int Swap = Animator.Id("swap");
     private static readonly int CanFire = Animator.Id("canFire");
-
-    public AnimatorTests() => App.Start(new AppOptions { Seed = 1 });
 
     [Theory]
     [InlineData(1f, 1)]

@@ -2,11 +2,8 @@ using System.Numerics;
 
 namespace Engine.Tests.Animation;
 
-[Collection("App")]
-public class EmitterTests
+public class EmitterTests : AppTest
 {
-    public EmitterTests() => App.Start(new AppOptions { Seed = 1 });
-
     private static Emitter Make(EmitterSettings settings, SceneObject? parent = null)
     {
         var emitter = new SceneObject("Smoke", parent).Add<Emitter>();

@@ -2,8 +2,7 @@ using Engine;
 
 namespace EngineTests;
 
-[Collection("App")]
-public class CloningTests
+public class CloningTests : AppTest
 {
     private const string Pair = """
         <Object name="Pair">

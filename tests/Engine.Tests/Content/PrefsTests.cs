@@ -2,14 +2,16 @@ using Engine;
 
 namespace EngineTests;
 
-[Collection("App")]
-public class PrefsTests : IDisposable
+public class PrefsTests : AppTest
 {
-    private readonly TestContent _content = new();
-    private readonly AppOptions _options = new() { Seed = 1, Data = Files.Data };
-    private readonly string _file = Path.Combine(Files.Data, "keys.json");
+    private readonly AppOptions _options;
+    private readonly string _file;
 
-    public void Dispose() => _content.Dispose();
+    public PrefsTests()
+    {
+        _options = new() { Seed = 1, Data = Data };
+        _file = Path.Combine(Data, "keys.json");
+    }
 
     /// <summary>The first start leaves a level of 1 in the backup, the second one of 2 in the file itself.</summary>
     private void PlayTwice()

@@ -3,8 +3,7 @@ using Engine;
 
 namespace EngineTests;
 
-[Collection("App")]
-public class ReadingTests
+public class ReadingTests : AppTest
 {
     private const string Door = """
         <Object name="Door" layer="3">

@@ -2,8 +2,7 @@ using Engine;
 
 namespace EngineTests;
 
-[Collection("App")]
-public class SceneTests
+public class SceneTests : AppTest
 {
     private static string Scene(string name) =>
         $"""<Scene><Object name="{name}1"><Gadget partner="#{name}2"/></Object><Object name="{name}2"><Gadget/></Object></Scene>""";

@@ -3,8 +3,7 @@ using Engine;
 
 namespace EngineTests;
 
-[Collection("App")]
-public class TileMapTests
+public class TileMapTests : AppTest
 {
     [Fact]
     public void A_level_stands_as_it_is_drawn()

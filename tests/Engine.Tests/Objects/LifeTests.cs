@@ -2,14 +2,12 @@ using System.Numerics;
 
 namespace Engine.Tests.Objects;
 
-[Collection("App")]
-public class LifeTests
+public class LifeTests : AppTest
 {
     private static readonly List<string> Calls = [];
 
     public LifeTests()
     {
-        App.Start(new AppOptions { Seed = 1 });
         Calls.Clear();
     }
 
@@ -68,6 +66,7 @@ public class LifeTests
     [Fact]
     public void Hooks_run_by_order_then_age_and_an_error_stops_nothing_else()
     {
+        ExpectError("on purpose");
         new SceneObject("a").Add<Faulty>();
         new SceneObject("b").Add<Witness>();
         new SceneObject("c").Add<EarlyWitness>();

@@ -1,13 +1,10 @@
 namespace Engine.Tests.Objects;
 
-[Collection("App")]
-public class TaskTests
+public class TaskTests : AppTest
 {
     private readonly List<string> _calls = [];
 
     private sealed class Owner : Component;
-
-    public TaskTests() => App.Start(new AppOptions { Seed = 1 });
 
     [Fact]
     public void Waits_end_when_they_should()
@@ -71,6 +68,7 @@ public class TaskTests
     [Fact]
     public void A_task_that_stops_itself_finishes_its_stretch_and_one_that_fails_ends()
     {
+        ExpectError("on purpose");
         var owner = new SceneObject("o").Add<Owner>();
         GameTask? self = null;
         self = owner.Run(Suicide());

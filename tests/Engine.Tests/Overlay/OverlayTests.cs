@@ -3,15 +3,14 @@ using SkiaSharp;
 
 namespace Engine.Tests;
 
-[Collection("App")]
-public class OverlayTests
+public class OverlayTests : AppTest
 {
     private readonly TestDesktop _desktop = new() { Size = new(640, 360) };
     private readonly Panel _panel;
 
     public OverlayTests()
     {
-        App.Start(new AppOptions { Seed = 1, Desktop = _desktop });
+        Start(new AppOptions { Desktop = _desktop });
         _panel = new SceneObject("Panel").Add<Panel>();
     }
 

@@ -2,15 +2,13 @@ using System.Numerics;
 
 namespace Engine.Tests;
 
-[Collection("App")]
-public class JointTests
+public class JointTests : AppTest
 {
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void ADoorOpensClosesAndLocks(bool onCar)
     {
-        Yard.Open();
         Yard.Floor();
         Body? frame = null;
         if (onCar)
@@ -61,7 +59,6 @@ public class JointTests
     [Fact]
     public void ATurretTurnsToItsTargetAngle()
     {
-        Yard.Open();
         var gun = Yard.Crate(new Vector3(0, 1, 0));
         var hinge = gun.Object.Add<Hinge>();
         (hinge.Drive, hinge.MaxTorque) = (Drive.Angle, 1000);
@@ -77,7 +74,6 @@ public class JointTests
     [Fact]
     public void AFixedJointHoldsUntilItBreaks()
     {
-        Yard.Open();
         var hook = Yard.Crate(new Vector3(0, 5, 0));
         hook.IsKinematic = true;
         var load = Yard.Crate(new Vector3(0, 3.5f, 0), 1, 50);
@@ -97,7 +93,6 @@ public class JointTests
     [Fact]
     public void ARagdollHangsTogetherAndComesToRest()
     {
-        Yard.Open();
         Yard.Floor();
         Body? above = null;
         var parts = new List<Body>();

@@ -2,8 +2,7 @@ using System.Numerics;
 
 namespace Engine.Tests;
 
-[Collection("App")]
-public class MoverTests
+public class MoverTests : AppTest
 {
     private const float Speed = 5;
 
@@ -30,7 +29,6 @@ public class MoverTests
     [Fact]
     public void WalksUpAndDownStairs()
     {
-        Yard.Open();
         Yard.Floor();
         for (var i = 1; i <= 6; i++)
             Yard.Block(new Vector3(0, 0.15f * i, 2 + 0.4f * i + 2), new Vector3(4, 0.3f * i, 4));
@@ -45,7 +43,6 @@ public class MoverTests
     [Fact]
     public void IsNoNarrowerWhileItRolls()
     {
-        Yard.Open();
         Yard.Floor();
         foreach (var side in (int[])[-1, 1])
             Yard.Block(new Vector3(side * 1.25f, 1, 4), new Vector3(2, 2, 4));
@@ -59,7 +56,6 @@ public class MoverTests
     [Fact]
     public void RollsUpARampAndNotIntoIt()
     {
-        Yard.Open();
         Yard.Floor();
         var (rise, run) = MathF.SinCos(24 / Ease.Degrees);
         var top = new Vector3(0, 0, 2) + new Vector3(0, rise, run) * 5;
@@ -78,7 +74,6 @@ public class MoverTests
     [InlineData(63, false)]
     public void FollowsARampUnlessItIsTooSteep(float slope, bool climbs)
     {
-        Yard.Open();
         Yard.Floor();
         var up = new Vector3(0, MathF.Sin(slope / Ease.Degrees), MathF.Cos(slope / Ease.Degrees));
         var normal = new Vector3(0, up.Z, -up.Y);
@@ -104,7 +99,6 @@ public class MoverTests
     [Fact]
     public void SlidesAlongWallsAndFitsThroughAGap()
     {
-        Yard.Open();
         Yard.Floor();
         // A wall across with a gap of 0.8 m at x = 3.
         Yard.Block(new Vector3(-2.4f, 1, 3), new Vector3(10, 2, 0.4f));
@@ -123,7 +117,6 @@ public class MoverTests
     [Fact]
     public void AMovingBlockPushesItAndALiftCarriesIt()
     {
-        Yard.Open();
         Yard.Floor();
         var block = Yard.Block(new Vector3(-3, 1, 0), new Vector3(1, 2, 4));
         block.Object.Add<Body>().IsKinematic = true;
@@ -145,7 +138,6 @@ public class MoverTests
     [Fact]
     public void FallsOffAnEdgeAndStopsBelowACeiling()
     {
-        Yard.Open();
         Yard.Block(new Vector3(0, 4.5f, 0), new Vector3(4, 1, 4));
         Yard.Block(new Vector3(0, 7.5f, 0), new Vector3(4, 1, 4));
         Yard.Floor();

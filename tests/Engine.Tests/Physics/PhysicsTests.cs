@@ -2,13 +2,11 @@ using System.Numerics;
 
 namespace Engine.Tests;
 
-[Collection("App")]
-public class PhysicsTests
+public class PhysicsTests : AppTest
 {
     [Fact]
     public void AFallingCrateLandsWithItsWholeImpulseAndRests()
     {
-        Yard.Open();
         var floor = Yard.Floor();
         var crate = Yard.Crate(new Vector3(0, 3, 0), mass: 20);
         var ear = crate.Object.Add<Ear>();
@@ -33,7 +31,6 @@ public class PhysicsTests
     [Fact]
     public void ATriggerHearsWhoStandsStillInEveryStep()
     {
-        Yard.Open();
         Yard.Floor();
         var zone = Yard.Block(new Vector3(0, 1, 0), new Vector3(4, 2, 4));
         zone.IsTrigger = true;
@@ -77,7 +74,6 @@ public class PhysicsTests
     [InlineData("moved")]
     public void ARestingCrateFallsWhenItsGroundNoLongerCarriesIt(string how)
     {
-        Yard.Open();
         var plate = Yard.Block(new Vector3(0, 5, 0), new Vector3(4, 0.2f, 4));
         var crate = Yard.Crate(new Vector3(0, 5.6f, 0));
         crate.Object.Layer = 3;
@@ -126,7 +122,6 @@ public class PhysicsTests
     [Fact]
     public void AListenerMayDestroyWhatTouches()
     {
-        Yard.Open();
         var floor = Yard.Floor();
         var ear = floor.Object.Add<Ear>();
         var bomb = Yard.Crate(new Vector3(0, 2, 0)).Object.Add<Bomb>();
@@ -145,7 +140,6 @@ public class PhysicsTests
     [Fact]
     public void PushesHaveTheirPlainMeaning()
     {
-        Yard.Open();
         Physics.Gravity = Vector3.Zero;
         var crate = Yard.Crate(Vector3.Zero, 1, 10);
         var way = Vector3.UnitX;
@@ -175,7 +169,6 @@ public class PhysicsTests
     [Fact]
     public void AFastBallThatLooksAheadHitsAThinWallWithAllItsForce()
     {
-        Yard.Open();
         // Between two of its steps.
         Yard.Block(new Vector3(0, 0, 10.35f), new Vector3(4, 4, 0.2f));
         var ball = new SceneObject("Ball");
@@ -192,7 +185,6 @@ public class PhysicsTests
     [Fact]
     public void ABodyBelowAnotherGoesItsOwnWay()
     {
-        Yard.Open();
         Yard.Floor();
         var upper = Yard.Block(new Vector3(0, 1, 0), Vector3.One).Object;
         var lower = Yard.Crate(new Vector3(5, 2, 0));

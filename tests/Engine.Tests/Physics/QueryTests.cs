@@ -2,15 +2,13 @@ using System.Numerics;
 
 namespace Engine.Tests;
 
-[Collection("App")]
-public class QueryTests
+public class QueryTests : AppTest
 {
     private static readonly Vector3 Ahead = Vector3.UnitZ;
 
     [Fact]
     public void RaysAndSweepsFindWhatIsInTheWayInOrder()
     {
-        Yard.Open();
         var far = Yard.Block(new Vector3(0, 0, 8), Vector3.One);
         var near = Yard.Block(new Vector3(0, 0, 4), Vector3.One);
         var twin = Yard.Block(new Vector3(0, 0, 4), Vector3.One);
@@ -56,7 +54,6 @@ public class QueryTests
     [Fact]
     public void QueriesSeeWhatMovedOrChangedASecondAgo()
     {
-        Yard.Open();
         var box = Yard.Block(new Vector3(0, 0, 4), Vector3.One);
         var parent = new SceneObject("Parent");
         box.Object.SetParent(parent, true);
@@ -84,7 +81,6 @@ public class QueryTests
     [Fact]
     public void AHullIsAsWideAsItsPoints()
     {
-        Yard.Open();
         Yard.Floor();
         var wedge = new SceneObject("Wedge") { Position = new Vector3(0, 1, 0), LocalScale = new Vector3(2) };
         var hull = wedge.Add<Hull>();

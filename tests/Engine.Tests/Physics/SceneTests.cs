@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Engine.Tests;
 
 /// <summary>A small level with everything in it.</summary>
-[Collection("App")]
-public class SceneTests
+public class SceneTests : AppTest
 {
     private sealed class Patrol : Component
     {
@@ -28,9 +27,9 @@ public class SceneTests
         }
     }
 
-    private static List<SceneObject> Build(int crates)
+    private List<SceneObject> Build(int crates)
     {
-        Yard.Open();
+        Start(new());
         Yard.Floor();
         Yard.Block(new Vector3(0, 0, 12), new Vector3(6, 1, 12), -15);
         for (var i = 1; i < 5; i++)

@@ -5,8 +5,6 @@ namespace Engine.Tests;
 /// <summary>Builds small things to try physics on.</summary>
 internal static class Yard
 {
-    public static void Open() => App.Start(new AppOptions { Seed = 1 });
-
     public static Box Block(Vector3 at, Vector3 size, float pitch = 0)
     {
         var o = new SceneObject("Block") { Position = at, Angles = new Vector3(pitch, 0, 0) };

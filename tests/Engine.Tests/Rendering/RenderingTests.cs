@@ -3,11 +3,8 @@ using Engine;
 
 namespace EngineTests;
 
-[Collection("App")]
-public class RenderingTests
+public class RenderingTests : AppTest
 {
-    public RenderingTests() => App.Start(new AppOptions { Seed = 1 });
-
     [Fact]
     public void A_point_in_the_view_leads_back_to_the_place_it_shows()
     {

@@ -1,13 +1,11 @@
 namespace Engine.Tests;
 
-[Collection("App")]
-public class SoundTests
+public class SoundTests : AppTest
 {
     private readonly SoundSource _source;
 
     public SoundTests()
     {
-        App.Start(new AppOptions { Seed = 1 });
         Mixer.IsHeard = false;
         _source = new SceneObject("Source").Add<SoundSource>();
         _source.Sound = Tone(1);

@@ -2,15 +2,14 @@ using System.Numerics;
 
 namespace Engine.Tests;
 
-[Collection("App")]
-public class ControlTests
+public class ControlTests : AppTest
 {
     private readonly TestDesktop _desktop = new();
     private readonly SceneObject _canvas;
 
     public ControlTests()
     {
-        App.Start(new AppOptions { Seed = 1, Desktop = _desktop });
+        Start(new AppOptions { Desktop = _desktop });
         _canvas = new SceneObject("Canvas");
         _canvas.Add<Canvas>();
     }
@@ -40,6 +39,7 @@ public class ControlTests
     [Fact]
     public void Signals_keep_the_layouts_handlers_and_stand_changes_and_faults()
     {
+        ExpectError("a test");
         var screen = _canvas.Add<Screen>();
         var saved = new Signal();
         saved.Calls.Add(new SignalCall { Target = _canvas, Method = "OnSave" });

@@ -2,15 +2,14 @@ using System.Numerics;
 
 namespace Engine.Tests;
 
-[Collection("App")]
-public class LayoutTests
+public class LayoutTests : AppTest
 {
     private readonly TestDesktop _desktop = new();
     private readonly SceneObject _canvas;
 
     public LayoutTests()
     {
-        App.Start(new AppOptions { Seed = 1, Desktop = _desktop });
+        Start(new AppOptions { Desktop = _desktop });
         _canvas = new SceneObject("Canvas");
         _canvas.Add<Canvas>();
         _canvas.Add<CanvasScaler>().Reference = new(640, 360);

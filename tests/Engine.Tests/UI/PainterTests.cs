@@ -3,14 +3,12 @@ using SkiaSharp;
 
 namespace Engine.Tests;
 
-[Collection("App")]
-public class PainterTests
+public class PainterTests : AppTest
 {
     private readonly SceneObject _canvas;
 
     public PainterTests()
     {
-        App.Start(new AppOptions { Seed = 1 });
         _canvas = new SceneObject("Canvas");
         _canvas.Add<Canvas>();
     }

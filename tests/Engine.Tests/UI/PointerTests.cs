@@ -2,15 +2,14 @@ using System.Numerics;
 
 namespace Engine.Tests;
 
-[Collection("App")]
-public class PointerTests
+public class PointerTests : AppTest
 {
     private readonly TestDesktop _desktop = new();
     private readonly SceneObject _canvas;
 
     public PointerTests()
     {
-        App.Start(new AppOptions { Seed = 1, Desktop = _desktop });
+        Start(new AppOptions { Desktop = _desktop });
         _canvas = new SceneObject("Canvas");
         _canvas.Add<Canvas>();
     }

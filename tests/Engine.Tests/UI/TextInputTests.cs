@@ -4,8 +4,7 @@ using Status = Engine.IScreenKeyboard.Status;
 
 namespace Engine.Tests;
 
-[Collection("App")]
-public class TextInputTests
+public class TextInputTests : AppTest
 {
     private readonly TestDesktop _desktop = new() { Size = new(400, 200) };
     private readonly List<string> _told = [];
@@ -47,14 +46,7 @@ public class TextInputTests
     [MemberNotNull(nameof(_field), nameof(_text), nameof(_hint))]
     private void Begin(Keyboard? keyboard)
     {
-        App.Start(
-            new AppOptions
-            {
-                Seed = 1,
-                Desktop = _desktop,
-                ScreenKeyboard = keyboard,
-            }
-        );
+        Start(new() { Desktop = _desktop, ScreenKeyboard = keyboard });
         var canvas = new SceneObject("Canvas");
         canvas.Add<Canvas>();
         var box = Area(canvas, 20, 100, 200, 30);

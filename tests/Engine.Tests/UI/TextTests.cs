@@ -2,14 +2,12 @@ using System.Numerics;
 
 namespace Engine.Tests;
 
-[Collection("App")]
-public class TextTests
+public class TextTests : AppTest
 {
     private readonly Text _text;
 
     public TextTests()
     {
-        App.Start(new AppOptions { Seed = 1 });
         _text = new SceneObject("Text").Add<Text>();
         _text.Size = 20;
     }

@@ -161,6 +161,6 @@ public class DecisionTests : GameTest
 
         AIConfig.BotData broken = new() { heroLevel = 5 };
         Assert.Equal(AIConfig.Instance.defaultHeroForAi, Assert.Single(broken.GetBotDeck(0)).hero);
-        Assert.Contains(Logged, line => line.Text.Contains("less than 1 chars in deck"));
+        ExpectError("less than 1 chars in deck");
     }
 }

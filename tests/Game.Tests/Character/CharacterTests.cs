@@ -5,8 +5,7 @@ using KNet;
 namespace Game.Tests.Character;
 
 /// <summary>The local player's character of an offline match in the dockyard, steered by hand.</summary>
-[Collection("App")]
-public class CharacterTests
+public class CharacterTests : GameTest
 {
     private const float North = 0,
         East = 90;
@@ -16,7 +15,6 @@ public class CharacterTests
 
     public CharacterTests()
     {
-        App.Start(new AppOptions { Seed = 1, Data = Directory.CreateTempSubdirectory("skirmaro").FullName });
         ClientManager.Instance.EnterOfflineMatch(LevelsConfig.Instance.levels[0].id, TeamId.GANG, false);
         for (int i = 0; ClientManager.Instance.State != ClientState.Playing && i < 300; i++)
             App.Frame(0.03f);

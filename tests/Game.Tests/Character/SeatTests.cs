@@ -5,8 +5,7 @@ using Engine;
 namespace Game.Tests.Character;
 
 /// <summary>A bare seat in the dockyard, beside the local player's character.</summary>
-[Collection("App")]
-public class SeatTests
+public class SeatTests : GameTest
 {
     private sealed class Seat : Controllable
     {
@@ -28,7 +27,6 @@ public class SeatTests
 
     public SeatTests()
     {
-        App.Start(new AppOptions { Seed = 1, Data = Directory.CreateTempSubdirectory("skirmaro").FullName });
         ClientManager.Instance.EnterOfflineMatch(LevelsConfig.Instance.levels[0].id, TeamId.GANG, false);
         for (int i = 0; ClientManager.Instance.State != ClientState.Playing && i < 300; i++)
             App.Frame(0.03f);

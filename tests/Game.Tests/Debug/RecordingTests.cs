@@ -34,6 +34,8 @@ public class RecordingTests : GameTest
     [Fact]
     public void Playing_by_itself_ends_and_leaves_two_files()
     {
+        ExpectError("noted");
+        ExpectError("too late");
         DebugAutoMatchPlayer.Instance.PlayMatches(0);
         Logger.LogError("noted");
         Run(31);

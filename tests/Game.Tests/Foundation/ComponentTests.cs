@@ -4,11 +4,8 @@ using Utils;
 
 namespace Game.Tests.Foundation;
 
-[Collection("App")]
-public class ComponentTests
+public class ComponentTests : GameTest
 {
-    public ComponentTests() => App.Start(new AppOptions { Seed = 1 });
-
     private sealed class Ticker : FastBehaviour
     {
         public int Frames,
@@ -35,6 +32,7 @@ public class ComponentTests
     [Fact]
     public void Events_follow_the_enabled_flag_and_survive_a_fault()
     {
+        ExpectError("on purpose");
         var tickers = Enumerable.Range(0, 3).Select(i => new SceneObject($"{i}").Add<Ticker>()).ToArray();
         tickers[0].Throws = true;
         App.Frame(0.03f);

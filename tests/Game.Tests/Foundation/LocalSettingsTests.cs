@@ -42,7 +42,7 @@ public class LocalSettingsTests : GameTest
         Prefs.Set(Key, stored);
         Prefs.Set("other", 7);
         Assert.Equal(0.7f, LocalSettings.Instance.MusicVolume);
-        Assert.Contains(Logged, entry => entry.Kind == LogKind.Error && entry.Text.Contains("damaged"));
+        ExpectError("The stored settings are damaged");
         Assert.Equal(7, Prefs.GetInt("other"));
     }
 

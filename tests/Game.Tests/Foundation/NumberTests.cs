@@ -3,11 +3,8 @@ using Utils;
 
 namespace Game.Tests.Foundation;
 
-[Collection("App")]
-public class NumberTests
+public class NumberTests : GameTest
 {
-    public NumberTests() => App.Start(new AppOptions { Seed = 1 });
-
     [Theory]
     [InlineData(720, 360, 0)]
     [InlineData(-30, 330, -30)]

@@ -43,6 +43,7 @@ public class ToolTests : GameTest
     [Fact]
     public void Right_to_left_texts_keep_their_tags_paired()
     {
+        ExpectError("Failed to flip tags");
         Assert.Equal("C<b>B</b>A", ArabicStringsFixer.FixArabic("A<b>B</b>C"));
         Assert.Equal(
             "D<color=red>C<b>B</b></color>A",

@@ -6,17 +6,8 @@ namespace Game.Tests.Health;
 
 using Character = Game.Character;
 
-[Collection("App")]
-public sealed class LookTests : IDisposable
+public sealed class LookTests : GameTest
 {
-    private readonly string _data = Directory.CreateTempSubdirectory("skirmaro").FullName;
-
-    public void Dispose()
-    {
-        NetworkEnviroment.Shutdown();
-        Directory.Delete(_data, true);
-    }
-
     private static void Run(Func<bool> until, float seconds)
     {
         for (float time = 0; !until(); time += 0.03f)
@@ -29,14 +20,7 @@ public sealed class LookTests : IDisposable
     [Fact]
     public void Sides_are_told_apart_and_the_beaten_fall_where_they_stood()
     {
-        App.Start(
-            new AppOptions
-            {
-                Seed = 1,
-                Data = _data,
-                Desktop = new TestDesktop(),
-            }
-        );
+        Start(new() { Desktop = new TestDesktop() });
         ClientManager.Instance.EnterOfflineMatch(LevelsConfig.Instance.levels[0].id, TeamId.GANG, false);
         Run(() => ClientManager.Instance.State == ClientState.Playing, 20);
         BattleManager battle = BattleManager.Instance;

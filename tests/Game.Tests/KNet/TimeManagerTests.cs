@@ -3,8 +3,7 @@ using KNet;
 
 namespace Game.Tests.KNet;
 
-[Collection("App")]
-public class TimeManagerTests
+public class TimeManagerTests : GameTest
 {
     private sealed class Driver : Component
     {
@@ -23,7 +22,6 @@ public class TimeManagerTests
     [Fact]
     public void The_clock_ticks_on_steps_and_sends_on_every_second()
     {
-        App.Start(new AppOptions { Seed = 1 });
         NetworkEnviroment.Init(NetworkType.Offline, new NetworkConfig());
         TimeManager clock = NetworkEnviroment.TimeManager;
         clock.Init(990);
@@ -37,6 +35,5 @@ public class TimeManagerTests
         Assert.Equal(10, clock.InterpolationAddition);
         Assert.Equal(1090, clock.ConvertToGameTime(1000, 0.1f));
         Assert.Equal(910, clock.ConvertToGameTime(1000, -0.1f));
-        NetworkEnviroment.Shutdown();
     }
 }

@@ -3,21 +3,9 @@ using KNet;
 
 namespace Game.Tests.KNet;
 
-[Collection("App")]
-public class WorldStateTests : IDisposable
+public class WorldStateTests : GameTest
 {
-    public WorldStateTests()
-    {
-        App.Start(new AppOptions { Seed = 1 });
-        NetworkEnviroment.Init(NetworkType.Offline, new NetworkConfig());
-    }
-
-    public void Dispose()
-    {
-        if (NetworkEnviroment.World.IsActive)
-            NetworkEnviroment.World.Shutdown();
-        NetworkEnviroment.Shutdown();
-    }
+    public WorldStateTests() => NetworkEnviroment.Init(NetworkType.Offline, new NetworkConfig());
 
     private static SyncTransformComponent Make(int id, int reserved = 0)
     {
@@ -63,6 +51,7 @@ public class WorldStateTests : IDisposable
         five.Object.DestroyNow();
         Assert.Null(world.GetObject(5));
         Assert.Null(world.GetComponents<TimeManagerTests>());
+        ExpectError("Can't get components of type");
     }
 
     [Fact]

@@ -158,6 +158,9 @@ public class EconomyTests : GameTest
     [Fact]
     public void Offers_pause_after_they_were_made()
     {
+        // There is no lobby to show the offer in.
+        ExpectError("cannot open ShopScreen");
+        ExpectError("cannot open MainScreen");
         OffersConfig.Offer.Context context = new()
         {
             type = OffersConfig.Offer.Context.Type.NotEnoughCurrencyToBuy,

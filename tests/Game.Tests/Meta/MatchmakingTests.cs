@@ -48,6 +48,7 @@ public class MatchmakingTests : GameTest
                     state = StartMatchmakingRequest.State.Queue,
                     estimatedWaitTime = 9,
                 },
+                RequestType.GetMatchReadyData => new GetMatchReadyDataRequest.Response(),
                 _ => null,
             };
             response?.List(answer);
@@ -120,7 +121,6 @@ public class MatchmakingTests : GameTest
     {
         _host.Dispose();
         _meta.Dispose();
-        LaunchParams.Forget();
         base.Dispose();
     }
 }

@@ -55,6 +55,8 @@ public class OfflineAccountTests : GameTest
     [InlineData(true)]
     public void A_piece_of_equipment_is_worn_once_and_comes_back_when_it_is_taken_off(bool isOldAccount)
     {
+        ExpectError("ChangeHeroEquipItemRequest failed");
+        ExpectError("SellEquipItemRequest failed");
         EquipItemData hat = EquipConfig.Instance.items.First(item => item.minHeroLevel <= 1);
         HeroId first = Account.Presets[0].heroId,
             second = Account.Presets[1].heroId;
@@ -99,6 +101,7 @@ public class OfflineAccountTests : GameTest
     [Fact]
     public void Chests_are_paid_opened_and_counted()
     {
+        ExpectError("NotEnoughHardCurrency");
         KitData chest = KitsConfig.Instance.kits[0];
         List<KitItemsListData.Reward> got = [];
         Account.BuyKitForVirtual(chest.id, chest.type, chest.basePrice, got.AddRange, null);

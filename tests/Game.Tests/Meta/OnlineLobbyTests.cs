@@ -252,7 +252,6 @@ public class OnlineLobbyTests : GameTest
         _host.Dispose();
         IronSourceManager.Service = null;
         ServicesConfig.Instance.adsKey = ServicesConfig.Instance.adsTestKey = "";
-        LaunchParams.Forget();
         base.Dispose();
     }
 }

@@ -17,7 +17,6 @@ public class QueueTests : GameTest
         LaunchParams.Init(offline: false, server: false);
         Account.Instance.PlayerId = "mira";
         ClientManager.Instance.SendMatchMakingLog("Grüße");
-        LaunchParams.Forget();
         string[] fields = File.ReadLines(file).Single().Split('|');
         using StreamReader text = new(
             new GZipStream(new MemoryStream(Convert.FromBase64String(fields[2])), CompressionMode.Decompress)
@@ -31,6 +30,7 @@ public class QueueTests : GameTest
     [Fact]
     public void A_queue_that_refuses_is_tried_ten_times_with_growing_pauses()
     {
+        ExpectError("refused on purpose");
         Refusing queue = new();
         bool? outcome = null;
         ClientManager.Instance.Run(
@@ -89,7 +89,7 @@ public class QueueTests : GameTest
         public void Send(string queue, string body, Action<string?>? done)
         {
             Times.Add(Clock.Now);
-            done?.Invoke("no");
+            done?.Invoke("refused on purpose");
         }
     }
 }

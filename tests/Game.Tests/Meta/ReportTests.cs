@@ -151,6 +151,7 @@ public class ReportTests : GameTest
     [Fact]
     public void Errors_are_written_ever_more_seldom()
     {
+        ExpectError("same");
         using ErrorDebugContext trail = new();
         trail.Start(true);
         for (int i = 0; i < 5; i++)

@@ -50,6 +50,7 @@ public class ServerConnectionTests : GameTest
     [Fact]
     public void It_logs_in_asks_hears_and_comes_back()
     {
+        ExpectError("Unable to read beyond the end of the stream");
         // Asked too early, it waits for the login.
         string? name = null;
         Game.Account.Instance.ChangeName("Ada", () => name = Game.Account.Instance.Name, null);
@@ -90,6 +91,8 @@ public class ServerConnectionTests : GameTest
     [Fact]
     public void Without_an_answer_everything_fails_in_time()
     {
+        ExpectError("Request timeout:UpdateQuests");
+        ExpectError("Failed to send meta request: UpdateQuests");
         int failures = 0;
         Game.Account.Instance.UpdateQuests(null, () => failures++);
         Run(10.2f);
@@ -103,7 +106,6 @@ public class ServerConnectionTests : GameTest
     {
         _connection.Object.DestroyNow();
         _host.Dispose();
-        LaunchParams.Forget();
         base.Dispose();
     }
 }

@@ -159,6 +159,7 @@ public sealed class OnlineMatchTests(ITestOutputHelper output) : OnlineTest
     [Fact]
     public void The_sixth_loss_of_the_host_ends_the_match()
     {
+        ExpectError("Too many reconnects in one match");
         Join(new() { Roster = [Mira] });
         for (int loss = 1; loss <= 5; loss++)
         {

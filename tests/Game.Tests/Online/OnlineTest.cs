@@ -135,7 +135,6 @@ public abstract class OnlineTest() : GameTest(isNetworkStepped: true)
     {
         Host?.Dispose();
         Road?.Dispose();
-        LaunchParams.Forget();
         base.Dispose();
     }
 }

@@ -63,7 +63,7 @@ public sealed class AnalyticsTests : GameTest, IAnalyticsTransport
         AnalyticsManager.HandleUniqueEvent("once", () => tries++);
         AnalyticsManager.HandleUniqueEvent("once", () => tries++);
         Assert.Equal(2, tries);
-        Assert.Contains(Logged, entry => entry.Text.Contains("InvalidOperationException"));
+        ExpectError("InvalidOperationException");
     }
 
     [Fact]

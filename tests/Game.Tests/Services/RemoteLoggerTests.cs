@@ -22,6 +22,8 @@ public sealed class RemoteLoggerTests : GameTest
     [Fact]
     public void Closed_files_are_handed_out_whole_and_damaged_ones_as_far_as_they_go()
     {
+        ExpectError("An event of 66000 bytes can't be stored");
+        ExpectError("Event Store file corruption");
         EventStorage storage = new(Data, 2);
         Assert.False(storage.StoreEvent("lost", "player-events"));
         Assert.True(storage.InitStream("player-events"));
@@ -46,6 +48,7 @@ public sealed class RemoteLoggerTests : GameTest
     [Fact]
     public void A_stream_cannot_lead_out_of_its_folder()
     {
+        ExpectError("is no name for a stream of events");
         EventStorage storage = new(Data, 300);
         foreach (string name in new[] { "", "../up", "a/b", "..", "/etc/x" })
             Assert.False(storage.InitStream(name));

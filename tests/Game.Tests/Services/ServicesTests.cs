@@ -56,6 +56,7 @@ public sealed class ServicesTests : GameTest
     [Fact]
     public async Task Events_leave_the_machine_with_consent_only()
     {
+        ExpectError("it needs https");
         using HttpListener server = new();
         int port = FreePort();
         server.Prefixes.Add($"http://127.0.0.1:{port}/");
@@ -93,6 +94,7 @@ public sealed class ServicesTests : GameTest
     [Fact]
     public void An_event_that_cannot_be_gathered_is_told_as_such()
     {
+        ExpectError("Event data collection fail: no league");
         Recorder service = new();
         AnalyticsWrapper<DevToDevManager>.Open = _ => service;
         DevToDevManager.Instance.Add("Broken", _ => throw new InvalidOperationException("no league"));
@@ -249,6 +251,7 @@ public sealed class ServicesTests : GameTest
     [Fact]
     public void Records_for_services_are_whole_but_their_text_shows_no_secret()
     {
+        ExpectError("Login failed");
         OstrelServiceParams service = OstrelServiceParams.initWithAppId("123", "s3cret");
         OstrelExternalSDKParams outside = new()
         {

@@ -5,8 +5,7 @@ using KNet;
 
 namespace Game.Tests.Session;
 
-[Collection("App")]
-public class BattleTests : IDisposable
+public class BattleTests : GameTest
 {
     private sealed class Rules : AbstractGameLogic
     {
@@ -27,7 +26,6 @@ public class BattleTests : IDisposable
 
     public BattleTests()
     {
-        App.Start(new AppOptions { Seed = 1, Data = Directory.CreateTempSubdirectory("skirmaro").FullName });
         NetworkEnviroment.Init(NetworkType.Offline, new NetworkConfig());
         var o = new SceneObject("battle") { IsActive = false };
         o.Add<NetworkIdentity>();
@@ -48,13 +46,6 @@ public class BattleTests : IDisposable
                 System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic
             )!
             .SetValue(_battle, value);
-
-    public void Dispose()
-    {
-        _battle.Object.DestroyNow();
-        NetworkEnviroment.World.Shutdown();
-        NetworkEnviroment.Shutdown();
-    }
 
     [Theory]
     [InlineData(40, 40, 135000, TeamId.NONE)]

@@ -3,24 +3,15 @@ using KNet;
 
 namespace Game.Tests.Session;
 
-[Collection("App")]
-public class ModeTests : IDisposable
+public class ModeTests : GameTest
 {
     private readonly SceneObject _battle = null!;
 
     public ModeTests()
     {
-        App.Start(new AppOptions { Seed = 1, Data = Directory.CreateTempSubdirectory("skirmaro").FullName });
         NetworkEnviroment.Init(NetworkType.Offline, new NetworkConfig());
         _battle = new("battle") { IsActive = false };
         _battle.Add<NetworkIdentity>();
-    }
-
-    public void Dispose()
-    {
-        _battle.DestroyNow();
-        NetworkEnviroment.World.Shutdown();
-        NetworkEnviroment.Shutdown();
     }
 
     private T Begin<T>(params ControlPoint.State[] points)

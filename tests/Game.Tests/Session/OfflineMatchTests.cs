@@ -3,13 +3,11 @@ using KNet;
 
 namespace Game.Tests.Session;
 
-[Collection("App")]
-public class OfflineMatchTests
+public class OfflineMatchTests : GameTest
 {
     [Fact]
     public void A_match_starts_in_its_level_and_ends_there()
     {
-        App.Start(new AppOptions { Seed = 1, Data = Directory.CreateTempSubdirectory("skirmaro").FullName });
         LevelData level = LevelsConfig.Instance.levels[0];
         ClientManager session = ClientManager.Instance;
         session.EnterOfflineMatch(level.id, TeamId.GANG, false);
@@ -28,9 +26,6 @@ public class OfflineMatchTests
     [Fact]
     public void A_match_can_be_left_in_any_frame_of_its_loading()
     {
-        App.Start(new AppOptions { Seed = 1, Data = Directory.CreateTempSubdirectory("skirmaro").FullName });
-        List<LogEntry> logged = [];
-        Log.Written += logged.Add;
         ClientManager session = ClientManager.Instance;
         bool hasBegun = false;
         for (int frames = 0; !hasBegun; frames++)
@@ -42,8 +37,6 @@ public class OfflineMatchTests
             Frames(5);
             Assert.Equal(ClientState.Idle, session.State);
         }
-        Log.Written -= logged.Add;
-        Assert.DoesNotContain(logged, line => line.Kind >= LogKind.Error);
 
         static void Frames(int count)
         {

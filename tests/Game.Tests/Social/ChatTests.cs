@@ -84,6 +84,8 @@ public class ChatTests : SocialTest
     [Fact]
     public void Talk_follows_the_squad_and_bad_messages_are_dropped()
     {
+        ExpectError("It has no fields");
+        ExpectError("not a valid Base-64 string");
         Loopback hub = new();
         ChatEngineManager.Service = hub;
         ChatEngineManager chat = ChatEngineManager.Instance;

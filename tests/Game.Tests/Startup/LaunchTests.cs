@@ -111,7 +111,7 @@ public class LaunchTests : GameTest
         Assert.Equal(2, loaded!.Count);
         Assert.Null(loaded[0].GeometryTemplate);
         Assert.Equal(0, screens.GetNumberOfBundlesInList());
-        Assert.Single(Logged, entry => entry.Kind == LogKind.Error);
+        ExpectError("there is no bundle 'weapon_nowhere'");
     }
 
     [Fact]

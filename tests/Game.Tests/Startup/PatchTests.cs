@@ -82,6 +82,11 @@ public class PatchTests : GameTest
     [Fact]
     public void A_broken_patch_changes_nothing_and_is_asked_for_again()
     {
+        ExpectError("Too many bytes");
+        ExpectError("Error in applying patch");
+        ExpectError("Unable to read beyond the end");
+        ExpectError("elements in 4 bytes");
+        ExpectError("unsupported compression method");
         var price = KitsConfig.Instance.kits[0].basePrice;
         KitsConfig.Instance.kits[0].basePrice = price + 1;
         var whole = Patch.Create();

@@ -21,12 +21,13 @@ public class ListTests : GameTest
         var item = template.Add<View>();
         Set(item, "_canvas", template.Add<Canvas>());
         Set(item, "_rectTransform", template.Get<UiRect>()!);
-        SceneObject content = new("Content", view);
+        SceneObject content = new("Content", view) { IsActive = false };
         scroll.Content = content.Add<UiRect>();
         var list = content.Add<InfiniteScrollContent>();
         Set(list, "_scrollRect", scroll);
         Set(list, "_itemViewTemplate", item);
         Set(list, "_loopedContent", isLooped);
+        content.IsActive = true;
         return list;
     }
 

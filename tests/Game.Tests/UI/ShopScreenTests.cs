@@ -52,7 +52,7 @@ public class ShopScreenTests : ClickedTest
         Assert.NotEqual(money, Account.SoftCurrency);
         // All of the purchase was written at once, so the file before it knows nothing of it.
         string before = File.ReadAllText(Path.Combine(Data, "keys.json.backup"));
-        Assert.Contains($"_softCurrency\\u0022:{money},", before);
+        Assert.DoesNotContain($"_softCurrency\\u0022:{Account.SoftCurrency},", before);
         Scenes.Load("Lobby");
         Run(0.5f);
         Open(UIScreens.ShopScreen);

@@ -6,8 +6,7 @@ using KNet;
 namespace Game.Tests.World;
 
 /// <summary>An offline match in the dockyard whose bots stand still, and an empty field beside it.</summary>
-[Collection("App")]
-public abstract class Field : IDisposable
+public abstract class Field : GameTest
 {
     protected static readonly Vector3 Middle = new(0, 0, 150);
     protected readonly BattleManager Battle;
@@ -15,7 +14,6 @@ public abstract class Field : IDisposable
 
     protected Field()
     {
-        App.Start(new AppOptions { Seed = 1, Data = Directory.CreateTempSubdirectory("skirmaro").FullName });
         ClientManager.Instance.EnterOfflineMatch(LevelsConfig.Instance.levels[0].id, TeamId.GANG, false);
         for (int i = 0; ClientManager.Instance.State != ClientState.Playing && i < 300; i++)
             App.Frame(0.03f);
@@ -26,21 +24,6 @@ public abstract class Field : IDisposable
         Hero.Player!.forceAiControlled = true;
         Box ground = new SceneObject("Field") { Position = Middle - new Vector3(0, 0.5f, 0) }.Add<Box>();
         ground.Size = new(160, 1, 160);
-        Log.Written += Listen;
-    }
-
-    protected readonly List<string> Errors = [];
-
-    private void Listen(LogEntry line)
-    {
-        if (line.Kind >= LogKind.Error)
-            Errors.Add(line.Text);
-    }
-
-    public virtual void Dispose()
-    {
-        Log.Written -= Listen;
-        Assert.Empty(Errors);
     }
 
     protected Game.Character Enemy => Battle.Players.First(p => p.teamId != Hero.GetTeamId()).ActiveAvatar;

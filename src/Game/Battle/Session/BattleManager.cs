@@ -74,6 +74,8 @@ public sealed partial class BattleManager : Singleton<BattleManager>
     public static LevelData.MissionType LastMissionType { get; private set; } =
         LevelData.MissionType.Deathmatch;
 
+    static BattleManager() => App.Resetting += () => LastMissionType = LevelData.MissionType.Deathmatch;
+
     public LevelData? Level => LevelsConfig.Instance.GetLevel(_levelId.value);
     public LevelId LevelId => _levelId;
     public string LevelSceneName => Level?.sceneName ?? "";

@@ -31,6 +31,13 @@ public sealed partial class LocalSettings
 
     private readonly Record _record;
 
+    static LocalSettings() =>
+        App.Resetting += () =>
+        {
+            _instance = null;
+            OnChanged = null;
+        };
+
     private LocalSettings(Record record) => _record = record;
 
     public static event Action? OnChanged;
@@ -71,9 +78,6 @@ public sealed partial class LocalSettings
         Prefs.Delete(PREF_KEY);
         _instance = null;
     }
-
-    /// <summary>The next access reads the stored record again.</summary>
-    internal static void Forget() => _instance = null;
 
     private static Record? Load()
     {

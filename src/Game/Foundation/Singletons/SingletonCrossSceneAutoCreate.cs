@@ -7,6 +7,8 @@ public abstract class SingletonCrossSceneAutoCreate<T> : Component
     private static T? _instance;
     private static bool _destroyed;
 
+    static SingletonCrossSceneAutoCreate() => App.Resetting += () => _destroyed = false;
+
     /// <summary>Missing only once the game quits, so that shutdown code creates no manager anew.</summary>
     public static T Instance
     {

@@ -45,6 +45,13 @@ public static partial class Clan
 
     private static DateTime Now => Clock.Utc.UtcDateTime;
 
+    static Clan() =>
+        App.Resetting += () =>
+        {
+            onChanged = onInvitesChanged = null;
+            Clear();
+        };
+
     /// <summary>Another player has the device.</summary>
     public static void Clear()
     {

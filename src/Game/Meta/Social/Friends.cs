@@ -24,6 +24,8 @@ public class Friends
     /// <summary>Those who wait while the server is asked. They get null if it doesn't answer.</summary>
     private Action<ListFriendsInfo?>? _listening;
 
+    static Friends() => App.Resetting += () => _instance = null;
+
     public static Friends Instance
     {
         get => _instance ??= new();

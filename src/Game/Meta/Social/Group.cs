@@ -10,6 +10,8 @@ public sealed class Group
     /// <summary>Until then any squad is news.</summary>
     private bool _isInitialized;
 
+    static Group() => App.Resetting += () => _instance = null;
+
     public static Group Instance => _instance ??= new();
 
     /// <summary>With the squad, or null without one.</summary>

@@ -5,6 +5,8 @@ public static class TutorialTimeHistory
 {
     private static readonly Dictionary<string, float> _history = [];
 
+    static TutorialTimeHistory() => App.Resetting += _history.Clear;
+
     public static void RecordTime(string screen) => _history[screen] = (float)Clock.Now;
 
     public static void RecordTime(UIScreens screen) => RecordTime($"{screen}");

@@ -15,6 +15,13 @@ public static class RemoteSettings
 
     public static event Action? Updated;
 
+    static RemoteSettings() =>
+        App.Resetting += () =>
+        {
+            _values = [];
+            Updated = null;
+        };
+
     public static bool IsSet => ServicesConfig.Instance.remoteSettings.Length > 0;
 
     public static bool HasKey(string key) => _values.ContainsKey(key);

@@ -16,6 +16,9 @@ public sealed partial class LaunchLogic : Component
     /// <summary>The port given tells that this server stands in another region than its matches.</summary>
     public static bool IsServerInWrongRegion { get; private set; }
 
+    static LaunchLogic() =>
+        App.Resetting += () => DebugSkipTutorial = DebugSkipMetaTutorial = IsServerInWrongRegion = false;
+
     /// <summary>The scene of the managers that outlive all others.</summary>
     [Authored]
     private string launchDataSceneName = "";

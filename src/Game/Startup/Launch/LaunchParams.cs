@@ -8,6 +8,8 @@ public sealed class LaunchParams
     private readonly bool offline;
     private readonly bool server;
 
+    static LaunchParams() => App.Resetting += () => _instance = null;
+
     private LaunchParams(bool offline, bool server)
     {
         this.offline = offline;
@@ -30,7 +32,4 @@ public sealed class LaunchParams
         else
             _instance = new(offline, server);
     }
-
-    /// <summary>For tests, which start the game more than once in a process.</summary>
-    internal static void Forget() => _instance = null;
 }

@@ -21,6 +21,14 @@ public sealed partial class PrelaunchScene : Component
     public static bool WriteFpsDataIntoLog => false;
     public static EGameServer GameServer { get; private set; } = EGameServer.AWS1;
 
+    static PrelaunchScene() =>
+        App.Resetting += () =>
+        {
+            UsePrelaunchSceneParameters = AlwaysUseAiInBattle = false;
+            IsOnlineMode = isProduction = true;
+            GameServer = EGameServer.AWS1;
+        };
+
     [Authored]
     private Canvas? ShadeScreenCanvas;
 

@@ -37,6 +37,14 @@ public static class TextsManager
 
     public static event Action? onLanguageUpdate;
 
+    static TextsManager() =>
+        App.Resetting += () =>
+        {
+            _localization = null;
+            _currentLanguage = Language.None;
+            onLanguageUpdate = null;
+        };
+
     public static Language CurrentLanguage => Table.Exists() ? _currentLanguage : Language.English;
 
     private static Localization? Table

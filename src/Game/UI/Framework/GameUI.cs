@@ -8,6 +8,13 @@ public sealed partial class GameUI : Singleton<GameUI>
     /// <summary>The developer's overlay names the element that has the keys.</summary>
     public static bool ShowClickedWidget;
 
+    static GameUI() =>
+        App.Resetting += () =>
+        {
+            ShowClickedWidget = false;
+            CurrentScreenType = default;
+        };
+
     /// <summary>The screens stand below it.</summary>
     [Authored]
     private SceneObject screenRoot = null!;

@@ -14,6 +14,8 @@ public sealed partial class UIManager : Singleton<UIManager>
     public static bool EnableDebugUI;
     public static bool EnableDebugFPS;
 
+    static UIManager() => App.Resetting += () => EnableDebugUI = EnableDebugFPS = false;
+
     [Authored]
     private CustomCanvasScaler _canvasScaler = null!;
 

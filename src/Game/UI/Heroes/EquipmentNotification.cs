@@ -5,6 +5,8 @@ public sealed class EquipmentNotification : AlertAction
 {
     private static bool _newEquipment;
 
+    static EquipmentNotification() => App.Resetting += () => _newEquipment = false;
+
     [Authored]
     private ButtonComponent _buttonComponent = null!;
 

@@ -7,6 +7,8 @@ public sealed class WeaponMiniComponent : Component
 {
     private static bool _notifyWeaponUpgrade = true;
 
+    static WeaponMiniComponent() => App.Resetting += () => _notifyWeaponUpgrade = true;
+
     [Authored]
     private Text _title = null!;
 

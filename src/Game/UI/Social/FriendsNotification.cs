@@ -6,6 +6,13 @@ public sealed class FriendsNotification : AlertAction
     private static bool _newRequest;
     private static event Action? _onRequestAlert;
 
+    static FriendsNotification() =>
+        App.Resetting += () =>
+        {
+            _newRequest = false;
+            _onRequestAlert = null;
+        };
+
     private bool _isListening;
 
     /// <summary>Switches all badges.</summary>

@@ -80,6 +80,13 @@ public sealed class DefaultBehaviour : AbstractBehaviour
     public static bool IsAiDisabled { get; private set; }
     public static UtilityAIBehaviour? BehaviourToAllowWhileDisabled { get; set; }
 
+    static DefaultBehaviour() =>
+        App.Resetting += () =>
+        {
+            IsAiDisabled = false;
+            BehaviourToAllowWhileDisabled = null;
+        };
+
     private bool HasLockedTarget => Character.aim.sync.aimTarget.Exists();
 
     private bool StandsStill =>

@@ -128,6 +128,13 @@ public partial class Account
     public static event Action? OnChanged;
     public static event Action? OnPlayerIdChanged;
 
+    static Account() =>
+        App.Resetting += () =>
+        {
+            _instance = null;
+            OnChanged = OnPlayerIdChanged = null;
+        };
+
     /// <summary>Loaded or made on first use. Published before it is filled, because what fills it asks for it.</summary>
     public static Account Instance
     {
@@ -193,9 +200,6 @@ public partial class Account
     public static void ForceOnChangedFromEquipNow() => OnChanged?.Invoke();
 
     public static void ForceOnChangedFromClan() => OnChanged?.Invoke();
-
-    /// <summary>For tests, which start the game more than once in a process.</summary>
-    internal static void Forget() => _instance = null;
 
     private void Load()
     {

@@ -5,6 +5,8 @@ public sealed partial class MatchDoneEvent() : AbstractEvent(EventType.MatchDone
 {
     public static MatchDoneEvent LatestMatchResult { get; set; } = new();
 
+    static MatchDoneEvent() => App.Resetting += () => LatestMatchResult = new();
+
     public Account previousAccount = new();
 
     // After the match: without premium, with it, and after an advertisement.

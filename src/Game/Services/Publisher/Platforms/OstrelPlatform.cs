@@ -13,6 +13,8 @@ internal class OstrelPlatform
     private static readonly Dictionary<(Type, string), object> _built = [];
     private static OstrelPlatform? _current;
 
+    static OstrelPlatform() => Engine.App.Resetting += Clear;
+
     public static OstrelPlatform Current
     {
         get
@@ -41,8 +43,7 @@ internal class OstrelPlatform
         }
     }
 
-    /// <summary>As if nothing had been asked for yet.</summary>
-    public static void Forget()
+    private static void Clear()
     {
         lock (_lock)
         {

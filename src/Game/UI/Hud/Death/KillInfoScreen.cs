@@ -63,6 +63,8 @@ public sealed partial class KillInfoScreen : AbstractScreen2
     /// <summary>The preset highlighted last.</summary>
     public static int SelectedPresetIndex { get; set; }
 
+    static KillInfoScreen() => App.Resetting += () => SelectedPresetIndex = 0;
+
     public ClientManager.SelectPresetData SelectData => _selectData;
     public CanvasGroup CanvasGroup { get; private set; } = null!;
 

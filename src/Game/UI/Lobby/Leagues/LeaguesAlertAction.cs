@@ -5,6 +5,8 @@ public sealed class LeaguesAlertAction : AlertAction
 {
     private static bool _canShow = true;
 
+    static LeaguesAlertAction() => App.Resetting += () => _canShow = true;
+
     public static void CanShow(bool show) => _canShow = show;
 
     public override void UpdateNotification() => Toggle(_canShow && HasRewards());

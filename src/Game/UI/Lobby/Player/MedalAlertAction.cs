@@ -5,6 +5,8 @@ public sealed class MedalAlertAction : AlertAction
 {
     public static bool _shouldShow { get; set; }
 
+    static MedalAlertAction() => App.Resetting += () => _shouldShow = false;
+
     public override void UpdateNotification()
     {
         Toggle(_shouldShow);

@@ -15,6 +15,8 @@ public sealed partial class PostmatchScreenRewardsTab : UiTab
 
     private static bool _reset;
 
+    static PostmatchScreenRewardsTab() => App.Resetting += () => _reset = false;
+
     [Authored]
     private PostmatchAchievementInfo _achievementInfoTemplate = null!;
 

@@ -9,6 +9,13 @@ public sealed class CharactersAlertAction : AlertAction
 
     public static bool upgradeAvailable { get; private set; }
 
+    static CharactersAlertAction() =>
+        App.Resetting += () =>
+        {
+            _savedHeroConfigs.Clear();
+            upgradeAvailable = false;
+        };
+
     protected override void OnEnabled()
     {
         base.OnEnabled();

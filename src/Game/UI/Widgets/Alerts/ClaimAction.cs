@@ -7,6 +7,8 @@ public sealed class ClaimAction : AlertAction
 {
     private static bool _canShow = true;
 
+    static ClaimAction() => App.Resetting += () => _canShow = true;
+
     /// <summary>Not again until the next match.</summary>
     public static void CanShow(bool show) => _canShow = show;
 

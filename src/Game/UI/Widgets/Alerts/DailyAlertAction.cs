@@ -8,6 +8,13 @@ public sealed class DailyAlertAction : AlertAction
     private static bool _canTakeReward;
     private static bool _available = true;
 
+    static DailyAlertAction() =>
+        App.Resetting += () =>
+        {
+            _canTakeReward = false;
+            _available = true;
+        };
+
     /// <summary>The player has seen the shop.</summary>
     public static void Reset() => _available &= !_canTakeReward;
 
