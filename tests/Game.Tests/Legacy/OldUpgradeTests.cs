@@ -15,6 +15,8 @@ public class OldUpgradeTests : GameTest
             GameConfig.Instance.GetPrimaryWeapon(w.id) != null
         );
         weapon.weaponSpecials = [new() { Name = "weapon_clerk", Description = "weapon_clerk_description" }];
+        foreach (WeaponData.UpgradeData upgrade in weapon.upgrades)
+            upgrade.requiredShards = 10;
         Game.Meta.Account record = Account.Instance.ToRecord();
         record.softCurrency += 100000;
         record.weaponUpgradePoints += 1000;
@@ -28,7 +30,11 @@ public class OldUpgradeTests : GameTest
         screen.OnSpawned();
         screen.MandatoryInit();
         screen.Enable();
-        Run(1);
+        Image bar = Find("Parts").Find("Bar")!.Get<Image>()!;
+        Run(0.3f);
+        Assert.InRange(bar.FillAmount, 0.05f, 0.3f);
+        Run(2);
+        Assert.Equal(1, bar.FillAmount);
         OldDialogTests.Picture("weapon-before");
         Find("Upgrade").Get<Button>()!.Clicked.Raise();
         Run(0.3f);

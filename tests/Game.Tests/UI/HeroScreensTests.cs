@@ -32,6 +32,17 @@ public class HeroScreensTests : ClickedTest
     }
 
     [Fact]
+    public void The_story_of_a_hero_can_be_put_away()
+    {
+        OpenMira();
+        Assert.Equal(1, Find("Kit").Get<CanvasGroup>()!.Alpha);
+        Click("Biography");
+        Assert.False(Find("About").IsActive);
+        Click("Biography");
+        Assert.True(Find("About").IsActive);
+    }
+
+    [Fact]
     public void A_promotion_tells_what_abilities_gain_and_lets_the_weapon_follow()
     {
         Give(record => Array.Find(record.heroes, hero => hero.id == Mira.id.value)!.shards = 50);

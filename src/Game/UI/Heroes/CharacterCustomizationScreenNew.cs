@@ -5,7 +5,9 @@ public sealed class CharacterCustomizationScreenNew : AbstractScreen2
 {
     private static HeroData? _heroData;
 
+    /// <summary>The page has been opened.</summary>
     public static event Action? ActionUpdateChildCharaters;
+
     public static event Action? RunUpdateAnimation;
     public static event Action? ClosedUpdateAnimation;
     public static event Action? UpdateStatsUi;
@@ -59,6 +61,12 @@ public sealed class CharacterCustomizationScreenNew : AbstractScreen2
     }
 
     public override UIScreens GetScreenType() => UIScreens.CharacterCustomizationScreen;
+
+    public override void Enable()
+    {
+        base.Enable();
+        ActionUpdateChildCharaters?.Invoke();
+    }
 
     private static HeroData? Hero =>
         _heroData ??= GameDataConfig.Instance.GetHero(Account.Instance.GetPresetHero(0));
@@ -196,8 +204,6 @@ public sealed class CharacterCustomizationScreenNew : AbstractScreen2
     }
 
     // For whoever accompanies the screen from its template.
-    public static void RaiseUpdateChildCharaters() => ActionUpdateChildCharaters?.Invoke();
-
     public static void RaiseRunUpdateAnimation() => RunUpdateAnimation?.Invoke();
 
     public static void RaiseClosedUpdateAnimation() => ClosedUpdateAnimation?.Invoke();

@@ -1,8 +1,8 @@
 namespace Game.UI2;
 
 /// <summary>
-/// Moves the panels of an older screen: in when it opens, aside for an upgrade, and back. After an upgrade the
-/// abilities come up one by one.
+/// Moves the panels of a hero's or weapon's page: in when it opens, aside for an upgrade, and back. After an upgrade
+/// the abilities come up one by one. Panels that a page doesn't have may be left out.
 /// </summary>
 public abstract class AbstractContentAnimation : Component
 {
@@ -26,22 +26,22 @@ public abstract class AbstractContentAnimation : Component
     private Animator _centralPanelAnimator = null!;
 
     [Authored]
-    private Animator _updatePanelAnimator = null!;
+    private Animator? _updatePanelAnimator;
 
     [Authored]
-    private Animator _centralPanelButtonAnimator = null!;
+    private Animator? _centralPanelButtonAnimator;
 
     [Authored]
-    private Animator _nextPanelAnimator = null!;
+    private Animator? _nextPanelAnimator;
 
     [Authored]
-    private Animator _progressPanelAnimator = null!;
+    private Animator? _progressPanelAnimator;
 
     [Authored]
-    private Animator _abilityArrow1Animator = null!;
+    private Animator? _abilityArrow1Animator;
 
     [Authored]
-    private Animator _abilityArrow2Animator = null!;
+    private Animator? _abilityArrow2Animator;
 
     /// <summary>Shown while the arrow is turned.</summary>
     [Authored]
@@ -51,16 +51,16 @@ public abstract class AbstractContentAnimation : Component
     private Image? _secondAbilityUpdate;
 
     [Authored]
-    private SceneObject _markButton1 = null!;
+    private SceneObject? _markButton1;
 
     [Authored]
-    private SceneObject _markButton2 = null!;
+    private SceneObject? _markButton2;
 
     [Authored]
-    private SceneObject _abilityPopUp1 = null!;
+    private SceneObject? _abilityPopUp1;
 
     [Authored]
-    private SceneObject _abilityPopUp2 = null!;
+    private SceneObject? _abilityPopUp2;
 
     [Authored]
     private AudioClipPlayer? _audioAbilityPopup;
@@ -98,7 +98,8 @@ public abstract class AbstractContentAnimation : Component
 
     public void NextPanelAnimatorTrigger(string name) => Trigger(_nextPanelAnimator, name);
 
-    private static void Trigger(Animator animator, string name) => animator.Trigger(Animator.Id(name));
+    private static void Trigger(Animator? animator, string name) =>
+        animator.OrNull()?.Trigger(Animator.Id(name));
 
     public void AbilityArrow1AnimatorTrigger(bool flip) =>
         Flip(_abilityArrow1Animator, _firstAbilityUpdate, flip);
@@ -106,9 +107,9 @@ public abstract class AbstractContentAnimation : Component
     public void AbilityArrow2AnimatorTrigger(bool flip) =>
         Flip(_abilityArrow2Animator, _secondAbilityUpdate, flip);
 
-    private static void Flip(Animator arrow, Image? sign, bool flip)
+    private static void Flip(Animator? arrow, Image? sign, bool flip)
     {
-        arrow.Set(FlipAbilityArrow, flip);
+        arrow.OrNull()?.Set(FlipAbilityArrow, flip);
         if (sign.Exists())
             sign.IsEnabled = flip;
     }
@@ -145,7 +146,8 @@ public abstract class AbstractContentAnimation : Component
     {
         StopTasks();
         // Nobody else would close one that is still open.
-        _abilityPopUp1.IsActive = _abilityPopUp2.IsActive = false;
+        Part.Show(_abilityPopUp1, false);
+        Part.Show(_abilityPopUp2, false);
         if (IsFaded(_nextPanelAnimator))
             return;
         ContentAnimatorTrigger("movePanelContentLeft");
@@ -164,9 +166,11 @@ public abstract class AbstractContentAnimation : Component
         RaiseMoveLeft();
     }
 
-    /// <summary>What can hardly be seen any more is gone.</summary>
-    private static bool IsFaded(Animator panel)
+    /// <summary>What can hardly be seen any more is gone, as is a panel that the screen doesn't have.</summary>
+    private static bool IsFaded(Animator? panel)
     {
+        if (!panel.Exists())
+            return true;
         if (panel.Object.Get<CanvasGroup>() is not { Alpha: <= Invisible } group)
             return false;
         group.Alpha = 0;
@@ -178,20 +182,22 @@ public abstract class AbstractContentAnimation : Component
         Run(DelaySeconds(_delayBeforeFirstAbility, ShowFirstAbility));
         float delay =
             _delayBeforeNextButton
-            + (_markButton1.IsActiveInTree ? _delayBeforeFirstAbility : 0)
-            + (_markButton2.IsActiveInTree ? _delayBeforeSecondAbility : 0);
+            + (IsShown(_markButton1) ? _delayBeforeFirstAbility : 0)
+            + (IsShown(_markButton2) ? _delayBeforeSecondAbility : 0);
         Run(DelaySeconds(delay, () => NextPanelAnimatorTrigger("showPanel")));
     }
 
+    private static bool IsShown(SceneObject? mark) => mark is { IsActiveInTree: true };
+
     private void ShowFirstAbility()
     {
-        if (!_markButton1.IsActiveInTree)
+        if (!IsShown(_markButton1))
             return;
-        Present(_markButton1, _abilityPopUp1, AbilityArrow1AnimatorTrigger);
+        Present(_markButton1!, _abilityPopUp1!, AbilityArrow1AnimatorTrigger);
         Run(DelaySeconds(_delayBeforeSecondAbility, () =>
             {
-                if (_markButton2.IsActiveInTree)
-                    Present(_markButton2, _abilityPopUp2, AbilityArrow2AnimatorTrigger);
+                if (IsShown(_markButton2))
+                    Present(_markButton2!, _abilityPopUp2!, AbilityArrow2AnimatorTrigger);
             }));
     }
 
