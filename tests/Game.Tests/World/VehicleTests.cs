@@ -56,6 +56,30 @@ public class VehicleTests : Field
     }
 
     [Fact]
+    public void The_door_swings_open_for_the_driver_and_shuts_behind_him()
+    {
+        SceneObject left = _pickup.FindBelow("LeftPanel")!,
+            right = _pickup.FindBelow("RightPanel")!;
+        float widest = 0;
+        Hero.Object.Position = Middle + new Vector3(-1.7f, 0, -19.8f);
+        Drive(0.2f, default);
+        Drive(0.03f, default, new() { contextButton = true });
+        for (int i = 0; i < 100; i++)
+        {
+            Drive(0.03f, default);
+            widest = Math.Max(widest, left.LocalAngles.Y);
+            Assert.Equal(0, Utils.AngleUtils.Normalize180(right.LocalAngles.Y), 1f);
+        }
+        Assert.True(Hero.IsInsideVehicle());
+        Assert.InRange(widest, 50, 65);
+        Drive(1, default);
+        Assert.Equal(0, Utils.AngleUtils.Normalize180(left.LocalAngles.Y), 3f);
+        Drive(2, new() { speed = 1 });
+        Assert.Equal(0, Utils.AngleUtils.Normalize180(left.LocalAngles.Y), 3f);
+        Assert.InRange(Vector3.Distance(left.Position, _pickup.ToWorld(new(-0.945f, 0.86f, 0.55f))), 0, 0.1f);
+    }
+
+    [Fact]
     public void The_driver_moves_over_and_back()
     {
         GetIn();
