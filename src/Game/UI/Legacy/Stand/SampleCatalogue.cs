@@ -18,8 +18,6 @@ internal static class SampleCatalogue
         AddKits();
         AddEvent();
         AddGearDetails();
-        foreach (LevelData level in LevelsConfig.Instance.levels)
-            level.gameResultBackground ??= level.mapBackground;
         KitItemsListData[] gems =
         [
             .. KitsConfig.Instance.kitItemsLists.Where(list =>
