@@ -17,6 +17,8 @@ public static class TestHost
                 Seed = 1,
                 Data = data,
                 IsNetworkStepped = true,
+                // The client has the folder.
+                IsTrial = true,
             }
         );
         s_level = Level.Start(NetworkType.Server);
