@@ -69,6 +69,29 @@ public sealed class OnlineWorldTests : OnlineTest
     }
 
     [Fact]
+    public void A_mounted_gun_turns_with_its_gunner()
+    {
+        Join(new() { Level = "FerryTerminal", Roster = [Mira] });
+        Play(2, Stand);
+        MachineGun gun = NetworkEnviroment.World.GetComponents<Controllable>()!.OfType<MachineGun>().First();
+        SceneObject barrel = NetworkEnviroment
+            .World.GetComponents<AbstractWeapon>()!
+            .First(w => w.Type == gun.GunType && Vector3.Distance(w.Object.Position, gun.Object.Position) < 2)
+            .Object;
+        Host.BringTo(gun.NetworkIdentity!.objectId);
+        Play(0.5f, Stand);
+        Press(new() { contextButton = true });
+        Assert.Same(gun, Battle.LocalCharacter!.CurrentControllable);
+        float wanted = (gun.Object.Angles.Y + 60) % 360;
+        Play(2, _ => Session.SendInput(new() { direction = wanted }, default));
+        Assert.InRange(Ease.AngleBetween(wanted, gun.Object.Angles.Y), -4, 4);
+        Assert.InRange(Ease.AngleBetween(wanted, barrel.Angles.Y), -4, 4);
+        Assert.InRange(Vector3.Distance(barrel.Position, gun.Object.ToWorld(new(0, 1, 0.3f))), 0, 0.1f);
+        AssertNone(Errors);
+        AssertNone(Seen.Disagreements);
+    }
+
+    [Fact]
     public void The_helicopter_is_seen_to_search_and_fire()
     {
         Join(new() { Level = "NightMarket", Roster = [Mira] });

@@ -204,7 +204,13 @@ public class LevelTests : GameTest
         RunUntil(() => block.EnableAndShowGroup.IsActive, 1);
 
         BunkerObject own = ((AssaultGameLogic)Battle.GameLogic!).Bunkers.First(b => b.Team == TeamId.GANG);
-        own.Object.Get<Game.Health>()!.SetValue(0, new(null, null, DamageType.RPG));
+        Game.Health strength = own.Object.Get<Game.Health>()!;
+        strength.SetValue(strength.GetMaxValue() / 4, new(null, null, DamageType.RPG));
+        Run(0.1f);
+        List<Image> bars = [];
+        own.Object.GetAll(bars, Search.Below);
+        Assert.Equal([0.25f, 0.25f], bars.Where(bar => bar.Fill != Fill.None).Select(bar => bar.FillAmount));
+        strength.SetValue(0, new(null, null, DamageType.RPG));
         RunUntil(() => Battle.IsGameFinished, 1);
         Assert.Equal(TeamId.SWAT, Battle.WinnerTeam);
     }

@@ -46,6 +46,42 @@ public class MountedGunTests : Field
     }
 
     [Fact]
+    public void Tilts_to_the_nearest_enemy_and_comes_apart_in_a_blast()
+    {
+        SceneObject mount = Put("vehicles/Switchboard", Middle);
+        MachineGun gun = mount.GetBelow<MachineGun>()!;
+        SceneObject barrel = mount.FindBelow("Cradle")!;
+        Hero.Health.GodMode = true;
+        Hero.Object.Position = Middle + new Vector3(0, 0, -1.3f);
+        Act(0.3f, default);
+        Act(1.5f, default, new() { contextButton = true });
+        Assert.Same(gun, Hero.CurrentControllable);
+        Assert.InRange(barrel.Angles.X, -1, 1);
+
+        Box stage = new SceneObject("Stage") { Position = Middle + new Vector3(0, 1.5f, 8) }.Add<Box>();
+        stage.Size = new(2, 3, 2);
+        Enemy.Object.Position = Middle + new Vector3(0, 3.05f, 8);
+        Enemy.Health.SetImmune(0);
+        float highest = 0;
+        for (int i = 0; i < 60 && !Enemy.IsDead; i++)
+        {
+            Act(0.03f, default);
+            highest = MathF.Max(highest, barrel.Forward.Y);
+        }
+        Assert.True(Enemy.IsDead);
+        Assert.Equal(0.36f, highest, 0.03f);
+
+        Explodable blast = Put("abilities/missiles/grenade", Middle + new Vector3(0, 1, 1.5f))
+            .GetBelow<Explodable>()!;
+        blast.Explode(Middle + new Vector3(0, 1, 1.5f), Quaternion.Identity, null);
+        Act(3, default);
+        Assert.Null(Hero.CurrentControllable);
+        Assert.False(gun.CanEnter(Hero));
+        Assert.InRange(barrel.Position.Y, -0.2f, 0.5f);
+        Assert.InRange(gun.Object.Position.Y, Middle.Y - 0.1f, Middle.Y + 0.1f);
+    }
+
+    [Fact]
     public void A_tank_drives_and_its_turret_fires_shells()
     {
         SceneObject tank = Put("vehicles/Tank", Middle + new Vector3(0, 0.3f, -20));

@@ -144,9 +144,22 @@ public class VehicleTests : Field
         Drive(3, new() { speed = 1 });
         Assert.True(Enemy.IsDead);
         Assert.Equal(Hero, Enemy.Health.ImpactDealer.character);
-        _vehicle.Health.SetValue(0, new(null, null, DamageType.RPG));
+
+        // Who stands beside the wreck is not invited, and who sat in it has been killed by an enemy.
+        Game.Character friend = Battle
+            .Players.First(p => p.teamId == Hero.GetTeamId() && p.isBot)
+            .ActiveAvatar;
+        friend.Health.GodMode = true;
+        Drive(4, default);
+        friend.Object.Position = _vehicle.Object.ToWorld(new(1.9f, 0, 0)) with { Y = 0 };
+        Drive(0.3f, default);
+        Assert.True(friend.controllable.sync.canEnter);
+        _vehicle.Health.SetValue(0, new(Enemy, null, DamageType.RPG));
         Assert.True(_vehicle.IsDead);
         Drive(4, default);
         Assert.False(_vehicle.Seats[0].HasSomeoneInside);
+        Assert.False(friend.controllable.sync.canEnter);
+        Assert.True(Hero.IsDead);
+        Assert.Equal(Enemy, Hero.Health.ImpactDealer.character);
     }
 }

@@ -81,16 +81,27 @@ public sealed class ControllableLogic : AbstractLogic
         {
             if (!entrance.IsEnabled)
                 continue;
-            if (entrance.Controllable.CanEnter(_c) && !_availableEntrances.Contains(entrance))
-                _availableEntrances.Add(entrance);
-            else if (
-                entrance.Controllable.SwitchableEntrance.OrNull() is { } seat
-                && seat.Controllable.CanEnter(_c)
-                && !_altEntrances.Contains(seat)
+            if (
+                !Offer(_availableEntrances, entrance)
+                && entrance.Controllable.SwitchableEntrance.OrNull() is { } seat
             )
-                _altEntrances.Add(seat);
+                Offer(_altEntrances, seat);
         }
         CountEntrances();
+    }
+
+    /// <summary>Adds an entrance that is open, and removes one that has been taken or destroyed meanwhile.</summary>
+    /// <returns>Whether it is new.</returns>
+    private bool Offer(List<ControllableEntrance> entrances, ControllableEntrance entrance)
+    {
+        if (!entrance.Controllable.CanEnter(_c))
+            entrances.Remove(entrance);
+        else if (!entrances.Contains(entrance))
+        {
+            entrances.Add(entrance);
+            return true;
+        }
+        return false;
     }
 
     private void ForgetEntrances(Collider other)

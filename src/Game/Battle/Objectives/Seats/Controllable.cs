@@ -221,14 +221,14 @@ public abstract class Controllable : FastBehaviour
         _connectedVehicle.OrNull()?.HideMarkers();
     }
 
-    /// <summary>The character begins to climb out. Whoever leaves a wreck dies of it.</summary>
+    /// <summary>The character begins to climb out. Whoever leaves a wreck dies of it, by the hand of who destroyed it.</summary>
     public virtual void OnExitStarted()
     {
         if (!Character.Exists())
             return;
         Character.Health.GodMode = false;
-        if (_controllableHealth.OrNull() is { IsDead: true })
-            Character.Health.SetValue(0, ImpactDealer.Physics);
+        if (_controllableHealth.OrNull() is { IsDead: true } wreck)
+            Character.Health.SetValue(0, new(wreck.ImpactDealer.character, null, DamageType.Physics));
     }
 
     /// <summary>The character is out, or on its way to another seat.</summary>

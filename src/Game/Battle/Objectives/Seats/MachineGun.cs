@@ -103,7 +103,16 @@ public partial class MachineGun : Controllable
                     _heatSmokeRoot ?? Object
                 );
         }
-        if (!NetworkEnviroment.IsClient)
+        // Not earlier: the ids of a level follow its tree, and must be the same on the server.
+        if (NetworkEnviroment.IsClient)
+            NetworkEnviroment.World.onPreparation += DetachBreakRoots;
+    }
+
+    /// <summary>The server moves these parts in the world, whatever becomes of the gun.</summary>
+    private void DetachBreakRoots()
+    {
+        NetworkEnviroment.World.onPreparation -= DetachBreakRoots;
+        if (!this.Exists())
             return;
         foreach (SceneObject root in _breakRoots)
             if (root.Exists())
