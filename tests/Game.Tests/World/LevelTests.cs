@@ -182,6 +182,39 @@ public class LevelTests : GameTest
     }
 
     [Fact]
+    public void The_camera_sees_everybody_where_he_starts()
+    {
+        // The camera's place behind the hero, and how much of him it has to see.
+        Vector3 camera = new(0, 17.6f, -8.4f),
+            hips = new(0, 0.8f, 0);
+        List<string> hidden = [];
+        foreach (
+            LevelData level in LevelsConfig.Instance.levels.Where(l =>
+                l.missionType != LevelData.MissionType.Tutorial
+            )
+        )
+        {
+            Scenes.Load(level.sceneName);
+            Run(0.1f);
+            List<CharacterSpawner> spawners = [];
+            Scenes.FindAll(spawners);
+            foreach (
+                SceneObject start in (SceneObject[])
+                    [
+                        .. Battle.GangRespawnsPoints,
+                        .. Battle.SwatRespawnsPoints,
+                        .. spawners.Where(s => s.teamId != TeamId.ZOMBIE).Select(s => s.Object),
+                    ]
+            )
+                if (Physics.Line(start.ToWorld(hips), start.ToWorld(camera), 1, false, out Hit hit))
+                    hidden.Add(
+                        $"{level.sceneName}: {start.Name} at {start.Position} behind {hit.Collider.Object.Name}"
+                    );
+        }
+        Assert.True(hidden.Count == 0, string.Join('\n', hidden));
+    }
+
+    [Fact]
     public void Tanks_come_after_a_minute_and_flatten_things_and_a_fallen_bunker_loses()
     {
         Enter("TaxSeason");
