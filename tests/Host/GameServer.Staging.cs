@@ -31,6 +31,19 @@ public sealed partial class GameServer
         }
     }
 
+    /// <summary>A blast in the west breaks the first prop of this name that still stands.</summary>
+    public static void Break(string name)
+    {
+        List<DestructibleObjectBase> props = [];
+        Scenes.FindAll(props);
+        SceneObject prop = props
+            .First(p => p.Object.Name == name && p.Object.Get<Health>() is { IsDead: false })
+            .Object;
+        prop.GetBelow<ColliderMaterial>()!
+            .HandleExplosionForce(prop.Position + new Vector3(-2, 0.5f, 0), 500, 6, [], default);
+        prop.Get<Health>()!.SetValue(0, ImpactDealer.Physics);
+    }
+
     /// <summary>
     /// Has the hero of an ability or a trait do something on a quiet quay, with a friend beside him and an enemy before
     /// him, while everybody else rests.

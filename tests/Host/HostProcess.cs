@@ -35,7 +35,8 @@ public sealed class HostProcess : IDisposable
         TeamId Winner = TeamId.NONE,
         int? Seat = null,
         bool IsDeadly = false,
-        Deed? Deed = null
+        Deed? Deed = null,
+        string? Prop = null
     );
 
     public HostProcess(MatchPlan plan)
@@ -66,6 +67,9 @@ public sealed class HostProcess : IDisposable
 
     /// <summary>Has the human players killed by an enemy.</summary>
     public void KillHumans() => Ask<Report>(new Order(0, IsDeadly: true));
+
+    /// <summary>Breaks a prop by its name: with each call the next one.</summary>
+    public void Break(string prop) => Ask<Report>(new Order(0, Prop: prop));
 
     /// <summary>Has a hero show what he can do.</summary>
     public void Perform(Deed deed) => Ask<Report>(new Order(0, Deed: deed));
@@ -128,6 +132,8 @@ public sealed class HostProcess : IDisposable
                 server.KillHumans();
             if (order.Deed is { } deed)
                 server.Perform(deed);
+            if (order.Prop is { } prop)
+                GameServer.Break(prop);
             while (Clock.Now < opened + order.Until)
                 server.Step();
             Tell(

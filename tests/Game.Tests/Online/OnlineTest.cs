@@ -29,9 +29,11 @@ public abstract class OnlineTest() : GameTest(isNetworkStepped: true)
     protected static BattleManager Battle => BattleManager.Instance;
 
     /// <summary>Joins as matchmaking would send the player, or, without a roster, as one joins a test server.</summary>
-    protected void Join(MatchPlan plan, double loss = 0, int delay = 0, int jitter = 0)
+    /// <param name="before">What happens on the host before he comes.</param>
+    protected void Join(MatchPlan plan, double loss = 0, int delay = 0, int jitter = 0, Action? before = null)
     {
         Host = new(plan);
+        before?.Invoke();
         Road = new(Host.Port, loss, delay, jitter);
         LaunchParams.Init(offline: plan.Roster.Length == 0, server: false);
         Account.Instance.PlayerId = Mira;

@@ -92,6 +92,39 @@ public sealed class OnlineWorldTests : OnlineTest
     }
 
     [Fact]
+    public void Props_break_before_the_players_eyes_and_are_broken_for_who_comes_later()
+    {
+        Join(new() { Level = "TaxSeason", Roster = [Mira] }, before: () =>
+        {
+            Host.Break("Roadblock");
+            for (double end = Clock.Real + 3; Clock.Real < end; App.Frame(FrameTime))
+                Host.RunTo(Clock.Real + FrameTime);
+        });
+        Play(1, Stand);
+        MacroDestructibleObject[] blocks =
+        [
+            .. Utils
+                .SceneObjectUtils.FindAllObjects<MacroDestructibleObject>()
+                .Where(o => o.Object.Name == "Roadblock")
+                .Take(2),
+        ];
+        Assert.Equal([true, false], blocks.Select(IsBroken));
+        Assert.False(blocks[0].SmallRigidBodiesGroup!.IsActive);
+
+        Host.Break("Roadblock");
+        PlayUntil(() => IsBroken(blocks[1]), 1, Stand);
+        SceneObject pieces = blocks[1].SmallRigidBodiesGroup!;
+        Assert.True(pieces.IsActive);
+        float before = pieces.Children.Average(piece => piece.Position.X);
+        Play(0.4f, Stand);
+        Assert.True(pieces.Children.Average(piece => piece.Position.X) > before + 0.5f);
+        AssertNone(Errors);
+
+        static bool IsBroken(MacroDestructibleObject block) =>
+            block.EnableAndShowGroup.IsActive && !block.DisableAndHideGroup.IsActive;
+    }
+
+    [Fact]
     public void The_helicopter_is_seen_to_search_and_fire()
     {
         Join(new() { Level = "NightMarket", Roster = [Mira] });

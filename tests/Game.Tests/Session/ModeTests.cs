@@ -78,6 +78,38 @@ public class ModeTests : GameTest
     }
 
     [Fact]
+    public void After_its_time_an_assault_goes_to_who_did_more_damage()
+    {
+        Game.Health union = Bunker(TeamId.GANG),
+            office = Bunker(TeamId.SWAT);
+        var rules = Begin<AssaultGameLogic>();
+        TeamId At(int time)
+        {
+            NetworkEnviroment.TimeManager.CurrentTime = time;
+            return rules.GetWinner([]);
+        }
+
+        union.SetValue(600, ImpactDealer.Physics);
+        office.SetValue(700, ImpactDealer.Physics);
+        Assert.Equal(TeamId.NONE, At(90000));
+        Assert.Equal(TeamId.SWAT, At(90015));
+        office.SetValue(600, ImpactDealer.Physics);
+        Assert.Equal(TeamId.GANG, At(90015));
+
+        static Game.Health Bunker(TeamId team)
+        {
+            SceneObject at = new("Bunker") { IsActive = false };
+            at.Add<NetworkIdentity>();
+            Game.Health health = at.Add<Game.Health>();
+            health.SetMaxValue(1000);
+            health.Revive();
+            at.Add<BunkerObject>().Team = team;
+            at.IsActive = true;
+            return health;
+        }
+    }
+
+    [Fact]
     public void Secondary_points_open_the_level_and_close_it_again()
     {
         var rules = Begin<CapturePointsGameLogic>();

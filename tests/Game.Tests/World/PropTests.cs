@@ -90,6 +90,63 @@ public class PropTests : Field
     }
 
     [Fact]
+    public void Who_comes_in_the_middle_of_a_show_sees_what_is_meant_to_stay()
+    {
+        SceneObject[] things = [At(0), At(1), At(2), At(3), At(4)];
+        SceneObject stage = At(0);
+        stage.Add<NetworkIdentity>();
+        var told = stage.Add<SyncIntVarComponent>();
+        told.Vars.AddRange([new() { maxValue = 10 }, new() { maxValue = 1 }]);
+        var show = Make<ObjectSpawnerWithOnlineSupport>(stage);
+        show.objectsToShow =
+        [
+            .. things.Select(
+                (thing, i) =>
+                    new ObjectSpawnerWithOnlineSupport.ObjectToShow
+                    {
+                        objectToShow = thing,
+                        ShowIfTimeIsMissed = i == 0,
+                    }
+            ),
+        ];
+        Wait(0.1f);
+        told.SetValue(1, 1);
+        told.SetValue(0, 3);
+        show.OnUpdateEvent();
+        // The one before the last may have been shown a moment ago.
+        Assert.Equal([true, false, true, true, false], things.Select(thing => thing.IsActive));
+    }
+
+    /// <summary>What was pushed long before it broke flies no farther than what was never touched.</summary>
+    [Theory]
+    [InlineData(0.1f, 12, 100)]
+    [InlineData(2, 0, 9)]
+    public void Pieces_fly_by_the_blasts_of_the_last_moment(float wait, float least, float most)
+    {
+        SceneObject block = Put("props/Roadblock", Middle);
+        var rules = block.Get<MacroDestructibleObject>()!;
+        // A heavy piece, which the host throws for everybody.
+        SceneObject heavy = new("Heavy", block) { IsActive = false };
+        Body beam = new SceneObject("Beam", heavy) { Position = Middle + new Vector3(0, 1, 0) }.Add<Body>();
+        beam.Mass = 1;
+        rules.LargeRigidBodiesGroup = heavy;
+        Wait(0.1f);
+        for (int i = 0; i < 5; i++)
+        {
+            block
+                .GetBelow<ColliderMaterial>()!
+                .HandleExplosionForce(Middle + new Vector3(-2, 0.5f, 0), 500, 6, [], default);
+            Wait(0.03f);
+        }
+        Wait(wait);
+        block.Get<Game.Health>()!.SetValue(0, ImpactDealer.Physics);
+        Wait(0.03f);
+        Assert.InRange(beam.Velocity.Length(), least, most);
+        foreach (SceneObject piece in rules.SmallRigidBodiesGroup!.Children)
+            Assert.InRange(piece.Get<Body>()!.Velocity.Length(), least, most);
+    }
+
+    [Fact]
     public void A_vehicle_spawner_counts_its_ids_and_lets_a_wreck_go_after_its_time()
     {
         SceneObject place = At(0),

@@ -93,6 +93,22 @@ public class VehicleTests : Field
     }
 
     [Fact]
+    public void A_joint_that_breaks_kills_who_sits_there()
+    {
+        Controllable seat = _vehicle.Seats[0];
+        SceneObject neck = new("Neck") { IsActive = false };
+        Set(seat, "_collisionDeathJointTemplate", neck.Add<FixedJoint>());
+        Set(seat, "_collisionDeathJointRoot", _pickup.Get<Body>());
+        GetIn();
+        Drive(0.3f, default);
+        Assert.False(Hero.IsDead);
+        Hero.Health.SetImmune(0);
+        seat.Object.GetBelow<FixedJoint>(true)!.Remove();
+        Drive(0.1f, default);
+        Assert.True(Hero.IsDead);
+    }
+
+    [Fact]
     public void A_crash_dents_and_scars_the_end_that_hit_and_no_other_pickup()
     {
         Mesh shared = Assets.Get<Mesh>("vehicles/PickupBody"),

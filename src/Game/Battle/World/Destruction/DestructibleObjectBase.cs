@@ -6,7 +6,7 @@ namespace Game;
 /// A level prop that can be shot, blown up or run over. Its health decides, its trigger and its flag
 /// let clients see it break.
 /// </summary>
-public abstract partial class DestructibleObjectBase : Component
+public abstract partial class DestructibleObjectBase : Component, IChecked
 {
     /// <summary>The child that holds the colliders which feel a vehicle.</summary>
     [Authored]
@@ -160,6 +160,13 @@ public abstract partial class DestructibleObjectBase : Component
             return;
         ClientSideObjectDestroyed = true;
         SyncAlreadyDestroyedObjectForClient();
+    }
+
+    IEnumerable<string> IChecked.Check()
+    {
+        List<string> errors = [];
+        Validate(ref errors);
+        return errors;
     }
 
     /// <summary>Tells what is wrong with how it was built. True when nothing is.</summary>
