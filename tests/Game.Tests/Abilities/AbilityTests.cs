@@ -1,5 +1,6 @@
 using Engine;
 using Game.CharacterLogic;
+using KNet;
 using Skill = Game.AbstractAbility;
 
 namespace Game.Tests.Abilities;
@@ -140,6 +141,47 @@ public sealed class AbilityTests : QuayTest
         _owner.weapon.PrimaryWeapon!.syncData.clipCapacity = 0;
         Assert.True(Use("OneGoodShot", 8, 0.8f, null).Hurt >= 200);
     }
+
+    [Fact]
+    public void Traits_and_buffs_bring_the_next_dash_sooner()
+    {
+        Assert.Equal(12, Wait(), 0.1f);
+        Assets.Get<Perk>("perks/SpringHeels").ApplyPerk(_owner, PerkActivationType.CharacterInit);
+        Assert.Equal(8.4f, Wait(), 0.1f);
+        Use("LastBus", 20, 0.1f, null);
+        Assert.Equal(3.36f, Wait(), 0.1f);
+
+        float Wait()
+        {
+            Assert.True(_owner.dash.Ability!.CanUse(_owner));
+            double start = Clock.Now;
+            _owner.dash.Use();
+            do App.Frame(0.03f);
+            while (!_owner.dash.Ability.CanUse(_owner) && Clock.Now < start + 15);
+            return (float)(Clock.Now - start);
+        }
+    }
+
+    [Fact]
+    public void A_dash_shakes_the_swarm_off_and_nothing_else()
+    {
+        Use("BugJar", 6, 0.6f, null);
+        AbilityId other = new(AbstractEnum.GetElementValueByName<AbilityIdEnum>("ThickSkin"));
+        BuffId row = new(AbstractEnum.GetElementValueByName<BuffIdEnum>("ThickSkin"));
+        _enemy.buffLogic.ApplyAbilityGeneratedBuff(
+            AbilitiesConfig.Instance.GetBuffForModification(row),
+            NetworkEnviroment.TimeManager.CurrentTime,
+            new(_enemy, null, DamageType.None),
+            other,
+            0
+        );
+        Assert.Equal(0.48f, _enemy.buffLogic.GetAbilityBuffedMultiplier(Received), 0.01f);
+        _enemy.dash.Use();
+        Assert.Equal(0.4f, _enemy.buffLogic.GetAbilityBuffedMultiplier(Received), 0.01f);
+        Assert.Null(_enemy.buffLogic.GetBuff(BuffData.Family.Gas));
+    }
+
+    private const BuffData.Type Received = BuffData.Type.ReceivedDamageMultiplier;
 
     [Fact]
     public void Who_dies_in_a_dash_can_be_aimed_at_in_his_next_life()

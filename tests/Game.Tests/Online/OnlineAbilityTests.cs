@@ -1,4 +1,5 @@
 using Engine;
+using Game.CharacterLogic;
 using Host;
 
 namespace Game.Tests.Online;
@@ -115,6 +116,41 @@ public sealed class OnlineAbilityTests : OnlineTest
                 .Select(a => a.GetName())
                 .Except(s_rows.Select(row => row.Name))
         );
+
+    [Fact]
+    public void Who_falls_with_a_heavy_weapon_in_his_hands_takes_it_along()
+    {
+        Join(new() { Roster = [Mira], FirstHero = 10 });
+        Play(2, Rest);
+        Host.Perform(new("ThePiano"));
+        Play(0.6f, Rest);
+        Assert.True(IsSeen());
+        Host.Perform(new("ThePiano", Deed.Does.Die));
+        Play(0.3f, Rest);
+        Assert.False(IsSeen());
+
+        static bool IsSeen() =>
+            Utils
+                .SceneObjectUtils.FindAllObjects<AbstractWeapon>()
+                .Any(w => w.ParentAbility is SetAndUseWeaponAbility && w.Object.IsActiveInTree);
+    }
+
+    [Fact]
+    public void Who_plants_on_the_run_stops_for_it()
+    {
+        Join(new() { Roster = [Mira], FirstHero = 18 });
+        Play(2, Rest);
+        AbilityLogic slot = Battle.LocalCharacter!.firstAbility;
+        Assert.Equal("Doormat", slot.Ability!.Id.GetName());
+        Play(1, _ => Go(false));
+        Play(0.1f, _ => Go(true));
+        PlayUntil(() => slot.IsActive, 0.5f, _ => Go(false));
+        PlayUntil(() => !slot.IsActive, 2, _ => Go(false));
+        Assert.Contains(Utils.SceneObjectUtils.FindAllObjects<Mine>(), m => m.Object.IsActiveInTree);
+
+        static void Go(bool plants) =>
+            Session.SendInput(new() { speed = 1 }, new() { firstAbilityButton = plants });
+    }
 
     private IEnumerable<string> Perform(Row row, Game.Character actor)
     {

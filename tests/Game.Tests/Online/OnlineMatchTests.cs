@@ -110,9 +110,8 @@ public sealed class OnlineMatchTests(ITestOutputHelper output) : OnlineTest
                 FirstHero = firstHero,
             }
         );
-        List<NetworkIdentity> identities = [];
-        foreach (SceneObject root in Scenes.Roots)
-            root.GetAll(identities, Search.Below, true);
+        NetworkIdentity[] identities = Utils.SceneObjectUtils.FindAllObjects<NetworkIdentity>();
+        Assert.NotEmpty(identities);
         AssertNone(
             identities
                 .Where(i => i.objectId == NetworkIdentity.NoId)
@@ -139,6 +138,25 @@ public sealed class OnlineMatchTests(ITestOutputHelper output) : OnlineTest
         Assert.Equal(default, heard);
         Play(1);
         Assert.Equal((new(2), Battle.LocalCharacter), heard);
+    }
+
+    [Fact]
+    public void An_idle_player_is_warned_until_he_falls_and_then_sent_away()
+    {
+        Join(new() { Roster = [Mira], FirstHero = 0 });
+        // Nobody disturbs him.
+        Host.Perform(new("LastBus"));
+        Play(0.5f, _ => Session.SendInput(new() { speed = 1 }, default));
+        PlayUntil(() => Session.AfkWarningActive, 22, Rest);
+        Host.KillHumans();
+        Play(0.5f, Rest);
+        Assert.Equal((false, false), (Battle.IsLocalPlayerAlive, Session.AfkWarningActive));
+
+        PlayUntil(() => Battle.IsLocalPlayerAlive, 30, Rest);
+        PlayUntil(() => Session.AfkWarningActive, 22, Rest);
+        PlayUntil(() => Session.State == ClientState.Idle, 16, Rest);
+
+        static void Rest(Game.Character _) => Session.SendInput(default, default);
     }
 
     [Fact]

@@ -115,6 +115,19 @@ public class ScavengingTests : GameTest
         Run(Rules.ZombieNotTargetTimeSec);
         Assert.True(first.BattleEntity.isTarget);
 
+        // It runs almost as fast as the heroes it is after.
+        Game.Character prey = Player(TeamId.SWAT);
+        prey.Object.Position = first.Object.Position + new Vector3(0, 0, 5.5f);
+        first.Player!.aiControlled = true;
+        float fastest = 0;
+        for (int i = 0; i < 20; i++)
+        {
+            Vector3 before = first.Object.Position;
+            Run(0.09f);
+            fastest = MathF.Max(fastest, Vector3.Distance(before, first.Object.Position) / 0.09f);
+        }
+        Assert.InRange(fastest, 2.5f, 4.8f);
+
         // There is room for one.
         Kill(TeamId.SWAT);
         Run(2.7f);
