@@ -36,7 +36,10 @@ public abstract class QuayTest : GameTest
         foreach (Game.Character other in NetworkEnviroment.World.GetComponents<Game.Character>()!)
             other.BattleEntity.isTarget = false;
         Run(4);
-        _friend.weapon.SetCanUseWeapon(true);
+        // Those two are left alone, wherever the others stand.
+        foreach (Game.Character other in battle.Characters)
+            if (other != _owner && other != _enemy && other.weapon.Exists())
+                other.weapon.SetCanUseWeapon(true);
     }
 
     public override void Dispose()
