@@ -73,6 +73,9 @@ public class GadgetConfig : Asset
     protected override void OnLoaded() => Seen = $"{Next?.Next?.AssetName} {Prefab?.Power}";
 }
 
+/// <summary>Refines another component.</summary>
+public sealed class BetterGadget : Gadget;
+
 public class Needy : Component
 {
     [Authored]

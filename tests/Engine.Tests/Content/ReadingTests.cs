@@ -204,4 +204,19 @@ public class ReadingTests : AppTest
             ContentCheck.Run().Select(f => f.ToString()).Order()
         );
     }
+
+    [Fact]
+    public void The_check_finds_what_is_never_used()
+    {
+        using var content = new TestContent(
+            ("prefabs/door.xml", """<Object name="Door"><Gadget partner="#"/></Object>"""),
+            ("prefabs/gate.xml", """<Use prefab="door"><BetterGadget template="door"/></Use>""")
+        );
+        var use = new ContentUse();
+        var fault = Assert.Single(ContentCheck.Run(use));
+        Assert.StartsWith("prefabs/gate.xml:1: 'Door' has a Gadget already", fault.ToString());
+        var unused = use.FindUnused();
+        Assert.Contains("Needy", unused);
+        Assert.Equal(["Gadget.friends"], unused.FindAll(e => e.StartsWith("Gadget.")));
+    }
 }
