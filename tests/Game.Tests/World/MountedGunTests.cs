@@ -27,6 +27,15 @@ public class MountedGunTests : Field
         Assert.Same(gun, Hero.CurrentControllable);
         Act(2, new() { direction = 90 });
         Assert.InRange(gun.Object.Angles.Y, 84, 96);
+        foreach (string hand in (string[])["Left", "Right"])
+            Assert.InRange(
+                Vector3.Distance(
+                    Hero.Object.FindBelow(hand + "Hand")!.Position,
+                    mount.FindBelow(hand + "Handle")!.Position
+                ),
+                0,
+                0.15f
+            );
         // He looks where he chose to, however the gun lags behind.
         PlayerInput look = default;
         Hero.input.ModifyInput(ref look);
