@@ -20,6 +20,7 @@ static class FastMatch
                     Data = data.FullName,
                 }
             );
+            Log.Printed = VersionsConfig.Instance.PrintedLog;
             if (!Options.TryOpen(() => QuickMatch.Start(options.Match ?? "Deathmatch", options.Level, true)))
                 return 2;
             return Tell(QuickMatch.Play(options.After ?? float.PositiveInfinity), options.After != null);

@@ -4,6 +4,7 @@ using Client;
 using Engine;
 using Engine.Desktop;
 
+Log.Printed = LogKind.Error;
 Options options;
 try
 {
@@ -30,6 +31,8 @@ int Play()
     // Said before a window opens.
     if (!options.IsTrial && !Options.TryOpen(() => Files.Reserve()))
         return 2;
+    // What nothing catches, on whatever thread, ends the process when the handler returns.
+    AppDomain.CurrentDomain.UnhandledException += (_, e) => CrashReport.Write((Exception)e.ExceptionObject);
     App.Prepare();
 
     // Samples bring an account of their own, which must not become the player's.
@@ -46,10 +49,22 @@ int Play()
         Arguments = args,
         Seed = options.Seed,
     };
-    if (!Options.TryOpen(() => App.Start(start)) || !Options.TryOpen(() => Open(window)))
-        return 2;
-    RunFrames(window);
-    return 0;
+    try
+    {
+        if (!Options.TryOpen(() => App.Start(start)))
+            return 2;
+        Log.Printed = Game.VersionsConfig.Instance.PrintedLog;
+        if (!Options.TryOpen(() => Open(window)))
+            return 2;
+        RunFrames(window);
+        return 0;
+    }
+    catch (Exception e)
+    {
+        scratch?.Keep();
+        App.Fail(e);
+        return 1;
+    }
 }
 
 void Open(Window window)
@@ -90,7 +105,7 @@ void RunFrames(Window window)
         drawing += window.DrawTime;
     }
     if (options.Shot != null)
-        Console.WriteLine(
+        Log.Info(
             $"{frames} frames, {frames / clock.Elapsed.TotalSeconds:F0} a second, {drawing / frames:F1} ms to draw one, "
                 + $"{window.Drawn.Calls} calls for {window.Drawn.Copies} things"
         );

@@ -5,5 +5,14 @@ sealed class ScratchFolder : IDisposable
 {
     public string Path { get; } = Directory.CreateTempSubdirectory("skirmaro").FullName;
 
-    public void Dispose() => Directory.Delete(Path, true);
+    private bool _isKept;
+
+    /// <summary>The folder stays, because there is something to read in it.</summary>
+    public void Keep() => _isKept = true;
+
+    public void Dispose()
+    {
+        if (!_isKept)
+            Directory.Delete(Path, true);
+    }
 }

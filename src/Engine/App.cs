@@ -132,11 +132,24 @@ public static class App
         Departures.Run();
         Scenes.Advance();
         if (IsQuitting)
-        {
-            Hooks.RunQuits();
-            Prefs.Save();
-        }
-        Prefs.Settle(isLast: IsQuitting);
+            Finish();
+        else
+            Prefs.Settle(isLast: false);
+    }
+
+    /// <summary>Ends the game because of an exception that nothing has caught: saves, and leaves a report.</summary>
+    public static void Fail(Exception e)
+    {
+        IsQuitting = true;
+        CrashReport.Write(e);
+        Guard(Finish);
+    }
+
+    private static void Finish()
+    {
+        Hooks.RunQuits();
+        Prefs.Save();
+        Prefs.Settle(isLast: true);
     }
 
     /// <summary>From any thread: runs work at the start of the next frame.</summary>

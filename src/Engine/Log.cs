@@ -9,6 +9,8 @@ public enum LogKind
 }
 
 /// <summary>One line of the log.</summary>
+/// <param name="Text">For an exception its type and message, and those of its inner exceptions.</param>
+/// <param name="Trace">Where it happened; of inner exceptions too.</param>
 public sealed record LogEntry(LogKind Kind, string Text, string Trace, EngineObject? About)
 {
     public override string ToString() => $"{Kind}: {Text}";
@@ -23,6 +25,9 @@ public static class Log
     /// <summary>Told every line, on the thread that wrote it. What a listener logs is not told to listeners.</summary>
     public static event Action<LogEntry>? Written;
 
+    /// <summary>The least important kind that is printed. Listeners hear all.</summary>
+    public static LogKind Printed { get; set; } = LogKind.Info;
+
     public static void Info(string text, EngineObject? about = null) =>
         Write(LogKind.Info, text, null, about);
 
@@ -33,14 +38,27 @@ public static class Log
         Write(LogKind.Error, text, null, about);
 
     public static void Exception(Exception e, EngineObject? about = null) =>
-        Write(LogKind.Exception, $"{e.GetType().Name}: {e.Message}", e.StackTrace, about);
+        Write(LogKind.Exception, Describe(e), Trace(e), about);
+
+    private static string Describe(Exception e) =>
+        $"{e.GetType().Name}: {e.Message}"
+        + (e.InnerException is { } inner ? $" ---> {Describe(inner)}" : "");
+
+    /// <summary>The exception as the runtime writes it, without the type and message at its head.</summary>
+    private static string Trace(Exception e)
+    {
+        var whole = e.ToString();
+        var head = $"{e.GetType()}: {e.Message}";
+        return whole.StartsWith(head, StringComparison.Ordinal)
+            ? whole[head.Length..].TrimStart('\r', '\n')
+            : whole;
+    }
 
     private static void Write(LogKind kind, string text, string? trace, EngineObject? about)
     {
         trace ??= kind == LogKind.Error ? Environment.StackTrace : "";
-        (kind < LogKind.Error ? Console.Out : Console.Error).WriteLine(
-            kind == LogKind.Info ? text : $"{kind}: {text}" + (kind == LogKind.Exception ? "\n" + trace : "")
-        );
+        if (kind >= Printed)
+            Print(kind, text, trace);
         if (_isTelling || Written is not { } listeners)
             return;
         _isTelling = true;
@@ -56,5 +74,18 @@ public static class Log
         {
             _isTelling = false;
         }
+    }
+
+    private static void Print(LogKind kind, string text, string trace)
+    {
+        var times = LogRepeats.Count(text, trace);
+        if (!LogRepeats.IsWorthPrinting(times))
+            return;
+        var line = kind == LogKind.Info ? text : $"{kind}: {text}";
+        if (times > 1)
+            line += $" ({times} times)";
+        else if (kind == LogKind.Exception)
+            line += "\n" + trace;
+        (kind < LogKind.Error ? Console.Out : Console.Error).WriteLine(line);
     }
 }

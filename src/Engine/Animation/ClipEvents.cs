@@ -27,28 +27,38 @@ internal static class ClipEvents
         }
     }
 
+    /// <summary>Whether any type of component has the method, so that a misspelt name is found.</summary>
+    public static bool IsKnown(string name) =>
+        TypeNames.All(typeof(Component)).Any(t => FindMethod(t, name) != null);
+
     private static Action<Component, int>? Find(Type type, string name)
     {
-        if (Calls.TryGetValue((type, name), out var call))
-            return call;
-        const BindingFlags own =
-            BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        for (var t = type; t != null && t != typeof(Component) && call == null; t = t.BaseType)
-        {
-            var method = t.GetMethod(name, own, [typeof(int)]) ?? t.GetMethod(name, own, Type.EmptyTypes);
-            if (method is not { ReturnType: { } result } || result != typeof(void))
-                continue;
-            call =
-                (Action<Component, int>)
-                    typeof(ClipEvents)
-                        .GetMethod(nameof(Wrap), BindingFlags.Static | BindingFlags.NonPublic)!
-                        .MakeGenericMethod(t)
-                        .Invoke(null, [method])!;
-        }
-        return Calls[(type, name)] = call;
+        if (!Calls.TryGetValue((type, name), out var call))
+            Calls[(type, name)] = call = FindMethod(type, name) is { } method ? Wrap(method) : null;
+        return call;
     }
 
-    private static Action<Component, int> Wrap<T>(MethodInfo method)
+    private static MethodInfo? FindMethod(Type type, string name)
+    {
+        const BindingFlags own =
+            BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        for (var t = type; t != null && t != typeof(Component); t = t.BaseType)
+        {
+            var method = t.GetMethod(name, own, [typeof(int)]) ?? t.GetMethod(name, own, Type.EmptyTypes);
+            if (method?.ReturnType == typeof(void))
+                return method;
+        }
+        return null;
+    }
+
+    private static Action<Component, int> Wrap(MethodInfo method) =>
+        (Action<Component, int>)
+            typeof(ClipEvents)
+                .GetMethod(nameof(WrapFor), BindingFlags.Static | BindingFlags.NonPublic)!
+                .MakeGenericMethod(method.DeclaringType!)
+                .Invoke(null, [method])!;
+
+    private static Action<Component, int> WrapFor<T>(MethodInfo method)
         where T : Component
     {
         if (method.GetParameters().Length == 0)

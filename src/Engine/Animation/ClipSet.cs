@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>The clips of one kind of body, by name.</summary>
 [Folder("animations/clips")]
-public sealed class ClipSet : Asset
+public sealed class ClipSet : Asset, IChecked
 {
     public Dictionary<string, AnimationClip> Clips { get; set; } = [];
 
@@ -13,4 +13,10 @@ public sealed class ClipSet : Asset
         Log.Error($"{AssetName} has no clip '{name}'");
         return null;
     }
+
+    IEnumerable<string> IChecked.Check() =>
+        from clip in Clips
+        from e in clip.Value.Events
+        where !ClipEvents.IsKnown(e.Call)
+        select $"clip '{clip.Key}' calls '{e.Call}', which no component has";
 }

@@ -194,10 +194,15 @@ public class ReadingTests : AppTest
                 "<Scene>\n<Use prefab=\"card\"/>\n<Use prefab=\"good\" layer=\"Air\"/></Scene>"
             ),
             ("settings/stray.json", "{}"),
+            (
+                "animations/clips/body.json",
+                """{ "clips": { "walk": { "events": [{ "call": "Press" }, { "call": "Pres" }] } } }"""
+            ),
             ("layers.json", """{ "names": ["Default", "Air"], "only": {} }""")
         );
         Assert.Equal(
             [
+                "animations/clips/body.json:1: ClipSet: clip 'walk' calls 'Pres', which no component has",
                 "prefabs/card.xml:1: Needy needs 'target' where scenes/Level.xml uses it",
                 "settings/stray.json:1: doesn't tell which Asset it is; add \"$type\"",
             ],

@@ -40,9 +40,9 @@ public sealed class ExceptionLog : Component
     {
         if (line.Kind != LogKind.Exception)
             return;
-        int start = line.Trace.IndexOf("at ", StringComparison.Ordinal);
+        int start = line.Trace.IndexOf("   at ", StringComparison.Ordinal);
         int end = start < 0 ? -1 : line.Trace.IndexOf(')', start);
-        string? thrownAt = end < 0 ? null : line.Trace[start..(end + 1)];
+        string? thrownAt = end < 0 ? null : line.Trace[(start + 3)..(end + 1)];
         lock (Exceptions)
         {
             // One that comes each frame is one line.

@@ -27,6 +27,9 @@ public sealed class VersionsConfig : ConfigSingleton<VersionsConfig>
     /// <summary>The web site, with the terms below it.</summary>
     public string site = "";
 
+    /// <summary>A released game prints errors only; everything else is for its developers.</summary>
+    public LogKind PrintedLog => isDevelopmentVersion ? LogKind.Info : LogKind.Error;
+
     protected override void OnLoaded()
     {
         if (commitHash.Length > 0)

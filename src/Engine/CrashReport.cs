@@ -1,0 +1,27 @@
+namespace Engine;
+
+/// <summary>A file in the player's folder that tells developers what ended the game.</summary>
+public static class CrashReport
+{
+    /// <summary>Before the start there is no folder of the player yet.</summary>
+    public static string Place =>
+        Path.Combine(Files.Data.Length > 0 ? Files.Data : Path.GetTempPath(), "skirmaro-crash.txt");
+
+    /// <summary>Also logs the exception and tells the user where the file is.</summary>
+    public static void Write(Exception e)
+    {
+        Log.Exception(e);
+        try
+        {
+            File.WriteAllText(
+                Place,
+                $"Version {App.Version}, {DateTime.UtcNow:u}, {Environment.OSVersion}, {App.Device.Model}\n\n{e}\n"
+            );
+            Console.Error.WriteLine($"The game has crashed. What happened is written in {Place}");
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"The game has crashed, and {Place} can't be written: {problem.Message}");
+        }
+    }
+}

@@ -1,0 +1,74 @@
+namespace Engine.Tests;
+
+public class LogTests : AppTest
+{
+    private sealed class Saver : Component
+    {
+        protected override void OnQuit() => Prefs.Set("quit", 1);
+    }
+
+    private static Exception Throw()
+    {
+        try
+        {
+            try
+            {
+                throw new InvalidOperationException("the cause");
+            }
+            catch (Exception e)
+            {
+                throw new TypeInitializationException("Bad", e);
+            }
+        }
+        catch (Exception e)
+        {
+            return e;
+        }
+    }
+
+    private static string Print(Action action)
+    {
+        var (before, printed) = (Console.Error, new StringWriter());
+        Console.SetError(printed);
+        try
+        {
+            action();
+        }
+        finally
+        {
+            Console.SetError(before);
+        }
+        return printed.ToString();
+    }
+
+    [Fact]
+    public void An_exception_is_printed_with_its_cause_and_a_flood_of_it_with_its_count()
+    {
+        ExpectError("the cause");
+        var e = Throw();
+        var printed = Print(() =>
+        {
+            for (var i = 0; i < 250; i++)
+                Log.Exception(e);
+        });
+        Assert.Equal(250, Logged.Count);
+        Assert.Equal(2, printed.Split(" at Engine.Tests.LogTests.Throw()").Length - 1);
+        Assert.Matches("the cause \\(10 times\\)\n.*the cause \\(100 times\\)\n$", printed);
+    }
+
+    [Fact]
+    public void An_exception_that_ends_the_game_costs_no_progress_and_leaves_a_report()
+    {
+        ExpectError("the cause");
+        new SceneObject("saver").Add<Saver>();
+        App.Frame(0.01f);
+        var printed = Print(() => App.Fail(Throw()));
+        Assert.Contains($"written in {CrashReport.Place}", printed);
+        Assert.Contains(
+            "---> System.InvalidOperationException: the cause",
+            File.ReadAllText(CrashReport.Place)
+        );
+        Start(new());
+        Assert.Equal(1, Prefs.GetInt("quit"));
+    }
+}
