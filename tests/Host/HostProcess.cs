@@ -22,12 +22,14 @@ public sealed class HostProcess : IDisposable
 
     /// <summary>What happened since the last order.</summary>
     /// <param name="Writing">Seconds the processor has worked on all packets so far.</param>
+    /// <param name="Result">What the match has brought a player, if the order asked for it.</param>
     public sealed record Report(
         List<Moment> Moments,
         List<Kill> Kills,
         List<string> Errors,
         double Writing,
-        int Packets
+        int Packets,
+        byte[]? Result = null
     );
 
     private sealed record Order(
@@ -36,7 +38,8 @@ public sealed class HostProcess : IDisposable
         int? Seat = null,
         bool IsDeadly = false,
         Deed? Deed = null,
-        string? Prop = null
+        string? Prop = null,
+        byte[]? Account = null
     );
 
     public HostProcess(MatchPlan plan)
@@ -73,6 +76,31 @@ public sealed class HostProcess : IDisposable
 
     /// <summary>Has a hero show what he can do.</summary>
     public void Perform(Deed deed) => Ask<Report>(new Order(0, Deed: deed));
+
+    /// <summary>Pays a player for the match, which is over.</summary>
+    /// <param name="account">As it was before. Doesn't change.</param>
+    public MatchDoneEvent GetResult(Game.Meta.Account account)
+    {
+        MatchDoneEvent result = new();
+        result.List(new Wire(Ask<Report>(new Order(0, Account: Pack(account))).Result!));
+        return result;
+    }
+
+    private static byte[] Pack(IWired message)
+    {
+        using MemoryStream bytes = new();
+        message.List(new Wire(bytes));
+        return bytes.ToArray();
+    }
+
+    private static byte[] Pay(byte[] packed)
+    {
+        Game.Meta.Account account = new(),
+            before = new();
+        account.List(new Wire(packed));
+        before.List(new Wire(packed));
+        return Pack(new OfflineOffice(account).FinishMatch(BattleManager.Instance, before));
+    }
 
     public void Dispose()
     {
@@ -137,7 +165,14 @@ public sealed class HostProcess : IDisposable
             while (Clock.Now < opened + order.Until)
                 server.Step();
             Tell(
-                new Report(moments, kills, errors, server.Writing, NetworkEnviroment.Info.OutTraffic.Packets)
+                new Report(
+                    moments,
+                    kills,
+                    errors,
+                    server.Writing,
+                    NetworkEnviroment.Info.OutTraffic.Packets,
+                    order.Account is { } account ? Pay(account) : null
+                )
             );
             // Nobody reads the answer to an order that takes no time.
             if (order.Until == 0)

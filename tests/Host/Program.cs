@@ -1,11 +1,16 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using Host;
 
-// A game server for tests, the bench and developers: one match, then it ends.
+// A game server for tests, the bench and developers: one match, then it ends. With "meta" it is a meta server, which
+// starts game servers by itself and runs until it is stopped.
 switch (args)
 {
     case [HostProcess.Word]:
         HostProcess.Obey();
+        return 0;
+    case ["meta", var text] when int.TryParse(text, out int port):
+        Administer(port);
         return 0;
     case [var level, var text] when int.TryParse(text, out int port):
         Serve(
@@ -19,8 +24,23 @@ switch (args)
         );
         return 0;
     default:
-        Console.Error.WriteLine("host LEVEL PORT");
+        Console.Error.WriteLine("host LEVEL PORT\nhost meta PORT");
         return 2;
+}
+
+static void Administer(int port)
+{
+    DirectoryInfo data = Directory.CreateTempSubdirectory("skirmaro");
+    RuntimeHelpers.RunModuleConstructor(typeof(AbstractEnum).Module.ModuleHandle);
+    App.Start(new AppOptions { Data = data.FullName });
+    LaunchParams.Init(offline: false, server: false);
+    using MetaServer server = new(new() { IsStepped = false, Seed = null }, port);
+    Console.WriteLine($"Players may come to {server.Address}");
+    for (var clock = Stopwatch.StartNew(); ; Thread.Sleep(10))
+    {
+        App.Frame((float)(clock.Elapsed.TotalSeconds - Clock.Real));
+        server.Step();
+    }
 }
 
 static void Serve(MatchPlan plan)

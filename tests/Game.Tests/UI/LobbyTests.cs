@@ -173,6 +173,36 @@ public class LobbyTests : ClickedTest
         Run(0.3f);
         Assert.Equal((1, 0), (Find("Own").Children.Count, Find("Others").Children.Count));
         AssertNoComplaint();
+
+    [Fact]
+    public void Keys_press_nothing_under_a_dialog_or_on_a_hidden_screen()
+    {
+        SceneObject quests = Find("Quests");
+        Pointers.Focus = quests;
+        DialogMessageScreen.ShowPerformingOperationMessage();
+        PressEnter();
+        Pointers.Focus = quests;
+        PressEnter();
+        Assert.Equal(UIScreens.MainScreen, GameUI.CurrentScreenType);
+        DialogMessageScreen.HideDialogMessage(true);
+        Pointers.Focus = quests;
+        PressEnter();
+        Assert.Equal(UIScreens.QuestScreen, GameUI.CurrentScreenType);
+
+        int presses = 0;
+        SceneObject back = Find("Back");
+        back.Get<Button>()!.Clicked.Add(() => presses++);
+        Click(back);
+        PressEnter();
+        Pointers.Focus = back;
+        PressEnter();
+        Assert.Equal((1, UIScreens.MainScreen), (presses, GameUI.CurrentScreenType));
+
+        void PressEnter()
+        {
+            Desktop.Tap(Key.Return);
+            Run(0.1f);
+        }
     }
 
     [Fact]

@@ -83,6 +83,35 @@ public class ScreensTests : GameTest
         Assert.Equal("yes", answers);
     }
 
+    [Fact]
+    public void An_operation_leaves_a_question_alone_and_the_question_ends_with_its_screen()
+    {
+        OpenLobby();
+        DialogMessageScreen.ShowOkCancelPrompt("dialog_message_warning", "7");
+        DialogMessageScreen.ShowPerformingOperationMessage();
+        Run(0.5f);
+        Assert.True(DialogMessageScreen.IsPrompting);
+        DialogMessageScreen.HideDialogMessage();
+        Run(0.5f);
+        Assert.True(DialogMessageScreen.IsPrompting);
+
+        // The spinner of an operation that goes on comes back after the answer.
+        DialogMessageScreen.ShowPerformingOperationMessage(this);
+        DialogButton("Right").Clicked.Raise();
+        Run(0.5f);
+        Assert.Equal((false, true), (DialogMessageScreen.IsPrompting, DialogMessageScreen.IsShown));
+        DialogMessageScreen.HideDialogMessage(true, this);
+
+        DialogMessageScreen.ShowOkCancelPrompt("dialog_message_warning", "7");
+        GameUI.OpenScreen(UIScreens.PlayerScreen);
+        Run(0.5f);
+        Assert.False(DialogMessageScreen.IsShown);
+        DialogMessageScreen.ShowOkPrompt("dialog_message_warning", "7");
+        GameUI.OpenScreen(UIScreens.MainScreen);
+        Run(0.5f);
+        Assert.True(DialogMessageScreen.IsShown);
+    }
+
     /// <summary>A return shows the tabs as they were left, but what the opener asked for comes first.</summary>
     [Fact]
     public void Tabs_and_data_come_back_with_their_screen()

@@ -25,6 +25,7 @@ public sealed class MetaDisconnectDebug : SingletonCrossSceneAutoCreate<MetaDisc
     public static bool IsActive;
 
     private readonly List<ConnectionDropLog> _drops = [];
+    internal IReadOnlyList<ConnectionDropLog> Drops => _drops;
     private ConnectionDropLog? _currentDrop;
     private ConnectionDropLog? _showingLog;
     private bool hasConnectedToMetaOnce;

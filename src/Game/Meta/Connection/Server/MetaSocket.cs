@@ -26,11 +26,20 @@ internal sealed class MetaSocket : IDisposable
     public bool IsOpen => _socket.State == WebSocketState.Open;
     public bool IsClosed => _socket.State is WebSocketState.Closed or WebSocketState.Aborted;
 
+    /// <summary>Messages so far. Tests that step the game wait for those on their way.</summary>
+    public int Sent { get; private set; }
+    public int Received { get; private set; }
+    public bool HasNotice => !_heard.IsEmpty;
+
     public bool TryHear(out Notice notice) => _heard.TryDequeue(out notice);
 
     /// <summary>Frames leave in the order of the calls.</summary>
     /// <param name="done">Called from another thread.</param>
-    public void Send(byte[] frame, Action<bool>? done) => _sending = SendAfter(_sending, frame, done);
+    public void Send(byte[] frame, Action<bool>? done)
+    {
+        Sent++;
+        _sending = SendAfter(_sending, frame, done);
+    }
 
     private async Task SendAfter(Task before, byte[] frame, Action<bool>? done)
     {
@@ -74,6 +83,7 @@ internal sealed class MetaSocket : IDisposable
                 if (!got.EndOfMessage)
                     continue;
                 _heard.Enqueue(new(whole.ToArray(), null, ""));
+                Received++;
                 whole.SetLength(0);
             }
         }

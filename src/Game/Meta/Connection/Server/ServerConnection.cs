@@ -39,6 +39,7 @@ public sealed partial class ServerConnection : SingletonCrossScene<ServerConnect
 
     private ConnectionState _state;
     private MetaSocket? _webSocket;
+    internal MetaSocket? Socket => _webSocket;
     private int _connectionId;
     private bool _shouldReconnect;
     private bool _forceReconnect;

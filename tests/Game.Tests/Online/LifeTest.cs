@@ -1,0 +1,123 @@
+using System.Diagnostics;
+using System.Numerics;
+using Engine;
+using Game.Meta;
+using Game.UI2;
+using Host;
+using KNet;
+
+namespace Game.Tests.Online;
+
+/// <summary>
+/// The game as a player starts it, with a meta server and its game servers behind it. Both move frame by frame; messages
+/// between them arrive before the next frame, however slow the machine is.
+/// </summary>
+public abstract class LifeTest : GameTest
+{
+    private const float FrameTime = 0.025f;
+    private static readonly TimeSpan LongestWay = TimeSpan.FromSeconds(5);
+
+    protected readonly TestDesktop Desktop = new();
+    protected readonly MetaServer Server = new(new());
+
+    protected LifeTest()
+        : base(isNetworkStepped: true) => Window = Desktop;
+
+    protected static ClientManager Session => ClientManager.Instance;
+    protected static Account Account => Account.Instance;
+    protected static SceneObject Screen => GameUI.GetScreen(GameUI.CurrentScreenType)!.Object;
+
+    /// <summary>Starts the program with nothing but the server's address in its settings.</summary>
+    protected void Begin()
+    {
+        // A process of its own would end with its match.
+        if (NetworkEnviroment.IsActive)
+            Session.LeaveMatch(true);
+        Restart();
+        VersionsConfig.Instance.metaServerAddress = Server.Address;
+        LaunchLogic.DebugSkipTutorial = LaunchLogic.DebugSkipMetaTutorial = false;
+        PrelaunchScene.Open();
+        Wait(0.3f);
+    }
+
+    protected void Frame()
+    {
+        App.Frame(FrameTime);
+        // Players online see no log, but this one is read.
+        Logger.EnableLogging = true;
+        Server.Step();
+        for (Stopwatch way = Stopwatch.StartNew(); !HasArrived; Thread.Yield())
+            Assert.True(way.Elapsed < LongestWay, "A message got lost on its way");
+    }
+
+    /// <summary>Nothing is on its way between the game and the meta server.</summary>
+    private bool HasArrived =>
+        ServerConnection.Instance.OrNull() is not { Socket: { HasNotice: false } socket } connection
+        || (
+            connection.State != ServerConnection.ConnectionState.Connecting
+            && Server.IsOpen
+            && (socket.Sent, socket.Received) == (Server.Received, Server.Sent)
+        );
+
+    protected void Wait(float seconds)
+    {
+        for (double end = Clock.Real + seconds; Clock.Real < end; )
+            Frame();
+    }
+
+    protected void Until(Func<bool> happens, string what, float limit = 10)
+    {
+        for (double end = Clock.Real + limit; !happens(); Frame())
+            if (Clock.Real > end)
+                Assert.Fail(
+                    $"{what}: {Scenes.Active}, {GameUI.CurrentScreenType}, {Session.State}\n"
+                        + string.Join('\n', Logged.TakeLast(25).Select(entry => entry.Text))
+                );
+    }
+
+    protected void UntilScreen(UIScreens screen, float limit = 10) =>
+        Until(
+            () =>
+                GameUI.Instance is { IsInitialized: true }
+                && GameUI.GetScreen(screen) is { isScreenEnabled: true },
+            $"no {screen}",
+            limit
+        );
+
+    protected static SceneObject Root(string name) => Scenes.Roots.Single(root => root.Name == name);
+
+    protected void Click(SceneObject part)
+    {
+        Rect rect = part.Get<UiRect>()!.Rect;
+        Vector3 at = part.ToWorld(new(rect.Min + rect.Size / 2, 0));
+        Desktop.Click(new(at.X, at.Y));
+        Wait(0.5f);
+    }
+
+    protected void Click(string name) =>
+        Click(Screen.FindBelow(name) ?? throw new InvalidOperationException($"There is no {name}"));
+
+    protected void Escape()
+    {
+        Desktop.Tap(Key.Escape);
+        Wait(0.5f);
+    }
+
+    protected static SceneObject Dialog => GameUI.GetScreen(UIScreens.DialogMessageScreen)!.Object;
+
+    protected void Confirm() => Click(Dialog.Find("Prompt/Buttons/Right")!);
+
+    /// <summary>What the dialog says; none while it says nothing.</summary>
+    protected static string? Message =>
+        DialogMessageScreen.IsPrompting ? Dialog.FindBelow("Message")!.Get<Text>()!.Value : null;
+
+    protected void AssertNoComplaint() => Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
+
+    public override void Dispose()
+    {
+        ServerConnection.Instance.OrNull()?.Object.DestroyNow();
+        Server.Dispose();
+        LaunchParams.Forget();
+        base.Dispose();
+    }
+}

@@ -1,0 +1,183 @@
+using Engine;
+using Game.Meta;
+using Game.UI2;
+using KNet;
+
+namespace Game.Tests.Online;
+
+/// <summary>The connection with the meta server ends at every point of the game, for every reason.</summary>
+public sealed class LossTests : LifeTest
+{
+    public enum Place
+    {
+        Title,
+        Tutorial,
+        Lobby,
+        Search,
+        Battle,
+        Result,
+    }
+
+    private static bool IsOnline => ServerConnection.Instance.IsAuthed;
+
+    [Theory]
+    [InlineData(Place.Title)]
+    [InlineData(Place.Tutorial)]
+    [InlineData(Place.Lobby)]
+    [InlineData(Place.Search)]
+    [InlineData(Place.Battle)]
+    [InlineData(Place.Result)]
+    public void A_player_is_told_why_and_has_a_way_on(Place place)
+    {
+        Prefs.Set(PrelaunchScene.ConsentKey, 1);
+        Prefs.Save();
+        Server.Prepare = player => player.isTutorialScenePassed = place != Place.Tutorial;
+        if (place > Place.Tutorial)
+            Begin();
+
+        GoTo(place);
+        Server.IsAway = true;
+        Server.Cut();
+        EndTutorial(place);
+        Wait(6);
+        if (place == Place.Title)
+            Assert.Equal(Text("dialog_message_cant_connect_to_game_server"), Trouble);
+        Server.IsAway = false;
+        Until(() => IsOnline && !DialogMessageScreen.IsShown, "the connection does not come back");
+        // Battles, their results and searches go on.
+        UntilScreen(
+            place switch
+            {
+                Place.Search => UIScreens.MatchmakerScreen,
+                Place.Battle => UIScreens.HUDScreen,
+                Place.Result => UIScreens.PostmatchRewardsScreen,
+                _ => UIScreens.MainScreen,
+            }
+        );
+
+        Refuse(place, KickReason.ServerIsUpdating, "dialog_message_kick_server_is_updating");
+        UntilBackInLobby();
+        Refuse(place, KickReason.Multilogin, "dialog_message_kick_multilogin");
+        UntilBackInLobby();
+        Refuse(place, KickReason.UpdateRequired, "dialog_message_kick_update_required");
+        Assert.NotEmpty(Desktop.Opened);
+        Assert.False(IsOnline);
+    }
+
+    /// <summary>Or, after the tutorial, on the way into the first match.</summary>
+    private void UntilBackInLobby()
+    {
+        Until(() => IsOnline && !DialogMessageScreen.IsShown, "no way back");
+        if (Session.State != ClientState.SearchingMatch && !Session.IsPlayingOnlineMatch())
+            UntilScreen(UIScreens.MainScreen);
+    }
+
+    private void Refuse(Place place, KickReason reason, string text)
+    {
+        GoTo(place);
+        Server.Close((int)reason);
+        EndTutorial(place);
+        if (place == Place.Title && reason != KickReason.UpdateRequired)
+        {
+            Until(() => Trouble == Text(text), $"{reason} is not explained");
+            Click(Root("Player").FindBelow("Again")!);
+            return;
+        }
+        Until(() => Message == Text(text), $"{reason} is not explained");
+        if (place == Place.Lobby)
+        {
+            // A request that is made by itself and fails later neither covers it nor logs in behind it.
+            Account.UpdateRegionPriorities([], manual: false);
+            Wait(12);
+            Assert.Equal(Text(text), Message);
+        }
+        Wait(1);
+        Assert.True(!IsOnline || reason == KickReason.ServerIsUpdating);
+        Click(Dialog.Find("Prompt/Buttons/Left")!);
+    }
+
+    /// <summary>The record that developers see of it.</summary>
+    [Fact]
+    public void A_time_without_connection_is_recorded()
+    {
+        Prefs.Set(PrelaunchScene.ConsentKey, 1);
+        Prefs.Save();
+        Server.Prepare = player => player.isTutorialScenePassed = true;
+        Begin();
+        UntilScreen(UIScreens.MainScreen);
+        MetaDisconnectDebug.IsActive = UIManager.EnableDebugUI = true;
+        try
+        {
+            MetaDisconnectDebug.Instance.Init();
+            Wait(2);
+            Server.IsAway = true;
+            Server.Cut();
+            Wait(1);
+            Account.UpdateRegionPriorities([], manual: false);
+            Until(() => MetaDisconnectDebug.Instance.Drops.Count == 1, "no record", 12);
+            MetaDisconnectDebug.ConnectionDropLog drop = MetaDisconnectDebug.Instance.Drops[0];
+            Assert.Equal(("Idle", 0), (drop.ClientState, drop.TimeEnd));
+            Assert.Contains("Last Request: Game.Meta.PingRequest", drop.PreviousMetaCalls);
+            Assert.Contains(drop.PreviousMetaCalls, line => line.Contains("Socket closed"));
+            Server.IsAway = false;
+            Until(() => drop.TimeEnd > drop.TimeStart, "it never ends");
+        }
+        finally
+        {
+            MetaDisconnectDebug.IsActive = UIManager.EnableDebugUI = false;
+        }
+    }
+
+    private static string Text(string key) => TextsManager.GetText(key)!;
+
+    /// <summary>What the title says instead of going on.</summary>
+    private static string? Trouble =>
+        Root("Player").Find("Trouble") is { IsActive: true } shown
+            ? shown.FindBelow("Reason")!.Get<Text>()!.Value
+            : null;
+
+    private static void EndTutorial(Place place)
+    {
+        if (place == Place.Tutorial)
+            Scenes.Find<TutorialTriggerBase>()!.HandleFinishTutorial(default!);
+    }
+
+    private void GoTo(Place place)
+    {
+        switch (place)
+        {
+            case Place.Title:
+                Server.Delay = 1000;
+                Begin();
+                Until(
+                    () => ServerConnection.Instance is { State: ServerConnection.ConnectionState.Authing },
+                    "no login"
+                );
+                Server.Delay = 0.1f;
+                return;
+            case Place.Tutorial:
+                Begin();
+                Until(() => Session.State == ClientState.Playing, "no tutorial");
+                return;
+            case Place.Search when Session.State == ClientState.SearchingMatch:
+            case Place.Battle when Session.State == ClientState.Playing:
+            case Place.Result when Session.State == ClientState.WatchingGameResult:
+                return;
+        }
+        UntilScreen(UIScreens.MainScreen);
+        if (place == Place.Lobby)
+            return;
+        Server.SearchTime = place == Place.Search ? 1000 : 0.5f;
+        Click("Play");
+        if (place == Place.Search)
+        {
+            UntilScreen(UIScreens.MatchmakerScreen);
+            return;
+        }
+        UntilScreen(UIScreens.HUDScreen);
+        if (place == Place.Battle)
+            return;
+        Server.Match!.Finish(TeamId.GANG);
+        UntilScreen(UIScreens.PostmatchRewardsScreen, 20);
+    }
+}

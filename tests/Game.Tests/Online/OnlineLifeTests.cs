@@ -1,0 +1,159 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using Engine;
+using Game.Meta;
+using Game.UI2;
+using KNet;
+
+namespace Game.Tests.Online;
+
+public sealed class OnlineLifeTests : LifeTest
+{
+    [Fact]
+    public void A_new_player_goes_from_the_title_through_a_match_to_his_rewards()
+    {
+        Begin();
+        Click(Root("Popup").Find("Panel/Submit")!);
+        Until(() => Session.State == ClientState.Playing, "no tutorial");
+        Assert.True(BattleManager.IsTutorial);
+        Assert.Equal("player1", Account.PlayerId);
+
+        Scenes.Find<TutorialTriggerBase>()!.HandleFinishTutorial(default!);
+        UntilScreen(UIScreens.MatchmakerScreen);
+        UntilScreen(UIScreens.PrematchScreen);
+        UntilScreen(UIScreens.HUDScreen);
+        long before = Account.SoftCurrency;
+        Wait(2);
+        Server.Match!.Finish(TeamId.GANG);
+        UntilScreen(UIScreens.VictoryScreen);
+        UntilScreen(UIScreens.PostmatchRewardsScreen, 20);
+        Assert.True(Account.SoftCurrency > before);
+        Assert.Equal(Server.Player.softCurrency, Account.SoftCurrency);
+        Escape();
+        UntilScreen(UIScreens.PostmatchScreen);
+        Escape();
+        UntilScreen(UIScreens.MainScreen);
+        Assert.Equal(ClientState.Idle, Session.State);
+
+        // The next day there is a lot to see before the lobby is free.
+        Prepare(Server.Player);
+        Server.News.Add(new() { id = "1", text = "The dockyard has a new crane." });
+        Begin();
+        UntilScreen(UIScreens.MainScreen);
+        Until(() => IsShown("News"), "no news");
+        Escape();
+        Until(() => IsShown("Week"), "no daily reward");
+        Click(Find("Week").FindBelow("Claim")!);
+        UntilScreen(UIScreens.LootboxOpenScreen);
+        LeaveChest();
+        Until(() => IsShown("Season"), "no end of the season");
+        Escape();
+        Until(() => IsShown("Sale"), "no offer");
+        before = Account.HardCurrency;
+        Click(Find("Sale").FindBelow("Buy")!);
+        Until(() => DialogMessageScreen.IsPrompting, "is not asked");
+        Wait(2);
+        Confirm();
+        UntilScreen(UIScreens.LootboxOpenScreen);
+        Assert.True(Account.HardCurrency < before);
+        Assert.Equal(Server.Player.hardCurrency, Account.HardCurrency);
+        LeaveChest();
+        AssertNoComplaint();
+    }
+
+    [Fact]
+    public void The_ways_to_the_regions_are_measured_and_a_choice_by_hand_is_kept()
+    {
+        using Region near = new("near", 0),
+            far = new("far", 100);
+        Server.Prepare = player => player.isTutorialScenePassed = true;
+        Begin();
+        RegionPrioritiesConfig config = RegionPrioritiesConfig.Instance;
+        config.regions = [near.Data, far.Data];
+        Click(Root("Popup").Find("Panel/Submit")!);
+        UntilScreen(UIScreens.MainScreen);
+        for (Stopwatch watch = Stopwatch.StartNew(); !IsMeasured(); Frame())
+            Assert.True(watch.Elapsed.TotalSeconds < 20, "no measurement");
+        Assert.Equal(RegionPrioritiesConfig.Priority.High, near.Data.priority);
+        Assert.NotEqual(RegionPrioritiesConfig.Priority.High, far.Data.priority);
+        Assert.Empty(Server.Player.manualPriorityRegions);
+
+        bool? isDone = null;
+        far.Data.selected = true;
+        config.SendChangeRegionRequest(true, success => isDone = success);
+        Assert.NotNull(Message);
+        Until(() => isDone == true && !DialogMessageScreen.IsShown, "no answer");
+        Assert.Equal(["far"], Server.Player.manualPriorityRegions);
+        Assert.Equal((false, true), (near.Data.selected, far.Data.selected));
+        AssertNoComplaint();
+
+        bool IsMeasured() =>
+            Server.Asked.OfType<UpdateRegionPrioritiesRequest>().Any(r => r.RegionPriorities.Count == 2);
+    }
+
+    /// <summary>Answers the probes of the measurement after some milliseconds.</summary>
+    private sealed class Region : IDisposable
+    {
+        private readonly UdpClient _socket;
+
+        public readonly RegionPrioritiesConfig.RegionData Data;
+
+        public Region(string name, int delay)
+        {
+            // The port is fixed, so an address for each keeps parallel runs apart.
+            IPAddress address = new([
+                127,
+                (byte)Random.Shared.Next(1, 255),
+                (byte)Random.Shared.Next(255),
+                9,
+            ]);
+            Data = new() { name = name, pingServerHostName = address.ToString() };
+            _socket = new(new IPEndPoint(address, 8080));
+            new Thread(() => Answer(delay)) { IsBackground = true }.Start();
+        }
+
+        private void Answer(int delay)
+        {
+            try
+            {
+                while (true)
+                {
+                    IPEndPoint from = new(IPAddress.Any, 0);
+                    _socket.Receive(ref from);
+                    Thread.Sleep(delay);
+                    _socket.Send("pong"u8, from);
+                }
+            }
+            catch (Exception e) when (e is SocketException or ObjectDisposedException) { }
+        }
+
+        public void Dispose() => _socket.Dispose();
+    }
+
+    private void LeaveChest()
+    {
+        for (int i = 0; i < 30 && GameUI.CurrentScreenType == UIScreens.LootboxOpenScreen; i++)
+            Escape();
+        UntilScreen(UIScreens.MainScreen);
+    }
+
+    private static void Prepare(Game.Meta.Account player)
+    {
+        (player.completedQuests, player.isMetaTutorialFinished) = ([1, 2, 3], true);
+        player.hasNewsToRead = true;
+        player.secondsUntilDailyMarathonReward = 0;
+        player.seasonFinishedRewardSeason = player.currentLeagueSeason;
+        player.seasonFinishedRewardLeague = player.currentLeague;
+        player.seasonFinishedRewardSubLeague = player.currentSubLeague;
+        int offer = ShopOfferConfig
+            .Instance.offers.Single(item => item.id.GetName() == "RareChestToday")
+            .id.value;
+        player.offerNotificationOverrides = [new() { id = "daily_and_display", offerIds = [offer] }];
+        player.softCurrency = player.hardCurrency = 10000;
+    }
+
+    private static SceneObject Find(string name) => Screen.FindBelow(name)!;
+
+    private static bool IsShown(string name) => Find(name) is { IsActiveInTree: true };
+}

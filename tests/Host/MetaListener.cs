@@ -1,0 +1,145 @@
+using System.Net;
+using System.Net.WebSockets;
+using Game.Meta;
+
+namespace Host;
+
+/// <summary>The server's end of the connection with a meta server. It talks with the device that came last.</summary>
+public class MetaListener : IDisposable
+{
+    private const string Path = "/2020101900";
+
+    /// <summary>Type and id.</summary>
+    private const int HeadLength = 5;
+
+    private sealed class Link(HttpListenerContext context, WebSocket socket)
+    {
+        public readonly HttpListenerContext Context = context;
+        public readonly WebSocket Socket = socket;
+        public int Received;
+        public int Sent;
+    }
+
+    private readonly HttpListener _listener = new();
+    private readonly int _port;
+    private volatile Link? _link;
+
+    /// <param name="port">0 for any free one.</param>
+    public MetaListener(int port = 0)
+    {
+        if (port == 0)
+        {
+            System.Net.Sockets.TcpListener free = new(IPAddress.Loopback, 0);
+            free.Start();
+            port = ((IPEndPoint)free.LocalEndpoint).Port;
+            free.Stop();
+        }
+        _port = port;
+        _listener.Prefixes.Add($"http://127.0.0.1:{_port}/");
+        _listener.Start();
+        _ = Run();
+    }
+
+    public string Address => $"ws://127.0.0.1:{_port}";
+
+    /// <summary>Turns away whoever comes. Who is there stays.</summary>
+    public bool IsAway { get; set; }
+
+    public bool IsOpen => _link?.Socket.State == WebSocketState.Open;
+
+    /// <summary>Counts the connections so far.</summary>
+    protected int Connection { get; private set; }
+
+    /// <summary>Messages of the current connection.</summary>
+    public int Received => _link?.Received ?? 0;
+    public int Sent => _link?.Sent ?? 0;
+
+    /// <summary>A request with its id and the bytes of its body. Called on another thread.</summary>
+    protected virtual void OnAsked(RequestType type, int id, byte[] body) { }
+
+    private async Task Run()
+    {
+        try
+        {
+            while (true)
+            {
+                HttpListenerContext context = await _listener.GetContextAsync();
+                if (IsAway || context.Request.RawUrl != Path)
+                {
+                    context.Response.StatusCode = IsAway ? 503 : 404;
+                    context.Response.Close();
+                    continue;
+                }
+                _link = new(context, (await context.AcceptWebSocketAsync(null)).WebSocket);
+                Connection++;
+                _ = Listen(_link);
+            }
+        }
+        catch (Exception e) when (e is HttpListenerException or ObjectDisposedException) { }
+    }
+
+    private async Task Listen(Link link)
+    {
+        byte[] buffer = new byte[1 << 20];
+        try
+        {
+            while (link.Socket.State == WebSocketState.Open)
+            {
+                ValueWebSocketReceiveResult got = await link.Socket.ReceiveAsync(buffer.AsMemory(), default);
+                if (got.MessageType == WebSocketMessageType.Close)
+                    return;
+                Wire message = new(buffer[..HeadLength]);
+                int type = 0,
+                    id = 0;
+                message.U8(ref type);
+                message.U32(ref id);
+                OnAsked((RequestType)type, id, buffer[HeadLength..got.Count]);
+                link.Received++;
+            }
+        }
+        catch (Exception e) when (e is WebSocketException or ObjectDisposedException) { }
+    }
+
+    public void Reply(RequestType type, int id, AbstractResponse response) =>
+        Send((int)type, response, w => w.U32(ref id));
+
+    public void Tell(AbstractEvent told) => Send((int)told.Type, told, null);
+
+    private void Send(int type, IWired body, Action<Wire>? head)
+    {
+        using MemoryStream frame = new();
+        Wire w = new(frame);
+        w.U8(ref type);
+        head?.Invoke(w);
+        body.List(w);
+        Send(frame.ToArray());
+    }
+
+    /// <summary>Dropped if nobody is there.</summary>
+    public void Send(byte[] frame)
+    {
+        if (_link is not { Socket.State: WebSocketState.Open } link)
+            return;
+        lock (link)
+        {
+            link.Sent++;
+            link.Socket.SendAsync(frame, WebSocketMessageType.Binary, true, default).Wait();
+        }
+    }
+
+    public void Close(int code) =>
+        _link!.Socket.CloseOutputAsync((WebSocketCloseStatus)code, "bye", default).Wait();
+
+    /// <summary>Without a word, as when a cable is pulled out.</summary>
+    public void Cut()
+    {
+        _link!.Socket.Abort();
+        _link.Context.Response.Abort();
+    }
+
+    public virtual void Dispose()
+    {
+        _listener.Close();
+        GC.SuppressFinalize(this);
+    }
+}
