@@ -35,7 +35,6 @@ public abstract class LifeTest : GameTest
             Session.LeaveMatch(true);
         Restart();
         VersionsConfig.Instance.metaServerAddress = Server.Address;
-        LaunchLogic.DebugSkipTutorial = LaunchLogic.DebugSkipMetaTutorial = false;
         PrelaunchScene.Open();
         Wait(0.3f);
     }
@@ -117,7 +116,6 @@ public abstract class LifeTest : GameTest
     {
         ServerConnection.Instance.OrNull()?.Object.DestroyNow();
         Server.Dispose();
-        LaunchParams.Forget();
         base.Dispose();
     }
 }

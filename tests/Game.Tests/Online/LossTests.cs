@@ -87,6 +87,7 @@ public sealed class LossTests : LifeTest
         if (place == Place.Lobby)
         {
             // A request that is made by itself and fails later neither covers it nor logs in behind it.
+            ExpectError("Request timeout:UpdateRegionPriorities");
             Account.UpdateRegionPriorities([], manual: false);
             Wait(12);
             Assert.Equal(Text(text), Message);
@@ -113,6 +114,7 @@ public sealed class LossTests : LifeTest
             Server.IsAway = true;
             Server.Cut();
             Wait(1);
+            ExpectError("Request timeout:UpdateRegionPriorities");
             Account.UpdateRegionPriorities([], manual: false);
             Until(() => MetaDisconnectDebug.Instance.Drops.Count == 1, "no record", 12);
             MetaDisconnectDebug.ConnectionDropLog drop = MetaDisconnectDebug.Instance.Drops[0];

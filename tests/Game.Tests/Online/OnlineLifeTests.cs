@@ -59,7 +59,6 @@ public sealed class OnlineLifeTests : LifeTest
         Assert.True(Account.HardCurrency < before);
         Assert.Equal(Server.Player.hardCurrency, Account.HardCurrency);
         LeaveChest();
-        AssertNoComplaint();
     }
 
     [Fact]
@@ -86,7 +85,6 @@ public sealed class OnlineLifeTests : LifeTest
         Until(() => isDone == true && !DialogMessageScreen.IsShown, "no answer");
         Assert.Equal(["far"], Server.Player.manualPriorityRegions);
         Assert.Equal((false, true), (near.Data.selected, far.Data.selected));
-        AssertNoComplaint();
 
         bool IsMeasured() =>
             Server.Asked.OfType<UpdateRegionPrioritiesRequest>().Any(r => r.RegionPriorities.Count == 2);

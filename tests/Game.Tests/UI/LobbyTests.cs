@@ -173,6 +173,7 @@ public class LobbyTests : ClickedTest
         Run(0.3f);
         Assert.Equal((1, 0), (Find("Own").Children.Count, Find("Others").Children.Count));
         AssertNoComplaint();
+    }
 
     [Fact]
     public void Keys_press_nothing_under_a_dialog_or_on_a_hidden_screen()
