@@ -38,6 +38,8 @@ public sealed class Health : SyncComponent<Health.SyncHealthMessage>
     /// <summary>Only logs damage, for developers.</summary>
     public static bool DebugDamageAndSkipIt;
 
+    static Health() => App.Resetting += () => DebugDamageAndSkipIt = false;
+
     public event Action<DeathInfo>? onDeath;
     public event Action<DeathInfo, Health>? onDeathExtended;
 

@@ -11,6 +11,8 @@ public sealed class LocalPlayerState : Component
     /// <summary>Real seconds of the local player's last ability.</summary>
     public static float lastAbilityActivationRealtimeSeconds;
 
+    static LocalPlayerState() => App.Resetting += () => lastAbilityActivationRealtimeSeconds = 0;
+
     private TeamId _teamId = TeamId.NONE;
 
     /// <summary>Offline this is the player's own record, so changes show at once.</summary>

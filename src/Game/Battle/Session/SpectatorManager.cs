@@ -11,6 +11,8 @@ public static class SpectatorManager
     /// <summary>Entered last, and offered again.</summary>
     private static string _secret = "";
 
+    static SpectatorManager() => App.Resetting += () => _secret = "";
+
     /// <summary>Owns the message that is shown during the search.</summary>
     private static readonly object _search = new();
 

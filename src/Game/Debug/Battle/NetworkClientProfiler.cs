@@ -46,6 +46,9 @@ public sealed class NetworkClientProfiler : Component
     public static Dictionary<int, PacketStatByType> PacketStats { get; } = [];
     public static PacketStatByType PacketStatNonTyped { get; } = new();
 
+    static NetworkClientProfiler() =>
+        App.Resetting += () => (AutoCreateInstance, EnableProfiler) = (true, false);
+
     private string dataRateInfo = "(no data)";
     private int numKB;
     private int numDataReceived;

@@ -7,6 +7,8 @@ public sealed class DebugManager : Component
     private static DebugManager? _instance;
     private static bool isVisible;
 
+    static DebugManager() => App.Resetting += () => isVisible = false;
+
     /// <summary>Of the next line.</summary>
     private float _y;
 

@@ -31,6 +31,8 @@ public sealed partial class DebugAutoMatchPlayer : SingletonCrossSceneAutoCreate
 
     public static bool IsActive { get; private set; }
 
+    static DebugAutoMatchPlayer() => App.Resetting += () => IsActive = false;
+
     private readonly OrderedDictionary<string, int> patchCounters = [];
     private AutoPlayState State = AutoPlayState.WaitingMainScreen;
     private AutoPlayState PrevState = AutoPlayState.BattleInit;

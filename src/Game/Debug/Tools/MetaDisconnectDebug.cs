@@ -24,6 +24,8 @@ public sealed class MetaDisconnectDebug : SingletonCrossSceneAutoCreate<MetaDisc
     /// <summary>The connection remembers what it did, too.</summary>
     public static bool IsActive;
 
+    static MetaDisconnectDebug() => App.Resetting += () => IsActive = false;
+
     private readonly List<ConnectionDropLog> _drops = [];
     internal IReadOnlyList<ConnectionDropLog> Drops => _drops;
     private ConnectionDropLog? _currentDrop;

@@ -9,6 +9,8 @@ public sealed partial class ClientManager
     /// <summary>Switched by developers, for tools that watch results.</summary>
     public static bool ShowMatchResultInEditor;
 
+    static ClientManager() => App.Resetting += () => ShowMatchResultInEditor = LogExceptionSent = false;
+
     private bool _matchResultWaitTimeExtended;
 
     private void WaitForResult()

@@ -49,6 +49,9 @@ public static partial class Clan
         App.Resetting += () =>
         {
             onChanged = onInvitesChanged = null;
+            _clanMissions = [];
+            _clanShopItems = [];
+            _firtGetMyClanMissionsTime = _lastGetMyClanMissionsTime = null;
             Clear();
         };
 

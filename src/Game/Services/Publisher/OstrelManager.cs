@@ -53,6 +53,8 @@ public sealed partial class OstrelManager
     /// <summary>The player's id with the games service; empty without one.</summary>
     public static string SocialUserId { get; private set; } = "";
 
+    static OstrelManager() => App.Resetting += () => SocialUserId = "";
+
     /// <summary>The services have been started.</summary>
     public static bool IsOn => Exists && Instance._isInited;
 

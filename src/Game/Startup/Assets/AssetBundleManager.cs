@@ -23,6 +23,15 @@ public static class AssetBundleManager
     /// <summary>The last lines that were logged here, for developer menus.</summary>
     public static List<string> log { get; } = [];
 
+    static AssetBundleManager() =>
+        Engine.App.Resetting += () =>
+        {
+            _loadedAssetBundles.Clear();
+            _downloadingErrors.Clear();
+            _inProgress = 0;
+            log.Clear();
+        };
+
     public static IReadOnlyDictionary<string, Bundle> DebugLoadedAssetBundles => _loadedAssetBundles;
 
     public static string GetDebugState() =>

@@ -14,6 +14,8 @@ public sealed class DialogMessageTutorial : AbstractScreen2
 
     private static TutorialConfig.TutorialQuest? _quest;
 
+    static DialogMessageTutorial() => App.Resetting += () => _quest = null;
+
     [Authored]
     private LocalizationText _header = null!;
 

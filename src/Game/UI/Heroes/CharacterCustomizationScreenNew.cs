@@ -5,6 +5,8 @@ public sealed class CharacterCustomizationScreenNew : AbstractScreen2
 {
     private static HeroData? _heroData;
 
+    static CharacterCustomizationScreenNew() => App.Resetting += () => _heroData = null;
+
     /// <summary>The page has been opened.</summary>
     public static event Action? ActionUpdateChildCharaters;
 

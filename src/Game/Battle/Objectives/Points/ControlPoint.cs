@@ -26,6 +26,8 @@ public partial class ControlPoint : FastBehaviour, IObjectWithCenterAndRadius
     /// <summary>Developers see over each point how it stands.</summary>
     public static bool DebugControlPoints;
 
+    static ControlPoint() => App.Resetting += () => DebugControlPoints = false;
+
     public SyncData syncData;
 
     [Authored]

@@ -11,6 +11,8 @@ internal static class StorageWarning
     /// <summary>The player knows that nothing can be saved.</summary>
     private static bool _isConfirmed;
 
+    static StorageWarning() => App.Resetting += () => (_loss, _isConfirmed) = (null, false);
+
     /// <param name="isWhole">All that was found could be read.</param>
     /// <param name="isKnown">There is an account.</param>
     public static void Check(bool isWhole, bool isKnown)

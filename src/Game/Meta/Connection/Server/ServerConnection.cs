@@ -53,6 +53,8 @@ public sealed partial class ServerConnection : SingletonCrossScene<ServerConnect
 
     public static int numReconnectsToMeta { get; private set; }
 
+    static ServerConnection() => App.Resetting += () => numReconnectsToMeta = 0;
+
     public event Action? OnConnect;
 
     /// <summary>With the code of <see cref="KickReason"/> or of the socket.</summary>

@@ -27,6 +27,8 @@ public sealed partial class ShopConfig
         /// <summary>When the shop has to look again at the latest. Of all offers together.</summary>
         public static DateTime saleOfferUpdateTimeUtc;
 
+        static ShopItemOfferSlot() => App.Resetting += () => saleOfferUpdateTimeUtc = default;
+
         /// <summary>The sequence. The server can give another one of the same length.</summary>
         public List<OfferPositionData> offers = [];
 

@@ -19,6 +19,8 @@ public sealed partial class ShopNotificationsManager : SingletonCrossSceneAutoCr
     /// <summary>For developers: whom an offer suits doesn't matter.</summary>
     public static bool IgnoreOfferConditions;
 
+    static ShopNotificationsManager() => App.Resetting += () => IgnoreOfferConditions = false;
+
     private static int UpdateCounter => Account.Instance.ShopNotificationsUpdateCounter;
 
     public static Shop.SlotData GetData() => ShopManager.GetCustomSlotData(SlotKey);

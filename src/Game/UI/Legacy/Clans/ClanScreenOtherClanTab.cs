@@ -16,6 +16,8 @@ public sealed class ClanScreenOtherClanTab : OlderViewTab
 
     private static ClanViewShowInfo? _clanViewInfo;
 
+    static ClanScreenOtherClanTab() => App.Resetting += () => _clanViewInfo = null;
+
     public static event Action? onClanViewInfoChanged;
 
     public static ClanViewShowInfo? ClanViewInfo

@@ -10,6 +10,8 @@ public static class PeriodicRewardTimer
     /// <summary>They became ready, or were taken.</summary>
     public static event Action<bool>? onChange;
 
+    static PeriodicRewardTimer() => App.Resetting += () => (_isReady, onChange) = (false, null);
+
     public static PeriodicRewardState UpdateTimer()
     {
         var left = (long)(Account.Instance.NextPeriodicRewardTime - Clock.Utc.UtcDateTime).TotalSeconds;

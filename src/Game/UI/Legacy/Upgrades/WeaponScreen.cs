@@ -28,6 +28,8 @@ public sealed class WeaponScreen : AbstractScreen2
     private static WeaponId _weaponId;
     private static string _weaponType = "";
 
+    static WeaponScreen() => App.Resetting += () => (_weaponId, _weaponType) = (default, "");
+
     /// <summary>The page has been opened.</summary>
     public static event Action? ActionUpdateChildCharaters;
 

@@ -8,6 +8,8 @@ public sealed partial class LootboxOpenScreen
     private static long _soft = -1,
         _hard = -1;
 
+    static LootboxOpenScreen() => App.Resetting += () => (_soft, _hard, _chestVisual) = (-1, -1, default);
+
     /// <summary>Seconds with the chest.</summary>
     [Authored]
     private float _duration = 1.6f;

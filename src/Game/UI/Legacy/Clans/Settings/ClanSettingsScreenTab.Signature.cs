@@ -5,6 +5,8 @@ public partial class ClanSettingsScreenTab
 {
     private static Clan.ClanSignature _signature;
 
+    static ClanSettingsScreenTab() => App.Resetting += () => _signature = default;
+
     public static event Action? onClanSignatureChanged;
 
     public static Clan.ClanSignature ClanSignature
