@@ -51,8 +51,7 @@ public sealed class CharacterRagdoll : FastBehaviour
         AddEvent(EventType.OnUpdate);
         if (!_bloodSplatterTemplate.Exists())
             return;
-        _bloodSplatterInstance = _bloodSplatterTemplate.Clone(Object);
-        _bloodSplatterInstance.Object.IsActive = false;
+        _bloodSplatterInstance = _bloodSplatterTemplate.Clone(Object, isActive: false);
     }
 
     protected override void OnEnabled()

@@ -42,10 +42,7 @@ public sealed class AudioManager : SingletonCrossScene<AudioManager>
     {
         _isInited = true;
         for (var i = 0; i < Count; i++)
-        {
-            _sources[i] = new Source { clip = _audioSourceTemplate.Clone(Object) };
-            _sources[i].clip.Object.IsActive = false;
-        }
+            _sources[i] = new Source { clip = _audioSourceTemplate.Clone(Object, isActive: false) };
     }
 
     protected override void OnWake()

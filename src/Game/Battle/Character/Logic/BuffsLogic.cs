@@ -138,9 +138,10 @@ public sealed class BuffsLogic : AbstractLogic
 
     public void RemoveBuff(Buff buff)
     {
+        foreach (List<Buff> family in _buffs)
+            family.Remove(buff);
         // The effect starts anew with an early end.
-        if (_buffs[(int)buff.data.family].Remove(buff))
-            PlayEffect(buff.data, 0.1f);
+        PlayEffect(buff.data, 0.1f);
     }
 
     public void Clear()
