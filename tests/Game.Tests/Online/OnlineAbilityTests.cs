@@ -1,6 +1,7 @@
 using Engine;
 using Game.CharacterLogic;
 using Host;
+using KNet;
 
 namespace Game.Tests.Online;
 
@@ -84,13 +85,18 @@ public sealed class OnlineAbilityTests : OnlineTest
         new("Puff", 9, 1, "SootBurst", Does: Deed.Does.Die),
     ];
 
+    public OnlineAbilityTests()
+    {
+        // Brings the sounds.
+        Scenes.Load("LaunchData");
+        Run(0.1f);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(10)]
     public void Abilities_and_traits_are_seen_and_heard(int firstHero)
     {
-        Scenes.Load("LaunchData");
-        Run(0.1f);
         Join(new() { Roster = [Mira], FirstHero = firstHero });
         Play(2, Rest);
         List<string> faults = [];
@@ -150,6 +156,36 @@ public sealed class OnlineAbilityTests : OnlineTest
 
         static void Go(bool plants) =>
             Session.SendInput(new() { speed = 1 }, new() { firstAbilityButton = plants });
+    }
+
+    [Fact]
+    public void A_driver_is_seen_to_repair_his_vehicle()
+    {
+        // Her trait does it.
+        Join(
+            new()
+            {
+                Level = "RingRoad",
+                Roster = [Mira],
+                FirstHero = 8,
+            }
+        );
+        Play(2, Rest);
+        DriverSeat seat = NetworkEnviroment.World.GetComponents<Controllable>()!.OfType<DriverSeat>().First();
+        Host.BringTo(seat.NetworkIdentity!.objectId);
+        Play(0.5f, Rest);
+        Session.SendInput(default, new() { contextButton = true });
+        Play(3, Rest);
+        Sights sights = new();
+        PlayUntil(
+            () =>
+            {
+                sights.Look();
+                return sights.Names.Contains("Repair") && sights.Names.Contains("~Heal");
+            },
+            20,
+            _ => Session.SendInput(new() { speed = 1 }, default)
+        );
     }
 
     private IEnumerable<string> Perform(Row row, Game.Character actor)

@@ -21,7 +21,12 @@ public sealed class EffectLogic : AbstractLogic
         _syncEffect = Object.Get<SyncEffectComponent>();
         if (Object.Get<Health>() is { } health)
             health.onDeath += OnDeathTransform;
+        // A character updates its logics itself; a vehicle does not.
+        if (Object.Get<Character>() == null)
+            AddEvent(EventType.OnLateUpdate);
     }
+
+    protected internal override void OnLateUpdateEvent() => ClientUpdate();
 
     /// <summary>Starts an effect here, or moves and prolongs it.</summary>
     /// <param name="duration">Seconds; 0 for the effect's own.</param>
