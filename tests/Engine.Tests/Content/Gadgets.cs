@@ -83,6 +83,9 @@ public class Needy : Component
 
     [Authored]
     private SceneObject? _other;
+
+    /// <summary>Reads both fields: the compiler reports fields that nothing reads.</summary>
+    public override string ToString() => $"{_target} {_other}";
 }
 
 /// <summary>A number that files call by a name which another asset knows.</summary>
