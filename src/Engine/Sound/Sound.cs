@@ -30,8 +30,22 @@ public sealed class Sound : Asset
     {
         get
         {
-            _rendering ??= Task.Run(() => SoundMaker.Render(this));
+            _rendering ??= Task.Run(Render);
             return _rendering.IsCompletedSuccessfully ? _rendering.Result : null;
+        }
+    }
+
+    private float[] Render()
+    {
+        try
+        {
+            return SoundMaker.Render(this);
+        }
+        catch (Exception e)
+        {
+            // Nobody waits for the task, so the exception would be lost. The sound stays silent.
+            Log.Exception(new InvalidOperationException($"The sound '{AssetName}' can't be made", e), this);
+            throw;
         }
     }
 

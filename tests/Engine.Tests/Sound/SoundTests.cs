@@ -145,4 +145,14 @@ public class SoundTests : AppTest
         Assert.Contains(samples[..20], x => MathF.Abs(x) > 0.05f);
         Assert.DoesNotContain(samples, float.IsNaN);
     }
+
+    [Fact]
+    public void A_sound_that_cannot_be_made_is_reported_and_stays_silent()
+    {
+        ExpectError("The sound 'Horn' can't be made ---> FormatException");
+        var sound = new Sound { AssetName = "Horn", Layers = [new SoundLayer { Notes = "H4" }] };
+        Assert.Null(sound.Samples);
+        Assert.True(SpinWait.SpinUntil(() => Logged.Count > 0, 10_000));
+        Assert.Null(sound.Samples);
+    }
 }
