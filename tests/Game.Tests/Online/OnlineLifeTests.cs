@@ -37,7 +37,7 @@ public sealed class OnlineLifeTests : LifeTest
         Assert.Equal(ClientState.Idle, Session.State);
 
         // The next day there is a lot to see before the lobby is free.
-        Prepare(Server.Player);
+        GiveNews(Server.Player);
         Server.News.Add(new() { id = "1", text = "The dockyard has a new crane." });
         Begin();
         UntilScreen(UIScreens.MainScreen);
@@ -49,7 +49,7 @@ public sealed class OnlineLifeTests : LifeTest
         LeaveChest();
         Until(() => IsShown("Season"), "no end of the season");
         Escape();
-        Until(() => IsShown("Sale"), "no offer");
+        UntilOffer();
         before = Account.HardCurrency;
         Click(Find("Sale").FindBelow("Buy")!);
         Until(() => DialogMessageScreen.IsPrompting, "is not asked");
@@ -59,6 +59,77 @@ public sealed class OnlineLifeTests : LifeTest
         Assert.True(Account.HardCurrency < before);
         Assert.Equal(Server.Player.hardCurrency, Account.HardCurrency);
         LeaveChest();
+    }
+
+    [Fact]
+    public void An_offer_that_is_too_dear_leads_to_the_shop()
+    {
+        Server.Prepare = player =>
+        {
+            GiveNews(player);
+            player.isTutorialScenePassed = true;
+            player.hardCurrency = player.softCurrency = player.seasonFinishedRewardSeason = 0;
+            player.secondsUntilDailyMarathonReward = 3600;
+            player.hasNewsToRead = false;
+        };
+        Enter();
+        UntilOffer();
+        Click(Find("Sale").FindBelow("Buy")!);
+        Until(() => DialogMessageScreen.IsPrompting, "is told nothing");
+        Confirm();
+        UntilScreen(UIScreens.ShopScreen);
+    }
+
+    /// <summary>The player is faster than the server.</summary>
+    [Fact]
+    public void Signs_chosen_before_an_answer_came_are_kept()
+    {
+        Server.Prepare = player => player.isTutorialScenePassed = true;
+        Enter();
+        EmojiId[] before = [.. Account.SelectedEmoji];
+        Server.Delay = 1;
+        OpenSigns();
+        TakeOut(0);
+        GameUI.OpenScreen(UIScreens.MainScreen);
+        OpenSigns();
+        Assert.Equal(before[0], Account.SelectedEmoji[0]);
+        Assert.True(Slots[0].IsEmpty);
+        TakeOut(1);
+        GameUI.OpenScreen(UIScreens.MainScreen);
+        Wait(3);
+        Assert.Equal([0, 0, before[2].value], Server.Player.selectedEmoji[..3]);
+        Assert.Equal(Server.Player.selectedEmoji, Account.SelectedEmoji.Select(sign => sign.value));
+
+        void OpenSigns()
+        {
+            GameUI.OpenScreen(UIScreens.PlayerScreen);
+            GameUI.GetScreen(UIScreens.PlayerScreen)!.OpenTab(PlayerScreen.PlayerScreenTab.EmojiTab);
+            Frame();
+        }
+
+        void TakeOut(int slot)
+        {
+            for (int i = 0; i < 2; i++)
+                Slots[slot].Object.Get<Button>()!.Clicked.Raise();
+        }
+    }
+
+    private static EmojiSlot[] Slots
+    {
+        get
+        {
+            List<EmojiSlot> slots = [];
+            Screen.GetAll(slots, Search.Below);
+            return [.. slots];
+        }
+    }
+
+    private void Enter()
+    {
+        Prefs.Set(PrelaunchScene.ConsentKey, 1);
+        Prefs.Save();
+        Begin();
+        UntilScreen(UIScreens.MainScreen);
     }
 
     [Fact]
@@ -129,6 +200,13 @@ public sealed class OnlineLifeTests : LifeTest
         public void Dispose() => _socket.Dispose();
     }
 
+    private void UntilOffer()
+    {
+        Newscast news = Screen.GetBelow<Newscast>()!;
+        Until(() => news.IsOpen && IsShown("Sale") && !DialogMessageScreen.IsShown, "no offer");
+        Wait(0.5f);
+    }
+
     private void LeaveChest()
     {
         for (int i = 0; i < 30 && GameUI.CurrentScreenType == UIScreens.LootboxOpenScreen; i++)
@@ -136,7 +214,7 @@ public sealed class OnlineLifeTests : LifeTest
         UntilScreen(UIScreens.MainScreen);
     }
 
-    private static void Prepare(Game.Meta.Account player)
+    private static void GiveNews(Game.Meta.Account player)
     {
         (player.completedQuests, player.isMetaTutorialFinished) = ([1, 2, 3], true);
         player.hasNewsToRead = true;

@@ -97,6 +97,15 @@ public class LaunchTests : GameTest
         Assert.True(App.IsQuitting);
     }
 
+    [Fact]
+    public void A_dedicated_server_takes_its_role_and_waits()
+    {
+        Restart("-server");
+        Scenes.Load("LaunchScene");
+        Run(1);
+        Assert.Equal((true, "LaunchScene"), (global::KNet.NetworkEnviroment.IsServer, Scenes.Active));
+    }
+
     /// <summary>What a group took is let go as often as it was taken, and failed loads were never taken.</summary>
     [Fact]
     public void Bundles_are_counted()

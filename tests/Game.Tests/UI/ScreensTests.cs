@@ -101,6 +101,9 @@ public class ScreensTests : GameTest
         Run(0.5f);
         Assert.Equal((false, true), (DialogMessageScreen.IsPrompting, DialogMessageScreen.IsShown));
         DialogMessageScreen.HideDialogMessage(true, this);
+        DialogMessageScreen.ShowAfk(9, null);
+        Assert.False(GameUI.GetScreen(UIScreens.DialogMessageScreen)!.Object.Find("Wait")!.IsActive);
+        DialogMessageScreen.HideDialogMessage(true);
 
         DialogMessageScreen.ShowOkCancelPrompt("dialog_message_warning", "7");
         GameUI.OpenScreen(UIScreens.PlayerScreen);

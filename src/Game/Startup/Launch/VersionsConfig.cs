@@ -21,7 +21,9 @@ public sealed class VersionsConfig : ConfigSingleton<VersionsConfig>
     public bool autoResetSavesOnVersionMismatch;
     public bool readSavedPatchFileOnClient = true;
 
-    /// <summary>Where the account lives. Empty: the game is played without a server.</summary>
+    /// <summary>
+    /// The meta server, which keeps the accounts: "wss://" and its host. Empty: the game is played without one.
+    /// </summary>
     public string metaServerAddress = "";
 
     /// <summary>The web site, with the terms below it.</summary>

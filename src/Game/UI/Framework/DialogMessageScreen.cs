@@ -402,6 +402,9 @@ public sealed class DialogMessageScreen : AbstractScreen2
     {
         if (!_instance.Exists())
             return;
+        // What was hidden at once, or is fading out, must not come back with it.
+        if (!IsModal)
+            _instance.HideRoots();
         _instance.Show();
         Button button = _instance._afkButton;
         button.Object.IsActive = true;
