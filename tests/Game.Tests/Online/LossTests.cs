@@ -38,6 +38,7 @@ public sealed class LossTests : LifeTest
         GoTo(place);
         Server.IsAway = true;
         Server.Cut();
+        Wait(0.1f);
         EndTutorial(place);
         Wait(6);
         if (place == Place.Title)
@@ -76,6 +77,7 @@ public sealed class LossTests : LifeTest
     {
         GoTo(place);
         Server.Close((int)reason);
+        Wait(0.1f);
         EndTutorial(place);
         if (place == Place.Title && reason != KickReason.UpdateRequired)
         {
