@@ -29,9 +29,9 @@ public sealed class OnlineScreenTests : OnlineTest
         Host.KillHumans();
         WaitFor(UIScreens.KillScreen);
         Wait(0.5f);
+        // The marked hero also returns without a click.
         Hold(Key.Digit3, 0.1f);
-        Wait(KillInfoScreen.TimeUntilPlayButtonClickCanBeMade() + 0.2f);
-        Hold(Key.Space, 0.1f);
+        PlayUntil(() => Battle.IsLocalPlayerAlive, 40, Rest);
         WaitFor(UIScreens.HUDScreen);
         int third = Host.Matches[0].players.Single(player => player.isLocal).presets[2].Hero!.Id;
         Assert.Equal(third, Battle.LocalCharacter!.GetHeroId());

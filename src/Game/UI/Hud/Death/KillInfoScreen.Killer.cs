@@ -164,5 +164,5 @@ public sealed partial class KillInfoScreen
 
     private void WriteWeapon(string name, int level) =>
         _killerWeaponName.Value =
-            $"<color=#C9A48D>{name}</color> {TextsManager.GetTextFormat("shorted_levelweapon", level)}";
+            $"<color=#C9A48D>{name}</color> {level} {TextsManager.GetText("shorted_levelweapon")}";
 }

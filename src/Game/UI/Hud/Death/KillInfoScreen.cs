@@ -3,7 +3,7 @@ using Game.UI.GameScreenComponents;
 
 namespace Game.UI2;
 
-/// <summary>What a player sees between death and return: who did it, and with which preset to go back.</summary>
+/// <summary>Shown between death and return: who did it, and with which preset to go back.</summary>
 public sealed partial class KillInfoScreen : AbstractScreen2
 {
     public sealed class ScreenData(ClientManager.SelectPresetData data) : UI2.ScreenData
@@ -14,6 +14,12 @@ public sealed partial class KillInfoScreen : AbstractScreen2
     /// <summary>Seconds between a death and this screen.</summary>
     private const float OpenDelay = 1;
     private const float Unlocked = 0.001f;
+
+    /// <summary>
+    /// Milliseconds before the automatic return at which the choice is sent. It has to reach a game server in time, whose
+    /// clock is ahead of the player's by the delay of the connection.
+    /// </summary>
+    private const int ChoiceLead = 1500;
 
     [Authored]
     private Text _matchTime = null!;
@@ -57,8 +63,14 @@ public sealed partial class KillInfoScreen : AbstractScreen2
     private ClientManager.SelectPresetData _selectData;
     private float _timer;
     private bool _isGameFinished;
+
+    /// <summary>The highlighted preset if it is ready, else -1.</summary>
     private int _boundPreset = -1;
+
+    /// <summary>The preset last sent since the death, else -1.</summary>
+    private int _sentPreset = -1;
     private int _shownMatchTime = -1;
+    private int _shownWait = -1;
 
     /// <summary>The preset highlighted last.</summary>
     public static int SelectedPresetIndex { get; set; }
@@ -133,7 +145,7 @@ public sealed partial class KillInfoScreen : AbstractScreen2
                 _presets[i].SetHeroData(hero, OnCardClick, true, false);
         }
         FocusPreset(-1);
-        _boundPreset = -1;
+        _boundPreset = _sentPreset = -1;
         _gotoBattleButton.Clicked.Clear();
         ClearKillerInfo();
         StopTasks();
@@ -194,7 +206,7 @@ public sealed partial class KillInfoScreen : AbstractScreen2
         FocusPreset(index);
         _boundPreset = index;
         _gotoBattleButton.Clicked.Clear();
-        _gotoBattleButton.Clicked.Add(() => GoToBattleNew(index));
+        _gotoBattleButton.Clicked.Add(() => GoToBattleNew(_sentPreset = index));
         _gotoBattleButton.Clicked.Add(() => _player.OrNull()?.Play());
     }
 
@@ -262,6 +274,21 @@ public sealed partial class KillInfoScreen : AbstractScreen2
         if (_boundPreset < 0)
             FocusPresetForCooldown();
         ReadKeys();
+        SendChoiceInTime();
+    }
+
+    /// <summary>
+    /// Whoever doesn't press the button returns by himself once the fallen hero is ready again, with the preset that was
+    /// sent last. Sending the highlighted one any earlier would end the time to choose.
+    /// </summary>
+    private void SendChoiceInTime()
+    {
+        if (
+            _boundPreset >= 0
+            && _boundPreset != _sentPreset
+            && LocalPlayerState.Instance!.GetSelectedPresetRespawnRemainingTimeMs() <= ChoiceLead
+        )
+            GoToBattleNew(_sentPreset = _boundPreset);
     }
 
     private void ShowMatchTime(int milliseconds)
@@ -279,11 +306,9 @@ public sealed partial class KillInfoScreen : AbstractScreen2
         bool isLocked = left >= Unlocked;
         _gotoBattleButton.Object.IsActive = !isLocked;
         _toBattleButtonDisabled.IsActive = isLocked;
-        if (isLocked)
-            _respawnTime.Value = TextsManager.GetTextFormat(
-                "gamescreen_respawn_timer",
-                (int)MathF.Ceiling(left)
-            );
+        int seconds = (int)left;
+        if (isLocked && seconds != _shownWait)
+            _respawnTime.Value = $"{(_shownWait = seconds) / 60:00}:{seconds % 60:00}";
     }
 
     private void ReadKeys()
