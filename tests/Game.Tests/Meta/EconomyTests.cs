@@ -142,7 +142,7 @@ public class EconomyTests : GameTest
         foreach (int time in new[] { 1000, 3500, 4600, 20000, 30000 })
             self.Kill(players, "b", DamageType.AssaultRifle, time);
         Assert.Equal(["FirstIn", "ThreeInATray", "OnARoll"], told.Select(id => id.GetName()));
-        Assert.Equal(0, self.GetCounter(PatchCounterId.KillStreak));
+        Assert.Equal(5, self.GetCounter(PatchCounterId.KillStreak));
 
         self.Die(players, players[1], DamageType.Pistol, 31000);
         self.Revive();

@@ -20,6 +20,9 @@ public sealed class TriggerKillComponent : TriggerComponent<TriggerKillComponent
 
     public sealed class TriggerKillMessage() : AbstractTriggerMessage(GameMessageType.TriggerKill)
     {
+        /// <summary>The highest number that can be sent.</summary>
+        public const int MaxKillStreak = 63;
+
         /// <summary>The dealer's kills in a row.</summary>
         public int killstreak;
         public Character? victim;
@@ -32,7 +35,7 @@ public sealed class TriggerKillComponent : TriggerComponent<TriggerKillComponent
             Character? dealer = damageDealer.character;
             DamageType type = damageDealer.damageType;
             if (f.OptionalObject(ref dealer))
-                f.Int(ref killstreak, 0, 63);
+                f.Int(ref killstreak, 0, MaxKillStreak);
             f.Enum(ref type, 0, (int)DamageType.Count);
             f.Object(ref victim);
             damageDealer = damageDealer with { character = dealer, damageType = type };

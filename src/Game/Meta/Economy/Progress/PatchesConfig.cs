@@ -1,8 +1,12 @@
 namespace Game;
 
 /// <summary>The badges of a match. Which of them can be earned is up to the groups of <see cref="GameConfig"/>.</summary>
-public sealed class PatchesConfig : ConfigSingleton<PatchesConfig>
+public sealed class PatchesConfig : ConfigSingleton<PatchesConfig>, IChecked
 {
+    // What a kill streak may reach before its counter starts again.
+    private const int LeastStreakEnd = 20;
+    private const int MostStreakEnd = TriggerKillComponent.TriggerKillMessage.MaxKillStreak;
+
     /// <summary>A badge with its name in the player's language.</summary>
     public sealed record PatchDataCached(PatchData patchData, string localizedName);
 
@@ -27,6 +31,21 @@ public sealed class PatchesConfig : ConfigSingleton<PatchesConfig>
     private readonly IdTable<PatchData, PatchIdEnum> _patchesCache = new(row => row.id.value);
     private readonly Dictionary<PatchId, PatchDataCached> _patchesCachedForBattle = [];
     private TextsManager.Language _patchLocalizationId = TextsManager.Language.None;
+
+    /// <summary>
+    /// A counter starts again at its highest badge. A kill at which the streak is back at 0 has no banner and no sound,
+    /// and a streak that never gets beyond five can't be ended for a badge.
+    /// </summary>
+    public IEnumerable<string> Check()
+    {
+        int end = patches
+            .Where(patch => patch.counterId == PatchCounterId.KillStreak)
+            .Select(patch => patch.counterThresholdValue)
+            .DefaultIfEmpty()
+            .Max();
+        if (end is < LeastStreakEnd or > MostStreakEnd)
+            yield return $"The highest badge for kill streaks is at {end}, not between {LeastStreakEnd} and {MostStreakEnd}";
+    }
 
     public PatchData? GetPatch(PatchId id) => _patchesCache.Get(id.value, patches);
 
