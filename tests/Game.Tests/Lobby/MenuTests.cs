@@ -234,7 +234,9 @@ public class MenuTests : GameTest
             .GetScreen(UIScreens.SettingsScreen)!
             .Object.GetBelow<SettingsScreenControlsSettingsTab>()!;
         TapButton dash = tab.Object.Find("Room/Screen/Dash")!.Get<TapButton>()!;
-        Assert.True(tab.ValidatePosition(dash));
+        foreach (SceneObject control in tab.Object.Find("Room/Screen")!.Children)
+            if (control.Get<TapButton>() is { } button)
+                Assert.True(tab.ValidatePosition(button), $"{control.Name} crowds another");
 
         // Half outside, then upon another, then free.
         dash.RectTransform.AnchoredPosition = new(20, 300);
@@ -246,8 +248,14 @@ public class MenuTests : GameTest
         Assert.False(tab.ValidatePosition(dash));
         dash.RectTransform.AnchoredPosition = new(-500, 400);
         Assert.True(tab.ValidatePosition(dash));
+        tab.Object.Find("Room/Screen/Stick")!.Get<UiRect>()!.AnchoredPosition = new(300, 400);
+        tab.Object.Find("Room/Screen/EnterOther")!.Get<UiRect>()!.AnchoredPosition = new(-500, 500);
         tab.SaveLayout();
-        Assert.Equal(new(-500, 400, 1), LocalSettings.Instance.UiLayoutData.dashButtonPosition);
+        LocalSettings.UILayoutData layout = LocalSettings.Instance.UiLayoutData;
+        Assert.Equal(
+            (new(-500, 400, 1), new(300, 400, 1), new(-500, 500, 1)),
+            (layout.dashButtonPosition, layout.joystickPosition, layout.extraContextButtonPosition)
+        );
 
         ClientManager.Instance.EnterOfflineMatch(LevelsConfig.Instance.levels[0].id, TeamId.GANG, false);
         Run(1);

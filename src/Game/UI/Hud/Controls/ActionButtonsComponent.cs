@@ -1,6 +1,6 @@
 namespace Game.UI.GameScreenComponents;
 
-/// <summary>All action buttons of the battle's screen.</summary>
+/// <summary>All action buttons of the battle screen.</summary>
 public sealed class ActionButtonsComponent : GameScreenComponent
 {
     [Authored]
@@ -140,16 +140,19 @@ public sealed class ActionButtonsComponent : GameScreenComponent
         Place(RectOf(_switchButton), layout.switchWeaponButtonPosition);
         Place(RectOf(_reloadButton), layout.reloadButtonPosition);
         Place(_emojiButton, layout.emojiButtonPosition);
-        Place(_movementJoystick, layout.joystickPosition);
+        if (Place(_movementJoystick, layout.joystickPosition))
+            _movementJoystick!.Object.GetAbove<ScreenJoystick>()!.RestAtBase();
 
         // The first battle starts before the buttons are set up.
         static UiRect? RectOf(ActionButton? button) => button.OrNull()?.Object.Get<UiRect>();
 
-        // Nobody has placed what has no size.
-        static void Place(UiRect? rect, Vector3 place)
+        // A control without a size was never placed by the player.
+        static bool Place(UiRect? rect, Vector3 place)
         {
-            if (rect.Exists() && place.Z > 0)
-                UI2.HUDScreen.SetPositionAndSize(rect, place);
+            if (!rect.Exists() || place.Z <= 0)
+                return false;
+            UI2.HUDScreen.SetPositionAndSize(rect, place);
+            return true;
         }
     }
 

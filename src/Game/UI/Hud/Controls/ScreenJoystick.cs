@@ -135,6 +135,13 @@ public sealed class ScreenJoystick : GameScreenComponent
         _initialPosition = _base.AnchoredPosition;
     }
 
+    /// <summary>The ring has been moved: from now on the stick returns to this place when it is released.</summary>
+    public void RestAtBase()
+    {
+        _initialPosition = _stick.AnchoredPosition = _base.AnchoredPosition;
+        _stick.Object.LocalScale = _base.Object.LocalScale;
+    }
+
     public void ResetPointerId() => _pointerId = Nobody;
 
     /// <summary>The captured mouse drags it without ever coming to an edge.</summary>

@@ -24,7 +24,7 @@ public sealed class SettingsScreenControlsSettingsTab : UiTab, IPointerTarget
     [Authored]
     private UiRect _sandbox = null!;
 
-    /// <summary>Abilities, context, crouch, dash, weapon, reload, signs, other context, stick. The last may be missing.</summary>
+    /// <summary>Abilities, context, crouch, dash, weapon, reload, signs, other context, stick.</summary>
     [Authored]
     private TapButton[] _buttons = [];
 
@@ -170,7 +170,6 @@ public sealed class SettingsScreenControlsSettingsTab : UiTab, IPointerTarget
         Vector3[] places =
         [
             .. _buttons.Select(control => HUDScreen.GetPositionAndSize(control.RectTransform)),
-            .. new Vector3[_defaultLayout.Length - _buttons.Length],
         ];
         LocalSettings.Instance.UiLayoutData = new()
         {
