@@ -1,6 +1,9 @@
 namespace Game.UI.GameScreenComponents;
 
-/// <summary>Two lines: what has just happened, and what there is to do, which the first becomes after a while.</summary>
+/// <summary>
+/// Two lines of text. The first shows notices as they come; after a while a notice moves to the second, which shows the
+/// current objective.
+/// </summary>
 public sealed class InGameInfo : GameScreenComponent
 {
     private const int Notice = 0;
@@ -29,6 +32,9 @@ public sealed class InGameInfo : GameScreenComponent
     private GameTask? _showObjective;
     private string _scheduledObjective = "";
     private bool _isGoalDue;
+
+    /// <summary>The last notice while it can still be read, else "".</summary>
+    public string RecentNotice => _scheduledObjective;
 
     public override void Init()
     {
@@ -90,13 +96,6 @@ public sealed class InGameInfo : GameScreenComponent
         }
         _scheduledObjective = text;
         _showObjective = Run(Move());
-    }
-
-    /// <summary>Something that has happened and changes nothing about what there is to do.</summary>
-    public void ShowNews(string text)
-    {
-        _objectives[Notice].Value = "";
-        Show(Notice, text);
     }
 
     /// <summary>What was told last is what there is to do now.</summary>

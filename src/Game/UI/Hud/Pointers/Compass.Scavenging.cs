@@ -1,11 +1,11 @@
 namespace Game.UI.GameScreenComponents;
 
-// Supplies that fall, are carried off and delivered.
+// Scavenging: points at the supplies, or at the place to deliver them, and tells the player what to do.
 public sealed partial class Compass
 {
     private const string Info = "gameinfo_message_scavenging_";
 
-    private string _toldOfSupplies = "";
+    private string _suppliesNotice = "";
 
     public void UpdateScavengingObjectives(Character? target)
     {
@@ -16,15 +16,23 @@ public sealed partial class Compass
         if (_tempTargets.Count == 0)
             AddAreas();
         if (_tempTargets.Count == 0)
-            TellOnce(Info + "awaitdelivery");
+            Tell(Info + "awaitdelivery");
         ShowMultipleIndicators(_tempTargets);
     }
 
-    /// <summary>Told in every frame, it would wipe out the mode's own news, such as who has delivered.</summary>
-    private void TellOnce(string key)
+    /// <summary>
+    /// Called in every frame. It waits while another notice is on show: the game mode has just announced, for example,
+    /// who delivered supplies.
+    /// </summary>
+    private void Tell(string key)
     {
-        if (key != _toldOfSupplies)
-            InGameInfo.OrNull()?.ShowNotification(_toldOfSupplies = key);
+        if (
+            InGameInfo.OrNull() is not { } info
+            || info.RecentNotice is not "" and var recent && recent != _suppliesNotice
+        )
+            return;
+        // The game mode sends translated texts. Only the same form shows that a text is there already.
+        info.ShowNotification(_suppliesNotice = TextsManager.GetText(key));
     }
 
     private void AddCarried(PickableItem item, Character? target)
@@ -33,19 +41,19 @@ public sealed partial class Compass
         if (carrier == null)
         {
             _tempTargets.Add(item.Object.Position);
-            TellOnce(Info + "deliversupplies");
+            Tell(Info + "deliversupplies");
         }
         else if (carrier == target)
         {
             if (Find<ScavengingDropoffTarget>()?.FirstOrDefault() is not { } place)
                 return;
             _tempTargets.Add(place.Object.Position);
-            InGameInfo.OrNull()?.ShowNotification(_toldOfSupplies = Info + "deliversupplies");
+            Tell(Info + "deliversupplies");
         }
         else if (target.Exists())
         {
             bool isOwn = carrier.GetTeamId() == target.GetTeamId();
-            TellOnce(isOwn ? Info + "helpdeliversupplies" : Info + "preventdeliversupplies");
+            Tell(isOwn ? Info + "helpdeliversupplies" : Info + "preventdeliversupplies");
             _tempTargets.Add(item.Object.Position);
         }
     }
@@ -58,7 +66,7 @@ public sealed partial class Compass
                 continue;
             if (area.syncData.supplyObject.OrNull() is { } supplies)
             {
-                TellOnce(Info + "ontheground");
+                Tell(Info + "ontheground");
                 _tempTargets.Add(supplies.Object.Position);
             }
             else

@@ -87,7 +87,7 @@ public sealed partial class Compass : GameScreenComponent
         foreach (ControlPointIndicator readout in _controlPointIndicatorList)
             readout.Object.IsActive = false;
         _tempTargets.Clear();
-        _toldOfSupplies = "";
+        _suppliesNotice = "";
     }
 
     public override void UpdateComponent(Character? target, bool immediately)
@@ -184,7 +184,10 @@ public sealed partial class Compass : GameScreenComponent
             Point(_moneyCaseIndicator, _cartObject!.Object.Position, true);
     }
 
-    /// <summary>The own flag always, the other only while it is carried. A carrier is led home.</summary>
+    /// <summary>
+    /// Points at the own flag always, at the other one only while it is carried. Whoever carries his own flag is led to
+    /// its base.
+    /// </summary>
     public void UpdateFlags(Character? target)
     {
         List<PickableItem>? items = Find<PickableItem>();
@@ -210,25 +213,6 @@ public sealed partial class Compass : GameScreenComponent
             _ctfIndicators[i].alertColor = isOwn ? _goalColor : _enemyColor;
             Point(_ctfIndicators[i], at, show);
         }
-        InGameInfo.OrNull()?.ShowNotification(GetFlagNews(items, target));
-    }
-
-    /// <summary>The key of what matters most to the player now.</summary>
-    private static string GetFlagNews(List<PickableItem> flags, Character target)
-    {
-        string? news = null;
-        foreach (PickableItem flag in flags)
-        {
-            if (CarrierOf(flag) is not { } carrier)
-                continue;
-            if (carrier == target)
-                return "gameinfo_message_flag_self";
-            news =
-                carrier.GetTeamId() != target.GetTeamId()
-                    ? "gameinfo_message_flag_enemy"
-                    : news ?? "gameinfo_message_flag_own";
-        }
-        return news ?? BattleManager.Instance.Level?.GetGoal(target.GetTeamId()) ?? "";
     }
 
     public void UpdateControlPoints<T>(Character? target)
@@ -288,19 +272,13 @@ public sealed partial class Compass : GameScreenComponent
     public void UpdateZoneControl<T>(Character? target)
         where T : class
     {
-        // Several zones are told apart by their letters.
-        if (Find<T>() is { Count: > 1 })
-        {
-            UpdateControlPoints<T>(target);
-            return;
-        }
         if (!_zoneControlIndicator.Exists())
             return;
         T? zone = Find<T>()?.FirstOrDefault();
         _zoneControlIndicator.Object.IsActive = zone != null;
         if (zone == null)
             return;
-        // The zone keeps the icon it comes with.
+        // Keeps the icon of the layout instead of the letter of the point.
         _zoneControlIndicator.IsControlPointIconSet = true;
         _zoneControlIndicator.UpdateIndicator(zone, target, this, true);
     }

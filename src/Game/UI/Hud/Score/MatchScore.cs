@@ -66,6 +66,13 @@ public sealed class MatchScore : Component
 
     private void ShowMatchScore(MatchScoreElement score, int allyScore, int enemyScore)
     {
+        // One side attacks and the other defends: there is nothing to count.
+        if (
+            BattleManager.Instance.MissionType
+            is LevelData.MissionType.Control
+                or LevelData.MissionType.CapturePoints
+        )
+            return;
         int[] ally = IntToArray(allyScore);
         int gap = Math.Max(0, score.allyDigits.Length - ally.Length);
         Fill(score.allyDigits, ally, gap);

@@ -37,22 +37,16 @@ public sealed class RoundResult : GameScreenComponent
     [Authored]
     private AudioClipPlayer? _tutorialAudioPlayer;
 
-    /// <summary>Says in plain words how it ended, and why.</summary>
+    /// <summary>A line of text under the banner, see <see cref="ShowInfo"/>.</summary>
     [Authored]
     private Text _infoLabel = null!;
 
     [Authored]
     private FadeGroup _infoFadeGroup = null!;
 
-    /// <summary>Seconds after the banner.</summary>
+    /// <summary>Seconds.</summary>
     [Authored]
     private float _showInfoDelay = 0.3f;
-
-    [Authored]
-    private Color _victoryColor = Color.White;
-
-    [Authored]
-    private Color _defeatColor = Color.White;
 
     private MatchScore _matchScore = null!;
     private GameTask? _showInfoRoutine;
@@ -99,18 +93,10 @@ public sealed class RoundResult : GameScreenComponent
         bool hasWon = battle.WinnerTeam == (isTutorial ? TeamId.GANG : team);
         int ally = team == TeamId.GANG ? battle.GangScore : battle.SwatScore,
             enemy = team == TeamId.SWAT ? battle.GangScore : battle.SwatScore;
-        bool useScores = Score.IsCounted(battle.MissionType);
         if (hasWon)
-            _matchScore.ShowVictory(ally, enemy, useScores);
+            _matchScore.ShowVictory(ally, enemy, useScores: !isTutorial);
         else
-            _matchScore.ShowDefeat(ally, enemy, useScores);
-        if (!isTutorial)
-        {
-            string word = TextsManager.GetText(hasWon ? "gamescreen_won" : "gamescreen_lost"),
-                reason = MatchRules.GetVerdict(battle, team);
-            _infoLabel.Value = reason == "" ? word : $"{word} · {reason}";
-            ShowInfo(hasWon ? _victoryColor : _defeatColor);
-        }
+            _matchScore.ShowDefeat(ally, enemy, useScores: !isTutorial);
         AudioClipPlayer? sound =
             !hasWon ? _defeatAudioPlayer
             : isTutorial ? _tutorialAudioPlayer
@@ -118,6 +104,7 @@ public sealed class RoundResult : GameScreenComponent
         sound.OrNull()?.Play();
     }
 
+    /// <summary>For code and layouts that have something to add to the banner; a match itself doesn't.</summary>
     public void ShowInfo(Color color) => _showInfoRoutine ??= Run(ShowInfoLater(color));
 
     private IEnumerator<Wait> ShowInfoLater(Color color)

@@ -55,9 +55,6 @@ public sealed class Score : GameScreenComponent
     [Authored]
     private SceneObject _deathmatchRoot = null!;
 
-    [Authored]
-    private ContestBars _bars = null!;
-
     private Count _ally;
     private Count _enemy;
     private bool _isFirst;
@@ -82,7 +79,6 @@ public sealed class Score : GameScreenComponent
             _allyScoreElement.Side.IsActive =
             _enemyScoreElement.Side.IsActive =
                 IsCounted(BattleManager.Instance.MissionType);
-        _bars.Find(BattleManager.Instance.MissionType);
         // What was scored while nobody looked is not counted up to.
         _isFirst = true;
         UpdateComponent(target, true);
@@ -103,7 +99,6 @@ public sealed class Score : GameScreenComponent
         if (!Object.IsActive)
             return;
         TeamId team = isSpectator ? TeamId.SWAT : target!.GetTeamId();
-        _bars.Show(team);
         var (own, other) =
             team == TeamId.GANG ? (battle.GangScore, battle.SwatScore) : (battle.SwatScore, battle.GangScore);
         if (

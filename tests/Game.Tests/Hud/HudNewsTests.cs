@@ -1,0 +1,184 @@
+using System.Numerics;
+using System.Reflection;
+using Engine;
+using Game.UI;
+using Game.UI.GameScreenComponents;
+using Game.UI2;
+
+namespace Game.Tests;
+
+/// <summary>Kills, badges and notices as the screen of the battle tells them.</summary>
+public sealed class HudNewsTests : BattleScreenTest
+{
+    private static bool Hears(string sound)
+    {
+        List<SoundSource> sources = [];
+        Scenes.FindAll(sources);
+        return sources.Exists(s => s.IsPlaying && s.Sound?.AssetName == sound);
+    }
+
+    [Fact]
+    public void The_fifth_kill_in_a_row_is_celebrated_and_who_ends_such_a_row_gets_a_badge()
+    {
+        Game.Character hero = StartAlone();
+        TeamId own = hero.GetTeamId(),
+            other = own == TeamId.GANG ? TeamId.SWAT : TeamId.GANG;
+        for (int kill = 1; kill <= 6; kill++)
+        {
+            // One at a time.
+            Assert.True(Until(() => !Hears("Kill"), 5));
+            Run(0.1f);
+            Kill(Living(other), hero);
+            Assert.True(Until(() => Hears("Kill"), 0.3f), $"kill {kill} is silent");
+            Run(0.3f);
+            Assert.Contains(
+                TextsManager.GetText($"gamescreen_streak_{Math.Min(kill, 5)}"),
+                Words(Part<KillStreakInfo>())
+            );
+        }
+
+        Game.Character champion = Living(other);
+        for (int kill = 0; kill < 5; kill++)
+        {
+            Kill(Living(own), champion);
+            Run(0.1f);
+        }
+        Kill(champion, hero);
+        string badge = TextsManager.GetText("badge_dismissal");
+        Assert.True(Until(() => Words(Part<PatchInfo>()).Contains(badge), 8));
+
+        // The fallen return after a while.
+        Game.Character Living(TeamId team)
+        {
+            Game.Character? found = null;
+            Assert.True(
+                Until(
+                    () =>
+                        (
+                            found = BattleManager.Instance.Characters.FirstOrDefault(c =>
+                                c != hero
+                                && c.GetTeamId() == team
+                                && c.battleLogic.sync.isActiveAvatar
+                                && !c.IsDead
+                            )
+                        ) != null,
+                    30
+                )
+            );
+            return found!;
+        }
+    }
+
+    [Fact]
+    public void The_feed_and_the_badges_make_room_for_what_matters_more()
+    {
+        Game.Character hero = StartAlone();
+        UiRect feed = Part<BattleLog>().Object.Get<UiRect>()!,
+            badges = Part<PatchInfo>().Object.Get<UiRect>()!;
+        Vector2 feedRest = feed.AnchoredPosition,
+            badgesRest = badges.AnchoredPosition;
+        // The first kill of a match earns a badge, too.
+        Kill(BattleManager.Instance.GetEnemies(hero.GetTeamId())[0], hero);
+        Run(0.9f);
+        Assert.NotEqual(feedRest, feed.AnchoredPosition);
+        Assert.NotEqual(badgesRest, badges.AnchoredPosition);
+        Run(6);
+        Assert.Equal(0, Vector2.Distance(feedRest, feed.AnchoredPosition), 0.5f);
+        Assert.Equal(0, Vector2.Distance(badgesRest, badges.AnchoredPosition), 0.5f);
+    }
+
+    private sealed class PopUp : GameScreenComponent
+    {
+        public string Told = "";
+
+        public override void OnScreenEnable(Game.Character? target) => Told += "+";
+
+        public override void OnScreenDisable() => Told += "-";
+
+        public void Show() => RaiseShowStarted();
+
+        public void Hide() => RaiseShowEnded();
+    }
+
+    [Fact]
+    public void Of_a_group_the_lowest_number_shows_and_the_next_goes_on_after_it()
+    {
+        PopUp first = new SceneObject("First").Add<PopUp>(),
+            second = new SceneObject("Second").Add<PopUp>(),
+            equal = new SceneObject("Equal").Add<PopUp>();
+        SceneObject group = new("Group") { IsActive = false };
+        typeof(PriorityGroup)
+            .GetField("_components", BindingFlags.Instance | BindingFlags.NonPublic)!
+            .SetValue(
+                group.Add<PriorityGroup>(),
+                (PriorityGroup.PriorityGroupElement[])
+                    [
+                        new() { component = first, priority = 1 },
+                        new() { component = second, priority = 2 },
+                        new() { component = equal, priority = 2 },
+                    ]
+            );
+        group.IsActive = true;
+
+        second.Show();
+        equal.Show();
+        Assert.Equal(("", "", ""), (first.Told, second.Told, equal.Told));
+        first.Show();
+        Assert.Equal(("", "-", "-"), (first.Told, second.Told, equal.Told));
+        first.Hide();
+        Assert.Equal(("", "-+", "-+"), (first.Told, second.Told, equal.Told));
+        second.Hide();
+        Assert.Equal(("", "-+", "-+"), (first.Told, second.Told, equal.Told));
+    }
+
+    [Fact]
+    public void Who_has_delivered_supplies_is_told_before_the_next_ones_are_announced()
+    {
+        Game.Character hero = StartAlone("Scavenging");
+        ScavengingGameLogic rules = BattleManager.GetGameModeLogic<ScavengingGameLogic>()!;
+        Assert.True(Until(() => rules.LastDroppedSupply != null, 60));
+        Run(3);
+        Assert.NotEmpty(Shown<CompassIndicator>());
+        PickableItem supply = rules.LastDroppedSupply!;
+        Game.Character carrier = BattleManager.Instance.GetAllies(hero.GetTeamId()).First(c => c != hero);
+        carrier.picker.Pick(supply, true);
+        Run(4);
+        Assert.Contains(TextsManager.GetText("gameinfo_message_scavenging_helpdeliversupplies"), Notices());
+
+        rules.OnDelivered(carrier, supply);
+        string delivered = TextsManager.GetText("gameinfo_message_scavenging_delivered"),
+            next = TextsManager.GetText("gameinfo_message_scavenging_awaitdelivery");
+        float shown = 0;
+        for (float time = 0; time < 6; time += 0.03f)
+        {
+            App.Frame(0.03f);
+            if (Notices().Contains(delivered))
+                shown += 0.03f;
+        }
+        Assert.InRange(shown, 1, 4);
+        Assert.Equal([next], Notices());
+        Assert.Empty(Shown<CompassIndicator>());
+
+        // What can be read now.
+        static string[] Notices()
+        {
+            List<LocalizationText> lines = [];
+            Part<InGameInfo>().Object.GetAll(lines, Search.Below);
+            return
+            [
+                .. lines
+                    .Where(line => line.Value != "" && IsSeen(line.Object))
+                    .Select(line => line.Value)
+                    .Distinct(),
+            ];
+        }
+
+        static bool IsSeen(SceneObject part)
+        {
+            for (SceneObject? at = part; at != null; at = at.Parent)
+                if (at.Get<CanvasGroup>() is { Alpha: < 0.5f })
+                    return false;
+            return true;
+        }
+    }
+}
