@@ -24,6 +24,8 @@ static class Figures
         }
         foreach (var memory in Ask<Windowed.Memory>())
             Print("memory", memory.Megabytes, "MB");
+        foreach (var memory in Ask<Windowed.LongMemory>())
+            Print("memory after all levels", memory.Megabytes, "MB");
         foreach (var online in Ask<Online>())
         {
             Print("client traffic, down", online.Down / 1000, "KB a second");

@@ -28,6 +28,7 @@ static class Job
                 nameof(Online) => [Online.Measure(data.FullName)],
                 nameof(Windowed.Lobby) => [Windowed.OpenLobby(data.FullName)],
                 nameof(Windowed.Memory) => [Windowed.PlayMatch(data.FullName)],
+                nameof(Windowed.LongMemory) => [Windowed.PlayAllLevels(data.FullName)],
                 _ => throw new ArgumentException($"There is no job {name}"),
             };
             foreach (object answer in answers)

@@ -15,13 +15,12 @@ static class Windowed
     /// <param name="Megabytes">Of a match in its window.</param>
     public sealed record Memory(double Megabytes);
 
+    /// <param name="Megabytes">In the lobby, after a battle on each level.</param>
+    public sealed record LongMemory(double Megabytes);
+
     public static Lobby OpenLobby(string data)
     {
-        // Consent was given before.
-        File.WriteAllText(Path.Combine(data, "keys.json"), $$"""{"{{PrelaunchScene.ConsentKey}}": 1}""");
-        using var window = Open(data);
-        LaunchLogic.DebugSkipTutorial = true;
-        PrelaunchScene.Open();
+        using var window = Launch(data);
         var clock = Stopwatch.StartNew();
         for (double last = 0, now; !IsLobbyShown(); last = now)
         {
@@ -43,6 +42,56 @@ static class Windowed
             App.Frame(0.1f);
         using var own = Process.GetCurrentProcess();
         return new(own.WorkingSet64 / 1e6);
+    }
+
+    /// <summary>From the lobby into a battle on each level and back again, as in a long evening.</summary>
+    public static LongMemory PlayAllLevels(string data)
+    {
+        const float seconds = 20;
+        const float frameTime = 0.1f;
+        const int framesInLobby = 30;
+        using var window = Launch(data);
+        RunUntil(IsLobbyShown);
+        var session = ClientManager.Instance;
+        foreach (var level in LevelsConfig.Instance.levels)
+        {
+            if (level.missionType == LevelData.MissionType.Tutorial)
+                continue;
+            session.EnterOfflineMatch(level.id, TeamId.GANG, false);
+            RunUntil(() => session.State == ClientState.Playing);
+            for (float time = 0; time < seconds && session.State == ClientState.Playing; time += frameTime)
+            {
+                foreach (var player in BattleManager.Instance.Players)
+                    player.forceAiControlled = player.playerWantsRespawn = true;
+                App.Frame(frameTime);
+            }
+            session.LeaveMatch(false);
+            // The level goes some frames after the lobby has come.
+            for (int i = 0; i < framesInLobby; i++)
+                App.Frame(frameTime);
+        }
+        using var own = Process.GetCurrentProcess();
+        return new(own.WorkingSet64 / 1e6);
+
+        static void RunUntil(Func<bool> isDone)
+        {
+            for (int i = 0; !isDone(); i++)
+            {
+                if (i > 1000)
+                    throw new TimeoutException("The game doesn't go on");
+                App.Frame(frameTime);
+            }
+        }
+    }
+
+    /// <summary>Starts the game as its player does, who gave consent before.</summary>
+    static Window Launch(string data)
+    {
+        File.WriteAllText(Path.Combine(data, "keys.json"), $$"""{"{{PrelaunchScene.ConsentKey}}": 1}""");
+        var window = Open(data);
+        LaunchLogic.DebugSkipTutorial = true;
+        PrelaunchScene.Open();
+        return window;
     }
 
     static Window Open(string data)

@@ -85,7 +85,7 @@ public static class NetworkEnviroment
             Logger.LogError("Call Init() before Shutdown()");
             return;
         }
-        AbstractMessage.ReleasePools();
+        AbstractMessage.DropPools();
         if (IsClient)
             Client.Shutdown();
         if (IsServer)

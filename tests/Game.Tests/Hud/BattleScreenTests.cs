@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using Engine;
 using Game.UI;
 using Game.UI.GameScreenComponents;
@@ -10,6 +11,35 @@ namespace Game.Tests;
 /// <summary>A whole match with its screens, which nobody sees.</summary>
 public class BattleScreenTests : BattleScreenTest
 {
+    /// <summary>One forgotten reference would keep the whole level in memory.</summary>
+    [Fact]
+    public void A_battle_that_was_left_is_released()
+    {
+        foreach (string mode in (string[])["Deathmatch", "Control"])
+        {
+            WeakReference battle = PlayAndLeave(mode);
+            GC.Collect();
+            Assert.False(battle.IsAlive, mode);
+        }
+    }
+
+    /// <summary>Not inlined: the caller's frame would hold the battle.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private WeakReference PlayAndLeave(string mode)
+    {
+        Start(isBot: true, mode);
+        Game.Character own = BattleManager.Instance.LocalCharacter!;
+        own.Health.SetValue(
+            0,
+            new(BattleManager.Instance.GetEnemies(own.GetTeamId())[0], null, DamageType.AssaultRifle)
+        );
+        Run(15);
+        WeakReference battle = new(BattleManager.Instance);
+        ClientManager.Instance.LeaveMatch(false);
+        Run(1);
+        return battle;
+    }
+
     [Fact]
     public void Who_dies_chooses_a_hero_and_comes_back()
     {

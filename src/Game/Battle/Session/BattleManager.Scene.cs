@@ -177,6 +177,14 @@ public sealed partial class BattleManager
         Clock.Step = _fixedDeltaTime;
         NetworkEnviroment.Settings.OverrideMsInFixedUpdate = 0;
         if (UIManager.Instance.Exists())
+        {
             UIManager.Instance.UICameraSetActive(true);
+            UIManager.Instance.ForgetBattle();
+        }
+        ColliderMaterial.ForgetEffects();
+        ProjectileWeapon.ForgetTrails();
+        CharacterLogic.VisualLogic.ForgetEffects();
+        LocalPlayerState.Forget();
+        base.OnDestroyed();
     }
 }

@@ -47,6 +47,9 @@ public sealed class LocalPlayerState : Component
 
     public TeamId teamId => BattleManager.Instance.OrNull()?.LocalCharacter?.GetTeamId() ?? _teamId;
 
+    /// <summary>It is destroyed with the battle's scene.</summary>
+    internal static void Forget() => _instance = null;
+
     public void Reset()
     {
         PlayerSyncData = new();

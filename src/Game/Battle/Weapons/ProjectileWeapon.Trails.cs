@@ -6,6 +6,13 @@ public sealed partial class ProjectileWeapon
     private static SceneObject? s_effectsRoot;
     private static readonly Dictionary<BulletTrailsSystem, BulletTrailsSystem> s_effectInstances = [];
 
+    /// <summary>The instances are destroyed with their level.</summary>
+    internal static void ForgetTrails()
+    {
+        s_effectInstances.Clear();
+        s_effectsRoot = null;
+    }
+
     private void PrepareTrails()
     {
         Prepare(_superShotBulletTrails);

@@ -9,6 +9,14 @@ public partial class ColliderMaterial
     private static SceneObject? s_effectsRoot;
     private static SceneObject s_effectsHelper = null!;
 
+    /// <summary>The instances are destroyed with their level.</summary>
+    internal static void ForgetEffects()
+    {
+        s_effectInstances.Clear();
+        s_effectsRoot = null;
+        s_effectsHelper = null!;
+    }
+
     private void MakeEffects()
     {
         if (!s_effectsRoot.Exists())

@@ -279,6 +279,7 @@ public partial class ColliderMaterial : FastBehaviour
             hinge.IsEnabled = false;
             hinge.Remove();
         }
+        s_hinges.Clear();
         _rigidbody.Blast(_explosionForceMultiplier * force, position, radius, _upwardsModifier);
         if (_rigidbodyMaterial.Exists())
             _rigidbodyMaterial.ImpactDealer = impactDealer;

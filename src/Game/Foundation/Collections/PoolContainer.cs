@@ -22,7 +22,8 @@ public sealed class PoolContainer<T>
 
     public T GetItem(SceneObject? parent, bool worldPositionStays = false)
     {
-        if (_pool.TryDequeue(out var item) && item.Exists())
+        DropDestroyed();
+        if (_pool.TryDequeue(out var item))
         {
             item.Object.SetParent(parent, worldPositionStays);
         }
@@ -38,9 +39,17 @@ public sealed class PoolContainer<T>
 
     public void StoreItem(T item, bool worldPositionStays = false)
     {
+        DropDestroyed();
         item.Object.IsActive = false;
         item.Object.SetParent(null, worldPositionStays);
         _pool.Enqueue(item);
+    }
+
+    /// <summary>Stored copies belong to the scene that was active, and go with it.</summary>
+    private void DropDestroyed()
+    {
+        while (_pool.TryPeek(out var first) && !first.Exists())
+            _pool.Dequeue();
     }
 
     public void StoreItem(SceneObject itemToStore, bool worldPositionStays = false) =>

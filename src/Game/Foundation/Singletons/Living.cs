@@ -16,6 +16,8 @@ internal static class Living<T>
         }
     }
 
+    public static void Remove(Component component) => s_all.Remove(component);
+
     public static void Add(Component component)
     {
         // One that is gone would keep its whole scene in memory.

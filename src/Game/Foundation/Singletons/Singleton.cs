@@ -11,4 +11,12 @@ public abstract class Singleton<T> : Component
         (_instance.Exists() ? _instance : _instance = Living<T>.Any ? Scenes.Find<T>() : null)!;
 
     protected Singleton() => Living<T>.Add(this);
+
+    /// <summary>Call it from overrides: what a static field refers to stays in memory with its whole scene.</summary>
+    protected override void OnDestroyed()
+    {
+        if (_instance == this)
+            _instance = null;
+        Living<T>.Remove(this);
+    }
 }

@@ -113,6 +113,17 @@ public abstract class AbstractMessage(int type) : IRecord
             }
     }
 
+    /// <summary>
+    /// Drops all messages. Those in the pools keep their old values, and so whole objects of the battle they were sent
+    /// in.
+    /// </summary>
+    internal static void DropPools()
+    {
+        ReleasePools();
+        Array.Clear(s_free);
+        Array.Clear(s_inUse);
+    }
+
     internal static (int Free, int InUse) Count(int type) =>
         (s_free[type]?.Size ?? 0, s_inUse[type]?.Size ?? 0);
 

@@ -138,6 +138,7 @@ public sealed partial class UIManager : Singleton<UIManager>
     {
         Account.OnChanged -= OnDataChanged;
         LocalSettings.OnChanged -= OnDataChanged;
+        base.OnDestroyed();
     }
 
     protected override void OnFrame()
@@ -177,6 +178,9 @@ public sealed partial class UIManager : Singleton<UIManager>
         if (!KNet.NetworkEnviroment.IsServer)
             _canvasScaler.Object.Get<Canvas>()!.IsEnabled = enabled;
     }
+
+    /// <summary>The battle's scene is destroyed: drop the references to its objects.</summary>
+    public void ForgetBattle() => (_camera, SpectatorTarget) = (null, null);
 
     public void ApplyInitalAmbientColor() => Scenery.Ambient = UIConfig.Instance.ambientLightColor;
 }

@@ -30,6 +30,12 @@ public abstract class GameScreenComponent : FastBehaviour
 
     public virtual void OnGameStart() { }
 
+    /// <summary>
+    /// The battle's scene is destroyed. Drop every reference to its objects: one is enough to keep the whole level in
+    /// memory.
+    /// </summary>
+    public virtual void OnBattleLeft() { }
+
     /// <summary>Each frame, after everything moved.</summary>
     public virtual void UpdateComponent(Character? target, bool immediately) { }
 

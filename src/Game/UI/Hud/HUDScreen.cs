@@ -63,6 +63,13 @@ public sealed partial class HUDScreen : AbstractScreen2
         _areControlsDue = !BattleManager.IsTutorial && Account.Instance.MatchesCount < _matchesWithControls;
     }
 
+    public override void BattleUnInit()
+    {
+        base.BattleUnInit();
+        foreach (GameScreenComponent component in _components)
+            component.OnBattleLeft();
+    }
+
     public override void Enable()
     {
         base.Enable();

@@ -78,6 +78,7 @@ public sealed class AuraBuffCaster
         foreach (Character character in s_around)
             if (!settings.useExceptCaster || character != owner)
                 count += ApplyBuffsToPlayer(settings, owner, ownerTeam, character) ? 1 : 0;
+        s_around.Clear();
         if (count > 0 && settings.useExceptCaster && owner.Exists())
             count += ApplyBuffsToPlayer(settings, owner, ownerTeam, owner) ? 1 : 0;
         return count;

@@ -75,7 +75,6 @@ public sealed class ControllableLogic : AbstractLogic
     {
         if (!other.IsTrigger || sync.controllable.Exists() || _unableToEnterTimeLeft > 0)
             return;
-        s_found.Clear();
         other.Object.GetAll(s_found, Search.Here);
         foreach (ControllableEntrance entrance in s_found)
         {
@@ -87,6 +86,7 @@ public sealed class ControllableLogic : AbstractLogic
             )
                 Offer(_altEntrances, seat);
         }
+        s_found.Clear();
         CountEntrances();
     }
 
@@ -108,7 +108,6 @@ public sealed class ControllableLogic : AbstractLogic
     {
         if (!other.IsTrigger)
             return;
-        s_found.Clear();
         other.Object.GetAll(s_found, Search.Here);
         foreach (ControllableEntrance entrance in s_found)
         {
@@ -116,6 +115,7 @@ public sealed class ControllableLogic : AbstractLogic
             if (entrance.Controllable.SwitchableEntrance.OrNull() is { } seat)
                 _altEntrances.Remove(seat);
         }
+        s_found.Clear();
         CountEntrances();
     }
 

@@ -130,6 +130,13 @@ public sealed partial class VisualLogic : AbstractLogic
             _c.Health.onValueChanged += OnHealthChangedUpdateVisual;
     }
 
+    /// <summary>The instances are destroyed with their level.</summary>
+    internal static void ForgetEffects()
+    {
+        s_effectInstances.Clear();
+        s_effectsRoot = null;
+    }
+
     private static ParticlesEmitter[] GetEmitters(SceneObject? template)
     {
         if (template == null)

@@ -66,5 +66,6 @@ public sealed partial class TeslaLauncher
             foreach (Emitter emitter in s_emitters)
                 emitter.Play(false);
         }
+        s_emitters.Clear();
     }
 }

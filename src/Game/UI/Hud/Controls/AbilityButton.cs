@@ -33,6 +33,8 @@ public class AbilityButton : ActionButton
     /// <summary>Changes with the hero.</summary>
     public AbstractAbility? Ability { get; set; }
 
+    public override void OnBattleLeft() => Ability = _waitingFor = null;
+
     public override void UpdateState(Character target, bool immediately)
     {
         base.UpdateState(target, immediately);

@@ -36,6 +36,8 @@ public sealed class AbilityHints : GameScreenComponent
 
     public override void OnScreenDisable() => _group.SetActive(false, true);
 
+    public override void OnBattleLeft() => _described = null;
+
     public override void UpdateComponent(Character? target, bool immediately)
     {
         bool canAct =

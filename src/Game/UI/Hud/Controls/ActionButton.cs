@@ -108,6 +108,9 @@ public class ActionButton : FastBehaviour
 
     public virtual void OnScreenDisable() => _indicator.OrNull()?.Stop();
 
+    /// <summary>As for the parts of the screen: drop every reference to the battle's objects.</summary>
+    public virtual void OnBattleLeft() { }
+
     public virtual void OnGameOver() => _indicator.OrNull()?.Stop();
 
     /// <summary>Each frame that the target lives.</summary>

@@ -126,6 +126,12 @@ public sealed class ActionButtonsComponent : GameScreenComponent
             button.OnGameOver();
     }
 
+    public override void OnBattleLeft()
+    {
+        foreach (ActionButton button in _buttons)
+            button.OnBattleLeft();
+    }
+
     /// <summary>Where the player wants them.</summary>
     public override void OnGameStart()
     {

@@ -109,6 +109,15 @@ public sealed partial class KillInfoScreen : AbstractScreen2
         ClientManager.Instance.OnShowKillScreen += OnShowKillScreen;
     }
 
+    public override void BattleUnInit()
+    {
+        base.BattleUnInit();
+        _selectData = default;
+        SetScreenData(GetDefaultData());
+        _compass.OnBattleLeft();
+        _score.OnBattleLeft();
+    }
+
     private void OnShowKillScreen(ClientManager.SelectPresetData data)
     {
         Run(OpenLater(data));

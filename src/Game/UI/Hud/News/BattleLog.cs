@@ -93,6 +93,8 @@ public sealed class BattleLog : GameScreenComponent
         _isGameOver = true;
     }
 
+    public override void OnBattleLeft() => _lastTarget = null;
+
     private void Clear()
     {
         _shift?.Stop();

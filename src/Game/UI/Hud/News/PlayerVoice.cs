@@ -13,6 +13,8 @@ public sealed class PlayerVoice : GameScreenComponent
 
     public override void OnGameOver() => _isGameOver = true;
 
+    public override void OnBattleLeft() => _lastTarget = null;
+
     public override void OnScreenEnable(Character? target)
     {
         _isGameOver = false;

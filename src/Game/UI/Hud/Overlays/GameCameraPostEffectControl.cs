@@ -26,6 +26,8 @@ public sealed class GameCameraPostEffectControl : GameScreenComponent
         UpdateComponent(target, true);
     }
 
+    public override void OnBattleLeft() => _posteffect = null;
+
     public void SetParams(int id, float blur, float desaturate, float fade) =>
         _params[id] = new(blur, desaturate, fade);
 

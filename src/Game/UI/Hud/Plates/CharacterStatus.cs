@@ -113,6 +113,13 @@ public sealed partial class CharacterStatus : FastBehaviour
         _gradient.FadeOut();
     }
 
+    /// <summary>Drops the reference to the character.</summary>
+    public void Forget()
+    {
+        _c = null;
+        _newest = default;
+    }
+
     public void SetActive(bool enable) => _canvasGroup.Alpha = enable ? 1 : 0;
 
     /// <summary>Name apart: the dead keep it.</summary>

@@ -92,6 +92,14 @@ public sealed class CharactersIcons : GameScreenComponent
 
     public override void OnGameStart() => Unsubscribe();
 
+    public override void OnBattleLeft()
+    {
+        Unsubscribe();
+        _characters = null;
+        foreach (CharacterStatus plate in _elements)
+            plate.Forget();
+    }
+
     protected override void OnDestroyed() => Unsubscribe();
 
     private void Unsubscribe()

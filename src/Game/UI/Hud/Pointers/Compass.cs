@@ -90,6 +90,15 @@ public sealed partial class Compass : GameScreenComponent
         _suppliesNotice = "";
     }
 
+    public override void OnBattleLeft()
+    {
+        _cartObject = null;
+        foreach (CompassPointIndicator indicator in _pointIndicators)
+            indicator.ControlPoint = null;
+        if (_zoneControlIndicator.Exists())
+            _zoneControlIndicator.ControlPoint = null;
+    }
+
     public override void UpdateComponent(Character? target, bool immediately)
     {
         BattleManager battle = BattleManager.Instance;

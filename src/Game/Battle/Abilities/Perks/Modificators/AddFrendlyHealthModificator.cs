@@ -34,5 +34,6 @@ public sealed class AddFrendlyHealthModificator : AbstractModificator
             if (!IsFollower(character))
                 Show(friend, effect, _effectDurationSec);
         }
+        _around.Clear();
     }
 }

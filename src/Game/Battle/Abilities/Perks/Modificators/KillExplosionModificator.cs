@@ -16,8 +16,8 @@ public sealed class KillExplosionModificator : AbstractModificator
     private Explodable? _explodable;
     public UpgradeData[] ModificatorUpgrades = [];
 
-    /// <summary>Made once a battle.</summary>
-    private Explodable? _instance;
+    /// <summary>Made once a battle, which this asset outlives: so it must not hold it.</summary>
+    private readonly WeakReference<Explodable?> _instance = new(null);
 
     public override bool SupportsMultipleActivations => true;
     public override bool SupportsRevert => true;
@@ -37,13 +37,13 @@ public sealed class KillExplosionModificator : AbstractModificator
         UseUpgrades(character);
         if (GetCurrentModificatorUpgrade(ModificatorUpgrades) is not { } level || _explodable == null)
             return;
-        if (!_instance.Exists())
-            _instance = _explodable.Clone();
-        _instance.Damage = (int)level.Damage;
-        _instance.CastRadius = _instance.Radius = level.Radius;
-        _instance.DamageType = weapon.DamageType;
+        if (!_instance.TryGetTarget(out Explodable? explosion) || !explosion.Exists())
+            _instance.SetTarget(explosion = _explodable.Clone());
+        explosion.Damage = (int)level.Damage;
+        explosion.CastRadius = explosion.Radius = level.Radius;
+        explosion.DamageType = weapon.DamageType;
         if (_effect.value > 0)
             BattleManager.Instance.GlobalPlayNetworkFx(_effect, killed);
-        _instance.Explode(killed.Object.Position, Quaternion.Identity, character);
+        explosion.Explode(killed.Object.Position, Quaternion.Identity, character);
     }
 }
