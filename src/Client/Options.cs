@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine.Desktop;
 
 namespace Client;
 
@@ -108,6 +109,10 @@ sealed record Options
                     if (sides.Length != 2)
                         throw new FormatException("--size takes WIDTHxHEIGHT");
                     (o.Width, o.Height) = (Number<int>(word, sides[0]), Number<int>(word, sides[1]));
+                    if (o.Width < Window.LeastWidth || o.Height < Window.LeastHeight)
+                        throw new FormatException(
+                            $"--size takes {Window.LeastWidth}x{Window.LeastHeight} or more"
+                        );
                     break;
                 case "--bot":
                     o.IsBot = true;

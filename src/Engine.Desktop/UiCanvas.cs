@@ -20,6 +20,8 @@ sealed class UiCanvas : IDisposable
         {
             _surface?.Dispose();
             _window?.Dispose();
+            // Buffers of another size never fit again.
+            Trim();
             _window = new(width, height, 0, 8, new GRGlFramebufferInfo(0, Gl.Rgba8));
             // Held until the call is over: the collector must not free it under the painter's hands.
             using var properties = new SKSurfaceProperties(SKPixelGeometry.Unknown);
@@ -35,6 +37,9 @@ sealed class UiCanvas : IDisposable
         _surface.Canvas.Flush();
         Context.Flush();
     }
+
+    /// <summary>Frees the buffers that the painter keeps for reuse.</summary>
+    public void Trim() => Context.PurgeUnlockedResources(scratchResourcesOnly: true);
 
     public void Dispose()
     {

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 using SkiaSharp;
 using static Raylib_cs.Raylib;
@@ -9,6 +10,15 @@ namespace Engine.Desktop;
 /// <summary>The real window: one a process. Make it before <see cref="App.Start"/> and hand it over there.</summary>
 public sealed unsafe class Window : IDesktop, IDisposable
 {
+    public const int LeastWidth = 640,
+        LeastHeight = 360;
+
+    /// <summary>
+    /// From the last change of size. While an edge is dragged, every size on the way takes large buffers, and freeing
+    /// them leaves gaps.
+    /// </summary>
+    const int FramesUntilTrim = 30;
+
     readonly Renderer _renderer;
     readonly ScreenEffects _effects;
     readonly UiCanvas _ui;
@@ -22,6 +32,8 @@ public sealed unsafe class Window : IDesktop, IDisposable
     string? _shot;
     readonly Effort _effort = new();
     long _frame;
+    Vector2 _lastSize;
+    int _framesToTrim;
 
     public Window(string title, int width = 1280, int height = 720, bool silent = false)
     {
@@ -31,8 +43,8 @@ public sealed unsafe class Window : IDesktop, IDisposable
         Opening.Unwatch();
         MouseButtons.Listen();
         SetExitKey(KeyboardKey.Null);
-        SetWindowMinSize(640, 360);
-        Size = _asked = Quality.Resolution = new(width, height);
+        SetWindowMinSize(LeastWidth, LeastHeight);
+        Size = _lastSize = _asked = Quality.Resolution = new(width, height);
         Card = new string((sbyte*)Gl.GetString(0x1F01));
         IsSoftware = Card.Contains("llvmpipe") || Card.Contains("softpipe");
         Renderer.ResetState();
@@ -139,7 +151,29 @@ public sealed unsafe class Window : IDesktop, IDisposable
         Renderer.ResetState();
         EndDrawing();
         Keep.Sweep(_frame++);
+        RenderTexture.Sweep();
+        if (Size != _lastSize)
+            (_lastSize, _framesToTrim) = (Size, FramesUntilTrim);
+        else if (_framesToTrim > 0 && --_framesToTrim == 0)
+            TrimMemory();
     }
+
+    public void TrimMemory()
+    {
+        _ui.Trim();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        try
+        {
+            TrimNativeMemory(0);
+        }
+        catch (EntryPointNotFoundException)
+        {
+            // Only some C libraries keep freed memory until they are told.
+        }
+    }
+
+    [DllImport("libc", EntryPoint = "malloc_trim")]
+    static extern int TrimNativeMemory(nint keep);
 
     public void OpenAddress(string url)
     {
@@ -168,8 +202,9 @@ public sealed unsafe class Window : IDesktop, IDisposable
         int finest = Math.Clamp(Quality.AntiAliasing, 0, IsSoftware ? 4 : 8);
         bool isQuick = IsSoftware && _shot == null;
         int samples = isQuick ? Math.Min(finest, _effort.Samples) : finest,
-            across = (int)(width * (isQuick ? _effort.Scale : 1)),
-            down = (int)(height * (isQuick ? _effort.Scale : 1));
+            // The least size is only a hint to the window manager.
+            across = Math.Max((int)(width * (isQuick ? _effort.Scale : 1)), 1),
+            down = Math.Max((int)(height * (isQuick ? _effort.Scale : 1)), 1);
         if (_main == null || _main.Width != across || _main.Height != down || _main.Samples != samples)
         {
             _main?.Dispose();
@@ -250,7 +285,10 @@ public sealed unsafe class Window : IDesktop, IDisposable
         if (Quality.Resolution == _asked)
             return;
         _asked = Quality.Resolution;
-        SetWindowSize((int)Math.Clamp(_asked.X, 640, 8192), (int)Math.Clamp(_asked.Y, 360, 8192));
+        SetWindowSize(
+            (int)Math.Clamp(_asked.X, LeastWidth, 8192),
+            (int)Math.Clamp(_asked.Y, LeastHeight, 8192)
+        );
     }
 
     static void Save(string file, int width, int height)

@@ -45,6 +45,18 @@ public static class Assets
         return loading;
     }
 
+    /// <summary>
+    /// Drops the shapes of all models that nothing shows at the moment. Their files are read again when they are needed.
+    /// </summary>
+    public static void ReleaseUnused()
+    {
+        var shown = Stage.Models.Select(model => model.Mesh).ToHashSet();
+        foreach (var mesh in Library.All.OfType<Mesh>())
+            if (!shown.Contains(mesh))
+                mesh.Release();
+        App.Desktop?.TrimMemory();
+    }
+
     /// <summary>Opens a folder of content, or a single file of that name, and counts the use.</summary>
     public static Bundle OpenBundle(string name)
     {

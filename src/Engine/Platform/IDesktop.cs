@@ -19,6 +19,9 @@ public interface IDesktop
     /// <summary>Last thing in a frame: draws what all cameras see and the interface above it.</summary>
     void Draw();
 
+    /// <summary>Much was just released: gives the memory back to the system. May take as long as a few frames.</summary>
+    void TrimMemory() { }
+
     /// <summary>Opens an address that was checked, in the user's browser.</summary>
     void OpenAddress(string url);
 }

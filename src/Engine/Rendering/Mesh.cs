@@ -14,45 +14,48 @@ public sealed class Mesh : Asset, IOwnFormat
 
     Contents _contents = new();
 
-    // Catalogues name far more models than a match shows: a file is read when its shape is first asked for.
+    // Catalogues name far more models than a match shows: a file is read when its shape is first asked for, and again
+    // after its shape was released. Without a file, or once code has changed the shape, there is nothing to read.
     Func<Mesh>? _read;
     Func<Mesh>? _readFar;
+    bool _isRead = true;
+    Mesh? _far;
 
     public Vector3[] Vertices
     {
         get => Whole.Vertices;
-        set => Whole.Vertices = value;
+        set => Own.Vertices = value;
     }
 
     public Vector3[] Normals
     {
         get => Whole.Normals;
-        set => Whole.Normals = value;
+        set => Own.Normals = value;
     }
 
     public Color[] Colors
     {
         get => Whole.Colors;
-        set => Whole.Colors = value;
+        set => Own.Colors = value;
     }
 
     public Vector2[] Uv
     {
         get => Whole.Uv;
-        set => Whole.Uv = value;
+        set => Own.Uv = value;
     }
 
     /// <summary>Triples of vertex numbers, clockwise seen from outside, a list for each material.</summary>
     public int[][] Parts
     {
         get => Whole.Parts;
-        set => Whole.Parts = value;
+        set => Own.Parts = value;
     }
 
     public Bounds Bounds
     {
         get => Whole.Bounds;
-        set => Whole.Bounds = value;
+        set => Own.Bounds = value;
     }
 
     /// <summary>
@@ -61,28 +64,28 @@ public sealed class Mesh : Asset, IOwnFormat
     public byte[] BoneOf
     {
         get => Whole.BoneOf;
-        set => Whole.BoneOf = value;
+        set => Own.BoneOf = value;
     }
 
     /// <summary>The bones' names, by which a model finds them below its object.</summary>
     public string[] BoneNames
     {
         get => Whole.BoneNames;
-        set => Whole.BoneNames = value;
+        set => Own.BoneNames = value;
     }
 
     /// <summary>Ways in which it can bend: for each, how far every vertex moves at full strength.</summary>
     public Vector3[][] Shapes
     {
         get => Whole.Shapes;
-        set => Whole.Shapes = value;
+        set => Own.Shapes = value;
     }
 
     /// <summary>The materials of a model that names none.</summary>
     public Material[] Materials
     {
         get => Whole.Materials;
-        set => Whole.Materials = value;
+        set => Own.Materials = value;
     }
 
     /// <summary>
@@ -93,12 +96,9 @@ public sealed class Mesh : Asset, IOwnFormat
     {
         get
         {
-            if (_readFar is { } read)
-            {
-                _readFar = null;
-                field = read();
-            }
-            return field ?? this;
+            if (_far == null && _readFar != null)
+                _far = _readFar();
+            return _far ?? this;
         }
     }
 
@@ -114,14 +114,26 @@ public sealed class Mesh : Asset, IOwnFormat
     {
         get
         {
-            if (_read != null)
+            if (!_isRead)
                 Complete();
             return _contents;
         }
     }
 
+    /// <summary>To be changed: from now on it differs from its file.</summary>
+    Contents Own
+    {
+        get
+        {
+            var contents = Whole;
+            _read = null;
+            return contents;
+        }
+    }
+
     public void Changed()
     {
+        _ = Own;
         Version++;
         if (Vertices.Length == 0)
             return;
@@ -166,10 +178,26 @@ public sealed class Mesh : Asset, IOwnFormat
 
     internal override void Complete()
     {
-        if (_read is not { } read)
+        if (_isRead)
             return;
-        _read = null;
-        _contents = read()._contents;
+        _isRead = true;
+        var contents = _read!()._contents;
+        // Copies and caches know materials by reference.
+        _contents =
+            _contents.Materials.Length > 0 ? contents with { Materials = _contents.Materials } : contents;
+    }
+
+    /// <summary>Drops the shape, in memory and on the graphics card, if it can be read again.</summary>
+    internal void Release()
+    {
+        if (_read == null || !_isRead)
+            return;
+        _isRead = false;
+        _contents = new() { Materials = _contents.Materials };
+        Batches.Clear();
+        Buffers?.Dispose();
+        _far?.Buffers?.Dispose();
+        _far = null;
     }
 
     static Asset IOwnFormat.Read(string path) =>
@@ -177,6 +205,7 @@ public sealed class Mesh : Asset, IOwnFormat
         {
             _read = () => Read(path, Assets.Get<Mesh>, 0),
             _readFar = () => Read(path, name => Assets.Get<Mesh>(name).Far, FarBevel),
+            _isRead = false,
         };
 
     /// <summary>A broken file is reported and shows nothing.</summary>

@@ -4,11 +4,16 @@ namespace Engine;
 
 /// <summary>
 /// A picture that cameras draw into. Textures are lent from a pool: a taken one holds anything, and one that is
-/// given back twice stays in the pool once.
+/// given back twice stays in the pool once. The pool keeps them for a few frames only, as each size of the window
+/// needs others.
 /// </summary>
 public sealed class RenderTexture : Texture
 {
+    const int FramesInPool = 5;
+
     static readonly List<RenderTexture> Pool = new();
+
+    int _framesFree;
 
     RenderTexture(int width, int height, int depth) => (Width, Height, Depth) = (width, height, depth);
 
@@ -36,6 +41,7 @@ public sealed class RenderTexture : Texture
         if (texture == null)
             Pool.Add(texture = new(width, height, depth));
         texture.IsTaken = true;
+        texture._framesFree = 0;
         return texture;
     }
 
@@ -45,13 +51,32 @@ public sealed class RenderTexture : Texture
 
     public void Free() => IsTaken = false;
 
+    /// <summary>Called by the window after each frame: disposes what nobody has taken for some frames.</summary>
+    internal static void Sweep()
+    {
+        for (int i = Pool.Count - 1; i >= 0; i--)
+        {
+            var texture = Pool[i];
+            if (texture.IsTaken || ++texture._framesFree <= FramesInPool)
+                continue;
+            texture.Release();
+            Pool.RemoveAt(i);
+        }
+    }
+
     internal static void Reset()
     {
         foreach (var texture in Pool)
-        {
-            texture.Drawn?.Dispose();
-            texture.Surface?.Dispose();
-        }
+            texture.Release();
         Pool.Clear();
+    }
+
+    /// <summary>Whoever still shows the texture shows nothing from now on.</summary>
+    void Release()
+    {
+        Drawn?.Dispose();
+        Surface?.Dispose();
+        Drawn = null;
+        Surface = null;
     }
 }

@@ -62,6 +62,8 @@ public class Texture : Asset, IOwnFormat
         {
             if (Bitmap is not { } bitmap || value.Length != Width * Height)
                 throw new ArgumentException($"{value.Length} pixels for a texture of {Width}×{Height}");
+            if (bitmap.IsImmutable)
+                _bitmap = bitmap = NewBitmap();
             unsafe
             {
                 var bytes = new Span<byte>((void*)bitmap.GetPixels(), value.Length * 4);
@@ -79,7 +81,17 @@ public class Texture : Asset, IOwnFormat
     }
 
     /// <summary>The picture for the interface's painter; null while there is nothing to show.</summary>
-    internal virtual SKImage? Image => _image ??= Bitmap is { } bitmap ? SKImage.FromBitmap(bitmap) : null;
+    internal virtual SKImage? Image
+    {
+        get
+        {
+            if (_image != null || Bitmap is not { } bitmap)
+                return _image;
+            // An image of pixels that can't change shares them instead of copying.
+            bitmap.SetImmutable();
+            return _image = SKImage.FromBitmap(bitmap);
+        }
+    }
 
     /// <summary>Reads a PNG, JPEG or WebP file; throws <see cref="InvalidDataException"/> for anything else.</summary>
     public static Texture Decode(byte[] file, int maxSide = MaxSide)

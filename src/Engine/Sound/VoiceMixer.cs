@@ -24,6 +24,9 @@ sealed class VoiceMixer
         public float Right;
         public bool IsWanted;
         public int Fade; // samples left of a fade-out; −1: none
+
+        /// <summary>Played to its end. The game's clock can be behind and still list the voice, which must not start anew.</summary>
+        public bool IsOver;
     }
 
     public void Take(ReadOnlySpan<Voice> voices, int version)
@@ -44,7 +47,11 @@ sealed class VoiceMixer
         for (var c = 0; c < _channels.Length; c++)
         {
             ref var channel = ref _channels[c];
-            if (channel.Voice.Samples != null && !Add(ref channel, stereo))
+            if (channel.Voice.Samples == null || channel.IsOver || Add(ref channel, stereo))
+                continue;
+            if (channel.IsWanted && channel.Fade < 0)
+                channel.IsOver = true;
+            else
                 channel = default;
         }
         // Many shots at once get dense instead of torn.
@@ -93,6 +100,8 @@ sealed class VoiceMixer
         }
         foreach (ref var channel in _channels.AsSpan())
         {
+            if (channel.IsOver && !channel.IsWanted)
+                channel = default;
             if (channel.IsWanted || channel.Voice.Samples == null || channel.Fade >= 0)
                 continue;
             var left = channel.Voice.Samples.Length - channel.At;

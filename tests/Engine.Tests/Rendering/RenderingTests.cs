@@ -130,6 +130,60 @@ public class RenderingTests : AppTest
     }
 
     [Fact]
+    public void A_model_that_nothing_shows_gives_back_its_memory()
+    {
+        using var content = new TestContent(
+            ("models/Palette.xml", "<Palette/>"),
+            ("models/Thing.xml", "<Mesh><Box/></Mesh>"),
+            ("models/Other.xml", "<Mesh><Box/></Mesh>"),
+            ("models/Bent.xml", "<Mesh><Box/></Mesh>")
+        );
+        Mesh hidden = Assets.Get<Mesh>("Thing"),
+            shown = Assets.Get<Mesh>("Other"),
+            changed = Assets.Get<Mesh>("Bent");
+        new SceneObject("Shown").Add<Model>().Mesh = shown;
+        changed.Vertices[0] = new(9, 9, 9);
+        changed.Changed();
+        Vector3[] before = hidden.Vertices,
+            kept = shown.Vertices;
+        var material = hidden.Materials[0];
+
+        Assets.ReleaseUnused();
+        Assert.NotSame(before, hidden.Vertices);
+        Assert.Equal(before, hidden.Vertices);
+        Assert.Same(material, hidden.Materials[0]);
+        Assert.Same(kept, shown.Vertices);
+        Assert.Equal(new(9, 9, 9), changed.Vertices[0]);
+    }
+
+    [Fact]
+    public void Pictures_to_draw_into_wait_a_few_frames_for_their_next_use()
+    {
+        Ledger ledger = new();
+        var used = RenderTexture.Take(64, 64, 0);
+        // As when the edge of the window is dragged.
+        for (int width = 100; width < 200; width++)
+        {
+            var texture = RenderTexture.Take(width, 64, 0);
+            texture.Surface = ledger;
+            texture.Free();
+            RenderTexture.Sweep();
+        }
+        Assert.InRange(ledger.Disposed, 90, 99);
+        Assert.True(used.IsTaken);
+        used.Free();
+        RenderTexture.Sweep();
+        Assert.Same(used, RenderTexture.Take(64, 64, 0));
+    }
+
+    sealed class Ledger : IDisposable
+    {
+        public int Disposed { get; private set; }
+
+        public void Dispose() => Disposed++;
+    }
+
+    [Fact]
     public void Pictures_keep_their_pixels_and_refuse_what_is_none()
     {
         var texture = new Texture(2, 1) { Pixels = [new(1, 0, 0), new(0, 0, 1, 0.5f)] };

@@ -124,6 +124,24 @@ public class SoundTests : AppTest
         Assert.Equal(0.5f, Listen().Left, 0.01f);
     }
 
+    /// <summary>During a long frame the device is ahead of the game, which still lists the sound afterwards.</summary>
+    [Fact]
+    public void A_short_sound_is_heard_once_in_a_long_frame()
+    {
+        _source.Sound = Tone(0.06f);
+        Hear();
+        Assert.Equal(0.5f, Listen(Mixer.Rate / 10).Left, 0.01f);
+        App.Frame(0.01f);
+        Assert.True(_source.IsPlaying);
+        Assert.Equal(0, Listen(Mixer.Rate / 10).Left);
+        App.Frame(0.3f);
+        Listen();
+
+        _source.Play();
+        App.Frame(0.01f);
+        Assert.Equal(0.5f, Listen().Left, 0.01f);
+    }
+
     [Fact]
     public void Notes_have_their_pitch_and_a_circle_closes_without_a_gap()
     {

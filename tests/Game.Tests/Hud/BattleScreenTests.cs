@@ -36,7 +36,8 @@ public class BattleScreenTests : BattleScreenTest
         Run(15);
         WeakReference battle = new(BattleManager.Instance);
         ClientManager.Instance.LeaveMatch(false);
-        Run(1);
+        // The last sounds are played to their end.
+        Run(5);
         return battle;
     }
 

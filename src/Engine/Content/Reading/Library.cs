@@ -20,6 +20,9 @@ internal static class Library
 
     public static ContentIndex Index => _index ??= new ContentIndex(Files.Content);
 
+    /// <summary>All that has been read.</summary>
+    public static IReadOnlyCollection<EngineObject> All => Known.Values;
+
     /// <summary>Told of everything wrong that leaves the rest of a file usable.</summary>
     public static event Action<ContentFault>? Faulted;
 

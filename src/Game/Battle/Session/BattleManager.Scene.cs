@@ -19,6 +19,10 @@ public sealed partial class BattleManager
             );
         if (!NetworkEnviroment.IsServer)
             LocalPlayerState.Instance!.Reset();
+        List<Light> lights = [];
+        Scenes.FindAll(lights);
+        foreach (Light light in lights)
+            light.Shadows = GraphicsQualityManager.GetLightShadowsQuality();
         _fixedDeltaTime = Clock.Step;
         Run(InitRoutine());
         if (NetworkEnviroment.IsClient)
@@ -185,6 +189,8 @@ public sealed partial class BattleManager
         ProjectileWeapon.ForgetTrails();
         CharacterLogic.VisualLogic.ForgetEffects();
         LocalPlayerState.Forget();
+        // Once the level is gone or has made way for the next.
+        App.Post(Assets.ReleaseUnused);
         base.OnDestroyed();
     }
 }

@@ -49,8 +49,11 @@ public sealed class GraphicsQualityManager : SingletonCrossSceneAutoCreate<Graph
     private static Vector2 _initialSize;
     private Vector2 _size;
 
-    /// <summary>A desktop draws at the size of its window, so this follows the window.</summary>
+    /// <summary>A desktop draws at the size of its window, a phone at the size that the quality level asks for.</summary>
     public event Action? OnResolutionChanged;
+
+    /// <summary>A phone is changing its resolution.</summary>
+    public bool IsBusy { get; private set; }
 
     public static int InitalScreenWidth => (int)_initialSize.X;
     public static int InitalScreenHeight => (int)_initialSize.Y;
@@ -69,7 +72,7 @@ public sealed class GraphicsQualityManager : SingletonCrossSceneAutoCreate<Graph
 
     protected override void OnFrame()
     {
-        if (_size == App.ScreenSize)
+        if (_size == App.ScreenSize || Phone.IsThere)
             return;
         _size = App.ScreenSize;
         OnResolutionChanged?.Invoke();
@@ -110,6 +113,28 @@ public sealed class GraphicsQualityManager : SingletonCrossSceneAutoCreate<Graph
         Quality.BoneWeights = level.blendWeights;
         Quality.HasSoftParticles = level.isSoftParticlesEnabled;
         Quality.ShadowDetail = level.shadowResolution;
+        if (Phone.IsThere)
+            Instance.Run(Instance.ChangeResolution(level.renderDownscale));
+    }
+
+    /// <summary>Nothing is drawn while the screen changes.</summary>
+    private IEnumerator<Wait> ChangeResolution(float scale)
+    {
+        IsBusy = true;
+        yield return Wait.Frame;
+        List<Camera> cameras = [];
+        Scenes.FindAll(cameras);
+        cameras.RemoveAll(static camera => !camera.IsEnabled);
+        foreach (Camera camera in cameras)
+            camera.IsEnabled = false;
+        Quality.Resolution = new((int)(scale * InitalScreenWidth), (int)(scale * InitalScreenHeight));
+        Quality.IsFullScreen = true;
+        yield return Wait.Frame;
+        foreach (Camera camera in cameras)
+            if (camera.Exists())
+                camera.IsEnabled = true;
+        IsBusy = false;
+        OnResolutionChanged?.Invoke();
     }
 
     public static void ApplyVSync(VSyncMode mode)
@@ -131,8 +156,24 @@ public sealed class GraphicsQualityManager : SingletonCrossSceneAutoCreate<Graph
 
     public static void ApplySelectedVSync() => ApplyVSync(LocalSettings.Instance.VSyncMode);
 
-    /// <summary>Every desktop carries the best level.</summary>
-    public static GraphicsQualitySet AutoChooseQualityLevel() => new(Preset.Ultra, VSyncMode.EveryVBlank);
+    /// <summary>Every desktop carries the best level; an Android phone gets what suits its memory and screen.</summary>
+    public static GraphicsQualitySet AutoChooseQualityLevel() =>
+        Phone.IsAndroid ? ChooseForAndroid(App.Device.MemoryMegabytes, InitalScreenWidth * InitalScreenHeight)
+        : Phone.IsIos ? new(Preset.Low, VSyncMode.EverySecondVBlank)
+        : new(Preset.Ultra, VSyncMode.EveryVBlank);
+
+    internal static GraphicsQualitySet ChooseForAndroid(int memoryMegabytes, int pixels)
+    {
+        const int manyPixels = 2_000_000;
+        Preset preset = memoryMegabytes switch
+        {
+            < 3500 => Preset.Low,
+            < 5500 => pixels <= manyPixels ? Preset.Medium : Preset.Low,
+            <= 7500 => Preset.Medium,
+            _ => Preset.High,
+        };
+        return new(preset, VSyncMode.EverySecondVBlank);
+    }
 
     public static Preset GetCurrentQualityPreset() => LocalSettings.Instance.GraphicsQuality;
 

@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>A way through the level, from one side's end to the other's.</summary>
 public sealed class Waypoints : Component
 {
+    private static readonly Hit[] s_hits = new Hit[32];
+
     [Authored]
     public SceneObject[] waypoints = [];
 
@@ -88,8 +90,12 @@ public sealed class Waypoints : Component
 
     private static bool Meets(Collider collider, Vector3 from, Vector3 direction, float length)
     {
-        Hit[] hits = new Hit[32];
-        int count = Physics.RayAll(from, direction, length, 1 << collider.Object.Layer, true, hits);
-        return Array.Exists(hits[..count], hit => hit.Collider == collider);
+        int count = Physics.RayAll(from, direction, length, 1 << collider.Object.Layer, true, s_hits);
+        count = Math.Min(count, s_hits.Length);
+        bool isMet = false;
+        for (int i = 0; i < count && !isMet; i++)
+            isMet = s_hits[i].Collider == collider;
+        Array.Clear(s_hits, 0, count);
+        return isMet;
     }
 }

@@ -96,8 +96,9 @@ public sealed class CharactersIcons : GameScreenComponent
     {
         Unsubscribe();
         _characters = null;
-        foreach (CharacterStatus plate in _elements)
-            plate.Forget();
+        // A battle can also be left before the screen was set up.
+        foreach (CharacterStatus? plate in _elements)
+            plate.OrNull()?.Forget();
     }
 
     protected override void OnDestroyed() => Unsubscribe();
