@@ -87,7 +87,7 @@ public class TextInputTests : AppTest
     }
 
     [Theory]
-    [InlineData(TextInput.ContentType.Standard, "a\nb\tc\0", "abc")]
+    [InlineData(TextInput.ContentType.Standard, "a\r\nb\tc\0", "abc")]
     [InlineData(TextInput.ContentType.IntegerNumber, "-12", "-12")]
     [InlineData(TextInput.ContentType.IntegerNumber, "1-2a", "12")]
     [InlineData(TextInput.ContentType.DecimalNumber, "1.2.3", "1.23")]
@@ -121,10 +121,11 @@ public class TextInputTests : AppTest
         Chord(Key.LeftControl, Key.X);
         Assert.Equal("ac", _desktop.Clipboard);
         Assert.Equal("", _field.text);
-        _desktop.Clipboard = "one two.three";
+        _desktop.Clipboard = "one\r\n two.\tthree";
         Chord(Key.LeftControl, Key.V);
         Chord(Key.LeftControl, Key.Left);
-        Type("x");
+        // No font has a glyph for the second one.
+        Type("x\u0378");
         Assert.Equal("one two.xthree", _field.text);
 
         _told.Clear();
@@ -275,7 +276,24 @@ public class TextInputTests : AppTest
         Assert.Contains("ab|", _text.Value);
         Assert.DoesNotContain("cdef", _text.Value);
         Chord(Key.LeftControl, Key.A);
-        _desktop.Tap(Key.Delete);
-        Assert.Equal("", _field.text);
+        _desktop.Clipboard = "one\r\ntwo\rthree";
+        Chord(Key.LeftControl, Key.V);
+        Assert.Equal("one\ntwo\nthree", _field.text);
+    }
+
+    [Fact]
+    public void A_layout_makes_the_field_as_large_as_its_text()
+    {
+        var box = _field.Object;
+        box.Add<FitToContent>();
+        _field.text = "Some words";
+        App.Frame(0.015f);
+        var size = UiRect.Of(box).Extent;
+        Assert.Equal(MathF.Ceiling(_text.PreferredWidth), size.X);
+
+        _field.lineType = TextInput.LineType.MultiLineNewline;
+        _field.text = "Some\nwords";
+        App.Frame(0.015f);
+        Assert.InRange(UiRect.Of(box).Extent.Y, 1.9f * size.Y, 2.1f * size.Y);
     }
 }

@@ -112,15 +112,20 @@ public partial class TextInput
     /// <summary>Types a text at the caret.</summary>
     public void Append(string input)
     {
-        foreach (var ch in input)
+        foreach (var ch in input.Replace("\r\n", "\n"))
         {
             if (ch is >= ' ' or '\t' or '\r' or '\n')
                 Append(ch);
         }
     }
 
+    /// <summary>A single line takes neither tabs nor line breaks, wherever they come from.</summary>
     public void Append(char input)
     {
+        if (!multiLine && (input is '\t' or '\r' or '\n'))
+            return;
+        if (input == '\r')
+            input = '\n';
         if (readOnly || !InPlaceEditing || _text.Length >= MaxTextLength)
             return;
         if (Accept(_text, Math.Min(_anchor, _focus), input) is not '\0' and var ch)
@@ -246,9 +251,19 @@ public partial class TextInput
                 Append('\t');
                 return EditState.Continue;
         }
-        if (e.Character >= ' ' && e.Character != 127)
+        if (e.Character >= ' ' && e.Character != 127 && IsInFont(e.Character))
             Append(e.Character);
         return EditState.Continue;
+    }
+
+    /// <summary>A character without a glyph would show as an empty box. Surrogate pairs are tested as a whole.</summary>
+    private bool IsInFont(char ch)
+    {
+        if (!_textComponent.Exists() || char.IsHighSurrogate(ch))
+            return true;
+        if (!char.IsLowSurrogate(ch))
+            return _textComponent.Font.Has(ch);
+        return _firstHalf != '\0' && _textComponent.Font.Has(char.ConvertToUtf32(_firstHalf, ch));
     }
 
     public string GetSelectedString() => _text[Math.Min(_anchor, _focus)..Math.Max(_anchor, _focus)];

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
@@ -300,6 +302,7 @@ public partial class TextInput : Control
                 SetCaretVisible();
         }
         _textComponent.Value = Shown(shown);
+        (Object.PoseSource as UiRect)?.ContentChanged();
         MarkCaret();
         _isRefreshing = false;
     }
@@ -318,6 +321,24 @@ public partial class TextInput : Control
         base.OnDisabled();
     }
 
+    /// <summary>Width of the text in one line, for a layout that leaves the field's width to its content.</summary>
+    internal float ContentWidth() => _textComponent.Exists() ? MeasureText(float.PositiveInfinity).X : 0;
+
+    /// <summary>Height of the text at the width that it has now.</summary>
+    internal float ContentHeight() =>
+        _textComponent.Exists()
+            ? MeasureText(multiLine ? _textComponent.Rect.Rect.Width : float.PositiveInfinity).Y
+            : 0;
+
+    private Vector2 MeasureText(float width)
+    {
+        // The layout of the caret stays as it is: this one may be asked for another width.
+        var layout = new TextLayout();
+        layout.Shape(Processed(), _textComponent!.Format with { HasTags = false });
+        var size = layout.Break(width, 1);
+        return new(MathF.Ceiling(size.X), MathF.Ceiling(size.Y));
+    }
+
     private string Processed() =>
         _inputType == InputType.Password ? new string(_asteriskChar, _text.Length) : _text;
 
@@ -327,7 +348,7 @@ public partial class TextInput : Control
             return;
         value = Clean(value.Replace("\0", ""));
         if (!multiLine)
-            value = value.Replace("\n", "").Replace("\t", "");
+            value = value.Replace("\n", "").Replace("\r", "").Replace("\t", "");
         if (_characterLimit > 0)
             value = Cut(value, _characterLimit);
         if (IsValidated)

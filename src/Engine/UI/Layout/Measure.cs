@@ -8,7 +8,7 @@ internal static class Measure
         var parts = r.Parts;
         if (parts.Layout is { IsEnabled: true } layout)
             return layout.ContentWidth(r);
-        var width = 0f;
+        var width = parts.Input is { IsEnabled: true } input ? input.ContentWidth() : 0;
         foreach (var graphic in parts.Graphics)
             width = MathF.Max(width, graphic.ContentWidth());
         return width;
@@ -19,7 +19,7 @@ internal static class Measure
         var parts = r.Parts;
         if (parts.Layout is { IsEnabled: true } layout)
             return layout.ContentHeight(r, width);
-        var height = 0f;
+        var height = parts.Input is { IsEnabled: true } input ? input.ContentHeight() : 0;
         foreach (var graphic in parts.Graphics)
             height = MathF.Max(height, graphic.ContentHeight(width));
         return height;

@@ -11,6 +11,7 @@ internal sealed class UiParts
     public readonly Layout? Layout;
     public readonly LayoutItem? Item;
     public readonly FitToContent? Fit;
+    public readonly TextInput? Input;
     public readonly Graphic[] Graphics = [];
 
     /// <summary>Something here waits for pointers.</summary>
@@ -49,6 +50,9 @@ internal sealed class UiParts
                     break;
                 case FitToContent fit:
                     Fit ??= fit;
+                    break;
+                case TextInput input:
+                    Input ??= input;
                     break;
             }
         }

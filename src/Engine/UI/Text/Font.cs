@@ -15,6 +15,9 @@ public sealed class Font : Asset, IParsable<Font>
 
     public int Weight { get; }
 
+    /// <summary>Whether a character can be shown, if need be in a font of the system.</summary>
+    public bool Has(int code) => Face.Of(Weight).Has(code) || Face.With(code, Weight) != null;
+
     public static Font Parse(string s, IFormatProvider? provider) =>
         TryParse(s, provider, out var font) ? font : throw new FormatException($"There is no font '{s}'");
 
