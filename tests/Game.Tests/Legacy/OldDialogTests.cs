@@ -208,7 +208,9 @@ public class OldDialogTests : GameTest
         Assert.Equal(1, claims);
         string Digits(string row) =>
             string.Concat(
-                Find(level.Object, row)!.Children.Where(d => d.IsActive).Select(d => d.Get<Text>()!.Value)
+                Find(level.Object, row)!
+                    .Children.Where(d => d.IsActive)
+                    .Select(d => d.Get<MeshHolder>()!.Mesh!.AssetName[^1])
             );
         Assert.Equal(("10", "9"), (Digits("New"), Digits("Old")));
         level.Hide();
@@ -253,12 +255,12 @@ public class OldDialogTests : GameTest
             Account.Instance.SoftCurrency.ToString(),
             Find(bar.Object.Parent!, "Soft")!.Find("Amount")!.Get<Text>()!.Value
         );
-        CountryData[] countries = ProfileScreen.GetCountryData();
-        Assert.Equal("00", countries[0].countryCode);
-        Assert.Equal(
-            countries.Skip(1).OrderBy(c => c.name).Select(c => c.name),
-            countries.Skip(1).Select(c => c.name)
-        );
+        TextsManager.SetLanguage(TextsManager.Language.German);
+        string[] countries = [.. ProfileScreen.GetCountryData().Select(country => country.countryCode)];
+        Assert.Equal("00", countries[0]);
+        // Norwegen, Österreich, Polen.
+        int austria = Array.IndexOf(countries, "AT");
+        Assert.InRange(austria, Array.IndexOf(countries, "NO"), Array.IndexOf(countries, "PL"));
         Assert.False(ProfileScreen.GetCountryDataByCode("").IsValid);
     }
 }

@@ -35,7 +35,9 @@ public class OldGearTests : GameTest
         Frames(screen, 15);
         Picture("gear-skins");
         WeaponData weapon = (WeaponData)screen.Tabs[0].ItemsData[0]!;
-        Assert.Equal(0, GearScreenWeaponsTab.GetWeaponItemData(weapon).FirstOrDefault()?.id.value ?? 0);
+        WeaponSkinData[] skins = GearScreenWeaponsTab.GetWeaponItemData(weapon);
+        Assert.Equal(GameConfig.Instance.weaponSkins.Length + 1, skins.Length);
+        Assert.All(skins, skin => Assert.Equal(weapon.id, skin.weaponId));
         screen.Enable(2, -1);
         Frames(screen, 10);
         Picture("gear-abilities");

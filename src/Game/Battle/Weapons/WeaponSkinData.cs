@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A texture laid over a weapon's model.</summary>
-public sealed class WeaponSkinData
+public sealed record WeaponSkinData
 {
     public enum VisualType
     {

@@ -162,7 +162,8 @@ public sealed class DialogMessageScreen : AbstractScreen2
         string okButton = OkKey,
         bool hideImmediately = false,
         bool dontHide = false,
-        object? owner = null
+        object? owner = null,
+        string cancelButton = CancelKey
     )
     {
         if (!_instance.Exists())
@@ -170,7 +171,7 @@ public sealed class DialogMessageScreen : AbstractScreen2
         _instance.SetPrompt(header, message, owner ?? CurrentScreen);
         _instance._buyMessage.IsActive = false;
         _instance._button1.Object.IsActive = true;
-        _instance._button1Text.Value = CancelKey;
+        _instance._button1Text.Value = cancelButton;
         _instance._button2Text.Value = okButton;
         Bind(_instance._button1, onCancel, hideImmediately, dontHide);
         Bind(_instance._button2, onOk, hideImmediately, dontHide);

@@ -8,6 +8,7 @@ public sealed partial class UIManager
     private const string Warning = "dialog_message_warning";
     private const string Error = "dialog_message_error";
     private const string Ok = "dialog_message_ok";
+    private const string Cancel = "dialog_message_cancel";
 
     /// <summary>A message to be confirmed.</summary>
     /// <param name="owner">Takes it back by <see cref="DialogMessageScreen.EndPrompt"/>.</param>
@@ -23,14 +24,16 @@ public sealed partial class UIManager
         string message,
         Action? confirmCallback,
         Action? cancelCallback,
-        string confirmButtonLabel = Ok
+        string confirmButtonLabel = Ok,
+        string cancelButtonLabel = Cancel
     ) =>
         DialogMessageScreen.ShowOkCancelPrompt(
             Warning,
             message,
             confirmCallback,
             cancelCallback,
-            confirmButtonLabel
+            confirmButtonLabel,
+            cancelButton: cancelButtonLabel
         );
 
     /// <summary>Asks for a line of text. Captions left empty are the usual ones.</summary>
@@ -50,7 +53,7 @@ public sealed partial class UIManager
             confirmCallback,
             cancelCallback,
             confirmButtonLabel == "" ? Ok : confirmButtonLabel,
-            cancelButtonLabel == "" ? "dialog_message_cancel" : cancelButtonLabel
+            cancelButtonLabel == "" ? Cancel : cancelButtonLabel
         );
 
     public void HideDialogMessage(bool immediate = false) => DialogMessageScreen.HideDialogMessage(immediate);

@@ -21,6 +21,9 @@ public sealed class ClanScreenButton : Component
         Account.OnChanged += OnChange;
     }
 
+    /// <summary>Invitations may have come before the button.</summary>
+    protected override void OnStart() => OnChange();
+
     protected override void OnDestroyed()
     {
         Clan.onChanged -= OnChange;

@@ -8,6 +8,14 @@ internal static class ViewTools
     /// <summary>Neither without a server nor while it can't be reached can the account be changed there.</summary>
     public static bool IsAccountFixed => LaunchParams.Offline || ServerConnection.Instance.IsUseless;
 
+    /// <summary>Says what is going on until the result is called, or until another message takes its place.</summary>
+    public static Action ShowNotice(string message)
+    {
+        object owner = new();
+        UIManager.Instance.ShowDialogMessage(message, owner: owner);
+        return () => UI2.DialogMessageScreen.EndPrompt(owner);
+    }
+
     public static string Text(string? key) => TextsManager.GetText(key) ?? "";
 
     public static string Upper(string key) => Text(key).ToUpperInvariant();

@@ -22,9 +22,6 @@ public sealed partial class DialogMessage : QuestionDialog
     }
 
     [Authored]
-    private Camera? _camera;
-
-    [Authored]
     private Button? _hideButton;
 
     [Authored]
@@ -80,10 +77,11 @@ public sealed partial class DialogMessage : QuestionDialog
     [Authored]
     private AudioClipPlayer? _leftButtonAudioPlayer;
 
+    /// <summary>Blurs, desaturates and darkens what is behind the dialog.</summary>
     [Authored]
-    private UberOldMonitor? _posteffect;
+    private Backdrop _posteffect = null!;
 
-    // Of the scene behind it, unless the dialog is opaque.
+    // Strengths unless the dialog is opaque, which uses 1 for both.
     [Authored]
     private float _activePostEffectDesaturate = 0.5f;
 
@@ -280,14 +278,11 @@ public sealed partial class DialogMessage : QuestionDialog
 
     protected override void OnScale(float size)
     {
-        if (_camera.Exists())
-            _camera.IsEnabled = size > 0;
-        if (!_posteffect.Exists())
-            return;
-        _posteffect.blurForce = size;
-        _posteffect.desaturate = size * (_showOpaque ? 1 : _activePostEffectDesaturate);
-        _posteffect.fade = size * (_showOpaque ? 1 : _activePostEffectFade);
-        _posteffect.IsActive = size > 0.001f;
+        // The scale curve may overshoot.
+        float strength = Math.Min(size, 1);
+        _posteffect.Blur = strength;
+        _posteffect.Desaturate = strength * (_showOpaque ? 1 : _activePostEffectDesaturate);
+        _posteffect.Fade = strength * (_showOpaque ? 1 : _activePostEffectFade);
     }
 
     private void Prepare(Parts parts, string message, bool opaque, bool canBeHided)

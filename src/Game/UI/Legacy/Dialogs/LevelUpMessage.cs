@@ -8,10 +8,13 @@ public sealed class LevelUpMessage : GrowingPopup
         public sealed class NumberFX
         {
             public SceneObject root = null!;
-            public Text element = null!;
+            public MeshHolder element = null!;
         }
 
         public SceneObject root = null!;
+
+        /// <summary>Of the digits from 0 to 9.</summary>
+        public Mesh[] numberMeshes = [];
 
         // Four places each, filled from the right.
         public NumberFX[] oldNumbersFX = [];
@@ -31,7 +34,7 @@ public sealed class LevelUpMessage : GrowingPopup
             SetDigits(number - 1, oldNumbersFX);
         }
 
-        private static void SetDigits(int number, NumberFX[] places)
+        private void SetDigits(int number, NumberFX[] places)
         {
             string digits = number > 0 ? number.ToString() : "";
             int first = Math.Max(0, places.Length - digits.Length);
@@ -39,7 +42,7 @@ public sealed class LevelUpMessage : GrowingPopup
             {
                 places[i].root.IsActive = i >= first;
                 if (i >= first)
-                    places[i].element.Value = digits[i - first].ToString();
+                    places[i].element.Mesh = numberMeshes[digits[i - first] - '0'];
             }
         }
     }

@@ -77,9 +77,13 @@ public sealed class MergeAccountMessageManager : Component
 
     private void ChooseOther()
     {
-        UIManager.Instance.ShowPerformingOperationMessage();
+        Action endNotice = ViewTools.ShowNotice("dialog_message_switching_account");
         ServerConnection.Instance.ChooseSocialAccount(
-            SwitchAccount,
+            () =>
+            {
+                endNotice();
+                SwitchAccount();
+            },
             UIManager.Instance.ShowDisconnectMessage
         );
     }
@@ -87,7 +91,6 @@ public sealed class MergeAccountMessageManager : Component
     /// <summary>The server agreed: everything known belongs to the account that is left.</summary>
     public void SwitchAccount()
     {
-        UIManager.Instance.HideDialogMessage();
         _dialogMessage.Hide();
         Game.Clan.Clear();
         Group.Instance.Clear();

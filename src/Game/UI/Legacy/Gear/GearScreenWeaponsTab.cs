@@ -60,10 +60,11 @@ public sealed class GearScreenWeaponsTab : GearFilterTab<WeaponClass>
             .. GameConfig
                 .Instance.weaponSkins.Select(GameDataConfig.Instance.GetWeaponSkin)
                 .OfType<WeaponSkinData>()
-                .Where(skin => skin.weaponId == default || skin.weaponId == weapon.id)
                 .Where(skin => !skin.hideIfLocked || account.IsWeaponSkinUnlocked(skin.id) || IsLent(skin))
                 .OrderByDescending(skin => IsLent(skin) || account.IsWeaponSkinUseless(skin.id))
-                .ThenBy(skin => skin.rarity),
+                .ThenBy(skin => skin.rarity)
+                // Copies: the catalogue's rows belong to no weapon.
+                .Select(skin => skin with { weaponId = weapon.id }),
         ];
         return skins.Length == 0
             ? []

@@ -66,11 +66,11 @@ public abstract class SkinScrollItemView<T> : OlderRow<T>
             ui.ShowConnectToChangeAccountMessage();
         else
         {
-            ui.ShowDialogMessage("dialog_message_changing_skin", owner: change);
+            Action endNotice = ViewTools.ShowNotice("dialog_message_changing_skin");
             change(
                 () =>
                 {
-                    UI2.DialogMessageScreen.EndPrompt(change);
+                    endNotice();
                     _audioPlayer.OrNull()?.Play();
                 },
                 ui.ShowDisconnectMessage

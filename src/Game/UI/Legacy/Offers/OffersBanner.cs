@@ -216,6 +216,16 @@ public sealed class OffersBanner : RotatingBanner
             (_weapon ??= new(_weaponView)).ShowItem(weapon.geometryId, kit.weaponSkinId);
     }
 
+    /// <summary>The page of the shop that lists a kit.</summary>
+    private static KitsScreenTab.Type GetShopTab(KitRecommendation.Type type) =>
+        type switch
+        {
+            KitRecommendation.Type.Hard => KitsScreenTab.Type.HardCurrency,
+            KitRecommendation.Type.Soft => KitsScreenTab.Type.SoftCurrency,
+            KitRecommendation.Type.Event => KitsScreenTab.Type.EventKits,
+            _ => KitsScreenTab.Type.Sales,
+        };
+
     private void OnClick()
     {
         UIManager screens = UIManager.Instance;
@@ -230,7 +240,7 @@ public sealed class OffersBanner : RotatingBanner
         {
             case KitRecommendation kit:
                 Report("kit", kit.kitId.value);
-                screens.ActivateKitScreen((int)kit.type, kit.kitId.value, true);
+                screens.ActivateKitScreen((int)GetShopTab(kit.type), kit.kitId.value, true);
                 break;
             case OfferRecommendation offer:
                 Report("offer", offer.offerId);

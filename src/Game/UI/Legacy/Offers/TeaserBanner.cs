@@ -98,6 +98,12 @@ public sealed class TeaserBanner : RotatingBanner
         if (open == null)
             screens.ShowDialogMessage(teaser.popup);
         else
-            screens.ShowDialogMessage(teaser.popup, open, null, "teaser_button_confirm");
+            screens.ShowDialogMessage(
+                teaser.popup,
+                open,
+                null,
+                "teaser_button_confirm",
+                "teaser_button_close"
+            );
     }
 }

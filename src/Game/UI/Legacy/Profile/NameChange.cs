@@ -42,7 +42,10 @@ internal static class NameChange
             ui.ShowDialogMessage("dialog_message_changing_name_not_enough_char");
             return;
         }
-        ui.ShowPerformingOperationMessage();
-        Account.Instance.ChangeName(name, () => ui.HideDialogMessage(), ui.ShowDisconnectMessage);
+        Account.Instance.ChangeName(
+            name,
+            ViewTools.ShowNotice("dialog_message_changing_name"),
+            ui.ShowDisconnectMessage
+        );
     }
 }

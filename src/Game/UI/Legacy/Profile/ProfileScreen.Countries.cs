@@ -5,6 +5,10 @@ public sealed partial class ProfileScreen
 {
     private const string Nowhere = "00";
 
+    // Without globalization data strings are compared by code point: these letters would come after Z.
+    private const string Accented = "ÀÁÂÃÄÅÇÈÉÊËÌÍÎÏÑÒÓÔÕÖÙÚÛÜÝ",
+        Plain = "AAAAAACEEEEIIIINOOOOOUUUUY";
+
     /// <summary>By name, the neutral one first.</summary>
     public static CountryData[] GetCountryData() =>
         [
@@ -18,8 +22,13 @@ public sealed partial class ProfileScreen
                 })
                 .Where(country => country.IsValid)
                 .OrderBy(country => country.countryCode != Nowhere)
-                .ThenBy(country => country.name, StringComparer.CurrentCulture),
+                .ThenBy(country => GetSortKey(country.name), StringComparer.Ordinal),
         ];
+
+    private static string GetSortKey(string name) =>
+        string.Concat(
+            name.Select(letter => Accented.IndexOf(letter) is >= 0 and var at ? Plain[at] : letter)
+        );
 
     public static CountryData GetCountryDataByCode(string code)
     {

@@ -132,12 +132,12 @@ public sealed partial class ProfileScrollItemView
             );
         else
         {
-            ui.ShowPerformingOperationMessage();
+            Action endNotice = ViewTools.ShowNotice("dialog_message_changing_avatar");
             account.ChangeAvatar(
                 id,
                 () =>
                 {
-                    ui.HideDialogMessage();
+                    endNotice();
                     sound.OrNull()?.Play();
                 },
                 ui.ShowDisconnectMessage
@@ -155,7 +155,10 @@ public sealed partial class ProfileScrollItemView
             Account.Instance.CountryCode = code;
             return;
         }
-        ui.ShowPerformingOperationMessage();
-        Account.Instance.UpdateCountryCode(code, () => ui.HideDialogMessage(), ui.ShowDisconnectMessage);
+        Account.Instance.UpdateCountryCode(
+            code,
+            ViewTools.ShowNotice("ratings_table_changing_country"),
+            ui.ShowDisconnectMessage
+        );
     }
 }

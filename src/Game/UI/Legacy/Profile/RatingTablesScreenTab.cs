@@ -99,7 +99,7 @@ public sealed partial class RatingTablesScreenTab : OlderViewTab
     {
         base.Enable(dataId);
         _scrollRect.IsEnabled = true;
-        GetTables(Account.Instance.CountryCode);
+        GetTables(Account.Instance.CountryCode, "ratings_table_getting_tables");
     }
 
     public override void Disable(bool immediately, Action? callback)
@@ -124,12 +124,17 @@ public sealed partial class RatingTablesScreenTab : OlderViewTab
         callback?.Invoke();
     }
 
-    public void GetTables(string countryCode)
+    /// <param name="notice">What the player reads until the answer comes.</param>
+    private void GetTables(string countryCode, string notice)
     {
-        UIManager.Instance.ShowPerformingOperationMessage();
+        Action endNotice = ViewTools.ShowNotice(notice);
         Account.Instance.GetLeaderboard(
             countryCode,
-            answer => InitTables(countryCode, answer),
+            answer =>
+            {
+                endNotice();
+                InitTables(countryCode, answer);
+            },
             UIManager.Instance.ShowDisconnectMessage
         );
     }
@@ -151,7 +156,6 @@ public sealed partial class RatingTablesScreenTab : OlderViewTab
             Array.Exists(division.players, IsLocal)
         );
         AcceptSelection(own, _filterType);
-        UIManager.Instance.HideDialogMessage();
         _countryData = ProfileScreen.GetCountryData();
         foreach (CountryData entry in _countryData)
             entry.isLocal = entry.countryCode == _countryCode;
@@ -190,7 +194,7 @@ public sealed partial class RatingTablesScreenTab : OlderViewTab
         )
             return;
         _countrySelected = true;
-        GetTables(country.countryCode);
+        GetTables(country.countryCode, "ratings_table_changing_country");
     }
 
     private void Choose(RegionFilterTypes filter)

@@ -164,6 +164,8 @@ public sealed partial class GameResultRewardsView : Component
 
     private void SetStartValues(bool afterSkip)
     {
+        // The roulette's screen moves the view up.
+        _rect.AnchoredPosition = Vector2.Zero;
         _startRating = FinalRating - _data!.ratingDelta;
         _currentRatingLevel = Progress.GetRatingLevel(_startRating);
         PlayerProgressionConfig.DivisionIconSet division = Progress.GetDivisionIconSet(

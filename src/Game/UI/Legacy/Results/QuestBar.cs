@@ -98,13 +98,12 @@ public sealed class QuestBar : Component
     private static void OpenKit(KitId id)
     {
         UIManager screens = UIManager.Instance;
-        object wait = new();
-        screens.ShowDialogMessage("dialog_message_opening_kit", owner: wait);
+        Action endNotice = ViewTools.ShowNotice("dialog_message_opening_kit");
         Account.Instance.OpenKit(
             id,
             rewards =>
             {
-                UI2.DialogMessageScreen.EndPrompt(wait);
+                endNotice();
                 screens.ActivateKitOpeningScreen(KitsConfig.Instance.GetKit(id), rewards, null);
             },
             result =>

@@ -177,19 +177,24 @@ public sealed class ClanBrowseView : Component
     private void Request()
     {
         UIManager screens = UIManager.Instance;
-        screens.ShowPerformingOperationMessage();
+        Action endNotice = ViewTools.ShowNotice("friends_screen_search_players_searching_players");
         string country = _searchingType == SearchingType.Global ? "" : _countryCode;
         if (_query != "")
-            Clan.SearchClans(country, _query, Show, screens.ShowDisconnectMessage);
+            Clan.SearchClans(country, _query, Finish, screens.ShowDisconnectMessage);
         else if (_emptyClan)
-            Clan.GetClanRecommendations(country, Show, screens.ShowDisconnectMessage);
+            Clan.GetClanRecommendations(country, Finish, screens.ShowDisconnectMessage);
         else
-            Clan.GetClanLeaderboard(country, Show, screens.ShowDisconnectMessage);
+            Clan.GetClanLeaderboard(country, Finish, screens.ShowDisconnectMessage);
+
+        void Finish(ClanPreviewInfo[] clans)
+        {
+            endNotice();
+            Show(clans);
+        }
     }
 
     private void Show(ClanPreviewInfo[] clans)
     {
-        UIManager.Instance.HideDialogMessage();
         ShowQuery();
         bool isRanking = _query == "" && !_emptyClan;
         ClanScrollItemView.ItemData[] rows =
