@@ -44,18 +44,33 @@ public class OlderSamplesTests : GameTest
         );
     }
 
-    private static Vector2 Middle(Text text) => new(text.Object.Position.X, text.Object.Position.Y);
+    private static Vector2 Middle(Graphic of)
+    {
+        Vector2 middle = of.Rect.Rect.Center;
+        Vector3 place = of.Object.ToWorld(new(middle, 0));
+        return new(place.X, place.Y);
+    }
 
     private static bool IsOnTop(Text text) =>
         UiLayout.Hit(Middle(text))?.Object.GetAbove<Canvas>() == text.Object.GetAbove<Canvas>();
 
-    private void Click(string words)
+    /// <param name="target">A part of its text, or "#" and the name of its object.</param>
+    private void Click(string target)
     {
-        _desktop.Move(Middle(Find(words).First(IsOnTop)));
+        _desktop.Move(target[0] == '#' ? FindObject(target[1..]) : Middle(Find(target).First(IsOnTop)));
         _desktop.Press();
         Run(0.06f);
         _desktop.Release();
         Run(1);
+    }
+
+    private static Vector2 FindObject(string name)
+    {
+        List<Graphic> all = [];
+        UIManager.Instance.UiCanvas.Object.GetAll(all, Search.Below);
+        return all.Where(graphic => graphic.Object.Name == name)
+            .Select(Middle)
+            .First(place => UiLayout.Hit(place)?.Object.Name == name);
     }
 
     private void Enter(string words)
@@ -76,6 +91,157 @@ public class OlderSamplesTests : GameTest
     {
         Open(name);
         AssertNoError();
+    }
+
+    /// <summary>Something a player does on an older screen.</summary>
+    /// <param name="Steps">
+    /// What is clicked, in order. "=" before a text types it and presses Return, "+" before seconds waits, "~" scrolls.
+    /// </param>
+    /// <param name="IsDone">The result; false before the first step.</param>
+    private sealed record Scenario(string Screen, string[] Steps, Func<bool> IsDone);
+
+    private static Account Own => Account.Instance;
+    private static Account.Preset Preset => Own.Presets[Own.ActivePreset];
+
+    private static HeroId Hero(int number) => GameConfig.Instance.heroes[number].id;
+
+    private static WeaponId Weapon(int number) => GameConfig.Instance.primaryWeapons[number].id;
+
+    private static readonly Dictionary<string, Scenario> Scenarios = new()
+    {
+        ["equip a hero"] = new("EquipNowMessage.Hero", ["Do it"], () => Preset.heroId == Hero(4)),
+        ["equip a weapon"] = new("EquipNowMessage.Weapon", ["Do it"], () =>
+            Preset.primaryWeaponId == Weapon(4)
+        ),
+        ["equip an ability"] = new("EquipNowMessage.Ability", ["Do it"], () =>
+            Preset.firstAbilityId == GameConfig.Instance.abilities[^1].id
+        ),
+        ["upgrade a hero to the last level that his shards pay for"] = new("EquipNowMessage", ["Fine"], () =>
+            Own.GetHeroLevel(Hero(4)) == 14
+        ),
+        ["upgrade a hero"] = new("HeroCards", ["22 / 15"], () => Own.GetHeroLevel(Hero(1)) == 4),
+        ["upgrade a hero with too few shards"] = new("HeroCards", ["12 / 15"], () =>
+            Game.UI2.DialogMessageScreen.IsPrompting && Own.GetHeroLevel(Hero(0)) == 3
+        ),
+        ["buy a hero"] = new("GearScreen.Heroes", ["Uncommon", "Tuvek"], () => Own.IsHeroUnlocked(Hero(5))),
+        ["choose a hero's skin"] = new("GearScreen.Heroes", ["Mira", "Sunday Best"], () =>
+            Own.GetSelectedHeroSkin(Hero(0)) == GameConfig.Instance.heroes[0].skins[1]
+        ),
+        ["choose a weapon's skin"] = new("GearScreen", ["Stapler", "Hedgerow"], () =>
+            Own.GetSelectedWeaponSkin(Weapon(0)) == GameConfig.Instance.weaponSkins[0]
+        ),
+        ["buy and upgrade a weapon"] = new("GearScreen", ["Memo", "Fine", "300", "Fine", "600", "Fine"], () =>
+            Own.GetWeaponLevel(Weapon(1)) == 3
+        ),
+        ["revert a weapon's upgrades"] = new(
+            "GearScreen",
+            ["Memo", "Fine", "300", "Fine", "600", "Fine", "#Revert", "Fine"],
+            () => Own.GetWeaponLevel(Weapon(1)) == 1 && Own.SoftCurrency == 49950 - 1500 - 900 / 2
+        ),
+        ["buy and upgrade an ability"] = new(
+            "GearScreen.Abilities",
+            ["Paperweight", "Fine", "0/3", "Fine"],
+            () => Own.GetAbilityUpgradeLevel(GameConfig.Instance.abilities[0].id, 1) == 1
+        ),
+        ["buy a kit"] = new("KitScreen", ["450", "Fine"], () => Own.HardCurrency == 1120 - 450),
+        ["buy a kit of a group"] = new("KitScreen.Shards", ["Training", "80", "Fine"], () =>
+            Own.HardCurrency == 1120 - 80
+        ),
+        ["accept an offer"] = new("PurchaseOfferManager", ["Yours for", "Fine"], () =>
+            Own.HardCurrency == 1120 - 450
+        ),
+        ["claim the periodic reward"] = new("KitScreen", ["Take it", "Take it"], () =>
+            Own.SoftCurrency > 49950
+        ),
+        ["claim the daily reward"] = new("DailyRewardMessage", ["#Claim"], () =>
+            Own.ClaimedDailyRewards == 4
+        ),
+        ["claim the event's reward"] = new("EventRewardMessage", ["#Claim"], () =>
+            Own.ClaimedEventRewards == 3
+        ),
+        ["open a kit after a match"] = new("GameResultScreen", ["Open your kit"], () =>
+            Own.GetFirstAvailableKit() == default
+        ),
+        ["look at a leader's equipment"] = new("GameResultScreen", ["Equipment"], () =>
+            Find("Brennick").Any(IsOnTop)
+        ),
+        ["report a player"] = new("GameResultScreen.Table", ["#Report", "Didn't play", "Do it"], () =>
+            ReportedPlayers.Contains("sample2")
+        ),
+        ["continue after the roulette"] = new(
+            "FakeGameResultScreen",
+            ["#Skip", "+8", "Go on", "+12", "Go on"],
+            () => Find("The best").Any(IsOnTop)
+        ),
+        ["change the name"] = new("PLXProfile", ["Commander", "=Ann", "Fine"], () => Own.Name == "Ann"),
+        ["change the avatar"] = new("ProfileScreen", ["Portraits", "#A2"], () => Own.AvatarCurrent.value > 1),
+        ["change the country"] = new("ProfileScreen", ["~-20", "Germany", "Belgium"], () =>
+            Own.CountryCode == "BE"
+        ),
+        ["switch to the other account"] = new("MergeAccountDialogMessage", ["Mirabel", "Fine"], () =>
+            Own.Name == "Mirabel"
+        ),
+        ["save the sensitivity"] = new("OptionsScreen.Sensitivity", ["#Speed", "Fine"], () =>
+            LocalSettings.Instance.Sensitivity > 1.5f
+        ),
+        ["join a clan"] = new("ClanScreen.Other", ["Join", "Fine"], () => !Clan.IsEmpty),
+        ["leave a clan"] = new("ClanScreen", ["Leave", "Fine"], () => Clan.IsEmpty),
+    };
+
+    public static TheoryData<string> ScenarioNames => [.. Scenarios.Keys];
+
+    [Theory]
+    [MemberData(nameof(ScenarioNames))]
+    public void A_player_can(string name)
+    {
+        Scenario scenario = Scenarios[name];
+        Open(scenario.Screen);
+        Assert.False(scenario.IsDone());
+        foreach (string step in scenario.Steps)
+        {
+            if (step[0] == '=')
+                Enter(step[1..]);
+            else if (step[0] == '+')
+                Run(float.Parse(step[1..]));
+            else if (step[0] == '~')
+                Scroll(float.Parse(step[1..]));
+            else
+                Click(step);
+        }
+        Assert.True(scenario.IsDone());
+        AssertNoError();
+    }
+
+    private void Scroll(float lines)
+    {
+        _desktop.Move(_desktop.Size / 2);
+        Run(0.1f);
+        _desktop.Turn(new(0, lines));
+        Run(1);
+    }
+
+    [Fact]
+    public void The_best_stand_above_their_names()
+    {
+        Open("GameResultScreen");
+        // The stage fills its places from the right.
+        float[] places =
+        [
+            .. new[] { "Commander", "Tweed", "Hanna" }.Select(name => Middle(Find(name).First()).X),
+        ];
+        Assert.Equal(places.OrderDescending(), places);
+    }
+
+    [Fact]
+    public void The_next_result_begins_where_the_last_one_began()
+    {
+        Open("FakeGameResultScreen");
+        FakeGameResultScreen screen = UIManager.Instance.Older!.Get<FakeGameResultScreen>();
+        UiRect rewards = screen.Object.GetBelow<GameResultRewardsView>()!.RectTransform;
+        Click("#Skip");
+        Assert.NotEqual(0, rewards.Y);
+        screen.Init(SampleMatch.Make());
+        Assert.Equal(0, rewards.Y);
     }
 
     [Fact]

@@ -47,6 +47,23 @@ public static class OlderSamples
         ["LoadoutCustomizationScreen"] = () => Older.Open<SampleLoadoutScreen>(),
         ["HeroCards"] = () => Older.Open<SampleHeroCardsScreen>(),
         ["EquipNowMessage"] = ShowHeroUpgrade,
+        ["EquipNowMessage.Hero"] = () => OfferToEquip(new() { heroId = SampleAccount.SpareHero }),
+        ["EquipNowMessage.Weapon"] = () =>
+            OfferToEquip(
+                new()
+                {
+                    equipmentType = EquipNowMessage.EquipmentType.PrimaryWeapon,
+                    weaponId = SampleAccount.SpareWeapon,
+                }
+            ),
+        ["EquipNowMessage.Ability"] = () =>
+            OfferToEquip(
+                new()
+                {
+                    equipmentType = EquipNowMessage.EquipmentType.Ability,
+                    abilityId = GameConfig.Instance.abilities[^1].id,
+                }
+            ),
 
         ["ProfileScreen"] = () => Older.Open<ProfileScreen>(),
         ["ProfileScreen.Tables"] = () => Older.Open<ProfileScreen>(1),
@@ -91,7 +108,16 @@ public static class OlderSamples
         ["MergeAccountDialogMessage"] = () =>
             Older
                 .Get<MergeAccountMessageManager>(nameof(MergeAccountDialogMessage))
-                .Show("Mirabel", "FR", AvatarConfig.Instance.avatars[2].id, 9000, 2140, 5200, 85, default),
+                .Show(
+                    SampleServer.OtherName,
+                    "FR",
+                    AvatarConfig.Instance.avatars[2].id,
+                    9000,
+                    2140,
+                    5200,
+                    85,
+                    default
+                ),
         ["NotificationMessage"] = ShowInvitation,
         ["ServiceMessage"] = () => Older.Get<ServiceMessage>().CurrentState = ServiceMessage.State.Maximized,
     };
@@ -157,6 +183,14 @@ public static class OlderSamples
                 heroId = SampleAccount.SpareHero,
             }
         );
+    }
+
+    /// <summary>Players are only asked as long as they have no hero with two abilities, and all shipped ones have.</summary>
+    private static void OfferToEquip(EquipNowMessage.EquipData equipment)
+    {
+        foreach (HeroData hero in GameDataConfig.Instance.heroes)
+            hero.abilityType = HeroData.AbilityType.SingleAbility;
+        Screens.ShowEquipNowMessage(equipment);
     }
 
     private static void ShowOffer(KitData.VisualType look) =>

@@ -6,6 +6,23 @@ internal static class SampleAccount
     /// <summary>Hired, and in none of the sets.</summary>
     public static HeroId SpareHero => GameConfig.Instance.heroes[4].id;
 
+    /// <summary>Of a class that is in none of the sets.</summary>
+    public static WeaponId SpareWeapon =>
+        GameConfig
+            .Instance.primaryWeapons.Select(entry => GameDataConfig.Instance.GetWeapon(entry.id)!)
+            .First(weapon =>
+                Account.Instance.Presets.All(preset =>
+                    GameDataConfig.Instance.GetWeapon(preset.primaryWeaponId)?.classType != weapon.classType
+                )
+            )
+            .id;
+
+    /// <summary>Not hired yet, though his shards are all there.</summary>
+    public static HeroId HeroToHire => GameConfig.Instance.heroes[5].id;
+
+    /// <summary>To be bought: the only first weapon that the player doesn't have.</summary>
+    public static WeaponId LockedWeapon => GameConfig.Instance.primaryWeapons[1].id;
+
     /// <summary>It is the account that is played without a server, so it buys and changes things by itself.</summary>
     public static void Fill()
     {
@@ -46,6 +63,22 @@ internal static class SampleAccount
         // Hired as a player would, so that weapons and abilities come along.
         foreach (GameConfig.Hero entry in GameConfig.Instance.heroes.Take(5))
             Train(GameDataConfig.Instance.GetHero(entry.id)!, 3);
+
+        record = Account.Instance.ToRecord();
+        record.primaryWeapons = Array.FindAll(record.primaryWeapons, weapon =>
+            weapon.id != LockedWeapon.value
+        );
+        // Something to do on each page: a hero to train, one to hire, a skin to wear and a kit to open.
+        GameConfig.Hero[] heroes = GameConfig.Instance.heroes;
+        AddShards(record, heroes[1].id, 10);
+        AddShards(
+            record,
+            HeroToHire,
+            GameDataConfig.Instance.GetHero(HeroToHire)!.upgrades[0].requiredShards
+        );
+        record.heroSkins = [.. record.heroSkins, new() { id = heroes[0].skins[1].value, shards = 1 }];
+        record.kits = [new() { id = SampleCatalogue.Chest.id.value, count = 1 }];
+        Account.Instance.Init(record, true);
     }
 
     private static void Train(HeroData hero, int level)
@@ -56,16 +89,16 @@ internal static class SampleAccount
             HeroData.UpgradeData step = hero.upgrades[now];
             Meta.Account record = account.ToRecord();
             record.softCurrency += step.requiredSoftCurrency;
-            if (Array.Find(record.heroes, owned => owned.id == hero.id.value) is { } known)
-                known.shards += step.requiredShards + now;
-            else
-                record.heroes =
-                [
-                    .. record.heroes,
-                    new() { id = hero.id.value, shards = step.requiredShards },
-                ];
+            AddShards(record, hero.id, step.requiredShards + now);
             account.Init(record, true);
             account.UnlockHero(hero.id, step.requiredShards, step.requiredSoftCurrency, null, null, false);
         }
+    }
+
+    private static void AddShards(Meta.Account record, HeroId id, int shards)
+    {
+        if (Array.Find(record.heroes, hero => hero.id == id.value) is not { } hero)
+            record.heroes = [.. record.heroes, hero = new() { id = id.value }];
+        hero.shards += shards;
     }
 }

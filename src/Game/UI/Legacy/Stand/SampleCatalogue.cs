@@ -190,6 +190,10 @@ internal static class SampleCatalogue
                     }),
             ];
         }
+        WeaponData locked = GameDataConfig.Instance.GetWeapon(SampleAccount.LockedWeapon)!;
+        foreach (var (i, price) in new uint[] { 1500, 300, 600 }.Index())
+            locked.upgrades[i].softPrice = price;
+        locked.upgradeRecycleCompensation = 0.5;
         foreach (GameConfig.Ability entry in GameConfig.Instance.abilities)
         {
             AbilityData ability = AbilitiesConfig.Instance.GetAbility(entry.id)!;

@@ -7,6 +7,9 @@ internal sealed partial class SampleServer
 {
     private const int PlayersInDivision = 24;
 
+    /// <summary>Whose account the player's login belongs to as well.</summary>
+    public const string OtherName = "Mirabel";
+
     /// <summary>The screens take the game for one that is played with a server from now on.</summary>
     public static SampleServer Start()
     {
@@ -34,6 +37,34 @@ internal sealed partial class SampleServer
                 account.hardCurrency -= asked.priceType == PriceType.Hard ? asked.price : 0;
                 account.eventCurrency -= asked.priceType == PriceType.Event ? asked.price : 0;
                 (answer.account, answer.rewards) = (account, SampleCatalogue.GetRewards()[..3]);
+                return true;
+            case (RecycleWeaponUpgradesRequest asked, RecycleWeaponUpgradesRequest.Response answer):
+                Meta.Account.OwnedWeapon weapon = Array.Find(account.primaryWeapons, owned =>
+                    owned.id == asked.weaponId.value
+                )!;
+                var (soft, hard) = WeaponScrollItemView.GetCompensation(
+                    GameDataConfig.Instance.GetWeapon(asked.weaponId)!,
+                    weapon.level
+                );
+                weapon.level = 1;
+                account.softCurrency += soft;
+                account.hardCurrency += hard;
+                answer.compensation = [new() { type = KitRewardType.SoftCurrency, value = (int)soft }];
+                answer.account = account;
+                return true;
+            case (ClaimEventRewardRequest, AccountRewardsResponse answer):
+                int tickets = EventConfig
+                    .Instance
+                    .EventReward
+                    .rewards[account.claimedEventRewards++]
+                    .eventCurrency;
+                account.eventCurrency += tickets;
+                answer.rewards = [new() { type = KitRewardType.EventCurrency, value = tickets }];
+                answer.account = account;
+                return true;
+            case (ChooseSocialAccountRequest, _):
+                account.name = OtherName;
+                Account.Instance.Init(account, true);
                 return true;
             case (_, AccountRewardsResponse answer):
                 (answer.account, answer.rewards) = (account, SampleCatalogue.GetRewards()[..1]);
