@@ -150,6 +150,10 @@ public class OlderSamplesTests : GameTest
         ["accept an offer"] = new("PurchaseOfferManager", ["Yours for", "Fine"], () =>
             Own.HardCurrency == 1120 - 450
         ),
+        ["decline an offer"] = new("PurchaseOfferManager", ["#Close"], () => !Find("Yours for").Any(IsOnTop)),
+        ["answer a teaser with later"] = new("StartScreen", ["Better together"], () =>
+            Find("Later").Any(IsOnTop)
+        ),
         ["claim the periodic reward"] = new("KitScreen", ["Take it", "Take it"], () =>
             Own.SoftCurrency > 49950
         ),
@@ -218,6 +222,40 @@ public class OlderSamplesTests : GameTest
         Run(0.1f);
         _desktop.Turn(new(0, lines));
         Run(1);
+    }
+
+    [Fact]
+    public void A_recommended_event_kit_leads_to_the_page_that_sells_it()
+    {
+        Open("StartScreen");
+        // Nothing else can be paid for, so nothing else is recommended.
+        Game.Meta.Account record = Own.ToRecord();
+        record.softCurrency = record.hardCurrency = 0;
+        Own.Init(record, true);
+        UIManager.Instance.Older!.Get<SampleStartScreen>().Disable();
+        UIManager.Instance.Older!.Get<SampleStartScreen>().Enable(0, -1);
+        Run(1);
+        Click("Regatta special");
+        Assert.Contains(Find("Regatta special"), IsOnTop);
+        Assert.DoesNotContain(Find("Better together"), IsOnTop);
+    }
+
+    [Theory]
+    [InlineData("ProfileScreen.Tables", "Counting points.")]
+    [InlineData("ClanScreen.Browse", "Asking around.")]
+    public void A_wait_says_what_for(string screen, string notice)
+    {
+        Start(new AppOptions { Data = Data, Desktop = _desktop });
+        OlderSamples.Begin(screen);
+        bool isSeen = false;
+        for (int i = 0; i < 60 && !isSeen; i++)
+        {
+            App.Frame(0.03f);
+            isSeen = UIManager.Instance.Exists() && Find(notice).Any();
+        }
+        Assert.True(isSeen);
+        Run(1);
+        Assert.DoesNotContain(Find(notice), IsOnTop);
     }
 
     [Fact]

@@ -104,9 +104,9 @@ internal static class SampleCatalogue
                 .Instance.kits.Where(kit => kit is { visualType: Look.Kit, type: KitData.Type.Hard })
                 .Select(Entry),
         ];
-        lists.eventKits =
+        lists.eventOfferKits =
         [
-            Entry(Add("Regatta special", Look.BundleOperatorWeaponAbility, 300, KitData.Type.Event)),
+            OnSale(Add("Regatta special", Look.BundleOperatorWeaponAbility, 300, KitData.Type.Event), 240),
         ];
         lists.eventCurrencyKits = [Entry(Add("A roll of tickets", Look.CurrencyKit, 80))];
 
