@@ -41,6 +41,11 @@ public sealed partial class GameServer : IDisposable
                 IsNetworkStepped = plan.IsStepped,
             }
         );
+        if (plan.IsDevelopment)
+        {
+            VersionsConfig.Instance.isDevelopmentVersion = true;
+            DebugConfig.Instance.developerIds.AddRange(plan.Roster);
+        }
         NetworkEnviroment.Init(NetworkType.Server, NetworkConfig.Instance);
         Scenes.Load(LevelsConfig.Instance.levels.First(level => level.id.GetName() == plan.Level).sceneName);
         App.Frame(StepTime);

@@ -19,6 +19,9 @@ public sealed record MatchPlan
     /// </summary>
     public string[] Roster { get; init; } = [];
 
+    /// <summary>The players of the roster are developers, whose debug commands the server obeys.</summary>
+    public bool IsDevelopment { get; init; }
+
     /// <summary>Everybody takes the next hero of the catalogue from this one on; none leaves the bots to the battle.</summary>
     public int? FirstHero { get; init; }
 

@@ -74,8 +74,12 @@ public static partial class Overlay
     }
 
     /// <summary>Gives the text as edited. Fields are known by their place among the fields of their component.</summary>
-    public static string TextField(Rect area, string text)
+    public static string TextField(Rect area, string text) => TextField(area, text, out _);
+
+    /// <param name="isSubmitted">Return was pressed in the field in this frame, which also ends the edit.</param>
+    public static string TextField(Rect area, string text, out bool isSubmitted)
     {
+        isSubmitted = false;
         var field = (_component, _fields++);
         ref var element = ref Add(Kind.Field, area, text);
         if (_isClick && IsHeld(element))
@@ -89,7 +93,13 @@ public static partial class Overlay
             return text;
         _isEditedShown = true;
         foreach (var e in Keys.Typed)
+        {
             text = Edit(text, e);
+            if (Keys.Typist == Typist)
+                continue;
+            isSubmitted = e.Key is Key.Return or Key.KeypadEnter;
+            break;
+        }
         element.Text = text;
         element.Caret = _caret = Math.Clamp(_caret, 0, text.Length);
         return text;
@@ -138,6 +148,20 @@ public static partial class Overlay
             _held = null;
         }
         return _hot != null || _held != null;
+    }
+
+    /// <summary>All texts of the last frame, for tests.</summary>
+    internal static IEnumerable<string> Texts => _now.Select(element => element.Text);
+
+    /// <summary>For tests: the middle of the topmost element that takes clicks and has this text.</summary>
+    /// <returns>In pixels from the lower left.</returns>
+    internal static Vector2? Find(string text)
+    {
+        var index = _now.FindLastIndex(e => e.Kind >= Kind.Button && e.Text == text);
+        if (index < 0)
+            return null;
+        var area = _now[index].Area;
+        return new(area.X + area.Width / 2, App.ScreenSize.Y - area.Y - area.Height / 2);
     }
 
     internal static void Reset()

@@ -73,6 +73,18 @@ public sealed class TestDesktop : IDesktop
         App.Frame(FrameSeconds);
     }
 
+    /// <summary>All texts that the developers' overlay showed in the last frame.</summary>
+    public static IEnumerable<string> OverlayTexts => Overlay.Texts;
+
+    /// <summary>Clicks the button or field of the developers' overlay that has this text.</summary>
+    public void ClickOverlay(string text) =>
+        Click(
+            Overlay.Find(text)
+                ?? throw new InvalidOperationException(
+                    $"The overlay has no \"{text}\" among: {string.Join(", ", Overlay.Texts)}"
+                )
+        );
+
     /// <summary>Presses and lets go a key together with those that are held, in two frames.</summary>
     public void Tap(Key key)
     {

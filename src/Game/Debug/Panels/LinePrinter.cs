@@ -35,11 +35,15 @@ public sealed partial class LinePrinter(Rect rect)
 
     public string TextBox(string s) => TextBox(s, 1);
 
-    public string TextBox(string s, float widthNormalized)
+    public string TextBox(string s, float widthNormalized) => TextBox(s, widthNormalized, out _);
+
+    /// <param name="isSubmitted">Return was pressed in the box.</param>
+    public string TextBox(string s, float widthNormalized, out bool isSubmitted)
     {
         string edited = Overlay.TextField(
             new(rect.X + Margin, y, rect.Width * widthNormalized - Margin, TextHeight),
-            s
+            s,
+            out isSubmitted
         );
         y += TextStep;
         return edited;

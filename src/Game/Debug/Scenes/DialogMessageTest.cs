@@ -52,6 +52,9 @@ public sealed class DialogMessageTest : Component
     private void ShowDialogFirstSignature() =>
         Screens.ShowDialogMessage(_message, Hide, Hide, _confirmButtonLabel);
 
+    private void ShowDialogSecondSignature() =>
+        Screens.ShowDialogMessage(_message, Hide, Hide, Hide, _confirmButtonLabel);
+
     private void ShowDialogThirdSignature() => Screens.ShowDialogMessage(_message, Hide, _okButtonLabel);
 
     private void ShowDialogFourthSignature() => Screens.ShowDialogMessage(_message);

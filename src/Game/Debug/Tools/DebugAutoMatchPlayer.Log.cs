@@ -8,8 +8,11 @@ public sealed partial class DebugAutoMatchPlayer
     private StreamWriter? _progress;
     private StreamWriter? _errors;
 
-    /// <summary>For every line; other threads log errors too.</summary>
-    private string _prefix = "";
+    /// <summary>
+    /// The full state, for lines of the error file. It is refreshed in each frame and not described when an error comes,
+    /// because errors come from other threads too.
+    /// </summary>
+    private volatile string _state = "";
 
     private void OpenLogs()
     {
@@ -18,6 +21,7 @@ public sealed partial class DebugAutoMatchPlayer
             "match-autoplay-"
             + Clock.Local.ToString("dd-MM-yyyy--HH-mm", CultureInfo.InvariantCulture)
             + ".txt";
+        _state = DescribeState(true);
         _progress = Open(fileName);
         _errors = Open("err-" + fileName);
         Engine.Log.Written += OnErrorReceived;
@@ -44,23 +48,20 @@ public sealed partial class DebugAutoMatchPlayer
     private void OnErrorReceived(LogEntry line)
     {
         if (line.Kind >= LogKind.Error)
-            Write($"{line.Kind}: {line.Text}; trace: {line.Trace}", true);
+            Write($"{_state}{line.Kind}: {line.Text}; trace: {line.Trace}", true);
     }
 
     public static void Log(string s, bool logStates)
     {
-        if (!IsActive)
-            return;
-        Instance._prefix = Instance.DescribeState(logStates);
-        Instance.Write(s, false);
+        if (IsActive)
+            Instance.Write(Instance.DescribeState(logStates) + s, false);
     }
 
     private void Write(string s, bool isError)
     {
+        string time = Clock.Local.ToString("HH-mm-ss", CultureInfo.InvariantCulture);
         lock (_writing)
-            (isError ? _errors : _progress)?.WriteLine(
-                $"[{Clock.Local.ToString("HH-mm-ss", CultureInfo.InvariantCulture)}] {_prefix}{s}"
-            );
+            (isError ? _errors : _progress)?.WriteLine($"[{time}] {s}");
     }
 
     private string DescribeState(bool logStates)

@@ -102,6 +102,7 @@ public sealed partial class DebugAutoMatchPlayer : SingletonCrossSceneAutoCreate
     {
         if (!IsActive)
             return;
+        _state = DescribeState(true);
         stateTimer += Clock.Delta;
         EnterNewState();
         if (stateTimer > StateTimeouts[(int)State])

@@ -24,6 +24,8 @@ public sealed class DevMatchMaking : SingletonCrossSceneAutoCreate<DevMatchMakin
     private bool IsVisible;
     private string strSay = "";
 
+    static DevMatchMaking() => App.Resetting += () => DMData = new();
+
     private static DateTime Now => Clock.Utc.UtcDateTime;
     private static int SecondsToStart => (int)(DMData.startMatchAtTimeUTC - Now).TotalSeconds;
 
@@ -43,7 +45,8 @@ public sealed class DevMatchMaking : SingletonCrossSceneAutoCreate<DevMatchMakin
     {
         if (!IsVisible)
             return;
-        if (Keys.WentDown(Key.Return))
+        // While the text box is edited, it reports Return by itself.
+        if (!Minimized && Keys.WentDown(Key.Return))
             Say();
         if (!DMData.allReady || SecondsToStart > 0)
             return;
@@ -123,8 +126,8 @@ public sealed class DevMatchMaking : SingletonCrossSceneAutoCreate<DevMatchMakin
             lp.Print(line);
         if (me != null)
         {
-            strSay = lp.TextBox(strSay);
-            if (lp.ButtonWithTextAfterIt("Send", 200, ""))
+            strSay = lp.TextBox(strSay, 1, out bool isSubmitted);
+            if (lp.ButtonWithTextAfterIt("Send", 200, "") || isSubmitted)
                 Say();
         }
         if (Now - DMData.lastUpdateTimeUTC <= KeepAlive)

@@ -36,6 +36,15 @@ public sealed partial class UIManager
             cancelButton: cancelButtonLabel
         );
 
+    /// <summary>A question with a third answer. The dialog has two buttons, so <paramref name="okCallback"/> never runs.</summary>
+    public void ShowDialogMessage(
+        string message,
+        Action? confirmCallback,
+        Action? okCallback,
+        Action? cancelCallback,
+        string confirmButtonLabel = Ok
+    ) => ShowDialogMessage(message, confirmCallback, cancelCallback, confirmButtonLabel);
+
     /// <summary>Asks for a line of text. Captions left empty are the usual ones.</summary>
     public void ShowEnterMessageDialog(
         string message,

@@ -12,6 +12,9 @@ public sealed partial class ServerConnection
         State = ConnectionState.Authed;
     }
 
+    /// <summary>The stand-in reports something without being asked.</summary>
+    internal void Hear(AbstractEvent told) => OnEvent?.Invoke(told);
+
     private IEnumerator<Wait> AskStandIn(RequestData data)
     {
         data.sendCallback?.Invoke(true);

@@ -51,6 +51,10 @@ public abstract class CalendarMessage : PopupMessage
     private readonly List<CalendarRewardView> _views = [];
     private Vector2 _initialRewardsRootPosition;
 
+    /// <summary>The layout keeps the number of claimed rewards that the developers' preview has set.</summary>
+    private bool _test;
+    private int _testDay = 1;
+
     /// <summary>What was claimed has been looked at.</summary>
     public event Action? OnRewardClaimed;
 
@@ -88,7 +92,29 @@ public abstract class CalendarMessage : PopupMessage
             Open(immediately);
     }
 
-    internal void Open(bool immediately)
+    /// <summary>
+    /// Developers' preview: whatever the account has claimed, the calendar begins with its first day, and the button goes
+    /// on to the next day. It claims nothing any more.
+    /// </summary>
+    public void TestShow()
+    {
+        _test = true;
+        ClaimedRewards = _testDay - 1;
+        _actionButton.Clicked.Clear();
+        _actionButton.Clicked.Add(ShowNextTestDay);
+        Open(false);
+        _test = false;
+    }
+
+    private void ShowNextTestDay()
+    {
+        if (_testDay >= GetRewardsCount())
+            return;
+        _testDay++;
+        TestShow();
+    }
+
+    private void Open(bool immediately)
     {
         ResetAll();
         _backgroundGroup.SetActive(true, immediately, false);
@@ -139,7 +165,8 @@ public abstract class CalendarMessage : PopupMessage
 
     private void SetData()
     {
-        ClaimedRewards = GetClaimedRewardsCount();
+        if (!_test)
+            ClaimedRewards = GetClaimedRewardsCount();
         int days = GetRewardsCount();
         int start = FindStart(ClaimedRewards, days, _maxDaysToShow);
         int count = Math.Min(_maxDaysToShow, days + 1 - start);

@@ -93,6 +93,10 @@ public sealed partial class EquipNowMessage : GrowingPopup
     [Authored]
     private float _heroViewPresetOffset = 100;
 
+    /// <summary>What the developers' preview offers.</summary>
+    [Authored]
+    private EquipData _testData;
+
     private EquipData _data;
     private bool _shouldShowMessage;
     private bool _showing;
@@ -124,6 +128,14 @@ public sealed partial class EquipNowMessage : GrowingPopup
                 is { abilityType: not HeroData.AbilityType.SingleAbility }
             && Account.Instance.IsHeroUnlocked(hero.id)
         );
+
+    public void TestShow()
+    {
+        CheckForAdvancedHeroes();
+        TryToShow(_testData, false);
+    }
+
+    public void TestHide() => Hide(false);
 
     /// <param name="noDelay">Comes sooner.</param>
     public void TryToShow(EquipData equipData, bool noDelay)

@@ -38,7 +38,9 @@ public static class OlderSamples
         ["PurchaseOfferManager"] = () => ShowOffer(KitData.VisualType.BundleOperatorWeaponAvatar),
         ["PurchaseOfferManager.Weapon"] = () => ShowOffer(KitData.VisualType.Weapon),
         ["DailyRewardMessage"] = () => Older.Get<DailyRewardMessage>().Show(false),
+        ["DailyRewardMessage.Days"] = () => Older.Get<DailyRewardMessage>().TestShow(),
         ["EventRewardMessage"] = () => Older.Get<EventRewardMessage>().Show(false),
+        ["EventRewardMessage.Days"] = () => Older.Get<EventRewardMessage>().TestShow(),
 
         ["GearScreen"] = () => Screens.ActivateGearScreen(0, -1),
         ["GearScreen.Secondary"] = () => Screens.ActivateGearScreen(1, -1),
@@ -64,6 +66,7 @@ public static class OlderSamples
                     abilityId = GameConfig.Instance.abilities[^1].id,
                 }
             ),
+        ["EquipNowMessage.Hiding"] = () => Screens.Run(ShowAndHideHeroUpgrade()),
 
         ["ProfileScreen"] = () => Older.Open<ProfileScreen>(),
         ["ProfileScreen.Tables"] = () => Older.Open<ProfileScreen>(1),
@@ -176,13 +179,14 @@ public static class OlderSamples
         Meta.Account record = Account.Instance.ToRecord();
         record.heroes.First(hero => hero.id == SampleAccount.SpareHero.value).shards += 200;
         Account.Instance.Init(record, true);
-        Screens.ShowEquipNowMessage(
-            new()
-            {
-                equipmentType = EquipNowMessage.EquipmentType.AutoUpgradeHero,
-                heroId = SampleAccount.SpareHero,
-            }
-        );
+        Older.Get<EquipNowMessage>().TestShow();
+    }
+
+    private static IEnumerator<Wait> ShowAndHideHeroUpgrade()
+    {
+        ShowHeroUpgrade();
+        yield return Wait.Seconds(4);
+        Older.Get<EquipNowMessage>().TestHide();
     }
 
     /// <summary>Players are only asked as long as they have no hero with two abilities, and all shipped ones have.</summary>

@@ -1,0 +1,81 @@
+using Engine;
+using Game.Tests.Online;
+using KNet;
+
+namespace Game.Tests;
+
+/// <summary>What developers see over a battle, clicked while it goes on.</summary>
+public sealed class BattleToolTests : OnlineTest
+{
+    private readonly TestDesktop _desktop = new();
+
+    public BattleToolTests()
+    {
+        Window = _desktop;
+        Restart();
+        UIManager.EnableDebugUI = UIManager.EnableDebugFPS = true;
+        Scenes.Load("Lobby");
+        Run(0.5f);
+    }
+
+    private static void Rest(Game.Character own) { }
+
+    private void Click(string text)
+    {
+        _desktop.ClickOverlay(text);
+        Play(0.5f, Rest);
+    }
+
+    private static bool IsShown(string text) => TestDesktop.OverlayTexts.Any(t => t.Contains(text));
+
+    private bool IsLogged(string text) => Logged.Exists(line => line.Text.Contains(text));
+
+    [Fact]
+    public void A_game_server_obeys_the_buttons_of_a_developer()
+    {
+        Join(new() { Roster = [Mira], IsDevelopment = true });
+        Play(2, Rest);
+        Click("[ctxDebug]");
+        Click("Test AB");
+        Click("AB Log");
+        Click("<ctxDebug>");
+        Click("[Debug]");
+        Click("Version");
+        Click("Log Buffs");
+        Click("Net Stat");
+        Click("Net Packets");
+        Click("No Stat");
+        string[] answers =
+        [
+            "[AB] Material Loaded!",
+            "Loading test_ground from test_ground bundle",
+            "Game Version: ",
+            "is bot: False; id: mira",
+        ];
+        Assert.All(answers, answer => Assert.True(IsLogged(answer), answer));
+
+        // The server plays for her: she walks without being told to.
+        Game.Character own = Battle.LocalCharacter!;
+        var start = own.Object.Position;
+        Click("Use AI");
+        Play(2, Rest);
+        Assert.True((own.Object.Position - start).Length() > 1, "The server doesn't play for her");
+        Click("Use AI");
+        Click("Toggle AI");
+        Click("Toggle AI");
+
+        Click("Server Log");
+        Click("Full Log");
+        Assert.True(IsShown("(receiving log...)"));
+        Click("Server Log");
+        Click("!SrvStats");
+        Assert.True(IsShown("Server Player Stats"));
+        Click("!SrvStats");
+
+        Click("Respawn");
+        Assert.False(Battle.IsLocalPlayerAlive);
+        Click("Finish match");
+        PlayUntil(() => Battle.IsGameFinished, 5, Rest);
+        AssertNone(Errors);
+    }
+}
