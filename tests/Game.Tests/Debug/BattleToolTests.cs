@@ -35,6 +35,8 @@ public sealed class BattleToolTests : OnlineTest
     {
         Join(new() { Roster = [Mira], IsDevelopment = true });
         Play(2, Rest);
+        // Gives the mouse back to whatever is on the screen.
+        _desktop.Press(Key.LeftAlt);
         Click("[ctxDebug]");
         Click("Test AB");
         Click("AB Log");

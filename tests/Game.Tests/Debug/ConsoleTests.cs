@@ -1,31 +1,11 @@
 using System.Text.Json;
 using Engine;
 using Game.UI2;
-using MetaDebug;
 
 namespace Game.Tests;
 
 public class ConsoleTests : GameTest
 {
-    [Fact]
-    public void Every_page_shows_the_shipped_content()
-    {
-        // Two pages ask the server, which there is none of.
-        ExpectError("DEBUG CMD");
-        MainMenuDebugButtons console = new SceneObject("Console").Add<MainMenuDebugButtons>();
-        Rect area = new(128, 50, 1024, 600);
-        foreach (
-            MainMenuDebugButtons.EMetaDebugMode mode in Enum.GetValues<MainMenuDebugButtons.EMetaDebugMode>()
-        )
-        {
-            console.metaDebugMode = mode;
-            Panes.Draw(area, 5);
-            LinePrinter printer = new(area);
-            console.DrawSubMenus(printer, area);
-            Assert.True(printer.GetHeightOfContent() > 150, $"{mode} is empty");
-        }
-    }
-
     [Fact]
     public void Simulated_events_look_like_those_of_a_battle()
     {

@@ -27,7 +27,13 @@ public class DeveloperRoomTests : DeveloperTest
         Desktop.Type("bye");
         Click("Send");
         Assert.Equal(
-            ["dm_join_vesk1", "dm_join_vesk1", "dm_ready_vesk1_1", "dm_say_vesk1_hi~there", "dm_say_vesk1_bye"],
+            [
+                "dm_join_vesk1",
+                "dm_join_vesk1",
+                "dm_ready_vesk1_1",
+                "dm_say_vesk1_hi~there",
+                "dm_say_vesk1_bye",
+            ],
             Commands
         );
 
@@ -43,7 +49,15 @@ public class DeveloperRoomTests : DeveloperTest
             {
                 data = new()
                 {
-                    players = [new() { Name = "Me", PlayerId = "me", IsReady = isReady }],
+                    players =
+                    [
+                        new()
+                        {
+                            Name = "Me",
+                            PlayerId = "me",
+                            IsReady = isReady,
+                        },
+                    ],
                     allReady = isReady,
                 },
             }

@@ -17,10 +17,17 @@ public abstract class DeveloperTest : GameTest
     /// <summary>All other requests.</summary>
     protected readonly List<AbstractRequest> Asked = [];
 
+    /// <summary>Answers other requests before the rules of the offline game are asked.</summary>
+    protected Func<AbstractRequest, AbstractResponse, bool>? Fill;
+
     /// <summary>What the server answers to a debug command.</summary>
     protected string[] Reply = [];
 
-    private Game.Meta.Account _record = null!;
+    /// <summary>The account as the server keeps it.</summary>
+    private protected Game.Meta.Account Record { get; }
+
+    /// <summary>What a debug command does on the server.</summary>
+    protected Action<string>? Obey;
 
     protected DeveloperTest()
     {
@@ -28,31 +35,29 @@ public abstract class DeveloperTest : GameTest
         Restart();
         UIManager.EnableDebugUI = true;
         LaunchParams.Init(offline: false, server: false);
-        _record = Account.Instance.ToRecord();
-        _record.playerId = "me";
-        (_record.completedQuests, _record.isMetaTutorialFinished) = ([1, 2, 3], true);
-        _record.isTutorialScenePassed = true;
-        new OfflineOffice(_record).Renew();
-        Account.Instance.Init(_record, true);
+        Record = Account.Instance.ToRecord();
+        Record.playerId = "me";
+        (Record.completedQuests, Record.isMetaTutorialFinished) = ([1, 2, 3], true);
+        Record.isTutorialScenePassed = true;
+        new OfflineOffice(Record).Renew();
+        Account.Instance.Init(Record, true);
         new SceneObject("Server").Add<ServerConnection>().UseStandIn(Answer);
         Scenes.Load("Lobby");
         Run(1.5f);
     }
-
-    /// <summary>Changes the server's account on a debug command.</summary>
-    protected Action<string, Game.Meta.Account>? Obey { get; set; }
 
     private bool Answer(AbstractRequest request)
     {
         if (request is not ExecDebugCmdRequest debug)
         {
             Asked.Add(request);
-            return new OfflineOffice(_record).TryAnswer(request);
+            return Fill?.Invoke(request, request.GetResponse()) == true
+                || new OfflineOffice(Record).TryAnswer(request);
         }
         Commands.Add(debug.cmd);
-        Obey?.Invoke(debug.cmd, _record);
+        Obey?.Invoke(debug.cmd);
         var answer = (ExecDebugCmdRequest.Response)request.GetResponse();
-        (answer.account, answer.logRecords) = (_record, Reply);
+        (answer.account, answer.logRecords) = (Record, Reply);
         return true;
     }
 

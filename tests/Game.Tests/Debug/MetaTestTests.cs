@@ -7,10 +7,10 @@ public class MetaTestTests : DeveloperTest
     [Fact]
     public void Both_runs_reach_their_summary()
     {
-        Obey = (command, account) =>
+        Obey = command =>
         {
             if (command == "next_daily_reward")
-                account.secondsUntilDailyReward = 0;
+                Record.secondsUntilDailyReward = 0;
         };
         Click("Meta Debug");
         Click("Cheats2");
@@ -28,10 +28,11 @@ public class MetaTestTests : DeveloperTest
         Commands.Clear();
         Click("Test Migration");
         Run(2);
-        Click("1. Migration Test - Hero (5 err.) log");
-        Assert.Fail(string.Join('\n', TestDesktop.OverlayTexts));
+        Assert.Equal(4, Commands.Count(command => command.StartsWith("force_open_rewards_")));
         Assert.True(IsShown("[!!] Migration Test - Hero has errors: "));
-        Assert.Contains(TestDesktop.OverlayTexts, text => text.StartsWith("[OK]   Num failed: 1"));
+        Assert.True(IsShown("  Num failed: 1"));
+        Click("1. Migration Test - Hero (5 err.) log");
+        Assert.True(IsShown("[!!] Give hero (Brennick) failed (no hero in account!)"));
 
         Click("Close");
         Assert.False(IsShown("Meta Tester"));
