@@ -303,6 +303,26 @@ public class OlderSamplesTests : GameTest
     }
 
     [Fact]
+    public void Previews_claim_and_buy_nothing()
+    {
+        Open("DailyRewardMessage.Days");
+        CalendarMessage calendar = Scenes.Find<DailyRewardMessage>()!;
+        for (int day = 1; day < 4; day++)
+        {
+            Assert.Equal(day - 1, calendar.ClaimedRewards);
+            Click("Take");
+        }
+        Assert.Equal(3, calendar.ClaimedRewards);
+        Assert.Equal(3, Account.Instance.ClaimedDailyRewards);
+
+        Open("EquipNowMessage.Hiding");
+        Assert.True(Scenes.Find<EquipNowMessage>()!.IsVisible);
+        Run(4);
+        Assert.False(Scenes.Find<EquipNowMessage>()!.IsVisible);
+        AssertNoError();
+    }
+
+    [Fact]
     public void A_clan_buys_room_for_more_members()
     {
         Open("ClanShopScreen");

@@ -17,6 +17,9 @@ public sealed partial class DebugHUD : SingletonCrossSceneAutoCreate<DebugHUD>
     private static readonly Color colorYellow = new(1, 1, 0.5f);
     private static readonly Color colorGreen = new(0, 1, 0);
 
+    static DebugHUD() =>
+        App.Resetting += () => UiManagerReady = BattleManagerReady = ClientManagerReady = false;
+
     private GameTask? _checks;
 
     /// <summary>Whether a battle is there and has started.</summary>

@@ -29,6 +29,14 @@ public sealed partial class OnlineGameDebug : Component
     private static int pingId = 1;
     private static OnlineGameDebug? _Instance;
 
+    static OnlineGameDebug() =>
+        App.Resetting += () =>
+        {
+            pingRequestTime.Clear();
+            (LastPing, pingId) = (0, 1);
+            OnServerLogReceived = null;
+        };
+
     /// <summary>A line of the server's log has come.</summary>
     public static event Action<string>? OnServerLogReceived;
 

@@ -22,7 +22,11 @@ public sealed partial class MainMenuDebugButtons : SingletonCrossSceneAutoCreate
     {
         /// <summary>What "Test UI" opens.</summary>
         public static UIScreens WindowToShow = UIScreens.MainScreen;
+
+        static Data() => App.Resetting += () => WindowToShow = UIScreens.MainScreen;
     }
+
+    static MainMenuDebugButtons() => App.Resetting += () => loadingScene = false;
 
     private MenuType activeMenu = MenuType.Main;
 

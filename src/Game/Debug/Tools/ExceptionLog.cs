@@ -23,6 +23,8 @@ public sealed class ExceptionLog : Component
 
     public static bool ShowLog = true;
 
+    static ExceptionLog() => App.Resetting += () => ShowLog = true;
+
     private readonly List<ExceptionInfo> Exceptions = [];
     private ExceptionInfo? showingFullTrace;
     private int pageIndex;

@@ -51,7 +51,7 @@ public abstract class CalendarMessage : PopupMessage
     private readonly List<CalendarRewardView> _views = [];
     private Vector2 _initialRewardsRootPosition;
 
-    /// <summary>The layout keeps the number of claimed rewards that the developers' preview has set.</summary>
+    /// <summary>Developers' preview: shown in any case, with <see cref="ClaimedRewards"/> as it is.</summary>
     private bool _test;
     private int _testDay = 1;
 
@@ -88,8 +88,11 @@ public abstract class CalendarMessage : PopupMessage
 
     public override void Show(bool immediately)
     {
-        if (CanShow)
-            Open(immediately);
+        if (!CanShow && !_test)
+            return;
+        ResetAll();
+        _backgroundGroup.SetActive(true, immediately, false);
+        base.Show(immediately);
     }
 
     /// <summary>
@@ -102,7 +105,7 @@ public abstract class CalendarMessage : PopupMessage
         ClaimedRewards = _testDay - 1;
         _actionButton.Clicked.Clear();
         _actionButton.Clicked.Add(ShowNextTestDay);
-        Open(false);
+        Show(false);
         _test = false;
     }
 
@@ -112,13 +115,6 @@ public abstract class CalendarMessage : PopupMessage
             return;
         _testDay++;
         TestShow();
-    }
-
-    private void Open(bool immediately)
-    {
-        ResetAll();
-        _backgroundGroup.SetActive(true, immediately, false);
-        base.Show(immediately);
     }
 
     public override void Hide(bool immediately)
