@@ -13,6 +13,8 @@ public class LaunchTests : GameTest
         Run(1);
         Assert.Equal("PrelaunchScene", Scenes.Active);
         Assert.True(Popup.IsEnabled);
+        Popup.Object.Find("Panel/Terms")!.Get<Button>()!.Clicked.Raise();
+        Assert.Contains("stay in a folder on this computer", Question);
         Submit();
         Run(2.5f);
         Assert.Equal("Lobby", Scenes.Active);

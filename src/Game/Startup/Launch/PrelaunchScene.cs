@@ -60,6 +60,10 @@ public sealed partial class PrelaunchScene : Component
     [Authored]
     private LocalizationVariant[] DialogMessageForGdpr = [];
 
+    /// <summary>What a game without a web site says about the player's data.</summary>
+    [Authored]
+    private LocalizationVariant[] DialogMessageForTerms = [];
+
     [Authored]
     private LocalizationVariant[] DialogButtonSubmit = [];
 
@@ -114,10 +118,16 @@ public sealed partial class PrelaunchScene : Component
         return variants[0].TextVariant;
     }
 
-    private static void OnReadTerms()
+    private void OnReadTerms()
     {
         Logger.Log("GDPR: User decided to read full version");
-        App.OpenAddress(VersionsConfig.Instance.site + "/legal");
+        if (VersionsConfig.Instance.site.Length > 0)
+        {
+            App.OpenAddress(VersionsConfig.Instance.site + "/legal");
+            return;
+        }
+        SceneObjectUtils.SetText(PopupDialogTextField, GetLocalizedTextVariant(DialogMessageForTerms));
+        PopupDialogTextButton?.Object.IsActive = false;
     }
 
     private void OnConsent()

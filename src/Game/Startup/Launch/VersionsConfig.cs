@@ -26,7 +26,10 @@ public sealed class VersionsConfig : ConfigSingleton<VersionsConfig>
     /// </summary>
     public string metaServerAddress = "";
 
-    /// <summary>The web site, with the terms below it.</summary>
+    /// <summary>
+    /// The web site, with the terms below it. Empty: the first scene says itself what is stored, and nobody is asked for a
+    /// rating there.
+    /// </summary>
     public string site = "";
 
     /// <summary>A released game prints errors only; everything else is for its developers.</summary>

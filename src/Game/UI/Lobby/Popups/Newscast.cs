@@ -188,7 +188,8 @@ public sealed class Newscast : Component
     {
         Account account = Account.Instance;
         if (
-            account.WinStreak > 0
+            VersionsConfig.Instance.site.Length > 0
+            && account.WinStreak > 0
             && DevToDevManager.Instance.AverageFps >= GameplayConfig.Instance.MinAverageFps
             && account.CanShowCustomRateUs
         )
