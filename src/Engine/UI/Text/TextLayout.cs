@@ -108,7 +108,7 @@ public sealed class TextLayout
         var shown = _shown.AsSpan(0, text.Length);
         var levels = _levels.AsSpan(0, text.Length);
         for (var i = 0; i < text.Length; i++)
-            shown[i] = format.IsUpper ? Capital(text[i]) : text[i];
+            shown[i] = format.IsUpper || IsSmallAmongCapitals(text, i) ? Capital(text[i]) : text[i];
         _isRightToLeft = Directions.HasRightToLeft(text);
         if (_isRightToLeft)
             Directions.Find(text, levels);
@@ -446,6 +446,10 @@ public sealed class TextLayout
             return before;
         return own.Has(code) ? own : Face.With(code, weight) ?? own;
     }
+
+    /// <summary>A German sharp s in a text that <see cref="string.ToUpperInvariant"/> has changed.</summary>
+    private static bool IsSmallAmongCapitals(string text, int i) =>
+        text[i] == 'ß' && i > 1 && char.IsUpper(text[i - 1]) && char.IsUpper(text[i - 2]);
 
     /// <summary>The framework leaves the German sharp s small among capitals.</summary>
     private static char Capital(char letter) => letter == 'ß' ? 'ẞ' : char.ToUpperInvariant(letter);

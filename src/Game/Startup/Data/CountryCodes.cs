@@ -13,6 +13,9 @@ public sealed class CountryCodes : ConfigSingleton<CountryCodes>
         public bool GiveAtStart;
     }
 
+    /// <summary>The code of no country.</summary>
+    public const string Neutral = "00";
+
     public List<Sprite> flags = [];
     public LocalizationData[] data = [];
 
@@ -21,7 +24,7 @@ public sealed class CountryCodes : ConfigSingleton<CountryCodes>
     /// <summary>Takes a whole new table, for whoever keeps the catalogue, and adds the country of those without one.</summary>
     public void SetData(Dictionary<string, LocalizationData> countries)
     {
-        var neutral = new LocalizationData { code = "00" };
+        var neutral = new LocalizationData { code = Neutral };
         for (var language = TextsManager.Language.English; language < TextsManager.Language.Count; language++)
             neutral.AssignLocalization(TextsManager.GetText("profile_00_country", language), language);
         countries[neutral.code] = neutral;

@@ -21,9 +21,10 @@ public sealed partial class PlayerScreenProfileTab
     private void ShowCountries(Account account)
     {
         foreach (
-            CountryCodes.LocalizationData country in CountryCodes.Instance.data.OrderByDescending(country =>
-                account.IsFlagUnlocked(country.code)
-            )
+            CountryCodes.LocalizationData country in CountryCodes
+                .Instance.data.OrderByDescending(country => account.IsFlagUnlocked(country.code))
+                .ThenBy(country => country.code != CountryCodes.Neutral)
+                .ThenBy(SortedName, StringComparer.OrdinalIgnoreCase)
         )
         {
             PlayerScreenCountry row = _countryPool.GetItem(_countryScroll);
@@ -32,6 +33,12 @@ public sealed partial class PlayerScreenProfileTab
             row.SetData(country, ChangeCountry);
         }
     }
+
+    /// <summary>Without the accents that names of countries begin with: the program has no rules of languages.</summary>
+    private static string SortedName(CountryCodes.LocalizationData country) =>
+        (TextsManager.GetText(country, TextsManager.CurrentLanguage) ?? "")
+            .Replace('Ö', 'O')
+            .Replace('É', 'E');
 
     public void ChangeAvatarClicked() => OpenPopup(0);
 

@@ -7,5 +7,5 @@ public sealed class SettingsScreenOtherSettingsTab : UiTab
     private Text _version = null!;
 
     public override void UpdateTabData() =>
-        _version.Value = TextsManager.GetTextFormat("settings_game_version", VersionsConfig.gameVersion);
+        _version.Value = TextsManager.GetTextFormat("settings_game_version", App.Version);
 }
