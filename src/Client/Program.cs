@@ -78,9 +78,19 @@ void Open(Window window)
     else if (options.Screen != null)
         ScreenStand.Build(options.Screen);
     else if (options.Scene != null)
+    {
+        SceneNames.Check("scene", options.Scene, SceneNames.In("tests"));
         Game.DeveloperTools.OpenScene(options.Scene);
+    }
     else if (options.Level != null)
+    {
+        SceneNames.Check(
+            "level",
+            options.Level,
+            Game.LevelsConfig.Instance.levels.Select(level => level.sceneName)
+        );
         LevelView.Open(options.Level, options.At);
+    }
     else
         Game.PrelaunchScene.Open();
 }

@@ -60,7 +60,14 @@ public sealed partial class GameServer : IDisposable
         Peer.onDisconnect += OnDisconnect;
         Peer.onMessageReceived = OnMessage;
         if (plan.Port is { } port)
+        {
             Peer.InitHost(port, MaxConnections);
+            if (!Peer.IsHostInited)
+            {
+                _data.Delete(true);
+                throw new IOException($"Port {port} can't be opened. Is it in use?");
+            }
+        }
         ServerManager.OnPlayerIdle += SendAway;
         new SceneObject(nameof(GameServer)).Add<Driver>().Server = this;
 

@@ -13,7 +13,7 @@ switch (args)
         Administer(port);
         return 0;
     case [var level, var text] when int.TryParse(text, out int port):
-        Serve(
+        return Serve(
             new()
             {
                 Level = level,
@@ -22,7 +22,6 @@ switch (args)
                 Seed = null,
             }
         );
-        return 0;
     default:
         Console.Error.WriteLine("host LEVEL PORT\nhost meta PORT");
         return 2;
@@ -43,13 +42,26 @@ static void Administer(int port)
     }
 }
 
-static void Serve(MatchPlan plan)
+static int Serve(MatchPlan plan)
 {
-    using GameServer server = new(plan);
-    var clock = Stopwatch.StartNew();
-    for (int steps = 0; !server.IsDone; steps++)
+    GameServer server;
+    try
     {
-        Thread.Sleep(Math.Max(0, (int)(steps * GameServer.StepTime * 1000 - clock.ElapsedMilliseconds)));
-        server.Step();
+        server = new(plan);
     }
+    catch (IOException e)
+    {
+        Console.Error.WriteLine(e.Message);
+        return 1;
+    }
+    using (server)
+    {
+        var clock = Stopwatch.StartNew();
+        for (int steps = 0; !server.IsDone; steps++)
+        {
+            Thread.Sleep(Math.Max(0, (int)(steps * GameServer.StepTime * 1000 - clock.ElapsedMilliseconds)));
+            server.Step();
+        }
+    }
+    return 0;
 }

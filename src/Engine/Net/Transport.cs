@@ -22,6 +22,8 @@ public sealed class Transport : ILiteNetEventListener
     private readonly bool _isStepped = AreStepped;
     private double _steppedTo = Clock.Real;
 
+    static Transport() => NetDebug.Logger = new LibraryLog();
+
     private Transport(int connections)
     {
         _connections = connections;
@@ -53,6 +55,16 @@ public sealed class Transport : ILiteNetEventListener
                 ? TransportError.Ok
                 : TransportError.WrongHost;
         return host;
+    }
+
+    /// <summary>The library would print on the console, errors with their stack trace. Callers get an error code.</summary>
+    private sealed class LibraryLog : INetLogger
+    {
+        public void WriteNet(NetLogLevel level, string text, params object[] values)
+        {
+            string message = values.Length > 0 ? string.Format(text, values) : text;
+            Log.Info("Network: " + message.Split('\n')[0].TrimEnd());
+        }
     }
 
     private bool Start(int port) => _isStepped ? _manager.StartInManualMode(port) : _manager.Start(port);

@@ -42,6 +42,10 @@ public static class QuickMatch
             throw new FormatException(
                 $"There is no mode {mode}, but {string.Join(", ", Enum.GetNames<LevelData.MissionType>())}"
             );
+        if (mission == LevelData.MissionType.Tutorial && !isSeen)
+            throw new FormatException(
+                "The tutorial waits for its player: it can't be played without a window"
+            );
         LevelData[] levels = Array.FindAll(LevelsConfig.Instance.levels, l => l.missionType == mission);
         LevelData found = Array.Find(levels, l => level == null || l.id.GetName() == level)
             ?? throw new FormatException(
