@@ -27,7 +27,7 @@ public abstract class LifeTest : GameTest
     protected static Account Account => Account.Instance;
     protected static SceneObject Screen => GameUI.GetScreen(GameUI.CurrentScreenType)!.Object;
 
-    /// <summary>Starts the program with nothing but the server's address in its settings.</summary>
+    /// <summary>Starts the program with the addresses of its server and web site in its settings.</summary>
     protected void Begin()
     {
         // A process of its own would end with its match.
@@ -35,6 +35,7 @@ public abstract class LifeTest : GameTest
             Session.LeaveMatch(true);
         Restart();
         VersionsConfig.Instance.metaServerAddress = Server.Address;
+        VersionsConfig.Instance.site = "https://skirmaro.example";
         PrelaunchScene.Open();
         Wait(0.3f);
     }
