@@ -1,12 +1,15 @@
 namespace KNet;
 
-/// <summary>Sizes, intervals and ranges of the battle network. Most widths on the wire follow from them.</summary>
+/// <summary>
+/// Sizes, intervals and value ranges of the battle network. They determine most bit widths of the protocol, so client
+/// and server need the same values.
+/// </summary>
 public sealed class NetworkConfig : ConfigSingleton<NetworkConfig>
 {
-    /// <summary>Bytes of a datagram and of the receive buffer.</summary>
+    /// <summary>Maximum size of a datagram in bytes, and size of the receive buffer.</summary>
     public const int MAX_PACKET_SIZE = 1420;
 
-    /// <summary>Replaces the battle tick while it isn't 0; the battle sets it back when its scene closes.</summary>
+    /// <summary>Overrides the battle tick unless 0. Reset when the battle scene is unloaded.</summary>
     public int OverrideMsInFixedUpdate;
 
     [Authored]
@@ -27,7 +30,7 @@ public sealed class NetworkConfig : ConfigSingleton<NetworkConfig>
     [Authored]
     private int _maxServerConnectionsCount = 64;
 
-    /// <summary>Bytes of a packet built here.</summary>
+    /// <summary>Maximum size in bytes of the packets that this process builds.</summary>
     [Authored]
     public int packetSize = 1350;
 
@@ -43,7 +46,7 @@ public sealed class NetworkConfig : ConfigSingleton<NetworkConfig>
     [Authored]
     private int _maxSpawnablesCount = 1024;
 
-    /// <summary>What the server may spawn on clients; the index is the template id.</summary>
+    /// <summary>Templates that the server can spawn on clients. The index is the template id.</summary>
     [Authored]
     private SceneObject[] _spawnableTemplates = [];
 
@@ -59,14 +62,14 @@ public sealed class NetworkConfig : ConfigSingleton<NetworkConfig>
     [Authored]
     public InterpolationDelaySettings interpolationDelaySettings = new();
 
-    /// <summary>Milliseconds; above it the connection counts as bad.</summary>
+    /// <summary>In milliseconds. Above it, the connection counts as bad.</summary>
     [Authored]
     public int maxComfortableLatencyDeviation = 100;
 
     [Authored]
     public int maxComfortableLatencyMedian = 300;
 
-    /// <summary>Holds incoming packets back, for development.</summary>
+    /// <summary>Debug option: delays incoming packets.</summary>
     [Authored]
     private bool _emulateDelay;
 

@@ -2,7 +2,7 @@ namespace KNet;
 
 public enum NetworkType
 {
-    /// <summary>This device is client and server at once and has no transport.</summary>
+    /// <summary>Client and server in one process, without a transport.</summary>
     Offline,
     Client,
     Server,

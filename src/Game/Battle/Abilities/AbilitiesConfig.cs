@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The catalogue of abilities.</summary>
+/// <summary>The ability catalogue.</summary>
 public sealed partial class AbilitiesConfig : ConfigSingleton<AbilitiesConfig>
 {
     public AbilityData[] abilities = [];

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One ability of the catalogue.</summary>
+/// <summary>One entry of the ability catalogue.</summary>
 public sealed partial class AbilityData
 {
     public sealed class Upgrade

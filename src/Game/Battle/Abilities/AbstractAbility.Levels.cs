@@ -3,55 +3,65 @@ using System.Reflection;
 
 namespace Game;
 
-// What an ability's figures are at each level of its owner.
+// Ability stats per hero level.
 public abstract partial class AbstractAbility
 {
-    /// <summary>What each further level adds to the first row, as "Damage 10". Unused when every level has a row.</summary>
+    /// <summary>
+    /// What each level adds to the stats of the first row, as "Damage 10". Unused when content defines a row per level.
+    /// </summary>
     [Authored]
     private string[] _growth = [];
 
     private bool _isGrown;
 
-    /// <summary>One level of an ability. Its figures are its public fields.</summary>
+    /// <summary>
+    /// The stats of an ability at one hero level: the public fields of the subclass. The hero screen lists them in order
+    /// of declaration, and content refers to them by name, so renaming a field requires changing content too.
+    /// </summary>
     public abstract class AbilityUpgradeData
     {
-        private FieldInfo[]? _figures;
+        private FieldInfo[]? _stats;
 
-        private FieldInfo[] Figures =>
-            _figures ??= [
+        private FieldInfo[] Stats =>
+            _stats ??= [
                 .. GetType()
                     .GetFields(BindingFlags.Public | BindingFlags.Instance)
                     .OrderBy(f => f.MetadataToken),
             ];
 
-        public virtual int GetNumParameters(AbstractAbility owner) => Figures.Length;
+        internal abstract float CooldownSeconds { get; }
+        internal virtual int Charges => 1;
+
+        /// <summary>Seconds until a spent charge is refilled.</summary>
+        internal virtual float ChargeSeconds => CooldownSeconds;
+
+        public virtual int GetNumParameters(AbstractAbility owner) => Stats.Length;
 
         public virtual float GetParameterValue(int index) =>
-            (uint)index < Figures.Length
-                ? Convert.ToSingle(Figures[index].GetValue(this), CultureInfo.InvariantCulture)
+            (uint)index < Stats.Length
+                ? Convert.ToSingle(Stats[index].GetValue(this), CultureInfo.InvariantCulture)
                 : 0;
 
-        public string GetParameterName(int index) => (uint)index < Figures.Length ? Figures[index].Name : "";
+        public string GetParameterName(int index) => (uint)index < Stats.Length ? Stats[index].Name : "";
 
-        internal float? Find(string name)
-        {
-            int index = Array.FindIndex(Figures, f => f.Name == name);
-            return index < 0 ? null : GetParameterValue(index);
-        }
-
-        /// <summary>This row some levels later.</summary>
+        /// <summary>This row's stats after the given number of further levels.</summary>
         internal AbilityUpgradeData Grow(string[] growth, int levels)
         {
             var row = (AbilityUpgradeData)MemberwiseClone();
             foreach (string entry in growth)
             {
-                string[] words = entry.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-                FieldInfo figure = Array.Find(Figures, f => f.Name == words[0])!;
+                string[] parts = entry.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+                int index = Array.FindIndex(Stats, f => f.Name == parts[0]);
+                if (index < 0)
+                    throw new FormatException(
+                        $"Growth \"{entry}\" names no field of {GetType().DeclaringType?.Name}.{GetType().Name}"
+                    );
+                FieldInfo stat = Stats[index];
                 double value =
-                    Find(words[0])!.Value + levels * double.Parse(words[1], CultureInfo.InvariantCulture);
-                figure.SetValue(
+                    GetParameterValue(index) + levels * double.Parse(parts[1], CultureInfo.InvariantCulture);
+                stat.SetValue(
                     row,
-                    figure.FieldType == typeof(int) ? (int)Math.Round(value) : (object)(float)value
+                    stat.FieldType == typeof(int) ? (int)Math.Round(value) : (object)(float)value
                 );
             }
             return row;
@@ -60,13 +70,13 @@ public abstract partial class AbstractAbility
 
     public virtual bool UsesNewUpgradeSystem => GetAbilityUpgrades() != null;
 
-    /// <summary>A row for each level; none for abilities without levels.</summary>
+    /// <summary>One row per hero level; null for abilities without levels.</summary>
     public virtual IReadOnlyList<AbilityUpgradeData>? GetAbilityUpgrades() => null;
 
     public virtual string GetUpgradeParameterEditorName(int index) =>
         GetAbilityUpgrades() is [{ } row, ..] ? row.GetParameterName(index) : "";
 
-    /// <summary>Makes the rows that content leaves out.</summary>
+    /// <summary>Generates the rows of the higher levels when content defines only the first one.</summary>
     protected T[] Grow<T>(ref T[] rows)
         where T : AbilityUpgradeData
     {
@@ -80,17 +90,15 @@ public abstract partial class AbstractAbility
         return rows;
     }
 
-    /// <summary>Takes cooldown and charges from a row.</summary>
+    /// <summary>Sets cooldown and charges from the row.</summary>
     public virtual void ApplyAbilityUpgradeParameters(AbilityUpgradeData row)
     {
-        if (row.Find("Cooldown") is not { } cooldown)
-            return;
-        _cooldown = cooldown;
-        _stackCount = _initalStackCount = (int)(row.Find("StackAmount") ?? 1);
-        _stackCooldown = row.Find("StackCooldown") ?? cooldown;
+        _cooldown = row.CooldownSeconds;
+        _stackCount = _initalStackCount = row.Charges;
+        _stackCooldown = row.ChargeSeconds;
     }
 
-    /// <summary>The hero's level chooses the row.</summary>
+    /// <summary>Selects the row of the hero's level, counted from 0.</summary>
     public void HandleUpgradesOnSpawn(int ownerLevel)
     {
         IReadOnlyList<AbilityUpgradeData>? rows = GetAbilityUpgrades();

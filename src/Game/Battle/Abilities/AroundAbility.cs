@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Works at once on the characters around its owner.</summary>
+/// <summary>Affects the characters around its owner immediately.</summary>
 public abstract class AroundAbility : AbstractAbility
 {
-    /// <summary>Shown on whom it reaches.</summary>
+    /// <summary>Played on each affected character.</summary>
     [Authored]
     private FxId _targetEffect;
 

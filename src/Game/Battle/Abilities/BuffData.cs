@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A timed change of one of a character's values.</summary>
+/// <summary>A timed modifier of one character stat.</summary>
 public sealed class BuffData
 {
     public enum Type
@@ -19,7 +19,7 @@ public sealed class BuffData
         DashCooldownMultiplier,
     }
 
-    /// <summary>Within a family only the strongest counts.</summary>
+    /// <summary>Of several buffs in a family only the strongest applies.</summary>
     public enum Family
     {
         Adrenaline,

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Removes the effect it sits on after a while.</summary>
+/// <summary>Destroys its effect object after a delay.</summary>
 public sealed class TimeVraper : Component
 {
     [Authored]

@@ -1,9 +1,11 @@
 namespace Game;
 
-/// <summary>An installed look: what was built onto a tree of bones.</summary>
+/// <summary>The models of a hero skin, instantiated and attached to a skeleton.</summary>
 public sealed class CharacterHeroSkin
 {
-    /// <summary>The part of a model that takes a side's colour, or the hero's own on screens.</summary>
+    /// <summary>
+    /// Material name of the parts that get the team colour in battle, or the hero's own colour in menus.
+    /// </summary>
     private const string ColoredPart = "team";
 
     public Model? mesh;
@@ -13,7 +15,7 @@ public sealed class CharacterHeroSkin
     public (PickableItemType type, Model? model)[] skinnedPickableVisuals = [];
     public Model? hatVisuals;
 
-    /// <summary>Builds the look under a root; mugshots are for previews.</summary>
+    /// <summary>Instantiates the skin's models below the root.</summary>
     public static CharacterHeroSkin Install(
         HeroSkinId heroSkinId,
         VanityItemId hatItemId,
@@ -122,7 +124,7 @@ public sealed class CharacterHeroSkin
             return;
         if (root.FindHereOrBelow(hat.rootBoneName) is not { } bone)
             return;
-        // A hat fits as it is where no skin asks for more.
+        // Without an override for this skin, the hat keeps its default transform.
         hatVisuals = hat.GetSkinOverride(heroSkinId) is { } place
             ? InstallMesh(
                 bone,
@@ -136,7 +138,7 @@ public sealed class CharacterHeroSkin
             : InstallMesh(bone, assets.MeshRenderer, assets.HatMaterial, true);
     }
 
-    /// <summary>A body whose limbs hang on the root's bones of the same names.</summary>
+    /// <summary>Attaches a skinned mesh by mapping its bones to the root's bones of the same names.</summary>
     public static Model? InstallMesh(
         SceneObject root,
         SceneObject? mesh,
@@ -174,7 +176,7 @@ public sealed class CharacterHeroSkin
             mesh?.LocalScale ?? default
         );
 
-    /// <summary>A rigid piece on one bone.</summary>
+    /// <summary>Attaches a rigid mesh to one bone.</summary>
     public static Model? InstallMesh(
         SceneObject rootBone,
         SceneObject? mesh,
@@ -206,7 +208,7 @@ public sealed class CharacterHeroSkin
         return model;
     }
 
-    /// <summary>Which material a skin colours: the one that the mesh means for it, else the only one.</summary>
+    /// <summary>Index of the material that a skin recolours: the one marked for it, or else the only one.</summary>
     public static int ColoredPartOf(Model model)
     {
         Material[] own = model.Mesh?.Materials ?? [];
@@ -214,7 +216,9 @@ public sealed class CharacterHeroSkin
         return found >= 0 || own.Length != 1 ? found : 0;
     }
 
-    /// <summary>Particles below a holder, by whose renderer they are known.</summary>
+    /// <summary>
+    /// Attaches particles below a bone. The empty model that it returns is on their parent and serves to toggle them.
+    /// </summary>
     public static Model? InstallParticles(SceneObject rootBone, SceneObject? particle, bool enable)
     {
         if (particle == null)
@@ -230,7 +234,7 @@ public sealed class CharacterHeroSkin
         return holder.Add<Model>();
     }
 
-    /// <summary>Swaps accessories for the carried item of a kind.</summary>
+    /// <summary>Shows the carried item of this type in place of the accessories it covers, or the reverse.</summary>
     public void SwitchPickableVisualState(PickableItemType type, bool enable)
     {
         Switch(staticAccessories, !enable);

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>The body that falls when a character dies.</summary>
+/// <summary>The ragdoll that replaces a character's model at death.</summary>
 public sealed class CharacterRagdoll : FastBehaviour
 {
     [Authored]
@@ -14,18 +14,20 @@ public sealed class CharacterRagdoll : FastBehaviour
     [Authored]
     private Emitter? _bloodSplatterTemplate;
 
-    /// <summary>The ground for the splatter.</summary>
+    /// <summary>Ground layers on which the blood splatter is placed.</summary>
     [Authored]
     private LayerMask _layerMask;
 
     [Authored]
     private float _verticalOffset = 0.05f;
 
-    /// <summary>Seconds until the last twitches are stifled: they would cost as much as the fall.</summary>
+    /// <summary>
+    /// Seconds until extra damping is applied: small remaining movements would cost as much physics time as the fall.
+    /// </summary>
     [Authored]
     private float _restTime = 1.6f;
 
-    /// <summary>Part of their speed that the bones lose in a second from then on.</summary>
+    /// <summary>Drag of the bones from then on, per second.</summary>
     [Authored]
     private float _restDrag = 8;
 
@@ -36,7 +38,7 @@ public sealed class CharacterRagdoll : FastBehaviour
     private bool _isBloodSplatterActive;
     private Vector3 _hipsPrevPosition;
 
-    /// <summary>The look it wears.</summary>
+    /// <summary>The skin shown on the ragdoll.</summary>
     public CharacterHeroSkin? Outfit { get; set; }
 
     protected override void OnWake()
@@ -94,7 +96,7 @@ public sealed class CharacterRagdoll : FastBehaviour
         _isBloodSplatterActive = true;
     }
 
-    /// <summary>Removes the splatter.</summary>
+    /// <summary>Hides the blood splatter.</summary>
     public void Reset()
     {
         if (!_bloodSplatterInstance.Exists())
@@ -104,7 +106,7 @@ public sealed class CharacterRagdoll : FastBehaviour
         _isBloodSplatterActive = false;
     }
 
-    /// <summary>Lets clients jump to the new pose.</summary>
+    /// <summary>Makes clients snap to the new pose instead of interpolating.</summary>
     public void Teleport()
     {
         if (hips.Get<SyncTransformComponent>() is { } place)

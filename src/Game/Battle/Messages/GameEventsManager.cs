@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Events for the local player that come from the server online.</summary>
+/// <summary>Events for the local player. Online they are sent by the server.</summary>
 public static class GameEventsManager
 {
     public static void SendPlayerState(string playerId, BattleManager.Player.SyncData data)

@@ -3,7 +3,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Something in the match that every player should read.</summary>
+/// <summary>A notification of the game mode for all players.</summary>
 public sealed class GameModeNotificationMessage() : AbstractMessage(GameMessageType.GameModeNotification)
 {
     public const int MAX_PARAMS = 8;

@@ -2,6 +2,6 @@ using KNet;
 
 namespace Game;
 
-/// <summary>The player wants to return to battle.</summary>
+/// <summary>Requests a respawn.</summary>
 public sealed class GotoBattleOnRespawnScreenMessage()
     : AbstractMessage(GameMessageType.GotoBattleOnRespawnScreen);

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Buttons that a player pressed.</summary>
+/// <summary>Sends a player's action input to the server.</summary>
 public sealed class PlayerActionInputMessage() : AbstractMessage(GameMessageType.PlayerActionInput)
 {
     public PlayerActionInput input;

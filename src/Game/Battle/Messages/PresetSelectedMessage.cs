@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>The player has chosen a preset.</summary>
+/// <summary>Sends the preset that the player has selected.</summary>
 public sealed class PresetSelectedMessage() : AbstractMessage(GameMessageType.PresetSelected)
 {
     public int presetIndex;

@@ -3,7 +3,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>How the server and its players fare, for developers.</summary>
+/// <summary>Debug statistics of the server and its players.</summary>
 public sealed class ServerPlayerStatsMessage() : AbstractMessage(GameMessageType.ServerPlayerStats)
 {
     private const int MaxPlayers = 10;

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>The battle starts, at this battle time.</summary>
+/// <summary>Starts the battle at the given battle time.</summary>
 public sealed class StartGameMessage() : AbstractMessage(GameMessageType.StartGame)
 {
     public int serverTime;

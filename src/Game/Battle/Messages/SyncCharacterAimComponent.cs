@@ -3,7 +3,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Whom a character aims at.</summary>
+/// <summary>Replicates a character's aiming target.</summary>
 public sealed class SyncCharacterAimComponent
     : SyncRecordComponent<Character, SyncCharacterAimComponent.SyncCharacterAimMessage, AimLogic.SyncData>
 {

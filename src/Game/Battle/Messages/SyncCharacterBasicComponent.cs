@@ -3,7 +3,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>What everybody sees of a character.</summary>
+/// <summary>Replicates a character's basic state.</summary>
 public sealed class SyncCharacterBasicComponent
     : SyncRecordComponent<
         Character,

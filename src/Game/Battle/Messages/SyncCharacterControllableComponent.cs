@@ -3,7 +3,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Where a character sits.</summary>
+/// <summary>Replicates which vehicle or mounted gun a character uses.</summary>
 public sealed class SyncCharacterControllableComponent
     : SyncRecordComponent<
         Character,

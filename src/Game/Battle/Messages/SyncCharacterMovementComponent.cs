@@ -3,7 +3,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>How a character stands and runs.</summary>
+/// <summary>Replicates a character's posture and turn speed.</summary>
 public sealed class SyncCharacterMovementComponent
     : SyncRecordComponent<
         Character,

@@ -3,7 +3,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A character's reload.</summary>
+/// <summary>Replicates a character's reload state.</summary>
 public sealed class SyncCharacterReloadComponent
     : SyncRecordComponent<
         Character,

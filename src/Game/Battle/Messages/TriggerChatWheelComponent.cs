@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A character says a phrase of the chat wheel.</summary>
+/// <summary>Sends a chat wheel phrase of a character to clients.</summary>
 public sealed class TriggerChatWheelComponent
     : TriggerComponent<TriggerChatWheelComponent.TriggerChatWheelMessage>
 {

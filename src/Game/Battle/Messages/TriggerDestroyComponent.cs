@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Tells where a missile ended.</summary>
+/// <summary>Notifies clients that a missile was removed, and where.</summary>
 public sealed class TriggerDestroyComponent : TriggerComponent<TriggerDestroyComponent.TriggerDestroyMessage>
 {
     public Vector3 position;

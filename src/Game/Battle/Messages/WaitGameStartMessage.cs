@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>The battle is about to start.</summary>
+/// <summary>Starts the countdown to the battle.</summary>
 public sealed class WaitGameStartMessage() : AbstractMessage(GameMessageType.WaitGameStart)
 {
     /// <summary>Seconds.</summary>

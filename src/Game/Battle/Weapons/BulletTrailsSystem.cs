@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Draws all bullets of one kind of trail: particles that fly from the muzzle to where the bullet ended.</summary>
+/// <summary>
+/// Renders all bullet trails of one type as particles that fly from the muzzle to the point of impact.
+/// </summary>
 public sealed class BulletTrailsSystem : FastBehaviour
 {
     private const int MAX_PARTICLES_COUNT = 256;
@@ -41,7 +43,7 @@ public sealed class BulletTrailsSystem : FastBehaviour
             finalPosition = finalPosition,
             travelTime = length / _speed,
         };
-        // The velocity turns and stretches the particle; its place is set each frame.
+        // The velocity only determines the particle's orientation and stretch; its position is set each frame.
         _particleSystem.Emit(1, startPosition, way / length * _speed, _freeParticlePointer);
         _freeParticlePointer = (_freeParticlePointer + 1) % MAX_PARTICLES_COUNT;
     }

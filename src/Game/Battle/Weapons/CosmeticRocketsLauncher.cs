@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Fires volleys of cosmetic rockets at the places it is given.</summary>
+/// <summary>Fires salvos of cosmetic rockets at given targets.</summary>
 public sealed class CosmeticRocketsLauncher : FastBehaviour
 {
     [Authored]
@@ -18,7 +18,7 @@ public sealed class CosmeticRocketsLauncher : FastBehaviour
     [Authored]
     private int numRocketsToLaunch = 1;
 
-    // Seconds from one launch to the next.
+    // Range of the interval between launches, in seconds.
     [Authored]
     private float launchIntervalMin = 0.5f,
         launchIntervalMax = 0.8f;
@@ -36,7 +36,7 @@ public sealed class CosmeticRocketsLauncher : FastBehaviour
             AddEvent(EventType.OnUpdate);
     }
 
-    /// <summary>Starts a volley.</summary>
+    /// <summary>Starts a salvo.</summary>
     public void Play(SceneObject[]? targetsOverride = null)
     {
         targets = targetsOverride ?? targets;
@@ -65,7 +65,7 @@ public sealed class CosmeticRocketsLauncher : FastBehaviour
             LaunchRocket();
     }
 
-    /// <summary>A target that is gone still counts as a launch.</summary>
+    /// <summary>A destroyed target is skipped but still counts as a launch.</summary>
     public void LaunchRocket()
     {
         _launchTimer = 0;

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Small explosions where bullets end, from a pool.</summary>
+/// <summary>A pool of small explosions at the points where bullets hit.</summary>
 public sealed class ProjectileBulletExplodable : Component
 {
     [Authored]

@@ -2,10 +2,13 @@ using KNet;
 
 namespace Game;
 
-// One shot. Every pass and every peer seeds the same generator and draws in the same order.
+// Fires bullets. Server and clients seed the same random number generator for each shot and must make the same calls in
+// the same order, so that they get the same bullets.
 public sealed partial class ProjectileWeapon
 {
-    /// <summary>For so long a client takes the spread of the server's last shot for that of the one it replays.</summary>
+    /// <summary>
+    /// Milliseconds for which a client uses the replicated spread of the server's last shot when replaying shots.
+    /// </summary>
     private const int ReplayedSpreadMs = 299;
 
     private static readonly Hit[] s_hits = new Hit[100];
@@ -31,7 +34,7 @@ public sealed partial class ProjectileWeapon
         AddEvent(EventType.OnFixedUpdate);
     }
 
-    /// <summary>Turns the cone to a point, or ahead when there is nobody to aim at.</summary>
+    /// <summary>Points the fire cone at a position, or straight ahead if there is no target.</summary>
     public override void Aim(Vector3 point)
     {
         Character? owner = GetOwner();
@@ -62,7 +65,7 @@ public sealed partial class ProjectileWeapon
         makeAttackAction?.Invoke();
     }
 
-    /// <summary>Factors of the cone's width, height and length.</summary>
+    /// <summary>Factors of the fire cone's horizontal angle, vertical angle and range.</summary>
     public void GetAccuracyValues(
         Character? owner,
         ProjectileWeaponSettings? settings,
@@ -102,9 +105,9 @@ public sealed partial class ProjectileWeapon
         }
     }
 
-    /// <param name="logical">Damage and buffs.</param>
-    /// <param name="physical">Pushes and the marks of hits.</param>
-    /// <param name="visual">Trails.</param>
+    /// <param name="logical">Apply damage and buffs.</param>
+    /// <param name="physical">Apply forces and show hit effects.</param>
+    /// <param name="visual">Show bullet trails.</param>
     public void MakeShots(
         ProjectileWeaponSettings? settings,
         Character? owner,
@@ -148,7 +151,7 @@ public sealed partial class ProjectileWeapon
                 ColliderMaterial? material = hit.Collider.GetMaterial();
                 if (material.Exists())
                 {
-                    // A muzzle held close never hits who holds it.
+                    // The muzzle can be inside the owner's own colliders.
                     if (owner.Exists() && material.character == owner)
                         continue;
                     if (logical && !HitTarget(hit, material, settings, owner, count))
@@ -179,11 +182,11 @@ public sealed partial class ProjectileWeapon
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        // A hit left here would keep its whole battle in memory.
+        // References left in the static buffer would keep the finished battle in memory.
         Array.Clear(s_hits);
     }
 
-    /// <summary>False when the bullet met a friend, which ends the shot.</summary>
+    /// <summary>Returns false if the bullet hit an ally, which ends the shot.</summary>
     private bool HitTarget(
         in Hit hit,
         ColliderMaterial material,
@@ -229,7 +232,7 @@ public sealed partial class ProjectileWeapon
         return true;
     }
 
-    /// <summary>The bullets of a shot share its damage.</summary>
+    /// <summary>The damage of a shot is divided among its bullets.</summary>
     private int GetBulletDamage(
         Health health,
         ProjectileWeaponSettings? settings,
@@ -245,7 +248,7 @@ public sealed partial class ProjectileWeapon
                 factor *= owner.modificators.PrimaryWeaponDamageMult;
         }
         int damage = (int)(_damageSettings.GetDamage(health) / count * factor);
-        // Only whole factors count here.
+        // The multiplier is truncated to a whole number here.
         if (owner.Exists() && owner.buffLogic.Exists())
             damage *= (int)owner.buffLogic.GetAbilityBuffedMultiplier(BuffData.Type.WeaponDamageMultiplier);
         if (Health.DebugDamageAndSkipIt)

@@ -1,13 +1,15 @@
 namespace Game;
 
-/// <summary>The gun: bullets along rays in a cone, drawn alike by all peers.</summary>
+/// <summary>
+/// A gun: fires bullets as raycasts inside a cone, with the same random spread on server and clients.
+/// </summary>
 public sealed partial class ProjectileWeapon : AbstractWeapon
 {
     public sealed class TrailTemplateSettings
     {
         public BulletTrailsSystem trailTemplate = null!;
 
-        /// <summary>Chance that a bullet shows this trail.</summary>
+        /// <summary>Probability that a bullet shows this trail.</summary>
         public float propability = 1;
 
         [NonSerialized]
@@ -26,7 +28,7 @@ public sealed partial class ProjectileWeapon : AbstractWeapon
     [Authored]
     private SceneObject _bulletStart = null!;
 
-    /// <summary>Goes off where a bullet ends.</summary>
+    /// <summary>Explosion at the point where a bullet ends.</summary>
     [Authored]
     private ProjectileBulletExplodable? _bulletExplodable;
 
@@ -45,7 +47,7 @@ public sealed partial class ProjectileWeapon : AbstractWeapon
     [Authored]
     private float _bulletHitForceImpact;
 
-    /// <summary>What one bullet can pass; below 1 it hits nothing.</summary>
+    /// <summary>How much material one bullet can penetrate; below 1 it hits nothing.</summary>
     [Authored]
     private int _densityThreshold;
 
@@ -111,7 +113,7 @@ public sealed partial class ProjectileWeapon : AbstractWeapon
 
     public void SetDamageSettings(DamageSettings settings) => _damageSettings = settings;
 
-    /// <summary>Damage of a whole shot to this target.</summary>
+    /// <summary>Damage of a whole shot against this target, without modifiers.</summary>
     public float GetBaseDamage(Health health) => _damageSettings.GetDamage(health);
 
     public Character? GetProjectileWeaponOwner() => _owner.OrNull();

@@ -1,17 +1,17 @@
 namespace Game;
 
-/// <summary>A model whose barrel spins while the weapon fires.</summary>
+/// <summary>A weapon model whose barrel rotates while firing.</summary>
 public sealed class WeaponBarrelRotatorSkin : WeaponGeometry
 {
-    /// <summary>Degrees a frame that each second of firing adds.</summary>
+    /// <summary>Rotation speed in degrees per frame gained per second of firing.</summary>
     [Authored]
     private float _angularAcceleration = 10;
 
-    /// <summary>Part of the speed that a frame leaves.</summary>
+    /// <summary>Factor applied to the rotation speed each frame.</summary>
     [Authored]
     private float _drag = 0.9f;
 
-    /// <summary>Battle milliseconds after a shot in which the barrel still speeds up.</summary>
+    /// <summary>Milliseconds after a shot during which the barrel still accelerates.</summary>
     [Authored]
     private int _deltaTime = 100;
 

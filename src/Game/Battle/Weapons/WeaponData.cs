@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>A weapon of the catalogue: its template, its model and what the screens show.</summary>
+/// <summary>One entry of the weapon catalogue: template, model and UI data.</summary>
 public sealed partial class WeaponData
 {
-    /// <summary>One level of a weapon.</summary>
+    /// <summary>One upgrade level of a weapon.</summary>
     public sealed class UpgradeData
     {
-        /// <summary>Power that this level adds.</summary>
+        /// <summary>Damage added by this level.</summary>
         public int powerModifier;
         public int attachedWeaponPowerModifier;
         public int gearScore;
@@ -19,7 +19,7 @@ public sealed partial class WeaponData
         public uint minPlayerLevel;
     }
 
-    /// <summary>A figure on the weapon's card.</summary>
+    /// <summary>A stat shown on the weapon's tile in the UI.</summary>
     public sealed class NumericalProperty
     {
         public string name = "";
@@ -52,13 +52,13 @@ public sealed partial class WeaponData
     public int maxLevel;
     public int fakePowerModifier;
 
-    /// <summary>Damage of a shot, which the levels grow from.</summary>
+    /// <summary>Base damage of a shot; upgrades are derived from it.</summary>
     public int power;
 
-    /// <summary>Damage of a blow with it.</summary>
+    /// <summary>Base damage of the melee attachment.</summary>
     public int attachedPower;
 
-    /// <summary>One a level, from the first.</summary>
+    /// <summary>By level, starting with the first.</summary>
     public UpgradeData[] upgrades = [];
     public string firstName = "";
     public string lastName = "";
@@ -74,7 +74,7 @@ public sealed partial class WeaponData
     [NonSerialized]
     public bool showUpgradeCount;
 
-    /// <summary>Damage a second, reloads included, as screens show it.</summary>
+    /// <summary>Damage per second including reload time, for the UI.</summary>
     public static float GetDps(WeaponId weaponId, int level)
     {
         if (GameDataConfig.Instance.GetWeapon(weaponId) is not { asset: { } template } data)
@@ -88,7 +88,7 @@ public sealed partial class WeaponData
 
     internal void Grow(LevelGrowth growth)
     {
-        // What abilities hand out takes its figures from them.
+        // Weapons of abilities get their damage from the ability instead.
         if (upgrades.Length > 0 || power == 0)
             return;
         upgrades = new UpgradeData[growth.levels];

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Names of a weapon's models in battle and on screens.</summary>
+/// <summary>Asset names of a weapon's models in battle and in the UI.</summary>
 public record struct WeaponGeometryAssets(string Asset, string AssetForUi);

@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>The client has read a packet to its end.</summary>
+/// <summary>Confirms that the client has processed a whole packet.</summary>
 public sealed class PacketConfirmationMessage() : AbstractMessage(MessageType.PacketConfirmation)
 {
     public int packetId;

@@ -1,4 +1,4 @@
 namespace KNet;
 
-/// <summary>The client's world stands.</summary>
+/// <summary>The client has spawned all objects.</summary>
 public sealed class SyncWorldStateSuccessMessage() : AbstractMessage(MessageType.SyncWorldStateSuccess);

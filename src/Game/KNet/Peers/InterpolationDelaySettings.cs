@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>How far behind the server a client shows the battle.</summary>
+/// <summary>Controls how far the client's battle clock runs behind the server's.</summary>
 public sealed class InterpolationDelaySettings
 {
     [Authored]
@@ -15,7 +15,7 @@ public sealed class InterpolationDelaySettings
     [Authored]
     public float deviationCoeff = 1.5f;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     [Authored]
     public float rewindDelay = 0.2f;
 }

@@ -1,4 +1,4 @@
 namespace KNet;
 
-/// <summary>A call of the transport that failed.</summary>
+/// <summary>Describes a failed transport operation.</summary>
 public readonly record struct NetworkErrorData(int connectionId, TransportError errorCode, string operation);

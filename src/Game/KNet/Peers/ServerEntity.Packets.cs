@@ -1,6 +1,6 @@
 namespace KNet;
 
-// Reads what clients send.
+// Handles packets from clients.
 public sealed partial class ServerEntity
 {
     protected internal override void OnDataReceived(int connectionId, byte[] data, int dataSize)
@@ -11,10 +11,10 @@ public sealed partial class ServerEntity
         int lastType = -1;
         while (stream.ReadMessageType(lastType, out int type) && type != MessageType.None)
         {
-            // Handling a message may have ended the connection.
+            // A message handler may have closed the connection.
             if (Find(connectionId) is not { } slot)
                 return;
-            // Who hasn't said who he is can do nothing else.
+            // Unauthenticated clients may only send the authentication message.
             if (slot.playerId == null && type != MessageType.PlayerAuth)
                 return;
             if (!Handle(slot, new(slot.playerId, type, lastType, header.time, stream)) || stream.HasFailed)
@@ -58,7 +58,8 @@ public sealed partial class ServerEntity
                 slot.connection.HandlePacketConfirmation(confirmation);
                 confirmation.Release();
                 return true;
-            // Each step of the handshake counts once: a few bits must not make the server send the world again and again.
+            // Accept each step of the handshake only once: otherwise a tiny message could make the server send the
+            // whole world repeatedly.
             case MessageType.SyncWorldStateReady when !slot.isWorldSynced && !slot.isWorldSent:
                 slot.isWorldSent = true;
                 NetworkEnviroment.World.Replicate(slot.connection);
@@ -82,7 +83,7 @@ public sealed partial class ServerEntity
             Disconnect(connectionId);
             return;
         }
-        // The player comes back while his old connection is still open.
+        // The player may reconnect while the old connection is still open.
         foreach (PlayerConnection other in Connections.buffer)
             if (
                 other.connection.IsActive

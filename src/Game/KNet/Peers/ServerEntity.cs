@@ -1,12 +1,14 @@
 namespace KNet;
 
-/// <summary>The peer of the game-server role: one slot a player, authenticated before anything else is read.</summary>
+/// <summary>
+/// The game server's connections, one slot per player. Clients must authenticate before any other message is processed.
+/// </summary>
 public sealed partial class ServerEntity : PeerEntity
 {
-    /// <summary>What is known of a connection; without ids until the player has shown who he is.</summary>
+    /// <summary>Identifies a connection. The player ids are null until the player has authenticated.</summary>
     public readonly record struct ConnectionData(int connectionId, string? playerId, string? playerSessionId);
 
-    /// <param name="playerData">What else the client said.</param>
+    /// <param name="playerData">Additional data sent by the client.</param>
     public readonly record struct AuthData(
         int connectionId,
         string playerId,
@@ -20,10 +22,10 @@ public sealed partial class ServerEntity : PeerEntity
         public string? playerSessionId;
         public readonly Connection connection = new();
 
-        /// <summary>Shows the same world and gets its states.</summary>
+        /// <summary>Whether the client has completed the world synchronization and receives states.</summary>
         public bool isWorldSynced;
 
-        /// <summary>Has been sent the objects and not yet said that they stand.</summary>
+        /// <summary>Whether the objects were sent, but the client has not confirmed them yet.</summary>
         internal bool isWorldSent;
 
         internal void Clear()
@@ -39,16 +41,19 @@ public sealed partial class ServerEntity : PeerEntity
     public event Action<AuthData>? onAuth;
     public event Action<int, LatencyInfoMessage>? onLatencyInfo;
 
-    /// <summary>By player id.</summary>
+    /// <summary>The argument is the player id.</summary>
     public event Action<string>? onWorldSynchronized;
 
-    /// <summary>A message that the network layer doesn't handle. False drops the rest of the packet.</summary>
+    /// <summary>Handles messages unknown to the network layer. Returns false to drop the rest of the packet.</summary>
     public Func<MessageReceivedData, bool>? onMessageReceived;
 
-    /// <summary>Whether a player id and its secret session id are on the match's roster. Nobody gets in without it.</summary>
+    /// <summary>
+    /// Checks a player id and its secret session id against the match's player list. Everyone is rejected while it is
+    /// null.
+    /// </summary>
     public Func<string, string, bool>? IsExpected;
 
-    /// <summary>Players take part only once their world stands.</summary>
+    /// <summary>Players must complete the world synchronization before they take part.</summary>
     public bool ShouldSynchronizeWorld;
 
     private readonly BinaryStream _receiveStream = new([]);
@@ -90,7 +95,7 @@ public sealed partial class ServerEntity : PeerEntity
         base.Shutdown();
     }
 
-    /// <summary>Each physics step: sends on the first of a send interval.</summary>
+    /// <summary>Call each physics step: sends queued messages once per send interval.</summary>
     public void FixedUpdate()
     {
         if (!Check("FixedUpdate()") || !NetworkEnviroment.TimeManager.IsNewUpdate())
@@ -139,7 +144,7 @@ public sealed partial class ServerEntity : PeerEntity
             msg.Release();
     }
 
-    /// <summary>The one message is shared; it returns to its pool when the last connection is through with it.</summary>
+    /// <summary>The message is shared between connections by reference counting.</summary>
     public void SendMessageToSynced(AbstractMessage msg, UDPSendType sendType)
     {
         if (Check("SendMessage()"))
@@ -152,7 +157,7 @@ public sealed partial class ServerEntity : PeerEntity
         msg.Release();
     }
 
-    /// <summary>Begins to build the world on a player's device.</summary>
+    /// <summary>Starts the world synchronization of a client.</summary>
     public void SynchronizeWorldState(string playerId, ISerializable worldData)
     {
         if (!Check("SynchronizeWorldState()"))
@@ -193,7 +198,7 @@ public sealed partial class ServerEntity : PeerEntity
 
     protected internal override void OnDisconnect(int connectionId)
     {
-        // The transport tells the end of a connection that was ended here, too.
+        // The transport also reports connections that this side has closed.
         if (Find(connectionId) is not { } slot)
             return;
         Logger.LogFormat("Connection with id = {0} lost", connectionId);

@@ -4,9 +4,9 @@ public enum RecordStatus
 {
     None,
 
-    /// <summary>Acts as the authority and writes its states down.</summary>
+    /// <summary>Acts like a server and writes its states to the recording.</summary>
     Record,
 
-    /// <summary>Acts as a client copy and follows what was written.</summary>
+    /// <summary>Acts like a client that receives the recorded states.</summary>
     Play,
 }

@@ -6,7 +6,7 @@ public sealed class RecordStorage : Asset
     [NonSerialized]
     public bool isPlaying;
 
-    /// <summary>Added to every recorded time, in whole ticks.</summary>
+    /// <summary>Milliseconds added to all recorded times, in whole ticks.</summary>
     [NonSerialized]
     public int delay;
 
@@ -16,7 +16,7 @@ public sealed class RecordStorage : Asset
     [NonSerialized]
     public BinaryStream triggerStream = new([]);
 
-    // What the file holds, as base64 text.
+    // File contents, encoded as base64.
     [Authored]
     private string _sync = "";
 
@@ -29,7 +29,7 @@ public sealed class RecordStorage : Asset
         triggerStream = new(Convert.FromBase64String(_trigger));
     }
 
-    /// <summary>Ends a recording and writes it into a folder, as the file that replaces this asset's.</summary>
+    /// <summary>Ends the recording and saves it to a file that can replace this asset's file.</summary>
     public void Save(string folder)
     {
         (_sync, _trigger) = (Close(syncStream), Close(triggerStream));
@@ -40,7 +40,7 @@ public sealed class RecordStorage : Asset
         );
     }
 
-    /// <summary>Marks the end and cuts the stream to what was written.</summary>
+    /// <summary>Writes the end marker and truncates the stream to its used size.</summary>
     private static string Close(BinaryStream stream)
     {
         stream.Expand(8);

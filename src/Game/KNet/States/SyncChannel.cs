@@ -1,17 +1,17 @@
 namespace KNet;
 
-/// <summary>What one client has confirmed of one component.</summary>
+/// <summary>Tracks which parts of a component's state one client has confirmed.</summary>
 public sealed class SyncChannel(int connectionId, int partsCount, int time)
 {
     public readonly int connectionId = connectionId;
 
-    /// <summary>The client has confirmed a message of this component.</summary>
+    /// <summary>Whether the client has confirmed any message of this component.</summary>
     public bool isCreated;
 
-    /// <summary>By part: when it last changed.</summary>
+    /// <summary>Time of the last change, by part.</summary>
     public readonly int[] syncTimings = [.. Enumerable.Repeat(time, partsCount)];
 
-    /// <summary>By part: the client has it as it is now.</summary>
+    /// <summary>Whether the client has the current state, by part.</summary>
     public readonly bool[] isSynced = [.. Enumerable.Repeat(true, partsCount)];
 
     public bool IsSynced

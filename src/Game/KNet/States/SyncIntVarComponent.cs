@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>A few replicated whole numbers of an object, as scores are.</summary>
+/// <summary>Replicates several int variables of an object, such as scores.</summary>
 public sealed class SyncIntVarComponent : SyncComponent<SyncIntVarComponent.SyncIntVarMessage>
 {
     [Authored]
@@ -36,7 +36,9 @@ public sealed class SyncIntVarComponent : SyncComponent<SyncIntVarComponent.Sync
             var.maxValue = value;
     }
 
-    /// <summary>True when the variable has changed since the caller looked last.</summary>
+    /// <summary>
+    /// Compares the variable with the caller's cached value and updates the latter. Returns whether it changed.
+    /// </summary>
     public bool UpdateCachedValue(int index, ref int cached)
     {
         int value = GetValue(index);

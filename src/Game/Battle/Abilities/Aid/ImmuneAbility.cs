@@ -2,13 +2,15 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Gives its owner a buff for a while.</summary>
+/// <summary>Applies a timed buff to its owner.</summary>
 public sealed class ImmuneAbility : AbstractAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
     {
         public float Cooldown = 10;
         public float Duration = 5;
+
+        internal override float CooldownSeconds => Cooldown;
     }
 
     [Authored]

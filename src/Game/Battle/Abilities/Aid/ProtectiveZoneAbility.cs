@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A place where less of the damage arrives.</summary>
+/// <summary>A zone that reduces the damage taken inside it.</summary>
 public sealed class ProtectiveZoneAbility : ZoneAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -9,6 +9,8 @@ public sealed class ProtectiveZoneAbility : ZoneAbility
         public float Radius = 1;
         public float Duration = 1;
         public float Cooldown = 1;
+
+        internal override float CooldownSeconds => Cooldown;
     }
 
     [Authored]

@@ -2,7 +2,9 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A zone that an ability puts down: buffs those inside until its time is up or somebody shoots it.</summary>
+/// <summary>
+/// A zone spawned by an ability: applies buffs to characters inside until it times out or is shot to pieces.
+/// </summary>
 public sealed class ProtectiveZoneEffectArea : SpawnableObject
 {
     private readonly AuraBuffCaster _buffAura = new();
@@ -16,26 +18,26 @@ public sealed class ProtectiveZoneEffectArea : SpawnableObject
     [Authored]
     private AudioClipPlayer? _audioClipLoop;
 
-    /// <summary>Where the zone ends.</summary>
+    /// <summary>Played when the zone ends.</summary>
     [Authored]
     private FxId _endFx;
 
-    /// <summary>Its first switch: the zone is active.</summary>
+    /// <summary>The first value tells whether the zone is active.</summary>
     [Authored]
     public SyncBoolVarComponent syncBool = null!;
 
-    /// <summary>Its first number: the zone's radius.</summary>
+    /// <summary>The first value is the zone's radius.</summary>
     [Authored]
     public SyncFloatVarComponent syncFloatRadius = null!;
 
     [Authored]
     public SceneObject Visuals = null!;
 
-    /// <summary>As wide as the zone; a part of the visuals.</summary>
+    /// <summary>Child of the visuals that is scaled to the zone's radius.</summary>
     [Authored]
     private SceneObject? _ground;
 
-    /// <summary>Whose zones these are; the others are warned.</summary>
+    /// <summary>The team that owns the zone; players of other teams see the warning.</summary>
     [Authored]
     private TeamId _team = TeamId.NONE;
 
@@ -53,8 +55,8 @@ public sealed class ProtectiveZoneEffectArea : SpawnableObject
         AddEvent(EventType.OnUpdate);
     }
 
-    /// <param name="timeout">Seconds that the zone lasts.</param>
-    /// <param name="cast">Where the buffs spread from.</param>
+    /// <param name="timeout">Lifetime of the zone in seconds.</param>
+    /// <param name="cast">Centre of the buffed area.</param>
     public void Init(Character? character, in AuraBuffSettings settings, float timeout, SceneObject cast)
     {
         syncFloatRadius.SetValue(0, settings.radius);

@@ -2,17 +2,19 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Puts a zone down at its owner's feet that buffs whom the aura's rules admit.</summary>
+/// <summary>Spawns a zone at its owner's position that applies buffs to characters inside.</summary>
 public abstract class ZoneAbility : AbstractAbility
 {
     [Authored]
     private float _useProbability = 0.3f;
 
-    /// <summary>Bots use it when somebody who hurt them is as near.</summary>
+    /// <summary>Bots use the ability when a recent attacker is closer than this.</summary>
     [Authored]
     private float _maxDistanceToEnemy = 30;
 
-    /// <summary>What the zone gives: content names the row, the ability fills in the figures.</summary>
+    /// <summary>
+    /// Buff applied by the zone: content names the catalogue entry, the ability overrides its values.
+    /// </summary>
     [Authored]
     public BuffData ZoneBuff = new();
 

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Strikes the ground: a blast around its owner that can slow.</summary>
+/// <summary>A ground slam: an explosion around its owner that can slow enemies.</summary>
 public sealed class HitGroundAbility : BlastAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -12,6 +12,8 @@ public sealed class HitGroundAbility : BlastAbility
         public float Radius = 1;
         public float SlowDown = 1;
         public float SlowDownTime = 1;
+
+        internal override float CooldownSeconds => Cooldown;
     }
 
     [Authored]
@@ -22,6 +24,8 @@ public sealed class HitGroundAbility : BlastAbility
 
     public override IReadOnlyList<AbilityUpgradeData> GetAbilityUpgrades() => Grow(ref AbilityUpgrades);
 
+    protected override float GetRadius(AbilityUpgradeData row) => ((UpgradeData)row).Radius;
+
     public override void Use(Character owner, float cooldownMultiplier)
     {
         UpgradeData? level = GetCurrentAbilityUpgrade(AbilityUpgrades);
@@ -29,7 +33,7 @@ public sealed class HitGroundAbility : BlastAbility
         base.Use(owner, cooldownMultiplier);
         if (NetworkEnviroment.IsClient || level == null)
             return;
-        // Only the cooldown limits it.
+        // This ability is limited by its cooldown only, so give back the charge that Use spends.
         syncData.currentCount++;
         if (_buff.value != 0)
         {

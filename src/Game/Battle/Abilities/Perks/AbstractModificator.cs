@@ -3,14 +3,15 @@ using KNet;
 namespace Game;
 
 /// <summary>
-/// Changes one character when activated, and where it can, takes that back. One serves all characters that have it.
+/// Modifies a character when activated; some can revert the change. One instance serves all characters that have the
+/// perk.
 /// </summary>
 public abstract class AbstractModificator : Asset
 {
-    /// <summary>The figures of one hero level.</summary>
+    /// <summary>Values for one hero level.</summary>
     public abstract class ModificatorUpgradeData;
 
-    /// <summary>The level of the last character it changed, from 0; -1 for none.</summary>
+    /// <summary>Level index of the character modified last, from 0; -1 for none.</summary>
     [NonSerialized]
     public int upgradeIndex = -1;
 
@@ -18,10 +19,10 @@ public abstract class AbstractModificator : Asset
 
     public virtual void RevertModifications(Character character) { }
 
-    /// <summary>Whether events that repeat may activate it.</summary>
+    /// <summary>Whether repeating events may activate it.</summary>
     public abstract bool SupportsMultipleActivations { get; }
 
-    /// <summary>Whether it can be for a time only.</summary>
+    /// <summary>Whether the change can be reverted, and so be temporary.</summary>
     public abstract bool SupportsRevert { get; }
 
     public virtual void UseUpgrades(Character character) =>
@@ -38,7 +39,7 @@ public abstract class AbstractModificator : Asset
     protected T? GetCurrentModificatorUpgrade<T>(T[] upgrades)
         where T : ModificatorUpgradeData => upgradeIndex == -1 ? null : upgrades[upgradeIndex];
 
-    /// <summary>Others decide about this character.</summary>
+    /// <summary>Whether the character is a client-side copy that the server controls.</summary>
     protected static bool IsFollower(Character character) =>
         NetworkEnviroment.IsClientBehaviour(character.NetworkIdentity);
 

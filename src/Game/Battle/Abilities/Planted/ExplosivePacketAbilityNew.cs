@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A packet that grows with its owner's level.</summary>
+/// <summary>A remotely detonated explosive with stats per hero level.</summary>
 public sealed class ExplosivePacketAbilityNew : ExplosivePacketAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -8,6 +8,8 @@ public sealed class ExplosivePacketAbilityNew : ExplosivePacketAbility
         public float Damage = 1;
         public float Radius = 1;
         public float Cooldown = 1;
+
+        internal override float CooldownSeconds => Cooldown;
     }
 
     [Authored]

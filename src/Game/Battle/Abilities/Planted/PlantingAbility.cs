@@ -2,18 +2,18 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Plants a missile: on a wall in front, else at its owner's feet, as soon as he stands still.</summary>
+/// <summary>Plants a missile as soon as its owner stands still: on a wall in front or else on the ground.</summary>
 public abstract class PlantingAbility : AbstractAbility
 {
-    /// <summary>Plants at the feet.</summary>
+    /// <summary>Weapon that plants on the ground.</summary>
     [Authored]
     protected WeaponId _downMissileWeaponId;
 
-    /// <summary>Plants on what stands in front; may be none.</summary>
+    /// <summary>Weapon that plants on a wall in front; optional.</summary>
     [Authored]
     protected WeaponId _frontMissileWeaponId;
 
-    /// <summary>What something can be planted on.</summary>
+    /// <summary>Layers on which missiles can be planted.</summary>
     [Authored]
     protected LayerMask _castMask;
 
@@ -33,7 +33,7 @@ public abstract class PlantingAbility : AbstractAbility
     protected MissileWeapon? _frontMissileWeapon;
     protected MissileWeapon? _usedWeapon;
 
-    /// <summary>Until the missile is thrown.</summary>
+    /// <summary>Set from the start of the ability until the missile is thrown.</summary>
     protected bool _planting;
 
     protected virtual bool CanAttach => true;
@@ -114,7 +114,10 @@ public abstract class PlantingAbility : AbstractAbility
         return _downMissileWeapon;
     }
 
-    /// <summary>A step ahead, where it is seen; at the feet when something stands there.</summary>
+    /// <summary>
+    /// Finds the ground one step ahead, where the missile stays visible, or at the owner's feet if that spot is
+    /// blocked.
+    /// </summary>
     private bool FindGround(SceneObject body, out Hit ground)
     {
         Vector3 start = body.ToWorld(_downCastOrigin),

@@ -2,7 +2,9 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A beam from the owner's gun that goes where he turns. He can do nothing else meanwhile.</summary>
+/// <summary>
+/// Fires a continuous beam from the owner's gun that follows the owner's facing. Disables other abilities and weapons.
+/// </summary>
 public sealed class LaserSuperShotAbility : OwnWeaponAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -11,6 +13,8 @@ public sealed class LaserSuperShotAbility : OwnWeaponAbility
         public float VehicleDamageMult = 1;
         public float Duration = 1;
         public float Cooldown = 1;
+
+        internal override float CooldownSeconds => Cooldown;
     }
 
     private const int LengthVar = 3;
@@ -37,7 +41,7 @@ public sealed class LaserSuperShotAbility : OwnWeaponAbility
     [Authored]
     private float _rayDamageIntervalSec = 0.1f;
 
-    /// <summary>Direction and length.</summary>
+    /// <summary>Replicated direction (first three values) and length of the beam.</summary>
     [Authored]
     private SyncFloatVarComponent _syncFloatsComponent = null!;
 

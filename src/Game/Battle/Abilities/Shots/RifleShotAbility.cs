@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Some shots in a row that leave a wound.</summary>
+/// <summary>A series of shots that apply a bleeding buff.</summary>
 public sealed class RifleShotAbility : OwnWeaponAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -17,6 +17,8 @@ public sealed class RifleShotAbility : OwnWeaponAbility
         public float BuffDamagePerSecond = 1;
         public float BuffPeriod = 1;
         public float BuffDuration = 1;
+
+        internal override float CooldownSeconds => Cooldown;
     }
 
     [Authored]

@@ -1,9 +1,11 @@
 namespace Game;
 
-/// <summary>One shot that counts for more, at whom the owner aims at or straight ahead.</summary>
+/// <summary>One shot with increased damage at the current target, or straight ahead without one.</summary>
 public class SuperShotAbility : OwnWeaponAbility
 {
-    /// <summary>Seconds that the weapon's state outlasts the shot: clients draw the shot by that state.</summary>
+    /// <summary>
+    /// Seconds that the weapon's state outlasts the shot, as clients render the shot while the state is set.
+    /// </summary>
     private const float StateTail = 0.1f;
 
     [Authored]
@@ -11,7 +13,7 @@ public class SuperShotAbility : OwnWeaponAbility
 
     public override void Use(Character owner, float cooldownMultiplier)
     {
-        // Only the cooldown limits it.
+        // This ability is limited by its cooldown only, so give back the charge that Use spends.
         syncData.currentCount++;
         base.Use(owner, cooldownMultiplier);
     }

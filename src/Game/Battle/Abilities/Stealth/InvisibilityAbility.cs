@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Hidden and unarmed until the cooldown is over.</summary>
+/// <summary>Invisible and unable to use weapons until the cooldown ends.</summary>
 public sealed class InvisibilityAbility : StealthAbility
 {
     public override float Duration => _cooldown;

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Throws a marker, on which several bombs come down a moment later.</summary>
+/// <summary>Throws a marker, on which an airstrike follows after a delay.</summary>
 public sealed class AirstrikeAbility : AbstractAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -13,6 +13,8 @@ public sealed class AirstrikeAbility : AbstractAbility
         public int RocketCount = 1;
         public float StrikeRadius = 10;
         public float VehiclesDamage = 100;
+
+        internal override float CooldownSeconds => Cooldown;
     }
 
     [Authored]
@@ -36,11 +38,11 @@ public sealed class AirstrikeAbility : AbstractAbility
     [Authored]
     private float _useProbability = 0.3f;
 
-    /// <summary>Throws the marker.</summary>
+    /// <summary>Weapon that throws the marker.</summary>
     [Authored]
     private WeaponId _weaponId;
 
-    /// <summary>Drops the bombs.</summary>
+    /// <summary>Weapon that drops the bombs.</summary>
     [Authored]
     private WeaponId _weaponId2;
 
@@ -99,7 +101,9 @@ public sealed class AirstrikeAbility : AbstractAbility
         syncData.isActive = false;
     }
 
-    /// <summary>Without a new marker the bombs would fall where the last one lay.</summary>
+    /// <summary>
+    /// Runs the airstrike only if a new marker was thrown; otherwise it would hit the position of the previous one.
+    /// </summary>
     private void Strike(Character owner)
     {
         if (_isMarked)

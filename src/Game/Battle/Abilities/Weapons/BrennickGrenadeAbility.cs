@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A grenade whose puddle slows and burns.</summary>
+/// <summary>A grenade that leaves an area which slows and burns characters inside.</summary>
 public sealed class BrennickGrenadeAbility : UseWeaponAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -10,6 +10,8 @@ public sealed class BrennickGrenadeAbility : UseWeaponAbility
         public float Radius = 1;
         public float SpeedMult = 1;
         public float DPS = 1;
+
+        internal override float CooldownSeconds => Cooldown;
     }
 
     [Authored]

@@ -2,7 +2,9 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>One of the two ability slots: spawns the ability and forwards the character's life to it.</summary>
+/// <summary>
+/// One of the two ability slots: spawns the ability and forwards the character's lifecycle events to it.
+/// </summary>
 public sealed class AbilityLogic : AbstractLogic
 {
     [Authored]
@@ -36,7 +38,7 @@ public sealed class AbilityLogic : AbstractLogic
 
     public override void ClientUpdate()
     {
-        // Offline the step has done it.
+        // Offline, the physics step has already updated the ability.
         if (!NetworkEnviroment.IsOffline)
             UpdateAbilityLogic();
         UpdateAbilityVisual();

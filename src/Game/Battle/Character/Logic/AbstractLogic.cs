@@ -1,14 +1,18 @@
 namespace Game.CharacterLogic;
 
-/// <summary>One concern of a character. All hooks are called by the character, in the order of its list.</summary>
+/// <summary>
+/// Base class of a character's logic components. The character calls all hooks, in the order of its list.
+/// </summary>
 public abstract class AbstractLogic : FastBehaviour
 {
     protected Character _c = null!;
 
-    /// <summary>The character has found its components.</summary>
+    /// <summary>Called when the character has found its components.</summary>
     public virtual void OnAttach(Character character) => _c = character;
 
-    /// <summary>Once, when the network is ready. What spawns networked objects takes ids from the free one on.</summary>
+    /// <summary>
+    /// Called once when the network is ready. Networked objects spawned here take the next free network ids.
+    /// </summary>
     public virtual void OnBegin(ref int freeNetworkId) { }
 
     public virtual void OnDeath(Health.DeathInfo info) { }
@@ -17,12 +21,12 @@ public abstract class AbstractLogic : FastBehaviour
 
     public virtual void SetActive(bool enabled) { }
 
-    /// <summary>Each physics step where the battle is decided; now and then a full update.</summary>
+    /// <summary>Called each physics step on the server and offline; some steps are full updates.</summary>
     public virtual void ServerUpdate(bool fullUpdate) { }
 
-    /// <summary>Each frame where the battle is shown, after animation.</summary>
+    /// <summary>Called each frame, after animation, on clients and offline.</summary>
     public virtual void ClientUpdate() { }
 
-    /// <summary>The animator moved the character by root motion.</summary>
+    /// <summary>Called after each animator update to apply root motion.</summary>
     public virtual void AnimatorMoveEvent(float dt) { }
 }

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>The character's animation parameters, and what movement and aiming make of them.</summary>
+/// <summary>The animator parameters of the character, computed from movement and aiming.</summary>
 public sealed class AnimatorLogic : AbstractLogic
 {
     [Authored]
@@ -56,7 +56,9 @@ public sealed class AnimatorLogic : AbstractLogic
 
     private static readonly int AllwaysIdle = Animator.Id("AllwaysIdle");
 
-    /// <summary>Sets the animator up for its role. Whoever changes its graph calls this.</summary>
+    /// <summary>
+    /// Configures the animator for server or client. Call it again after changing the animator graph.
+    /// </summary>
     public void Init()
     {
         bool isShownOnly = NetworkEnviroment.IsClientBehaviour(_c.NetworkIdentity);
@@ -86,7 +88,7 @@ public sealed class AnimatorLogic : AbstractLogic
 
     public override void ClientUpdate() => UpdateAnimator();
 
-    /// <summary>How far the weapon is raised, and how fast the character goes at all.</summary>
+    /// <summary>Updates the weights of the aiming layers and the absolute speed parameter.</summary>
     public void UpdateAnimator()
     {
         Animator animator = _c.Animator;
@@ -104,7 +106,7 @@ public sealed class AnimatorLogic : AbstractLogic
         );
     }
 
-    /// <summary>What input, weapon, stats and buffs make of the next steps.</summary>
+    /// <summary>Computes the movement parameters from input, weapon, stats and buffs.</summary>
     public override void AnimatorMoveEvent(float dt)
     {
         Animator animator = _c.Animator;
@@ -138,7 +140,7 @@ public sealed class AnimatorLogic : AbstractLogic
             : 1;
         float scale = 1,
             playback = 1;
-        // Nobody steps further than a full step: who is faster steps more often.
+        // The movement parameters end at 1; higher speeds are reached by faster playback.
         if (length > 0.0001f)
         {
             scale = MathF.Min(buffed, 1) / length;
@@ -178,7 +180,7 @@ public sealed class AnimatorLogic : AbstractLogic
         }
     }
 
-    /// <summary>Whether the slot's ability runs and forbids to move, or to turn.</summary>
+    /// <summary>Whether the slot's ability is active and blocks movement (or turning).</summary>
     private static bool Forbids(AbilityLogic? slot, bool toMove) =>
         slot.Exists()
         && slot.IsActive

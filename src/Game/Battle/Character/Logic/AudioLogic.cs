@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>The sound of a hit taken.</summary>
+/// <summary>Plays the sound of being hit.</summary>
 public sealed class AudioLogic : AbstractLogic
 {
     [Authored]

@@ -2,61 +2,63 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>Moves the body: root motion, its own velocity, gravity, pushes, falls and being run over.</summary>
+/// <summary>Moves the character: root motion, velocity, gravity, pushes, falls and collisions with vehicles.</summary>
 public sealed class ControllerLogic : AbstractLogic
 {
-    /// <summary>The altitude of who falls into nothing.</summary>
+    /// <summary>Altitude in metres assumed when there is no ground below.</summary>
     private const float BottomlessAltitude = 100;
 
-    /// <summary>Metres a second to one side and back, so that the mover never rests inside of something.</summary>
+    /// <summary>
+    /// Metres per second of alternating sideways movement, so that the controller keeps resolving overlaps.
+    /// </summary>
     private const float Nudge = 0.01f;
 
-    /// <summary>Around the body: bodies that come close push.</summary>
+    /// <summary>Outer trigger: approaching bodies push the character.</summary>
     [Authored]
     private CharacterCapsule _outerCapsule = null!;
 
-    /// <summary>Close to the body: heavy and fast ones kill.</summary>
+    /// <summary>Inner trigger: heavy and fast bodies kill the character.</summary>
     [Authored]
     private CharacterCapsule _innerCapsule = null!;
 
-    /// <summary>Small: any vehicle kills.</summary>
+    /// <summary>Small trigger: any vehicle kills the character.</summary>
     [Authored]
     private CharacterCapsule _deathCapsule = null!;
 
     [Authored]
     private CharacterCapsule _damageReceiverCapsule = null!;
 
-    /// <summary>Limbs whose heights bound the mover.</summary>
+    /// <summary>Bones whose heights determine the height of the controller.</summary>
     [Authored]
     private SceneObject[] _boundingLimbsY = [];
 
-    /// <summary>Smaller changes of height are left alone.</summary>
+    /// <summary>Smaller changes of height are ignored.</summary>
     [Authored]
     private float _controllerUpdateSizeEpsilon = 0.01f;
 
     [Authored]
     private float _mass = 80;
 
-    /// <summary>Share of the own sideways velocity lost in a second.</summary>
+    /// <summary>Fraction of the horizontal velocity lost per second.</summary>
     [Authored]
     private float _drag = 3;
 
     [Authored]
     private float _pushForce = 1000;
 
-    /// <summary>A body with more energy than this kills.</summary>
+    /// <summary>Kinetic energy above which a body kills the character.</summary>
     [Authored]
     private float _pushEnergyThreshold = 1500;
 
-    /// <summary>Who sinks faster falls.</summary>
+    /// <summary>Downward speed above which the character counts as falling.</summary>
     [Authored]
     private float _gravityThreshold;
 
-    /// <summary>How far below the ground is looked for.</summary>
+    /// <summary>Maximum distance at which ground is searched below the character.</summary>
     [Authored]
     private float _altitudeThresholdToDeath = 10;
 
-    /// <summary>Who falls from higher rolls when landing.</summary>
+    /// <summary>Height of a fall above which the character rolls when landing.</summary>
     [Authored]
     private float _altitudeThresholdToRoll;
 
@@ -132,7 +134,7 @@ public sealed class ControllerLogic : AbstractLogic
         {
             Vector3 above = _c.Object.ToWorld(mover.Centre with { Y = 0 });
             above.Y += 2 * mover.Radius;
-            // Throughout a fall the highest counts.
+            // During a fall, keep the greatest altitude.
             _altitude = Physics.Sweep(
                 Probe.Sphere(above, mover.Radius),
                 -Vector3.UnitY,
@@ -148,7 +150,7 @@ public sealed class ControllerLogic : AbstractLogic
         _c.Animator.Set(_c.animatorLogic.altitudeParam.Id, _altitude);
     }
 
-    /// <summary>The mover is as high as the limbs reach; its feet stay where they are.</summary>
+    /// <summary>Adapts the controller's height to the pose, keeping its lower end in place.</summary>
     private void UpdateCharacterSize()
     {
         float lowest = float.MaxValue,
@@ -167,14 +169,14 @@ public sealed class ControllerLogic : AbstractLogic
         mover.Height = height;
     }
 
-    /// <summary>Pushes the body; wears off by itself.</summary>
+    /// <summary>Adds a velocity that decays by itself.</summary>
     public void AddVelocity(Vector3 velocity) => _velocity += velocity;
 
     public override void AnimatorMoveEvent(float dt)
     {
         if (_c.CurrentControllable != null)
         {
-            // The animation leads into the seat and out of it.
+            // While entering or leaving, the animation moves the character.
             if (!_c.controllable.sync.isInside)
             {
                 _velocity = default;
@@ -196,7 +198,7 @@ public sealed class ControllerLogic : AbstractLogic
         _force = default;
     }
 
-    /// <summary>How directly a body approaches, 0 to 1, and the way from it to the character.</summary>
+    /// <summary>How directly a body approaches, from 0 to 1, and the direction from it to the character.</summary>
     private float GetApproach(Body body, out Vector3 away)
     {
         Vector3 position = _c.Object.Position;
@@ -224,7 +226,7 @@ public sealed class ControllerLogic : AbstractLogic
         }
     }
 
-    /// <summary>Neither what it sits in nor what it has just left hurts.</summary>
+    /// <summary>The vehicle in use and the one just left cause no damage.</summary>
     private bool IsHarmless(Collider other) =>
         other.IsTrigger
         || Controllable.IsControllableCollider(_c.CurrentControllable, other)
@@ -263,12 +265,11 @@ public sealed class ControllerLogic : AbstractLogic
             _c.Health.SetValue(0, GetDealer(other, other.GetMaterial().OrNull()));
     }
 
-    /// <summary>Whether a collider belongs to a vehicle.</summary>
     public static bool IsVehicleCollider(Collider other) =>
         other.Object.Parent?.Get<VehicleController>() != null
         || other.Body?.Object.Get<VehicleController>() != null;
 
-    /// <summary>Whether a collider's body is fast enough to kill.</summary>
+    /// <summary>Whether the collider's body is fast enough to kill.</summary>
     public static bool IsFatalVehicleVelocity(Collider other) =>
         other.Body is { } body
         && body.Velocity.Length() > DestructionConfig.Instance.MinDeadlyVelocityForVehicles;

@@ -1,6 +1,8 @@
 namespace Game.CharacterLogic;
 
-/// <summary>One effect or sound of a character: plays for a while, winds down and waits for the next time.</summary>
+/// <summary>
+/// A reusable instance of one effect or sound on a character: plays, fades out and becomes inactive until the next use.
+/// </summary>
 public sealed class EffectInstance : Component
 {
     private Emitter? _particleSystem;
@@ -9,10 +11,10 @@ public sealed class EffectInstance : Component
     private double _endTime;
     private GameTask? _ending;
 
-    /// <summary>From the start of a sound to its end.</summary>
+    /// <summary>Whether a sound is playing or about to play.</summary>
     public bool IsAudioBusy { get; private set; }
 
-    // Its tasks ended with its activity.
+    // Deactivation stops the coroutine that would reset the flag.
     protected override void OnDisabled() => IsAudioBusy = false;
 
     protected override void OnWake() => _particleSystem = Object.GetBelow<Emitter>(true);
@@ -23,7 +25,8 @@ public sealed class EffectInstance : Component
         if (_particleSystem is { IsPlaying: false })
             _particleSystem.Play();
         _endTime = Clock.Now + lifeTime;
-        // Auras renew their effects several times a second. Nobody sees what hangs on somebody who is switched off.
+        // Auras renew their effects several times a second, so reuse the running coroutine. Inactive objects can't run
+        // any.
         if (_ending is not { IsDone: false } && Object.IsActiveInTree)
             _ending = Run(StopAndHideLater());
     }
@@ -57,7 +60,7 @@ public sealed class EffectInstance : Component
         Object.IsActive = false;
     }
 
-    /// <param name="fxSound">The last one again if none is given.</param>
+    /// <param name="fxSound">Null plays the previous sound again.</param>
     public void PlayAudio(float lifeTime, FxSound? fxSound)
     {
         if (fxSound != null)

@@ -2,10 +2,12 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-// What the buttons do.
+// Handles action input (buttons).
 public sealed partial class InputLogic
 {
-    /// <summary>Raised when the character acts by input while it is lightly invisible.</summary>
+    /// <summary>
+    /// Raised when the character performs an action while <see cref="InvisibilityAbilityLite"/> is active.
+    /// </summary>
     public event Action? makeInputAction;
 
     private int _lastActionInputSequenceTiming;
@@ -16,12 +18,12 @@ public sealed partial class InputLogic
 
     private bool IsChangingWeapon => _c.Animator.GetBool(_c.animatorLogic.isChangingWeaponParam.Id);
 
-    /// <summary>No animation forbids to use or change weapons.</summary>
+    /// <summary>Whether the current animation allows using and changing weapons.</summary>
     private static bool AreHandsFree(Character character) =>
         character.Animator.GetBool(character.animatorLogic.canChangeWeaponParam.Id)
         && character.Animator.GetBool(character.animatorLogic.canUseWeaponParam.Id);
 
-    /// <summary>Carries out the pressed actions, or those of the recorded sequence that are due.</summary>
+    /// <summary>Executes the pressed actions, or the due ones of the recorded sequence.</summary>
     public void ApplyActionInput(PlayerActionInput record)
     {
         if (!IsPlayingSequence)
@@ -78,7 +80,10 @@ public sealed partial class InputLogic
             Dash();
     }
 
-    /// <summary>While lightly invisible, fewer things are forbidden and what shows the character is told.</summary>
+    /// <summary>
+    /// While <see cref="InvisibilityAbilityLite"/> is active, fewer actions are blocked, and those that reveal the
+    /// character raise the event.
+    /// </summary>
     private void ApplyAbilityInput(in PlayerActionInput a)
     {
         if (a.crouchButton)
@@ -174,7 +179,7 @@ public sealed partial class InputLogic
 
     private bool HasWeaponDamage() => DoesCharacterHasActiveAbilityOfType(typeof(WeaponDamageAbility));
 
-    /// <summary>Uses an ability if nothing forbids it.</summary>
+    /// <summary>Uses an ability if nothing blocks it.</summary>
     public void TryUseAbility(AbstractAbility? ability, AbstractAbility? other)
     {
         if (ability.Exists() && IsInputCanUseAbility(_c, ability, other))
@@ -188,7 +193,7 @@ public sealed partial class InputLogic
         LogAction(PlayerActionInputType.Action);
     }
 
-    /// <summary>Whether input may use an ability now.</summary>
+    /// <summary>Whether player input may currently use an ability.</summary>
     public static bool IsInputCanUseAbility(
         Character character,
         AbstractAbility? ability,
@@ -206,7 +211,7 @@ public sealed partial class InputLogic
             && other is not { syncData.isActive: true };
     }
 
-    /// <summary>Whether an ability of exactly this type runs.</summary>
+    /// <summary>Whether an ability of exactly this type is active.</summary>
     public bool DoesCharacterHasActiveAbilityOfType(Type type)
     {
         return Has(_c.firstAbility) || Has(_c.secondAbility);

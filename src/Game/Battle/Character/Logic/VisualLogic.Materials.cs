@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-// The skin and what this device's player sees of it.
+// Skin materials and how they depend on the local player's view: team colours, outlines, silhouettes.
 public sealed partial class VisualLogic
 {
     private readonly record struct CharacterRenderer(CharacterRenderer.Type type, Model renderer)
@@ -26,11 +26,11 @@ public sealed partial class VisualLogic
 
     private readonly List<CharacterRenderer> _renderers = [];
 
-    /// <summary>The local character's.</summary>
+    /// <summary>Materials of the local player's character.</summary>
     private readonly List<Material> _aliveMaterials = [],
         _ragdollMaterials = [];
 
-    /// <summary>Filled for the other team.</summary>
+    /// <summary>Only filled for characters of the enemy team.</summary>
     private readonly List<EnemyMaterial> _enemyMaterials = [];
     private float _aliveSilhouetteValue;
     private float _ragdollSilhouetteValue;
@@ -38,7 +38,7 @@ public sealed partial class VisualLogic
     private bool _isEnemyOutlineMaterialsActive;
     private bool _immunityCache;
 
-    /// <summary>Takes the looks that the match has loaded, and loads only what is missing.</summary>
+    /// <summary>Uses the assets preloaded for the match, and loads only missing ones.</summary>
     private IEnumerator<Wait> ClientInitSkin()
     {
         CharacterSpawnData.Hero hero = _c.battleLogic.spawnData.hero;
@@ -61,7 +61,7 @@ public sealed partial class VisualLogic
         if (hat == null && VanitySkinsConfig.Instance.GetHat(hero.vanityItemId) is { } worn)
         {
             manager.LoadHatAsset(context, worn.assets, loaded => hat = loaded);
-            // Nobody stays invisible for want of a hat.
+            // A hat that fails to load must not keep the character invisible.
             for (double end = Clock.Real + HatTimeout; hat == null && Clock.Real < end; )
                 yield return Wait.Frame;
         }
@@ -82,7 +82,7 @@ public sealed partial class VisualLogic
             );
             AddRenderers(Ragdoll, CharacterRenderer.Type.Ragdoll);
         }
-        // There it goes on while this character is switched off.
+        // Run on the battle manager so that it continues while this character is inactive.
         BattleManager.Instance.Run(SetupMaterials());
     }
 
@@ -100,7 +100,7 @@ public sealed partial class VisualLogic
             _renderers.Add(new(type, model));
     }
 
-    /// <summary>A spectator has no hero; his screen shows SWAT as the friendly side.</summary>
+    /// <summary>Spectators have no hero; for them SWAT is shown as the friendly team.</summary>
     private static TeamId ViewingTeam =>
         LocalSettings.Instance.IsSpectator
             ? TeamId.SWAT
@@ -122,7 +122,7 @@ public sealed partial class VisualLogic
             if (isLocal && _ownFootRing != null)
                 _footRing.Mesh = _ownFootRing;
             TakeSideColor(_footRing, !isEnemy);
-            // It shows through walls, as he does.
+            // The ring is visible through walls, like the local player's character itself.
             if (isLocal)
                 SetupLocal(new(CharacterRenderer.Type.Outfit, _footRing));
         }
@@ -144,7 +144,7 @@ public sealed partial class VisualLogic
             BattleManager.Instance.Run(SilhouetteUpdate());
     }
 
-    /// <summary>Headgear, vest and ring tell friend from foe; the rest tells who it is.</summary>
+    /// <summary>Headgear, vest and ring get the team colour; everything else keeps the hero's look.</summary>
     private static void TakeSideColor(Model model, bool isAlly)
     {
         if (CharacterHeroSkin.ColoredPartOf(model) is not (>= 0 and var part))
@@ -193,13 +193,15 @@ public sealed partial class VisualLogic
         _enemyMaterials.Add(new(renderer, basic, outline));
     }
 
-    /// <summary>The paint of a weapon lies on materials of its own.</summary>
+    /// <summary>Weapon skins are applied to separate materials.</summary>
     private static Material[] GetLook(CharacterRenderer renderer) =>
         renderer.type == CharacterRenderer.Type.Weapons
             ? renderer.renderer.Materials
             : renderer.renderer.SharedMaterials;
 
-    /// <summary>Copies of a source, or of the renderer's own, that keep the renderer's colours and textures.</summary>
+    /// <summary>
+    /// Copies of the source material, or of the renderer's own, that keep the renderer's colours and textures.
+    /// </summary>
     private static Material[] CreateMaterials(CharacterRenderer renderer, Material? source) =>
         Array.ConvertAll(GetLook(renderer), own =>
         {
@@ -274,7 +276,7 @@ public sealed partial class VisualLogic
         }
     }
 
-    /// <summary>Who cannot be hurt blinks.</summary>
+    /// <summary>Makes the character blink while it is immune.</summary>
     private IEnumerator<Wait> ImmuneIndication()
     {
         while (this.Exists())

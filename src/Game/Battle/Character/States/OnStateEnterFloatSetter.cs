@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Sets a number when its state begins.</summary>
+/// <summary>Sets a float parameter when its animation state starts.</summary>
 public sealed class OnStateEnterFloatSetter : StateSetter
 {
     public string floatName { get; set; } = "";

@@ -3,8 +3,8 @@ using KNet;
 namespace Game;
 
 /// <summary>
-/// A body in flight that explodes by itself. It lives in its weapon's pool and is inactive between two flights. The
-/// authority simulates it and tells clients when and where it explodes.
+/// Base class of projectiles with their own rigid body that explode. Each is pooled by its weapon and inactive between
+/// flights. The server simulates it and notifies clients of its explosion.
 /// </summary>
 public abstract class AbstractMissile : FastBehaviour
 {
@@ -17,7 +17,7 @@ public abstract class AbstractMissile : FastBehaviour
     [Authored]
     protected GasCloud? _gasCloudTemplate;
 
-    /// <summary>What is seen when it vanishes without going off.</summary>
+    /// <summary>Effect played when the missile is removed without exploding.</summary>
     [Authored]
     protected Explodable? _destroyEffectExplodable;
 
@@ -27,14 +27,14 @@ public abstract class AbstractMissile : FastBehaviour
     [Authored]
     protected Sphere? _activationCollider;
 
-    /// <summary>Sounds while it is out.</summary>
+    /// <summary>Plays while the missile is active.</summary>
     [Authored]
     protected AudioClipPlayer? _onActivatePlayer;
 
     [Authored]
     protected int _rocketCount;
 
-    /// <summary>Developers see where it flew.</summary>
+    /// <summary>Debug option: draw the trajectory.</summary>
     [Authored]
     public bool DebugTrajectory;
 
@@ -50,7 +50,7 @@ public abstract class AbstractMissile : FastBehaviour
     private bool _isArmed;
     private Vector3 prevPosition;
 
-    /// <summary>Seconds since the flight began.</summary>
+    /// <summary>Seconds since the start of the flight.</summary>
     protected float _liveTime;
 
     public Explodable Explodable => _explodable;
@@ -96,11 +96,11 @@ public abstract class AbstractMissile : FastBehaviour
 
     public virtual void SetOwner(Character? owner) => Owner = owner;
 
-    /// <summary>The missile has been made for a pool, and has its id.</summary>
+    /// <summary>Called when the missile was instantiated for the pool and has its network id.</summary>
     public virtual void OnSpawn(AbstractAbility? abilityOwner, Character owner)
     {
         Owner = owner;
-        // Now, as a missile may explode without ever being active.
+        // Subscribe here, as a missile may explode without ever being active on the client.
         if (IsPresenting)
             ListenToTriggers();
         _explodable.OnSpawn(abilityOwner, true);
@@ -119,7 +119,7 @@ public abstract class AbstractMissile : FastBehaviour
         }
     }
 
-    /// <summary>Prepares a flight.</summary>
+    /// <summary>Resets the missile for the next flight.</summary>
     public virtual void Init()
     {
         if (IsPresenting)
@@ -143,14 +143,14 @@ public abstract class AbstractMissile : FastBehaviour
             _gasCloudInstance.OrNull()?.OverrideData(gasCloudDataOverride);
     }
 
-    /// <summary>Lets clients jump to the new place instead of sliding there.</summary>
+    /// <summary>Makes clients snap to the new position instead of interpolating.</summary>
     public void Teleport()
     {
         if (_syncTransformComponent.Exists())
             _syncTransformComponent.ServerTeleporatationBit ^= true;
     }
 
-    /// <summary>Goes off, once a flight, to its thrower's credit whoever asks.</summary>
+    /// <summary>Explodes, at most once per flight. The thrower is always credited.</summary>
     public void Explode(Vector3? position = null, Quaternion? rotation = null, Character? owner = null)
     {
         if (!_isArmed)
@@ -171,7 +171,7 @@ public abstract class AbstractMissile : FastBehaviour
         DestroyJoints();
     }
 
-    /// <summary>Vanishes without going off.</summary>
+    /// <summary>Removes the missile without an explosion.</summary>
     public void Destroy()
     {
         _isArmed = false;
@@ -195,7 +195,7 @@ public abstract class AbstractMissile : FastBehaviour
         DestroyJoints();
     }
 
-    /// <summary>Comes loose from what it was planted on.</summary>
+    /// <summary>Detaches the missile from the object it was planted on.</summary>
     public void DestroyJoints()
     {
         Object.GetAll(s_joints, Search.Here, true);
@@ -224,14 +224,16 @@ public abstract class AbstractMissile : FastBehaviour
         prevPosition = now;
     }
 
-    /// <summary>Whether touching this sets missiles off.</summary>
+    /// <summary>Whether missiles explode on contact with this collider.</summary>
     public static bool IsObstacle(Collider other) =>
         other.GetMaterial() is { } material ? material.CanAffectOthers : !other.IsTrigger;
 
-    /// <summary>It leaves from among its thrower's own capsules.</summary>
+    /// <summary>Missiles start inside their thrower's own colliders and must ignore them.</summary>
     protected bool IsThrower(Collider other) => Owner.Exists() && other.GetMaterial()?.character == Owner;
 
-    /// <summary>For friends of the thrower, who know what is theirs only when the battle begins.</summary>
+    /// <summary>
+    /// Runs the callback if the local player is an ally of the thrower. Teams are only known once the game has started.
+    /// </summary>
     protected void WhenFriendsAreKnown(Action<Character> show)
     {
         if (!NetworkEnviroment.IsClientOrOffline)
@@ -254,7 +256,7 @@ public abstract class AbstractMissile : FastBehaviour
         }
     }
 
-    /// <summary>Friends of the thrower see a trail of their own in place of the usual one.</summary>
+    /// <summary>Replaces the default trail with a separate one for the thrower's allies.</summary>
     protected void ShowTrailToFriends(SceneObject? theirs, SceneObject? usual) =>
         WhenFriendsAreKnown(_ =>
         {

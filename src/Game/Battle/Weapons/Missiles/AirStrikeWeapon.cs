@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Strikes in a line ahead of the attacker.</summary>
+/// <summary>Bombs a line of points in front of its owner.</summary>
 public sealed class AirStrikeWeapon : StrikeWeapon
 {
     [Authored]

@@ -2,7 +2,9 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Worn on the back: leaves a trail of clouds behind its owner for a while, even behind his body.</summary>
+/// <summary>
+/// Worn on the back: leaves a trail of gas clouds behind its owner for a while, even if the owner dies.
+/// </summary>
 public sealed class GasEmitterWeapon : MissileWeapon
 {
     private enum Emission
@@ -29,7 +31,7 @@ public sealed class GasEmitterWeapon : MissileWeapon
     [Authored]
     private SceneObject? _friendlyGasEffectTemplate;
 
-    /// <summary>Its first number tells what emits.</summary>
+    /// <summary>The first value is the <see cref="Emission"/> state.</summary>
     [Authored]
     private SyncIntVarComponent _state = null!;
 
@@ -101,7 +103,7 @@ public sealed class GasEmitterWeapon : MissileWeapon
         _gasRoutine = null;
     }
 
-    /// <summary>The back, or where the owner fell.</summary>
+    /// <summary>Position of the owner's back, or of the dead body.</summary>
     private static Vector3 GetSource(Character owner)
     {
         if (!owner.IsDead)

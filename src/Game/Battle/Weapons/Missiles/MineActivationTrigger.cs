@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Sets its mine off when an enemy comes near.</summary>
+/// <summary>Detonates its mine when an enemy comes close.</summary>
 public sealed class MineActivationTrigger : FastBehaviour
 {
     [Authored]
@@ -14,18 +14,18 @@ public sealed class MineActivationTrigger : FastBehaviour
     [Authored]
     private int _disableVehicleMovementDurationSeconds;
 
-    /// <summary>What marks itself as an obstacle for bots doesn't set it off.</summary>
+    /// <summary>Ignore colliders that mark obstacles for pathfinding.</summary>
     [Authored]
     private bool _ignoreCarve;
 
     [Authored]
     private Mine _mine = null!;
 
-    /// <summary>On a vehicle that it stops.</summary>
+    /// <summary>Played on vehicles that the mine disables.</summary>
     [Authored]
     private FxId _vehicleEffect;
 
-    /// <summary>Vehicles that set it off stand still for so many seconds.</summary>
+    /// <summary>Makes the mine disable the vehicles that trigger it, for this many seconds.</summary>
     public void DisableVehicles(int seconds) =>
         (_disableVehicleMovement, _disableVehicleMovementDurationSeconds) = (true, seconds);
 
@@ -65,7 +65,7 @@ public sealed class MineActivationTrigger : FastBehaviour
         foreach (Controllable seat in vehicle?.Seats ?? [])
             if (seat.PrevCharacter.OrNull()?.GetTeamId() == team)
                 return true;
-        // The capsules of a character sit right below it.
+        // The character's colliders are on its direct children.
         return other.Object.Parent?.Get<Character>()?.GetTeamId() == team;
     }
 

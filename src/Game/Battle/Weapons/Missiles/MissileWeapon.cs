@@ -3,8 +3,8 @@ using KNet;
 namespace Game;
 
 /// <summary>
-/// Throws bodies from a pool of its own: grenades, rockets, mines. Who decides throws; clients see the missile by its
-/// replicated place.
+/// Throws missiles from its own pool: grenades, rockets, mines. Only the server throws; clients see the missile's
+/// replicated transform.
 /// </summary>
 public partial class MissileWeapon : AbstractWeapon
 {
@@ -33,7 +33,7 @@ public partial class MissileWeapon : AbstractWeapon
     [Authored]
     protected AbstractMissile _missileTemplate = null!;
 
-    /// <summary>Throws straight ahead, else in a fan.</summary>
+    /// <summary>Throws straight ahead instead of in a fan.</summary>
     [Authored]
     protected bool _blockRelativeForce = true;
 
@@ -49,7 +49,7 @@ public partial class MissileWeapon : AbstractWeapon
     [Authored]
     protected float _vehicleDamageOverrideRatio = 1;
 
-    /// <summary>Directions in the fan of throws.</summary>
+    /// <summary>Number of directions in the fan.</summary>
     [Authored]
     public int maxShotCount;
     public int missileShotCounter;
@@ -58,7 +58,7 @@ public partial class MissileWeapon : AbstractWeapon
     private float? _overrideGrenadeDelayTo;
     private MissileDamageSettings? missileDamageSettings;
 
-    // Where the next throw plants its missile.
+    // Where the next throw plants its missile, if set.
     private Hit? connectionCast;
     private Vector3 _attachPosition;
     private Quaternion _rotation = Quaternion.Identity;
@@ -101,7 +101,9 @@ public partial class MissileWeapon : AbstractWeapon
         makeAttackAction?.Invoke();
     }
 
-    /// <summary>One throw. The settings are read before the wait, as others use them meanwhile.</summary>
+    /// <summary>
+    /// Coroutine of one throw. Read the settings before the delay, as the object is shared and may change meanwhile.
+    /// </summary>
     protected virtual IEnumerator<Wait> Throw(
         Character owner,
         MissileWeaponSettings settings,
@@ -128,7 +130,7 @@ public partial class MissileWeapon : AbstractWeapon
         connectionCast = null;
     }
 
-    /// <summary>A fresh flight with this weapon's figures, to the owner's credit.</summary>
+    /// <summary>Resets the missile and applies this weapon's damage settings.</summary>
     protected void Prepare(AbstractMissile missile, Character owner)
     {
         missile.Init();
@@ -148,7 +150,7 @@ public partial class MissileWeapon : AbstractWeapon
         Credit(missile, owner);
     }
 
-    /// <summary>What the flying body hits is the thrower's doing.</summary>
+    /// <summary>Attributes the physical impacts of the missile to the thrower.</summary>
     protected void Credit(AbstractMissile missile, Character owner)
     {
         if (missile.Body?.Object.Get<RigidbodyMaterial>() is { } material)
@@ -186,7 +188,7 @@ public partial class MissileWeapon : AbstractWeapon
             missile.Object.Add<FixedJoint>().Other = ground;
     }
 
-    /// <summary>Directions of a fan, in degrees, from the left edge to the right.</summary>
+    /// <summary>Angle of one throw in a fan, in degrees, from the left edge to the right.</summary>
     public static double GetAngleToPart(float vectorY, int part, int counter, float angle)
     {
         if (part < 2)
@@ -195,7 +197,7 @@ public partial class MissileWeapon : AbstractWeapon
         return double.RadiansToDegrees(Math.Asin(Math.Sin(side)));
     }
 
-    /// <summary>The next throw plants its missile where a ray hit.</summary>
+    /// <summary>The next throw plants its missile at this raycast hit.</summary>
     public void SetupMissilePlantPoint(Character owner, in Hit hit)
     {
         connectionCast = hit;
@@ -226,7 +228,7 @@ public partial class MissileWeapon : AbstractWeapon
             GasCloudOverrideRadius = radius,
         };
 
-    /// <summary>The template's figures.</summary>
+    /// <summary>The damage settings of the missile template.</summary>
     public MissileDamageSettings GetDefaultDamageSettings()
     {
         AbstractMissile template = _missileTemplate;
@@ -245,10 +247,10 @@ public partial class MissileWeapon : AbstractWeapon
         };
     }
 
-    /// <summary>The figures in force.</summary>
+    /// <summary>The current damage settings.</summary>
     public MissileDamageSettings GetDamageSettings() => missileDamageSettings ??= GetDefaultDamageSettings();
 
-    /// <summary>Every missile from now on takes these figures.</summary>
+    /// <summary>Applies to all missiles thrown from now on.</summary>
     public void OverrideDamageSettings(MissileDamageSettings settings)
     {
         missileDamageSettings = settings;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Pushes itself forward and goes off at the first thing it touches.</summary>
+/// <summary>Propels itself forward and explodes on first contact.</summary>
 public sealed class RPGGrenade : AbstractMissile
 {
     [Authored]

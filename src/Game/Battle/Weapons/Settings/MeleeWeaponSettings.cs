@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed class MeleeWeaponSettings : AbstractWeaponSettings
 {
-    /// <summary>Where strikes land.</summary>
+    /// <summary>Cone in which enemies are hit.</summary>
     [Authored]
     public EllipticCone viewCone = null!;
 

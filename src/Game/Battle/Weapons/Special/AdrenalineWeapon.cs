@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Buffs its owner shortly after use.</summary>
+/// <summary>Applies buffs to its owner after a short delay.</summary>
 public sealed class AdrenalineWeapon : SpecialWeapon
 {
     [Authored]

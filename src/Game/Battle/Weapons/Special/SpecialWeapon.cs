@@ -1,4 +1,7 @@
 namespace Game;
 
-/// <summary>A weapon that an ability puts into the hand: no fire cone, no buffs of its own to replace.</summary>
+/// <summary>
+/// Base class of weapons that an ability puts into the hand. They have no fire cone and don't support <see
+/// cref="AbstractWeapon.SetBuff"/>.
+/// </summary>
 public abstract class SpecialWeapon : AbstractWeapon;

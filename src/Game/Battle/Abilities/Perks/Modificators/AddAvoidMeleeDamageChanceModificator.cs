@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Some strikes miss.</summary>
+/// <summary>Gives a chance to take no damage from a melee hit.</summary>
 public sealed class AddAvoidMeleeDamageChanceModificator : AbstractModificator
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Reloading heals everybody of the own side around.</summary>
+/// <summary>Reloading heals all nearby allies.</summary>
 public sealed class AddFrendlyHealthModificator : AbstractModificator
 {
     [Authored]

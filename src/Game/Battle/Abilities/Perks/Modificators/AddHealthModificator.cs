@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Some more health.</summary>
+/// <summary>Adds a fixed amount to the maximum health.</summary>
 public sealed class AddHealthModificator : HealthModificator
 {
     [Authored]

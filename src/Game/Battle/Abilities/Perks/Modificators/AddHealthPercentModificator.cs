@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Some percent more health.</summary>
+/// <summary>Adds a percentage to the maximum health.</summary>
 public sealed class AddHealthPercentModificator : HealthModificator
 {
     [Authored]

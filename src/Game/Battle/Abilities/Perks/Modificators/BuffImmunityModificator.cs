@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>No buff of a family has any hold.</summary>
+/// <summary>Makes the character immune to all buffs of one family.</summary>
 public sealed class BuffImmunityModificator : AbstractModificator
 {
     [Authored]

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>A factor on one stat. Its owner is the key, so a second activation changes nothing.</summary>
+/// <summary>
+/// Multiplies one stat. The factor is keyed by this instance, so activating it again changes nothing.
+/// </summary>
 public abstract class FactorModificator : AbstractModificator
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Another maximum from the start on. Nobody takes it back.</summary>
+/// <summary>Changes the maximum health at spawn. Can't be reverted.</summary>
 public abstract class HealthModificator : AbstractModificator
 {
     public override bool SupportsMultipleActivations => true;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Whoever is beaten goes off.</summary>
+/// <summary>Killed enemies explode.</summary>
 public sealed class KillExplosionModificator : AbstractModificator
 {
     public sealed class UpgradeData : ModificatorUpgradeData
@@ -16,7 +16,7 @@ public sealed class KillExplosionModificator : AbstractModificator
     private Explodable? _explodable;
     public UpgradeData[] ModificatorUpgrades = [];
 
-    /// <summary>Made once a battle, which this asset outlives: so it must not hold it.</summary>
+    /// <summary>Instantiated once per battle. A weak reference, as this asset outlives the battle.</summary>
     private readonly WeakReference<Explodable?> _instance = new(null);
 
     public override bool SupportsMultipleActivations => true;

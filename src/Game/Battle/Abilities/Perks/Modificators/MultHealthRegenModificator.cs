@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Heals faster, and a reload lets healing begin at once.</summary>
+/// <summary>Speeds up regeneration; reloading also lets it start without the usual delay.</summary>
 public sealed class MultHealthRegenModificator : AbstractModificator
 {
     public sealed class UpgradeData : ModificatorUpgradeData

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Harder or softer strikes.</summary>
+/// <summary>Multiplies the melee damage dealt.</summary>
 public sealed class MultMeleeDamageModificator : AbstractModificator
 {
     [Authored]

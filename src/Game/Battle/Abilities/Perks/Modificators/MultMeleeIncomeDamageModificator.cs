@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>More or less damage from strikes.</summary>
+/// <summary>Multiplies the melee damage taken.</summary>
 public sealed class MultMeleeIncomeDamageModificator : FactorModificator
 {
     protected override ModifiedValue GetStat(ModificatorsLogic stats) => stats.meleeIncomeDamageMultMod;

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Only something to see.</summary>
+/// <summary>Plays a visual effect; changes no stats.</summary>
 public sealed class VFXModificator : AbstractModificator
 {
     [Authored]
     private FxId _effect;
 
-    /// <summary>Stays where it began.</summary>
+    /// <summary>The effect stays at its start position instead of following the character.</summary>
     [Authored]
     private bool _attachToPosition;
 

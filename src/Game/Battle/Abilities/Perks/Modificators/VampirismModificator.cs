@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Takes over some of the health that others lose.</summary>
+/// <summary>Heals the character by a share of the damage it deals.</summary>
 public sealed class VampirismModificator : AbstractModificator
 {
     public sealed class UpgradeData : ModificatorUpgradeData
