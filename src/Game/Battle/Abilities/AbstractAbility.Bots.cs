@@ -40,7 +40,7 @@ public abstract partial class AbstractAbility
         public static bool IsTimePassedSinceRespawn(Character owner, float seconds) =>
             seconds < owner.TimeSinceRespawn;
 
-        /// <summary>Whether any enemy aims at the owner.</summary>
+        /// <summary>Whether any character aims at the owner.</summary>
         public static bool IsUnderFire(Character owner)
         {
             foreach (Character character in BattleManager.Instance.Characters)

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Events for the local player. Online they are sent by the server.</summary>
+/// <summary>Delivers offline the player events that a game server sends online.</summary>
 public static class GameEventsManager
 {
     public static void SendPlayerState(string playerId, BattleManager.Player.SyncData data)

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Launches a fireball from its own weapon. It falls to the ground after a while.</summary>
+/// <summary>Launches a fireball from its own weapon. It explodes on the ground below after a maximum distance.</summary>
 public sealed class FireBallAbility : AbstractAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData

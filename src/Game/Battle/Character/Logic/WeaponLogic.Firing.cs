@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-// Aims at the target selected by <see cref="AimLogic"/> and fires when the weapon is ready.
+// Aims at the target selected by AimLogic and fires when the weapon is ready.
 public sealed partial class WeaponLogic
 {
     private float _withoutTargetTime;
