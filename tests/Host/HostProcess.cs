@@ -99,7 +99,7 @@ public sealed class HostProcess : IDisposable
             before = new();
         account.List(new Wire(packed));
         before.List(new Wire(packed));
-        return Pack(new OfflineOffice(account).FinishMatch(BattleManager.Instance, before));
+        return Pack(new OfflineServer(account).FinishMatch(BattleManager.Instance, before));
     }
 
     public void Dispose()

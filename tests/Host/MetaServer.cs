@@ -115,7 +115,7 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
             or EmptyResponse:
                 return true;
             default:
-                return new OfflineOffice(Player).TryAnswer(request);
+                return new OfflineServer(Player).TryAnswer(request);
         }
     }
 
@@ -128,7 +128,7 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
             _accounts[device] = account;
         }
         Prepare?.Invoke(account);
-        new OfflineOffice(account).Renew();
+        new OfflineServer(account).Renew();
         return account;
     }
 

@@ -227,7 +227,7 @@ public class AccountStorageTests : GameTest
         Filler filler = new();
         filler.Fill(record);
         Adapt(record);
-        new OfflineOffice(record).Renew();
+        new OfflineServer(record).Renew();
         JsonObject expected = Describe(record);
 
         MemoryStream sent = new();

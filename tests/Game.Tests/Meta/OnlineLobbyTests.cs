@@ -7,7 +7,7 @@ using Game.UI2;
 
 namespace Game.Tests.Meta;
 
-/// <summary>The menus over a real socket. The server keeps its record by the rules of the offline office.</summary>
+/// <summary>The menus over a real socket. The server keeps its record by the rules of the offline account.</summary>
 public class OnlineLobbyTests : GameTest
 {
     private readonly MetaHost _host = new();
@@ -54,7 +54,7 @@ public class OnlineLobbyTests : GameTest
         LeaguesScreenRatingTab.Centre(Shown<ScrollView>().Single(), card.Object.Get<UiRect>()!);
         Click(card.Object, "Replace");
         Assert.Equal("QUEST_REPLACE_DAILY", ads.Placement);
-        new OfflineOffice(_record).TryAnswer(new ChangePeriodicQuestRequest { questId = new(old) });
+        new OfflineServer(_record).TryAnswer(new ChangePeriodicQuestRequest { questId = new(old) });
         Watch(ads, new VideoAdReplaceQuestNotificationEvent { account = _record });
         Assert.DoesNotContain(Shown<QuestCard>(), shown => shown.Quest.id.value == old);
         Assert.Contains(Shown<QuestCard>(), shown => shown.Quest.id.value == daily.allQuestIds[0]);
@@ -128,7 +128,7 @@ public class OnlineLobbyTests : GameTest
             (_record.completedQuests, _record.isMetaTutorialFinished) = ([1, 2, 3], true);
             _record.secondsUntilDailyMarathonReward = 3600;
         }
-        new OfflineOffice(_record).Renew();
+        new OfflineServer(_record).Renew();
         prepare?.Invoke();
         // Catalogues belong to the main thread.
         _host.Answer = (type, question, answer) =>
@@ -213,7 +213,7 @@ public class OnlineLobbyTests : GameTest
             _ => null,
         };
         request?.List(question);
-        if (request == null || !new OfflineOffice(_record).TryAnswer(request))
+        if (request == null || !new OfflineServer(_record).TryAnswer(request))
             return false;
         request.GetResponse().List(answer);
         return true;

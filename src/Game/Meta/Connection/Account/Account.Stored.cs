@@ -203,7 +203,7 @@ public partial class Account
 
     private void Load()
     {
-        bool isWhole = Restore() || Prefs.Restore(PREF_KEY, OfflineAccount.OfficeKey) && Restore();
+        bool isWhole = Restore() || Prefs.Restore(PREF_KEY, OfflineAccount.ServerKey) && Restore();
         StorageWarning.Check(isWhole, _isKnown);
     }
 

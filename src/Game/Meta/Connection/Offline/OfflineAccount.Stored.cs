@@ -5,7 +5,7 @@ namespace Game;
 // A server would remember these.
 public sealed partial class OfflineAccount
 {
-    internal const string OfficeKey = "OfflineOffice0.994";
+    internal const string ServerKey = "OfflineOffice0.994";
 
     /// <summary>Written by a version that left what heroes wear in the stock.</summary>
     private bool _countsWornItems;
@@ -44,7 +44,7 @@ public sealed partial class OfflineAccount
             isWornApart = true,
             questsEnd = [.. stored._questGroups.Select(group => group.finishTimestamp.Ticks)],
         };
-        Prefs.Set(OfficeKey, JsonSerializer.Serialize(memory, _json));
+        Prefs.Set(ServerKey, JsonSerializer.Serialize(memory, _json));
     }
 
     protected override bool Restore()
@@ -53,7 +53,7 @@ public sealed partial class OfflineAccount
         LocalSettings.Instance.ActivePreset = stored._activePreset;
         RelinkQuests();
         Memory? memory = null;
-        isWhole &= TryRead(OfficeKey, ref memory);
+        isWhole &= TryRead(ServerKey, ref memory);
         if (memory == null)
             return isWhole;
         _countsWornItems = !memory.isWornApart;

@@ -4,7 +4,7 @@ namespace Game;
 
 /// <summary>
 /// The account of a game without a server. It changes like any other, by requests and the records that answer them; the
-/// answers come from the <see cref="OfflineOffice"/> on this device, and at once.
+/// answers come from the <see cref="OfflineServer"/> on this device, and at once.
 /// </summary>
 public sealed partial class OfflineAccount : Account
 {
@@ -47,7 +47,7 @@ public sealed partial class OfflineAccount : Account
 
     protected override void Ask<T>(AbstractRequest<T> request, Action<T> answered, Action? failed)
     {
-        if (new OfflineOffice(ToRecord()).TryAnswer(request))
+        if (new OfflineServer(ToRecord()).TryAnswer(request))
             answered((T)request.GetResponse());
         else
             base.Ask(request, answered, failed);
@@ -57,10 +57,10 @@ public sealed partial class OfflineAccount : Account
     protected override void Begin()
     {
         Meta.Account record = ToRecord();
-        OfflineOffice office = new(record);
+        OfflineServer server = new(record);
         if (_countsWornItems)
-            office.TakeWornItemsFromStock();
-        office.Renew();
+            server.TakeWornItemsFromStock();
+        server.Renew();
         Init(record, false);
     }
 
@@ -68,7 +68,7 @@ public sealed partial class OfflineAccount : Account
     /// <returns>What a server would tell.</returns>
     public MatchDoneEvent FinishMatch(BattleManager battle)
     {
-        MatchDoneEvent result = new OfflineOffice(ToRecord()).FinishMatch(battle, before: ToRecord());
+        MatchDoneEvent result = new OfflineServer(ToRecord()).FinishMatch(battle, before: ToRecord());
         WinStreak = result.winners == result.team ? WinStreak + 1 : 0;
         MatchDoneEvent.LatestMatchResult = result;
         Init(result.account, true);

@@ -5,7 +5,7 @@ using Reward = Game.KitItemsListData.Reward;
 namespace Game;
 
 // Quests are given by period, and counted when a match or a purchase is over.
-internal sealed partial class OfflineOffice
+internal sealed partial class OfflineServer
 {
     private static QuestsConfig Config => QuestsConfig.Instance;
 

@@ -4,7 +4,7 @@ using Reward = Game.KitItemsListData.Reward;
 namespace Game;
 
 // Kits are drawn from their lists and given out.
-internal sealed partial class OfflineOffice
+internal sealed partial class OfflineServer
 {
     private const int DaysOfWeek = 7;
 

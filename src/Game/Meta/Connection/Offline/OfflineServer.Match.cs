@@ -5,7 +5,7 @@ using Reason = Game.Meta.MatchDoneEvent.Reward.Reason;
 namespace Game;
 
 // What a match pays.
-internal sealed partial class OfflineOffice
+internal sealed partial class OfflineServer
 {
     private const int MaxRating = 9999;
 

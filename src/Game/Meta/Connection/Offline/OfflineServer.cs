@@ -9,7 +9,7 @@ namespace Game;
 /// What takes other players stays unanswered.
 /// </summary>
 /// <param name="account">Changed by each answer, and part of it.</param>
-internal sealed partial class OfflineOffice(Meta.Account account)
+internal sealed partial class OfflineServer(Meta.Account account)
 {
     private const int MaxShopSlots = 1 << 20;
     private const long SecondsOfDay = 24 * 60 * 60;

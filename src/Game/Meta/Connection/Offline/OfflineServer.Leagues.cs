@@ -1,7 +1,7 @@
 namespace Game;
 
 // Seasons and star points.
-internal sealed partial class OfflineOffice
+internal sealed partial class OfflineServer
 {
     /// <summary>Begins a season when the last one is over, one league lower.</summary>
     private void RenewSeason()

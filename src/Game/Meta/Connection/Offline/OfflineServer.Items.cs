@@ -5,7 +5,7 @@ namespace Game;
 
 // Weapons, heroes and abilities are raised at the catalogue's price, whatever the screen says. Who can't pay it gets
 // away with what he has.
-internal sealed partial class OfflineOffice
+internal sealed partial class OfflineServer
 {
     private bool TryRaise(AbstractRequest request)
     {
