@@ -39,7 +39,7 @@ public abstract class DeveloperTest : GameTest
         Record.playerId = "me";
         (Record.completedQuests, Record.isMetaTutorialFinished) = ([1, 2, 3], true);
         Record.isTutorialScenePassed = true;
-        new OfflineOffice(Record).Renew();
+        new OfflineServer(Record).Renew();
         Account.Instance.Init(Record, true);
         new SceneObject("Server").Add<ServerConnection>().UseStandIn(Answer);
         Scenes.Load("Lobby");
@@ -52,7 +52,7 @@ public abstract class DeveloperTest : GameTest
         {
             Asked.Add(request);
             return Fill?.Invoke(request, request.GetResponse()) == true
-                || new OfflineOffice(Record).TryAnswer(request);
+                || new OfflineServer(Record).TryAnswer(request);
         }
         Commands.Add(debug.cmd);
         Obey?.Invoke(debug.cmd);
