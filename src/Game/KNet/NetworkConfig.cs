@@ -1,15 +1,12 @@
 namespace KNet;
 
-/// <summary>
-/// Sizes, intervals and value ranges of the battle network. They determine most bit widths of the protocol, so client
-/// and server need the same values.
-/// </summary>
+/// <summary>Sizes, intervals and ranges of the battle network. Most widths on the wire follow from them.</summary>
 public sealed class NetworkConfig : ConfigSingleton<NetworkConfig>
 {
-    /// <summary>Maximum size of a datagram in bytes, and size of the receive buffer.</summary>
+    /// <summary>Bytes of a datagram and of the receive buffer.</summary>
     public const int MAX_PACKET_SIZE = 1420;
 
-    /// <summary>Overrides the battle tick unless 0. Reset when the battle scene is unloaded.</summary>
+    /// <summary>Replaces the battle tick while it isn't 0; the battle sets it back when its scene closes.</summary>
     public int OverrideMsInFixedUpdate;
 
     [Authored]
@@ -30,7 +27,7 @@ public sealed class NetworkConfig : ConfigSingleton<NetworkConfig>
     [Authored]
     private int _maxServerConnectionsCount = 64;
 
-    /// <summary>Maximum size in bytes of the packets that this process builds.</summary>
+    /// <summary>Bytes of a packet built here.</summary>
     [Authored]
     public int packetSize = 1350;
 
@@ -46,7 +43,7 @@ public sealed class NetworkConfig : ConfigSingleton<NetworkConfig>
     [Authored]
     private int _maxSpawnablesCount = 1024;
 
-    /// <summary>Templates that the server can spawn on clients. The index is the template id.</summary>
+    /// <summary>What the server may spawn on clients; the index is the template id.</summary>
     [Authored]
     private SceneObject[] _spawnableTemplates = [];
 
@@ -62,14 +59,14 @@ public sealed class NetworkConfig : ConfigSingleton<NetworkConfig>
     [Authored]
     public InterpolationDelaySettings interpolationDelaySettings = new();
 
-    /// <summary>In milliseconds. Above it, the connection counts as bad.</summary>
+    /// <summary>Milliseconds; above it the connection counts as bad.</summary>
     [Authored]
     public int maxComfortableLatencyDeviation = 100;
 
     [Authored]
     public int maxComfortableLatencyMedian = 300;
 
-    /// <summary>Debug option: delays incoming packets.</summary>
+    /// <summary>Holds incoming packets back, for development.</summary>
     [Authored]
     private bool _emulateDelay;
 

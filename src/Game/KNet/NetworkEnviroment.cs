@@ -3,15 +3,15 @@ using Game;
 namespace KNet;
 
 /// <summary>
-/// Entry point of the battle network: role of this process, peers, replicated world, clock and statistics. Initialized
-/// and shut down with each match.
+/// The hub of the battle network: the role of this process, its peers, world, clock and statistics.
+/// The match session begins and ends it with a match.
 /// </summary>
 public static class NetworkEnviroment
 {
-    /// <summary>Set by <see cref="Init"/> for each match. On a dedicated server it is set at startup.</summary>
+    /// <summary>Set by <see cref="Init"/> with each match; a dedicated server has its role from the start.</summary>
     public static NetworkType Type { get; set; }
 
-    // Debug options for bots and heroes, set on the command line.
+    // Development limits on bots and heroes, set at launch.
     public static bool RestrictBots;
     public static int RestrictMinRating,
         RestrictMaxRating;
@@ -32,19 +32,17 @@ public static class NetworkEnviroment
     public static bool IsClient => Type == NetworkType.Client;
     public static bool IsServer => Type == NetworkType.Server;
 
-    /// <summary>Whether this process runs the game logic.</summary>
+    /// <summary>The roles that decide.</summary>
     public static bool IsServerOrOffline => Type != NetworkType.Client;
 
-    /// <summary>Whether this process renders the battle.</summary>
+    /// <summary>The roles that show.</summary>
     public static bool IsClientOrOffline => Type != NetworkType.Server;
 
-    /// <summary>
-    /// Whether the object is controlled by replicated or recorded state instead of running its own logic.
-    /// </summary>
+    /// <summary>The object only follows what it is told.</summary>
     public static bool IsClientBehaviour(NetworkIdentity? identity) =>
         IsClient || identity is { recordStatus: RecordStatus.Play };
 
-    /// <summary>Whether the object's state is sent or recorded.</summary>
+    /// <summary>The object's state is sent or recorded.</summary>
     public static bool IsServerBehaviour(NetworkIdentity? identity) =>
         IsServer || identity is { recordStatus: RecordStatus.Record };
 

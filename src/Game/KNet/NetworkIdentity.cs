@@ -1,22 +1,20 @@
 namespace KNet;
 
-/// <summary>Makes an object replicated. Its id is the same on server and clients.</summary>
+/// <summary>Makes an object replicated: its id names it on every device.</summary>
 public sealed class NetworkIdentity : Component, ISerializable
 {
-    /// <summary>The id is assigned when the world registers the object.</summary>
+    /// <summary>An identity whose id is given when the world registers it.</summary>
     public const int NoId = -1;
 
-    /// <summary>
-    /// Optional in levels, as objects without an id are numbered in the same order on server and clients.
-    /// </summary>
+    /// <summary>Levels may leave it out: every device then numbers the level alike.</summary>
     [Authored]
     public int objectId = NoId;
 
-    /// <summary>Number of ids after its own that are reserved for objects it spawns.</summary>
+    /// <summary>Ids after its own that stay free for it.</summary>
     [Authored]
     public int reservedIdsCount;
 
-    /// <summary>Include the id in the object's name.</summary>
+    /// <summary>Show the id in the object's name.</summary>
     [Authored]
     public bool rename = true;
 
@@ -29,17 +27,17 @@ public sealed class NetworkIdentity : Component, ISerializable
     private AbstractSyncComponent?[]? _syncComponents;
     private AbstractTriggerComponent?[]? _triggerComponents;
 
-    /// <summary>Indexed by message type.</summary>
+    /// <summary>By message type.</summary>
     public AbstractSyncComponent?[] SyncComponents =>
         _syncComponents ??= new AbstractSyncComponent?[NetworkEnviroment.Settings.MaxMsgTypesCount];
 
-    /// <summary>Indexed by message type.</summary>
+    /// <summary>By message type.</summary>
     public AbstractTriggerComponent?[] TriggerComponents =>
         _triggerComponents ??= new AbstractTriggerComponent?[NetworkEnviroment.Settings.MaxMsgTypesCount];
 
     public bool IsPlaying => recordStatus == RecordStatus.Play && recordStorage is [{ isPlaying: true }, ..];
 
-    /// <summary>Network id of the component's object, or <see cref="NoId"/> for null.</summary>
+    /// <summary>The id of the object that a component sits on; -1 names none.</summary>
     public static int IdOf(Component? component) =>
         component.Exists() ? component.Object.Get<NetworkIdentity>()?.objectId ?? NoId : NoId;
 
@@ -49,7 +47,7 @@ public sealed class NetworkIdentity : Component, ISerializable
             recordStatus = Object.GetAbove<Director>(true)?.RecordStatus ?? RecordStatus.None;
     }
 
-    /// <summary>Assigns the range of the owner's recordings that belongs to this spawned object.</summary>
+    /// <summary>What a recorded owner spawns has its own stretch of the owner's records.</summary>
     public void TakeRecords(NetworkIdentity owner, int freeNetworkId)
     {
         recordStatus = owner.recordStatus;
@@ -58,7 +56,7 @@ public sealed class NetworkIdentity : Component, ISerializable
         recordStorage = first < end ? owner.recordStorage[first..end] : [];
     }
 
-    /// <summary>For objects whose events are used before the world registers them.</summary>
+    /// <summary>For objects that fire events before the world knows them.</summary>
     public void InitTriggerComponents()
     {
         List<AbstractTriggerComponent> found = [];
@@ -71,7 +69,7 @@ public sealed class NetworkIdentity : Component, ISerializable
 
     public void Deserialize(BinaryStream stream) => objectId = stream.ReadObjectId();
 
-    /// <summary>Reads recorded states and events up to one second ahead of the battle clock.</summary>
+    /// <summary>Reads on in the records, up to a second ahead of the battle clock.</summary>
     public void UpdateRecordedState()
     {
         if (recordStatus != RecordStatus.Play || recordStorage.Length == 0)
@@ -102,7 +100,7 @@ public sealed class NetworkIdentity : Component, ISerializable
                 sync.Deserialize(stream, time, index);
             else
                 stream.Fail();
-            // The stream stays in the failed state, so the error is logged once and playback ends.
+            // A stream that failed stays failed: the record is told once and ends the playback.
             if (stream.HasFailed)
             {
                 Logger.LogErrorFormat("KNet.Records error! {0}:{1}", Object.Name, type);

@@ -2,7 +2,7 @@ namespace KNet;
 
 public enum NetworkType
 {
-    /// <summary>Client and server in one process, without a transport.</summary>
+    /// <summary>This device is client and server at once and has no transport.</summary>
     Offline,
     Client,
     Server,

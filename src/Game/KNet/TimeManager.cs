@@ -1,8 +1,8 @@
 namespace KNet;
 
 /// <summary>
-/// The battle clock, in milliseconds. It advances by one tick per physics step, so all battle times are multiples of a
-/// tick.
+/// The battle clock: milliseconds that grow by one tick on each physics step, so that every battle
+/// time is a whole number of ticks.
 /// </summary>
 public sealed class TimeManager
 {
@@ -16,14 +16,14 @@ public sealed class TimeManager
 
     public int CurrentTime { get; set; }
 
-    /// <summary>Milliseconds between the last physics step and the current frame.</summary>
+    /// <summary>Milliseconds from the last physics step to this frame.</summary>
     public int InterpolationAddition { get; private set; }
 
     public int numTimeCalledTwice;
 
     private static int RealTime => (int)Math.Ceiling(Clock.Real * 1000);
 
-    /// <summary>The battle time according to the real-time clock.</summary>
+    /// <summary>What the clock would show if it ran by real time.</summary>
     public int RealTimeCurrentTime => RealTime + _initTimeOffset - _initTime;
 
     public void Init(int time)
@@ -34,7 +34,7 @@ public sealed class TimeManager
         _initTimeOffset = time;
     }
 
-    /// <summary>Call once at the beginning of each physics step.</summary>
+    /// <summary>Once on each physics step, before anything of the battle.</summary>
     public void FixedUpdate()
     {
         if (!Clock.InStep)
@@ -59,12 +59,10 @@ public sealed class TimeManager
         _fixedUpdateTime = now;
     }
 
-    /// <summary>Call once per frame.</summary>
+    /// <summary>Once a frame.</summary>
     public void Update() => InterpolationAddition = (int)((Clock.SinceLoad - _fixedUpdateTime) * 1000);
 
-    /// <summary>
-    /// Whether a new send interval begins with this physics step. Returns the same value for the whole step.
-    /// </summary>
+    /// <summary>The first physics step of a send interval; every caller in that step hears true.</summary>
     public bool IsNewUpdate()
     {
         NetworkConfig settings = NetworkEnviroment.Settings;
@@ -76,7 +74,7 @@ public sealed class TimeManager
         return _isNewSend = true;
     }
 
-    /// <summary>Adds a duration in seconds to a battle time, rounded down to whole ticks.</summary>
+    /// <summary>A duration in seconds after a battle time, in whole ticks.</summary>
     public int ConvertToGameTime(int startTime, float duration)
     {
         int tick = NetworkEnviroment.Settings.MsInFixedUpdate;

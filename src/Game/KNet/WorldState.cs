@@ -3,8 +3,8 @@ using System.Collections;
 namespace KNet;
 
 /// <summary>
-/// The replicated world of a battle: all network identities by id, and the components that replicate state and events,
-/// with the same numbering on server and clients.
+/// The replicated world of one battle: every identity by its id, and the components that carry state
+/// and events, numbered alike on every device.
 /// </summary>
 public sealed class WorldState
 {
@@ -15,11 +15,11 @@ public sealed class WorldState
     private FixedSizeList<AbstractSyncComponent> _syncComponents = new(0);
     private FixedSizeList<AbstractTriggerComponent> _triggerComponents = new(0);
 
-    // Client only: components with received messages that are still to be processed.
+    // Only what a client has still to show.
     private FixedSizeList<AbstractSyncComponent> _syncComponentsToUpdate = new(0);
     private FixedSizeList<AbstractTriggerComponent> _triggerComponentsToUpdate = new(0);
 
-    // Indexed by message type. The position in each list is the component number used in the protocol.
+    // By message type; the position in a list is the number on the wire.
     private FixedSizeList<AbstractSyncComponent>?[] _syncComponentsMapping = [];
     private FixedSizeList<AbstractTriggerComponent>?[] _triggerComponentsMapping = [];
 
@@ -28,15 +28,15 @@ public sealed class WorldState
     private int _prevUpdateTime = -1;
     private int _countdownUntilPreparation;
 
-    /// <summary>Raised when all objects are registered and the components are numbered.</summary>
+    /// <summary>Raised whenever the world has settled and its components are numbered.</summary>
     public event Action? onPreparation;
 
     public bool IsActive { get; private set; }
 
-    /// <summary>The battle time rendered in the last frame. The clock may have been adjusted since.</summary>
+    /// <summary>The battle time that the last frame showed. The clock may have been moved since.</summary>
     public int ShownTime => _prevUpdateTime;
 
-    /// <summary>Number of spawned objects that still exist.</summary>
+    /// <summary>Those of them that are still there.</summary>
     public int SpawnedObjectsCount
     {
         get
@@ -50,7 +50,7 @@ public sealed class WorldState
 
     public readonly record struct SpawnData(SceneObject obj, SceneObject template, string? authorityId);
 
-    /// <param name="updateRecordLogic">Enable recording and playback, for levels with cutscenes.</param>
+    /// <param name="updateRecordLogic">Record and play back, for levels with cut-scenes.</param>
     public void Init(bool updateRecordLogic)
     {
         if (IsActive)
@@ -112,7 +112,7 @@ public sealed class WorldState
             _syncComponents.buffer[i].OnDisconnect(data.connectionId);
     }
 
-    /// <summary>Reserves the ids set in content, so that automatic ones don't collide with them.</summary>
+    /// <summary>Authored ids come first, so that those given later don't take them.</summary>
     private void ReserveIds(SceneObject obj)
     {
         foreach (NetworkIdentity identity in Below<NetworkIdentity>(obj))
@@ -131,7 +131,7 @@ public sealed class WorldState
         return found;
     }
 
-    /// <summary>Registers an object and its children. Call it once per object.</summary>
+    /// <summary>Makes an object and all below it known. Once an object.</summary>
     public void RegisterObject(SceneObject obj)
     {
         if (!CheckActive("RegisterObject()"))
@@ -170,7 +170,7 @@ public sealed class WorldState
             Logger.LogErrorFormat("Object id {0} of {1} is out of range", id, identity.Object.Name);
             return;
         }
-        // Objects that outlive a match have already been renamed.
+        // A world that is built again finds it renamed.
         if (identity.rename && !identity.Object.Name.StartsWith("NIdentity"))
             identity.Object.Name = $"NIdentity{id}({identity.Object.Name})";
         if (_netObjects[id].Exists() && _netObjects[id] != identity)
@@ -179,8 +179,8 @@ public sealed class WorldState
         Reserve(identity);
     }
 
-    /// <summary>Registers an object spawned during the battle and assigns new ids.</summary>
-    /// <param name="authorityId">Id of the player who owns the object, if any.</param>
+    /// <summary>Registers an object made during the battle, under new ids.</summary>
+    /// <param name="authorityId">The player who owns it, if any.</param>
     public void SpawnObject(SceneObject obj, SceneObject template, string? authorityId)
     {
         if (!CheckActive("SpawnObject()"))
@@ -195,7 +195,7 @@ public sealed class WorldState
             Logger.LogError("Fatal error at object spawn! Too small spawn objects pool");
     }
 
-    /// <summary>Sends all spawned objects to a joining player.</summary>
+    /// <summary>Sends every object spawned so far to one player who joins.</summary>
     public void Replicate(Connection connection)
     {
         if (!CheckActive("Replicate()"))
@@ -224,8 +224,8 @@ public sealed class WorldState
     }
 
     /// <summary>
-    /// Number of tasks that are still registering objects. Each adds 1 when it starts and subtracts 1 when it ends; at
-    /// 0 the components are numbered.
+    /// How many are still adding objects. Whoever begins adds 1 and takes it back when done; at 0 the
+    /// world is prepared.
     /// </summary>
     public int CountdownUntilPreparation
     {
@@ -265,8 +265,7 @@ public sealed class WorldState
         onPreparation?.Invoke();
     }
 
-    // Insertion sort: it is fast for nearly sorted lists, and stable, which keeps the order of components of one
-    // object.
+    // By insertion: the lists are nearly in order, and components of one object must keep theirs.
     private static void Sort<T>(FixedSizeList<T> list, IComparer<T> by)
     {
         for (int i = 1; i < list.count; i++)
@@ -279,9 +278,7 @@ public sealed class WorldState
         }
     }
 
-    /// <summary>
-    /// Number of components of this type. It determines the bit width of component numbers in the protocol.
-    /// </summary>
+    /// <summary>How many components of a type there are, which is the range of their number on the wire.</summary>
     public int GetSyncMappingLength(int syncType) =>
         CheckActive("GetSyncMappingLength()") ? At(_syncComponentsMapping, syncType)?.count ?? 0 : 0;
 
@@ -300,13 +297,13 @@ public sealed class WorldState
     private static T? At<T>(FixedSizeList<T> list, int index)
         where T : class => index >= 0 && index < list.count ? list.buffer[index] : null;
 
-    /// <summary>Null if no existing object has this id.</summary>
+    /// <summary>None for an id that names no living object.</summary>
     public NetworkIdentity? GetObject(int id) => At(_netObjects, id).OrNull();
 
     public T? GetObject<T>(int id)
         where T : class => GetObject(id)?.Object.Get<T>();
 
-    /// <summary>Rebuilds the cached list of components of this type, sorted by object id.</summary>
+    /// <summary>Gathers the components of a type anew, in the order of the object ids.</summary>
     public void PrepareComponents<T>()
         where T : class
     {
@@ -319,11 +316,11 @@ public sealed class WorldState
         _components[typeof(T)] = list;
     }
 
-    /// <summary>The cached list. It can contain destroyed components, so check <c>Exists()</c>.</summary>
+    /// <summary>The shared list, which may hold components destroyed since: ask <c>Exists()</c>.</summary>
     public List<T>? GetComponents<T>()
         where T : class => Find(typeof(T), "GetComponents()") as List<T>;
 
-    /// <summary>Like <see cref="GetComponents{T}"/>, but returns a new list and never null.</summary>
+    /// <summary>The same in a new list, never missing.</summary>
     public List<T?> GetComponentsOfType<T>()
         where T : class
     {
@@ -344,14 +341,14 @@ public sealed class WorldState
         return null;
     }
 
-    /// <summary>Call this when a component receives its first state.</summary>
+    /// <summary>For a component that holds nothing yet and is about to get its first state.</summary>
     public void AddSyncComponentToUpdate(AbstractSyncComponent component) =>
         _syncComponentsToUpdate.Add(component);
 
     public void AddTriggerComponentToUpdate(AbstractTriggerComponent component) =>
         _triggerComponentsToUpdate.Add(component);
 
-    /// <summary>Call once per physics step, after the battle clock: captures and sends changed states.</summary>
+    /// <summary>Once a physics step, after the battle clock: captures and sends what changed.</summary>
     public void FixedUpdate()
     {
         if (!CheckActive("FixedUpdate()"))
@@ -395,7 +392,7 @@ public sealed class WorldState
         }
     }
 
-    /// <summary>Call once per frame: applies received states and events up to the current battle time.</summary>
+    /// <summary>Once a frame: shows received states and events at the time that has been reached.</summary>
     public void Update()
     {
         if (!CheckActive("Update()"))
@@ -436,7 +433,7 @@ public sealed class WorldState
     private void ShowReceivedStates(int renderTime)
     {
         FixedSizeList<AbstractSyncComponent> waiting = _syncComponentsToUpdate;
-        // Sort by id so that parents are positioned before their children, such as a tank before its turret.
+        // Parents have the lower ids and go first: a turret placed before its tank would be dragged along.
         Sort(waiting, AbstractSyncComponentComparer.Instance);
         for (int i = 0; i < waiting.count; i++)
             waiting.buffer[i].OrNull()?.ClientUpdate(renderTime);

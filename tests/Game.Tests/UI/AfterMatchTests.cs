@@ -76,9 +76,38 @@ public class AfterMatchTests : ClickedTest
         }
     }
 
+    [Fact]
+    public void A_medal_won_in_a_match_is_marked_until_the_player_has_seen_it()
+    {
+        MedalsConfig.MedalData medal = MedalsConfig.Instance.medals.First(m =>
+            m.conditionType == MedalsConfig.MedalConditionType.StatNumExplosiveKills
+        );
+        Give(record =>
+        {
+            (record.completedQuests, record.isMetaTutorialFinished) = ([1, 2, 3], true);
+            record.explosiveKills = medal.grades[0].targetCount - 1;
+        });
+        Open(UIScreens.PlayerScreen);
+        Open(UIScreens.MainScreen);
+        Assert.False(Find("Player/MedalsBadge").IsActive);
+
+        Win(Mission.Deathmatch, kills: 1, DamageType.ImpactGrenade);
+        Open(UIScreens.MainScreen);
+        Assert.True(Find("Player/MedalsBadge").IsActive);
+        Click("Player");
+        Assert.True(Find("Medals/MedalsBadge").IsActive);
+        Click(Find("Medals/MedalsBadge").Parent!);
+        Assert.Equal(UIScreens.MedalsScreen, GameUI.CurrentScreenType);
+        Escape();
+        Assert.False(Find("Medals/MedalsBadge").IsActive);
+        Escape();
+        Assert.False(Find("Player/MedalsBadge").IsActive);
+        AssertNoComplaint();
+    }
+
     private const int BattleSize = 10;
 
-    private static void Win(Mission mode, int kills)
+    private static void Win(Mission mode, int kills, DamageType weapon = DamageType.AssaultRifle)
     {
         LevelData level = LevelsConfig.Instance.levels.First(level => level.missionType == mode);
         Prefs.Set(BattleChoice.ChosenLevel, level.id.value);
@@ -89,7 +118,7 @@ public class AfterMatchTests : ClickedTest
         foreach (
             BattleManager.Player enemy in battle.Players.Where(p => p.teamId != hero.GetTeamId()).Take(kills)
         )
-            enemy.ActiveAvatar.Health.SetValue(0, new(hero, null, DamageType.AssaultRifle), true);
+            enemy.ActiveAvatar.Health.SetValue(0, new(hero, null, weapon), true);
         Run(0.1f);
         battle.FinishBattle(hero.GetTeamId());
         Run(10.5f);

@@ -47,16 +47,60 @@ public class HeroScreensTests : ClickedTest
     {
         Give(record => Array.Find(record.heroes, hero => hero.id == Mira.id.value)!.shards = 50);
         OpenMira();
+        Find("LevelUp/List").Get<UiRect>()!.Height = 300;
         Click("Hero/Upgrade");
         Assert.Equal(2, Account.GetHeroLevel(Mira.id));
         Assert.NotEmpty(Shown<StatItemLevelUp>());
-        Escape();
+        // At the end the view shows the numbers of the new level, and the last lines of the list.
+        Run(14);
+        Assert.Equal(0, Find("LevelUp/List").Get<ScrollView>()!.Normalized.Y, 0.01f);
+        Assert.Equal(
+            Mira.upgrades[1].healthUiValue.ToString(),
+            Find("LevelUp/Health/Value").Get<Text>()!.Value
+        );
+        Assert.False(Find("LevelUp/Health/Change").IsActive);
         Escape();
         Click("Kit/Weapon");
         Click("Numbers/Upgrade");
         Assert.Equal(2, Account.GetWeaponLevel(Mira.firstWeapon));
         Assert.NotNull(Find("LevelUp/Gun").Get<Picture>()!.Texture);
         AssertNoComplaint();
+    }
+
+    [Fact]
+    public void Blueprints_out_of_a_chest_are_kept_and_lead_to_the_weapon()
+    {
+        Give(record => (record.completedQuests, record.isMetaTutorialFinished) = ([1, 2, 3], true));
+        OpenMira();
+        Click("Kit/Weapon");
+        Escape();
+        Assert.True(Find("Better/Look").IsActive);
+
+        Open(UIScreens.ShopScreen);
+        ShopItem chest = Shown<ShopOfferCard>().Find(card => card.CardType == ShopItemCard.Type.Chest)!.Item!;
+        KitItemsListData contents = KitsConfig.Instance.GetKitItemsListData(chest.currentKit!.itemsListId)!;
+        contents.items =
+        [
+            new()
+            {
+                type = KitRewardType.WeaponBlueprint,
+                weaponBlueprint = WeaponBlueprintConfig.Instance.items[0].id,
+                count = 3,
+                weight = 1,
+            },
+        ];
+        contents.resultCount = 1;
+        ShopScreenMainTab.Instance!.TryToBuyKit(chest);
+        Run(0.3f);
+        Confirm();
+        Run(4);
+        Assert.Equal(3, Account.WeaponUpgradePoints);
+        OpenMira();
+        Assert.True(Find("Better/News").IsActive);
+        Click("Better/News");
+        Assert.Equal(UIScreens.WeaponScreen, GameUI.CurrentScreenType);
+        Escape();
+        Assert.True(Find("Better/Look").IsActive);
     }
 
     [Fact]
@@ -109,12 +153,34 @@ public class HeroScreensTests : ClickedTest
         Click("Top/Back");
         Assert.Equal([item.id], Account.GetHeroEquippedItems(Mira.id));
 
+        EnterMatch();
+        int bare = Mira.upgrades[Account.GetHeroLevel(Mira.id) - 1].healthUiValue;
+        Assert.InRange(BattleManager.Instance.LocalCharacter!.Health.GetMaxValue(), bare + 1, bare * 2);
+    }
+
+    private static void EnterMatch()
+    {
         ClientManager.Instance.EnterOfflineMatch(BattleChoice.PickLevel()!.id, TeamId.GANG, false);
         for (int i = 0; i < 100 && ClientManager.Instance.State != ClientState.Playing; i++)
             Run(0.1f);
         Run(0.5f);
-        int bare = Mira.upgrades[Account.GetHeroLevel(Mira.id) - 1].healthUiValue;
-        Assert.InRange(BattleManager.Instance.LocalCharacter!.Health.GetMaxValue(), bare + 1, bare * 2);
+    }
+
+    [Fact]
+    public void A_hat_keeps_its_colours_in_a_battle()
+    {
+        OpenMira();
+        Click("Looks");
+        Click("Choice/Hats");
+        Click(Shown<HeroCard>().Find(card => card.VanityItemData?.id.GetName() == "Flowerpot")!.Object);
+        Click(Shown<Button>().Find(button => button.Object.Name == "Wear")!.Object);
+        EnterMatch();
+        CharacterHeroSkin look = BattleManager.Instance.LocalCharacter!.visual.HeroSkin!;
+        Assert.Equal(Color.White, look.hatVisuals!.SharedMaterials[0].Color);
+        Assert.NotEqual(
+            Color.White,
+            look.mesh!.SharedMaterials[CharacterHeroSkin.TeamPartOf(look.mesh)].Color
+        );
     }
 
     [Fact]

@@ -148,6 +148,63 @@ public class LobbyTests : ClickedTest
     }
 
     [Fact]
+    public void A_name_is_as_long_as_the_field_lets_it_be()
+    {
+        Open(UIScreens.PlayerScreen);
+        Click("Person/IconButton");
+        TextInput field = Find("Naming/Field").Get<TextInput>()!;
+        field.text = "";
+        Desktop.Type("Wolfgang Amadeus");
+        Run(0.1f);
+        string written = field.text;
+        Desktop.Tap(Key.Return);
+        Run(0.3f);
+        Assert.Equal("Wolfgang Amad", written);
+        Assert.Equal(written, Account.Name);
+    }
+
+    [Fact]
+    public void All_medals_takes_a_free_slot_and_replaces_none()
+    {
+        MedalsConfig.MedalData[] medals = MedalsConfig.Instance.medals;
+        Give(record =>
+        {
+            record.medals =
+            [
+                .. medals.Select(medal => new Game.Meta.Account.Medal
+                {
+                    id = medal.id.value,
+                    is_unlocked = true,
+                    grade = medal.grades[0].id.value,
+                }),
+            ];
+            (record.demoMedal1, record.demoMedal2) = (medals[0].id.value, medals[1].id.value);
+        });
+        Open(UIScreens.PlayerScreen);
+        Choose(2);
+        Assert.Equal(medals[2].id, Account.DemoMedal3?.id);
+        Choose(3);
+        Assert.Equal(
+            [medals[0].id, medals[1].id, medals[2].id],
+            [Account.DemoMedal1!.id, Account.DemoMedal2!.id, Account.DemoMedal3!.id]
+        );
+
+        // The latest stands first.
+        void Choose(int medal)
+        {
+            Click(Find("Medals/MedalsBadge").Parent!);
+            MedalLogic[] tiles = [.. Shown<MedalLogic>().OrderBy(tile => tile.Object.Index)];
+            Click(tiles[medals.Length - 1 - medal].Object);
+            Assert.True(DialogMessageMedals.IsShown);
+            SceneObject show = GameUI
+                .GetScreen(UIScreens.DialogMessageMedals)!
+                .Object.Find("Panel/Both/Show")!;
+            Assert.Equal(medal == 2, show.IsActiveInTree);
+            Click(show);
+        }
+    }
+
+    [Fact]
     public void The_lobby_shows_premium_that_is_over_and_clans_to_come()
     {
         Assert.Equal("0h 00m", Find("Premium/Left").Get<Text>()!.Value);

@@ -51,6 +51,62 @@ public class PreviewTests : GameTest
     }
 
     [Fact]
+    public void A_weapon_is_seen_by_the_camera_that_is_asked_for()
+    {
+        Scenes.Load("Lobby");
+        Run(1);
+        WeaponSkinsRenderer renderer = UIManager.Instance.WeaponSkinsRenderer!;
+        WeaponGeometryId weapon = GameDataConfig.Instance.GetWeapon(Otto.firstWeapon)!.geometryId;
+        var usual = Show(WeaponSkinsRenderer.CameraType.Perspective, 1);
+        Assert.Equal(0, usual.Size);
+        Assert.Equal(usual.Fov * 1.5f, Show(WeaponSkinsRenderer.CameraType.Perspective, 1.5f).Fov, 0.1f);
+        Assert.InRange(Show(WeaponSkinsRenderer.CameraType.Orthographic, 1).Size, 0.05f, 5);
+
+        (float Fov, float Size) Show(WeaponSkinsRenderer.CameraType camera, float fovMult)
+        {
+            renderer.Init(weapon, default, 300, 200, camera, fovMult);
+            RenderTexture? picture = null;
+            for (int i = 0; i < 30 && !renderer.UpdateRenderTexture(ref picture); i++)
+                Run(0.03f);
+            Assert.NotNull(picture);
+            return (renderer.GetCamera().Fov, renderer.GetCamera().OrthoSize);
+        }
+    }
+
+    [Fact]
+    public void Portraits_leave_the_heroes_on_the_stands_alone()
+    {
+        Scenes.Load("Lobby");
+        Run(1);
+        CharacterRenderer stage = UIManager.Instance.CharacterRenderer1!;
+        AskForPortraits();
+        stage.Init(null, EAssetGroup.NoGroup, 300, 400, [Hero]);
+        Run(0.1f);
+        stage.PlaceCharacters([0]);
+        stage.StartAnimation();
+        Run(2);
+        Assert.True(stage.GetSpecialTransform(0)!.IsActiveInTree);
+        Assert.NotNull(stage.UpdateRenderTexture());
+
+        AskForPortraits();
+        Run(0.1f);
+        stage.Disable();
+        Run(2);
+        Assert.False(stage.Object.IsActive);
+
+        void AskForPortraits()
+        {
+            foreach (HeroData hero in GameDataConfig.Instance.heroes.Take(12))
+                stage.GetCharacterRenderTexture(
+                    hero.GetDefaultHeroSkin(),
+                    100,
+                    100,
+                    CharacterRenderer.CameraType.Portrait
+                );
+        }
+    }
+
+    [Fact]
     public void A_hero_stands_armed_in_his_slot_and_only_the_last_request_counts()
     {
         Scenes.Load("Lobby");

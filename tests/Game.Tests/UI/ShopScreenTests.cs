@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.UI2;
 
@@ -18,6 +19,132 @@ public class ShopScreenTests : ClickedTest
         // Near the end a kind can't come to the front; it is chosen all the same.
         Click("Top/Hard");
         Assert.True(Find("Kinds/Ionites").Get<Toggle>()!.IsOn);
+    }
+
+    [Fact]
+    public void The_row_stops_where_the_player_moves_it()
+    {
+        Open(UIScreens.ShopScreen);
+        UiRect row = Find("Strip").Get<UiRect>()!;
+        Desktop.Click(Middle(Find("Kinds/Gold")));
+        Run(0.15f);
+        Desktop.Move(Desktop.Size / 2);
+        Desktop.Turn(new(0, 1));
+        Run(1);
+        float stopped = row.AnchoredPosition.X;
+        Click("Kinds/Gold");
+        Run(1);
+        Assert.InRange(stopped, row.AnchoredPosition.X + 300, -300);
+    }
+
+    [Fact]
+    public void The_purse_opens_the_shop_also_after_it_was_left_before_its_answer()
+    {
+        GameUI.OpenScreen(UIScreens.ShopScreen);
+        GameUI.OpenScreen(UIScreens.MainScreen);
+        Run(0.5f);
+        Click("Purse/Hard");
+        Assert.Equal(UIScreens.ShopScreen, GameUI.CurrentScreenType);
+        Assert.True(Find("Kinds/Ionites").Get<Toggle>()!.IsOn);
+    }
+
+    /// <summary>As when the server counts fewer gems than this device.</summary>
+    [Fact]
+    public void Whoever_is_short_of_gems_is_led_to_them()
+    {
+        UIManager.Instance.NotEnoughCurrencyToBuy("kit_common_chest", PriceType.Hard, isUpgrade: false);
+        Run(0.3f);
+        Confirm();
+        Assert.Equal(UIScreens.ShopScreen, GameUI.CurrentScreenType);
+        Assert.True(Find("Kinds/Ionites").Get<Toggle>()!.IsOn);
+    }
+
+    [Fact]
+    public void Offers_in_the_lobby_turn_by_themselves_and_by_hand()
+    {
+        ShopConfig.ShopItemOfferSlot first = ShopConfig.Instance.saleOffers[0];
+        ShopOfferId second = ShopOfferConfig
+            .Instance.offers.First(o => o.id.GetName() == "ShardParcelToday")
+            .id;
+        ShopConfig.Instance.saleOffers =
+        [
+            first,
+            new()
+            {
+                ItemCategory = EShopCategory.Sale,
+                slotId = 2,
+                orderInCategory = 1,
+                offers = [new() { offerId = second }],
+            },
+        ];
+        Open(UIScreens.ShopScreen);
+        Open(UIScreens.MainScreen);
+        UiRect pages = Find("Pages").Get<UiRect>()!;
+        float width = Find("Sales").Get<UiRect>()!.Width;
+        Assert.Equal((3, 0f), (pages.Object.Children.Count(card => card.IsActive), pages.AnchoredPosition.X));
+        Assert.Equal([true, true, false, false], Find("Crumbs").Children.Select(crumb => crumb.IsActive));
+
+        Run(6);
+        Assert.Equal(-width, pages.AnchoredPosition.X, 1f);
+        Run(6);
+        Assert.Equal(0, pages.AnchoredPosition.X, 1f);
+
+        Vector2 at = Middle(Find("Sales")) + new Vector2(40, -20);
+        Desktop.Move(at);
+        Desktop.Press();
+        Run(0.1f);
+        Desktop.Move(at - new Vector2(60, 0));
+        Run(0.1f);
+        Desktop.Release();
+        Run(0.1f);
+        Assert.Equal(-width, pages.AnchoredPosition.X, 1f);
+
+        Desktop.Click(at);
+        Run(0.5f);
+        Assert.Equal(UIScreens.ShopScreen, GameUI.CurrentScreenType);
+        Assert.Equal(
+            second.GetName(),
+            Screen
+                .GetBelow<WhatsInsidePopup>()!
+                .Object.GetBelow<ShopOfferCard>()!
+                .Item!.currentKit!.id.GetName()
+        );
+        AssertNoComplaint();
+    }
+
+    [Fact]
+    public void What_a_season_pays_has_no_price()
+    {
+        Open(UIScreens.LeaguesScreen);
+        LeaguesScreen.ShowInside(
+            LeagueScreenReward.GetShopItems(LeagueConfig.Instance.GetSubLeague(new(1))!.endSeasonReward)
+        );
+        Run(0.5f);
+        Assert.Equal(
+            ("Claim", false),
+            (Find("Kit/Price").Get<Text>()!.Value, Find("Kit/PriceIcon").IsActive)
+        );
+    }
+
+    [Fact]
+    public void A_card_of_shards_tells_how_far_the_hero_is()
+    {
+        HeroData hero = GameDataConfig.Instance.heroes[0];
+        RewardCard card = Assets.Get<RewardCard>("menu/reward").Clone(Screen);
+        card.SetReward(new() { type = KitRewardType.HeroShards, heroId = hero.id });
+        Assert.Equal((false, true, true), (IsShown("Shards"), IsShown("News"), IsShown("Wait")));
+
+        Give(record => Array.Find(record.heroes, h => h.id == hero.id.value)!.shards = 50);
+        card.SetReward(new() { type = KitRewardType.HeroShards, heroId = hero.id });
+        Assert.Equal((true, false, false), (IsShown("Shards"), IsShown("News"), IsShown("Level")));
+        card.AnimateProgressBar();
+        Run(1.4f);
+        Assert.Equal(("0", "40/4"), (Written("Level/Number"), Written("Shards/Owned")));
+        Run(1);
+        Assert.Equal(("1", "50/4"), (Written("Level/Number"), Written("Shards/Owned")));
+
+        bool IsShown(string part) => card.Object.Find(part)!.IsActive;
+        string Written(string part) => card.Object.Find(part)!.Get<Text>()!.Value;
     }
 
     [Fact]

@@ -10,7 +10,7 @@ public sealed partial class AbilitiesConfig
 
     public BuffData? GetBuff(BuffId id) => _buffsCache.Get(id.value, buffs);
 
-    /// <summary>A copy whose values an ability may change.</summary>
+    /// <summary>A copy that an ability can write its own values into.</summary>
     public BuffData? GetBuffForModification(BuffId id)
     {
         if (GetBuff(id) is not { } row)
@@ -20,7 +20,7 @@ public sealed partial class AbilitiesConfig
         return copy;
     }
 
-    /// <summary>The buff family's data, including which families it blocks; null if there is none.</summary>
+    /// <summary>What a family shuts out, if anything.</summary>
     public BuffFamilyData? GetBuffFamily(BuffData.Family family)
     {
         if (_familiesCache == null)

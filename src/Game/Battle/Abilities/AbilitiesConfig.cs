@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The ability catalogue.</summary>
+/// <summary>The catalogue of abilities.</summary>
 public sealed partial class AbilitiesConfig : ConfigSingleton<AbilitiesConfig>
 {
     public AbilityData[] abilities = [];

@@ -5,7 +5,7 @@ public sealed partial class AbilityData
     [NonSerialized]
     public AccountData? accountData;
 
-    /// <summary>A copy with other account data, for UI that shows something other than what the player owns.</summary>
+    /// <summary>A copy for a card that shows something else than what the player has of it.</summary>
     public AbilityData OwnedAs(AccountData owned)
     {
         var copy = (AbilityData)MemberwiseClone();
@@ -13,7 +13,7 @@ public sealed partial class AbilityData
         return copy;
     }
 
-    /// <summary>The player's account state for one ability.</summary>
+    /// <summary>What the player has of an ability.</summary>
     public sealed class AccountData
     {
         public bool isUnlocked;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One entry of the ability catalogue.</summary>
+/// <summary>One ability of the catalogue.</summary>
 public sealed partial class AbilityData
 {
     public sealed class Upgrade

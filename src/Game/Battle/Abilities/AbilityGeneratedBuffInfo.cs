@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A buff instance configured by an ability, passed along to whatever applies it to the target.</summary>
+/// <summary>A buff that an ability built, on its way to where it lands.</summary>
 public sealed class AbilityGeneratedBuffInfo
 {
     public AbilityId abilityId;

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Shows on a weapon model that another shot is left; hidden for a while after each shot.</summary>
+/// <summary>Shows on a weapon that there is another shot; hides for a while after each.</summary>
 public sealed class AbilityWeaponCountIndicator : FastBehaviour
 {
     [Authored]
@@ -12,7 +12,7 @@ public sealed class AbilityWeaponCountIndicator : FastBehaviour
     [Authored]
     private float _showDelay = 2.5f;
 
-    /// <summary>Set by the weapon that this model belongs to.</summary>
+    /// <summary>Set by the weapon whose model carries this.</summary>
     public AbstractWeapon? Weapon;
 
     private int _lastHandledShotTiming;

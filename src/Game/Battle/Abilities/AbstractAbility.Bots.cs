@@ -2,10 +2,10 @@ using KNet;
 
 namespace Game;
 
-// AI decisions: when a bot uses an ability.
+// How bots decide on abilities.
 public abstract partial class AbstractAbility
 {
-    /// <summary>Compares a character's health with its value one interval ago.</summary>
+    /// <summary>Compares a character's health with that of a moment ago.</summary>
     public sealed class HealthDiffTracker(float interval)
     {
         private float _lastValue;
@@ -32,7 +32,7 @@ public abstract partial class AbstractAbility
             (float)character.Health.GetValue() / Math.Max(1, character.Health.GetMaxValue());
     }
 
-    /// <summary>Queries about a bot's surroundings. Distances are in metres; only living enemies count.</summary>
+    /// <summary>Questions about a bot's surroundings. Distances are metres; enemies are alive.</summary>
     public static class BotUtil
     {
         public static bool CheckChance(float probability) => RandomUtils.Next(1f) < probability;
@@ -40,7 +40,7 @@ public abstract partial class AbstractAbility
         public static bool IsTimePassedSinceRespawn(Character owner, float seconds) =>
             seconds < owner.TimeSinceRespawn;
 
-        /// <summary>Whether any character aims at the owner.</summary>
+        /// <summary>Whether anybody aims at the owner.</summary>
         public static bool IsUnderFire(Character owner)
         {
             foreach (Character character in BattleManager.Instance.Characters)
@@ -65,7 +65,7 @@ public abstract partial class AbstractAbility
         public static Character? GetClosestEnemy(Character owner, float min, out float distance) =>
             GetClosestEnemy(owner, min, float.MaxValue, out distance);
 
-        /// <summary>The closest enemy between the minimum and maximum distance.</summary>
+        /// <summary>Farther than the one and nearer than the other bound.</summary>
         public static Character? GetClosestEnemy(
             Character owner,
             float min,
@@ -101,13 +101,11 @@ public abstract partial class AbstractAbility
         public static bool IsThereAnyEnemyInRange(Character owner, float min, float max = float.MaxValue) =>
             GetClosestEnemy(owner, min, max, out _) != null;
 
-        /// <summary>
-        /// True at random with the given chance if an enemy is ahead, within the angle (degrees) to each side.
-        /// </summary>
+        /// <summary>Now and then, if an enemy stands ahead, within so many degrees to each side.</summary>
         public static bool WantsToShoot(Character owner, float chance, float min, float max, float angle) =>
             CheckChance(chance) && IsThereEnemyInCone(owner, min, max, -angle, angle);
 
-        /// <summary>Angles in degrees from straight ahead, positive to the right.</summary>
+        /// <summary>Degrees from straight ahead, to the right positive.</summary>
         public static bool IsThereEnemyInCone(
             Character owner,
             float min,
@@ -136,7 +134,7 @@ public abstract partial class AbstractAbility
             float percent
         ) => tracker != null && tracker.GetNormalizedHealthDiff(owner) <= -percent / 100;
 
-        // A player's other presets exist as inactive characters and don't count as enemies.
+        // A player's other presets wait switched off, and are no one's enemies.
         private static bool IsLivingEnemy(Character owner, Character other) =>
             other.Exists()
             && !other.IsDead

@@ -3,65 +3,55 @@ using System.Reflection;
 
 namespace Game;
 
-// Ability stats per hero level.
+// What an ability's figures are at each level of its owner.
 public abstract partial class AbstractAbility
 {
-    /// <summary>
-    /// What each level adds to the stats of the first row, as "Damage 10". Unused when content defines a row per level.
-    /// </summary>
+    /// <summary>What each further level adds to the first row, as "Damage 10". Unused when every level has a row.</summary>
     [Authored]
     private string[] _growth = [];
 
     private bool _isGrown;
 
-    /// <summary>
-    /// The stats of an ability at one hero level: the public fields of the subclass. The hero screen lists them in order
-    /// of declaration, and content refers to them by name, so renaming a field requires changing content too.
-    /// </summary>
+    /// <summary>One level of an ability. Its figures are its public fields.</summary>
     public abstract class AbilityUpgradeData
     {
-        private FieldInfo[]? _stats;
+        private FieldInfo[]? _figures;
 
-        private FieldInfo[] Stats =>
-            _stats ??= [
+        private FieldInfo[] Figures =>
+            _figures ??= [
                 .. GetType()
                     .GetFields(BindingFlags.Public | BindingFlags.Instance)
                     .OrderBy(f => f.MetadataToken),
             ];
 
-        internal abstract float CooldownSeconds { get; }
-        internal virtual int Charges => 1;
-
-        /// <summary>Seconds until a spent charge is refilled.</summary>
-        internal virtual float ChargeSeconds => CooldownSeconds;
-
-        public virtual int GetNumParameters(AbstractAbility owner) => Stats.Length;
+        public virtual int GetNumParameters(AbstractAbility owner) => Figures.Length;
 
         public virtual float GetParameterValue(int index) =>
-            (uint)index < Stats.Length
-                ? Convert.ToSingle(Stats[index].GetValue(this), CultureInfo.InvariantCulture)
+            (uint)index < Figures.Length
+                ? Convert.ToSingle(Figures[index].GetValue(this), CultureInfo.InvariantCulture)
                 : 0;
 
-        public string GetParameterName(int index) => (uint)index < Stats.Length ? Stats[index].Name : "";
+        public string GetParameterName(int index) => (uint)index < Figures.Length ? Figures[index].Name : "";
 
-        /// <summary>This row's stats after the given number of further levels.</summary>
+        internal float? Find(string name)
+        {
+            int index = Array.FindIndex(Figures, f => f.Name == name);
+            return index < 0 ? null : GetParameterValue(index);
+        }
+
+        /// <summary>This row some levels later.</summary>
         internal AbilityUpgradeData Grow(string[] growth, int levels)
         {
             var row = (AbilityUpgradeData)MemberwiseClone();
             foreach (string entry in growth)
             {
-                string[] parts = entry.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-                int index = Array.FindIndex(Stats, f => f.Name == parts[0]);
-                if (index < 0)
-                    throw new FormatException(
-                        $"Growth \"{entry}\" names no field of {GetType().DeclaringType?.Name}.{GetType().Name}"
-                    );
-                FieldInfo stat = Stats[index];
+                string[] words = entry.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+                FieldInfo figure = Array.Find(Figures, f => f.Name == words[0])!;
                 double value =
-                    GetParameterValue(index) + levels * double.Parse(parts[1], CultureInfo.InvariantCulture);
-                stat.SetValue(
+                    Find(words[0])!.Value + levels * double.Parse(words[1], CultureInfo.InvariantCulture);
+                figure.SetValue(
                     row,
-                    stat.FieldType == typeof(int) ? (int)Math.Round(value) : (object)(float)value
+                    figure.FieldType == typeof(int) ? (int)Math.Round(value) : (object)(float)value
                 );
             }
             return row;
@@ -70,13 +60,13 @@ public abstract partial class AbstractAbility
 
     public virtual bool UsesNewUpgradeSystem => GetAbilityUpgrades() != null;
 
-    /// <summary>One row per hero level; null for abilities without levels.</summary>
+    /// <summary>A row for each level; none for abilities without levels.</summary>
     public virtual IReadOnlyList<AbilityUpgradeData>? GetAbilityUpgrades() => null;
 
     public virtual string GetUpgradeParameterEditorName(int index) =>
         GetAbilityUpgrades() is [{ } row, ..] ? row.GetParameterName(index) : "";
 
-    /// <summary>Generates the rows of the higher levels when content defines only the first one.</summary>
+    /// <summary>Makes the rows that content leaves out.</summary>
     protected T[] Grow<T>(ref T[] rows)
         where T : AbilityUpgradeData
     {
@@ -90,15 +80,17 @@ public abstract partial class AbstractAbility
         return rows;
     }
 
-    /// <summary>Sets cooldown and charges from the row.</summary>
+    /// <summary>Takes cooldown and charges from a row.</summary>
     public virtual void ApplyAbilityUpgradeParameters(AbilityUpgradeData row)
     {
-        _cooldown = row.CooldownSeconds;
-        _stackCount = _initalStackCount = row.Charges;
-        _stackCooldown = row.ChargeSeconds;
+        if (row.Find("Cooldown") is not { } cooldown)
+            return;
+        _cooldown = cooldown;
+        _stackCount = _initalStackCount = (int)(row.Find("StackAmount") ?? 1);
+        _stackCooldown = row.Find("StackCooldown") ?? cooldown;
     }
 
-    /// <summary>Selects the row of the hero's level, counted from 0.</summary>
+    /// <summary>The hero's level chooses the row.</summary>
     public void HandleUpgradesOnSpawn(int ownerLevel)
     {
         IReadOnlyList<AbilityUpgradeData>? rows = GetAbilityUpgrades();

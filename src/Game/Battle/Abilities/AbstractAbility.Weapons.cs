@@ -1,6 +1,6 @@
 namespace Game;
 
-// Weapons, explosions and buffs that belong to an ability.
+// Weapons and blasts that belong to an ability.
 public abstract partial class AbstractAbility
 {
     protected AbstractWeapon? SpawnWeapon(
@@ -28,22 +28,18 @@ public abstract partial class AbstractAbility
         return null;
     }
 
-    /// <summary>The next explosion applies these buffs instead of its own.</summary>
+    /// <summary>The next blast gives these buffs in place of its own.</summary>
     protected void LendBuffs(Explodable blast, List<AbilityGeneratedBuffInfo> buffs)
     {
         blast.BuffsToApply.buffsToApply?.Clear();
         blast.BuffsToApply.buffsToApplyOverride = buffs;
     }
 
-    /// <summary>
-    /// Fills in the buff's values from the catalogue entry with its id, before the ability overrides some of them.
-    /// </summary>
+    /// <summary>Fills a buff of the ability, of which content names the row, before the ability adds its figures.</summary>
     protected static void FillFromTable(BuffData buff) =>
         AbilitiesConfig.Instance.GetBuff(buff.id)?.CopyTo(buff);
 
-    /// <summary>
-    /// Copies of catalogue buffs, each passed to the callback so that the ability can set its own values.
-    /// </summary>
+    /// <summary>Copies of buffs that the ability may write its own figures into.</summary>
     protected List<AbilityGeneratedBuffInfo> CopyBuffs(IEnumerable<BuffId> ids, Action<BuffData> write)
     {
         List<AbilityGeneratedBuffInfo> copies = [];
@@ -63,16 +59,14 @@ public abstract partial class AbstractAbility
         return copies;
     }
 
-    /// <summary>Plays an effect on a character hit by the ability.</summary>
+    /// <summary>Shows an effect on somebody whom the ability reached.</summary>
     protected static void PlayOn(Character target, FxId effect, float seconds)
     {
         if (effect.value != 0)
             target.effect.OrNull()?.Play(effect, seconds, 1, Vector3.Zero, Quaternion.Identity);
     }
 
-    /// <summary>
-    /// Attaches a weapon of the ability to the owner's back; hidden while the owner is dead, inactive or in a vehicle.
-    /// </summary>
+    /// <summary>Carries a weapon of the ability where everybody sees it, while there is somebody to carry it.</summary>
     protected static void WearOnBack(Character owner, AbstractWeapon? weapon, int holder)
     {
         if (!weapon.Exists())

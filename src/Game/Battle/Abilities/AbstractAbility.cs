@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Base class of all abilities: charges, cooldown, levels. Subclasses implement the effect.</summary>
+/// <summary>An ability of a character: charges, cooldown, levels. What it does is up to the kind.</summary>
 public abstract partial class AbstractAbility : Component
 {
     public const string ProbabilityHint = "Use Probability (range 0 to 1) is checked every second";
@@ -28,7 +28,7 @@ public abstract partial class AbstractAbility : Component
     [Authored]
     protected int _initalStackCount = 1;
 
-    /// <summary>The highest value of abilityState that can be serialized.</summary>
+    /// <summary>The largest sub-state that travels.</summary>
     [Authored]
     protected int _logicTypesCount = 1;
 
@@ -56,10 +56,10 @@ public abstract partial class AbstractAbility : Component
     [Authored]
     public float EffectScale = 1;
 
-    /// <summary>Index of the row of the owner's level, -1 for none.</summary>
+    /// <summary>The row of the owner's level, -1 for none.</summary>
     public int upgradeIndex = -1;
 
-    /// <summary>Individually purchased upgrades, for abilities without a row per hero level.</summary>
+    /// <summary>The levels chosen one by one, for abilities without rows of their own.</summary>
     private readonly List<AbilityData.Upgrade.Level> _upgrades = [];
     private NetworkIdentity? _networkIdentity;
     private bool _sendMetric;
@@ -78,10 +78,10 @@ public abstract partial class AbstractAbility : Component
     public int LogicTypesCount => _logicTypesCount;
     public Sprite? Icon => _icon;
 
-    /// <summary>Progress of the cooldown, 0 to 1.</summary>
+    /// <summary>0 to 1.</summary>
     public float CurrentCooldown => GetProgress(syncData.cooldownStartTime, syncData.cooldownEndTime);
 
-    /// <summary>Progress of the next charge, 0 to 1.</summary>
+    /// <summary>0 to 1.</summary>
     public float CurrentStackCooldown =>
         GetProgress(syncData.stackCooldownStartTime, syncData.stackCooldownEndTime);
 
@@ -90,7 +90,7 @@ public abstract partial class AbstractAbility : Component
     private static float GetProgress(int start, int end) =>
         end > start ? Math.Clamp((float)(Now - start) / (end - start), 0, 1) : 1;
 
-    /// <summary>The battle time that many seconds after the start, rounded to whole ticks.</summary>
+    /// <summary>A duration after a time, in whole ticks of the battle.</summary>
     protected static int After(int start, float seconds) =>
         NetworkEnviroment.TimeManager.ConvertToGameTime(start, seconds);
 
@@ -121,19 +121,19 @@ public abstract partial class AbstractAbility : Component
     public virtual float MissileGasCloudRadius => WeaponTemplate?.MissileGasCloudRadius ?? 0;
     public virtual float MissileVehiclesDamage => WeaponTemplate?.MissileVehiclesDamage ?? 0;
 
-    /// <summary>Called when the ability's weapon takes effect.</summary>
+    /// <summary>The ability's weapon takes effect.</summary>
     public virtual void OnExternalUsageCall() { }
 
     public virtual Sprite? GetActionButtonIcon() => _icon;
 
     public virtual void OnSpawnGasCloud(Character owner, GasCloud cloud) { }
 
-    /// <summary>Spawns weapons and other objects of the ability, which take the next free network ids.</summary>
+    /// <summary>Creates what the ability needs, with the next free network ids.</summary>
     public virtual void OnSpawn(Character owner, ref int freeNetworkId, List<SceneObject> skins) { }
 
     public abstract bool ShouldBeUsedByAI(Character owner, AITarget? attackTarget);
 
-    /// <summary>Called each physics step: ends the cooldown and refills charges one at a time.</summary>
+    /// <summary>A step of the ability: ends the cooldown, refills charges one by one.</summary>
     public virtual void UpdateLogic(Character owner)
     {
         if (NetworkEnviroment.IsClient)
@@ -162,7 +162,7 @@ public abstract partial class AbstractAbility : Component
         syncData.stackCooldownEndTime = After(Now, _stackCooldown);
     }
 
-    /// <summary>Called each frame, except on a dedicated server.</summary>
+    /// <summary>A frame of the ability where it is seen.</summary>
     public virtual void UpdateVisual(Character owner)
     {
         if (syncData.hasCooldown && !_sendMetric)
@@ -176,12 +176,10 @@ public abstract partial class AbstractAbility : Component
 
     public virtual bool CanUse(Character owner) => CanUseAbstractAbility(owner);
 
-    /// <summary>The owner is on foot and the previous use has ended.</summary>
+    /// <summary>On foot, with the last use over.</summary>
     protected bool IsFree(Character owner) => !owner.IsInsideVehicle() && !syncData.isActive;
 
-    /// <summary>
-    /// Spends a charge and starts cooldown, animation and effect. The caller checks <see cref="CanUse"/> first.
-    /// </summary>
+    /// <summary>Spends a charge; starts cooldown, animation and effect. Whether it may be used is asked before.</summary>
     public virtual void Use(Character owner, float cooldownMultiplier)
     {
         if (NetworkEnviroment.IsOffline && owner == BattleManager.Instance.LocalCharacter)
@@ -189,7 +187,7 @@ public abstract partial class AbstractAbility : Component
         syncData.currentCount--;
         syncData.hasCooldown = true;
         syncData.cooldownStartTime = Now;
-        // After the last charge the cooldown lasts until the next charge is refilled.
+        // Without the last charge there is nothing to use until the next one is back.
         syncData.cooldownEndTime =
             _stackCount < 2 || syncData.currentCount > 0 || !syncData.hasStackCooldown
                 ? After(Now, _cooldown * cooldownMultiplier)
@@ -214,7 +212,7 @@ public abstract partial class AbstractAbility : Component
 
     public virtual void ResetAmmo(Character owner) => syncData = new() { currentCount = _initalStackCount };
 
-    /// <summary>Instantiates an ability from spawn data, with the next free network ids.</summary>
+    /// <summary>Makes the ability of a spawn record, with the next free network ids.</summary>
     public static AbstractAbility? Spawn(
         Character owner,
         CharacterSpawnData.Ability ability,
@@ -259,7 +257,7 @@ public abstract partial class AbstractAbility : Component
                 _upgrades.Add(found.levels[upgrade.level - 1]);
     }
 
-    /// <summary>Starts the cooldown without spending a charge.</summary>
+    /// <summary>Without spending a charge.</summary>
     public void RestartCooldown()
     {
         syncData.hasCooldown = true;
@@ -267,9 +265,7 @@ public abstract partial class AbstractAbility : Component
         syncData.cooldownEndTime = After(Now, _cooldown);
     }
 
-    /// <summary>
-    /// Applies a buff to the owner. The data must be the ability's own copy, as its duration is overwritten.
-    /// </summary>
+    /// <summary>Gives the owner a buff of the ability. The row must be the ability's own copy.</summary>
     public void ApplyGeneratedBuffToOwner(Character owner, BuffData row, int index, float duration)
     {
         if (owner.IsDead || !owner.buffLogic.Exists() || duration <= 0.01f)
@@ -293,7 +289,7 @@ public abstract partial class AbstractAbility : Component
 
         public void List(Fields f) => List(f, 1);
 
-        /// <summary>Three parts that are sent independently: activity, cooldown, charges.</summary>
+        /// <summary>In three parts: use, cooldown, charges.</summary>
         internal void List(Fields f, int lastState)
         {
             if (f.Part(0))

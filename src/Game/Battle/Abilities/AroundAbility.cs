@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Affects the characters around its owner immediately.</summary>
+/// <summary>Works at once on the characters around its owner.</summary>
 public abstract class AroundAbility : AbstractAbility
 {
-    /// <summary>Played on each affected character.</summary>
+    /// <summary>Shown on whom it reaches.</summary>
     [Authored]
     private FxId _targetEffect;
 

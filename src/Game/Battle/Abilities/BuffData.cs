@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A timed modifier of one character stat.</summary>
+/// <summary>A timed change of one of a character's values.</summary>
 public sealed class BuffData
 {
     public enum Type
@@ -19,7 +19,7 @@ public sealed class BuffData
         DashCooldownMultiplier,
     }
 
-    /// <summary>Of several buffs in a family only the strongest applies.</summary>
+    /// <summary>Within a family only the strongest counts.</summary>
     public enum Family
     {
         Adrenaline,

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Damage of one hit, by type of target.</summary>
+/// <summary>What one hit takes, by the kind of target.</summary>
 public struct DamageSettings
 {
     [Authored]
@@ -17,7 +17,7 @@ public struct DamageSettings
         [Authored]
         public int value;
 
-        /// <summary>The value is a percentage of the target's maximum health.</summary>
+        /// <summary>The value is a percentage of the target's full health.</summary>
         [Authored]
         public bool isAbsolute;
     }
@@ -33,7 +33,7 @@ public struct DamageSettings
         return damage.isAbsolute ? health.GetMaxValue() * damage.value / 100f : damage.value;
     }
 
-    /// <summary>Overrides the base damage with that of the weapon's upgrade level.</summary>
+    /// <summary>A weapon's levels replace its plain damage.</summary>
     internal void ApplyUpgrades(WeaponData? data, int upgradeLevel, bool attached)
     {
         if (data is not { upgrades.Length: > 0 })

@@ -1,8 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// Source of damage. The values are serialized and used as array indices; Start and Finish only mark ranges.
-/// </summary>
+/// <summary>What kind of source hurt. The numbers travel and index tables; Start and Finish only mark ranges.</summary>
 public enum DamageType
 {
     None = 0,

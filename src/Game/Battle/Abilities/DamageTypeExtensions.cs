@@ -29,14 +29,14 @@ public static class DamageTypeExtensions
                 or DamageType.Ability
                 or DamageType.MainWeaponNew;
 
-    /// <summary>Whether a body pushed by such damage deals the same type of damage to whatever it hits.</summary>
+    /// <summary>Whether a pushed body passes it on to whom it hits.</summary>
     public static bool IsTransmitted(this DamageType type)
     {
         InitTransmittedDamageTypes();
         return (uint)type < (uint)s_isTransmitted.Length && s_isTransmitted[(int)type];
     }
 
-    /// <summary>Runs once per process, so a patched list takes effect at the next start.</summary>
+    /// <summary>Once a process: a patch of the list counts from the next start.</summary>
     public static void InitTransmittedDamageTypes()
     {
         if (s_isInited)

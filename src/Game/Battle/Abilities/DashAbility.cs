@@ -2,10 +2,10 @@ using KNet;
 
 namespace Game;
 
-/// <summary>The dash that every hero has. A dashing character can't be hit or targeted.</summary>
+/// <summary>Everybody's burst: nothing hits or aims at whoever dashes.</summary>
 public sealed class DashAbility : AbstractAbility
 {
-    /// <summary>Bots dash when their target is closer than this.</summary>
+    /// <summary>Bots dash when their target is closer.</summary>
     [Authored]
     private float _activationRadius = 10;
 
@@ -24,7 +24,7 @@ public sealed class DashAbility : AbstractAbility
             cooldownMultiplier *= owner.buffLogic.GetAbilityBuffedMultiplier(
                 BuffData.Type.DashCooldownMultiplier
             );
-            // A dash removes the bug swarm, whose buffs are in several families.
+            // Shakes the swarm off, whose buffs are in several families.
             while (owner.buffLogic.GetBuffByDamageType(DamageType.MottleBugs) is { } swarm)
                 foreach (CharacterLogic.BuffsLogic.Buff buff in swarm)
                     owner.buffLogic.RemoveBuff(buff);

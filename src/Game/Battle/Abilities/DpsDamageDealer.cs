@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Damage over time, applied once a second.</summary>
+/// <summary>Damage that goes on for a while, told once a second.</summary>
 public sealed class DpsDamageDealer(Health healthToDamage, DpsDamageDealerInfo info)
 {
     private const float FixedDamageInterval = 1;
@@ -26,7 +26,7 @@ public sealed class DpsDamageDealer(Health healthToDamage, DpsDamageDealerInfo i
         ApplyRemainingDamage();
     }
 
-    /// <summary>The same source hit again. Damage rate and duration stay those of the first hit.</summary>
+    /// <summary>The same source hit again. Rate and length stay those of its first hit.</summary>
     public void Restart()
     {
         if (_isEnabled)

@@ -2,9 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>
-/// Health of a character, vehicle or object. All damage and healing passes through <see cref="SetValue"/>.
-/// </summary>
+/// <summary>The one place through which all damage and healing passes.</summary>
 public sealed class Health : SyncComponent<Health.SyncHealthMessage>
 {
     public const int MAX_VALUE = 65536;
@@ -30,14 +28,14 @@ public sealed class Health : SyncComponent<Health.SyncHealthMessage>
     [Authored]
     private Sprite? _healthIcon;
 
-    /// <summary>Battle time of each attacker's last hit. Never cleared.</summary>
+    /// <summary>When each character last hurt it. Kept for life.</summary>
     private readonly Dictionary<Character, int> _assists = [];
     private int _immuneTime = -1;
 
     public HealthDamageDealerStat damageStatType;
     public BattleEntity? damageStatBattleEntity;
 
-    /// <summary>Debug option: damage is logged instead of applied.</summary>
+    /// <summary>Only logs damage, for developers.</summary>
     public static bool DebugDamageAndSkipIt;
 
     static Health() => App.Resetting += () => DebugDamageAndSkipIt = false;
@@ -45,7 +43,7 @@ public sealed class Health : SyncComponent<Health.SyncHealthMessage>
     public event Action<DeathInfo>? onDeath;
     public event Action<DeathInfo, Health>? onDeathExtended;
 
-    /// <summary>Raised on every decrease, before the new value is stored.</summary>
+    /// <summary>On every decrease, before the new value is stored.</summary>
     public event Action? onHealthUpdate;
     public event Action<ChangeInfo>? onValueChanged;
     public event Action? onRevive;
@@ -56,12 +54,12 @@ public sealed class Health : SyncComponent<Health.SyncHealthMessage>
     public bool GodMode { get; set; }
     public bool IsDead { get; private set; }
 
-    /// <summary>Source of the last damage.</summary>
+    /// <summary>Who dealt the last decrease.</summary>
     public ImpactDealer ImpactDealer { get; private set; }
     public int DealtDamageTiming { get; private set; }
     public int ReviveTime { get; private set; } = -1;
 
-    /// <summary>Colliders whose hits count as hits on this object.</summary>
+    /// <summary>The colliders that send their hits here.</summary>
     public List<Collider> DamageReceivers { get; } = [];
     public Character? OwnerCharacterServerAndOfflineOnly { get; private set; }
 
@@ -76,20 +74,20 @@ public sealed class Health : SyncComponent<Health.SyncHealthMessage>
 
     public void SetArmorMultiplier(float value) => _armorMultiplier = value;
 
-    /// <summary>Clamps the current value to the new maximum without raising an event.</summary>
+    /// <summary>No event: the value only follows the new maximum.</summary>
     public void SetMaxValue(int max)
     {
         _maxValue = max;
         _value = Math.Clamp(_value, 0, max);
     }
 
-    /// <summary>Applies damage or healing: to deal damage, pass the current value minus the damage.</summary>
-    /// <param name="force">The value comes from the server and is applied as it is.</param>
+    /// <summary>The sink of damage and healing: damage of d is the present value minus d.</summary>
+    /// <param name="force">The change is told by the side that decides, and stands as it is.</param>
     public void SetValue(int newValue, ImpactDealer dealer, bool force = false)
     {
         if (IsDead || newValue == _value)
             return;
-        // Clients accept only the server's value: their own immunity timer may differ.
+        // Who only follows takes what he is told: his own count of the immunity may be off.
         if (NetworkEnviroment.IsClientBehaviour(NetworkIdentity) ? !force : IsImmune())
             return;
         Character? attacker = dealer.character.OrNull();
@@ -151,7 +149,7 @@ public sealed class Health : SyncComponent<Health.SyncHealthMessage>
             dealer.weaponClass = new(-1);
     }
 
-    /// <summary>Physics and vehicle damage isn't attributed to a weapon, and buffs don't change it.</summary>
+    /// <summary>Pushes and wheels: no weapon in hand has a part in them, and no buff helps.</summary>
     private static bool IsVehicleDamage(DamageType type) =>
         type
             is DamageType.Physics
@@ -212,11 +210,11 @@ public sealed class Health : SyncComponent<Health.SyncHealthMessage>
 
     public bool WasDamagedBy(Character c) => _assists.ContainsKey(c);
 
-    /// <summary>Milliseconds since this character last dealt damage to it, -1 for never.</summary>
+    /// <summary>Battle time since this character hurt it, -1 for never.</summary>
     public int GetTimeSinceLastDamagedByMs(Character c) =>
         _assists.TryGetValue(c, out int time) ? Now - time : -1;
 
-    /// <summary>Lets regeneration start without the usual delay.</summary>
+    /// <summary>Regeneration begins without waiting.</summary>
     public void ForgetDamageTime() => DealtDamageTiming = 0;
 
     public void Revive()
@@ -230,7 +228,7 @@ public sealed class Health : SyncComponent<Health.SyncHealthMessage>
         onRevive?.Invoke();
     }
 
-    /// <summary>Unlike <see cref="Revive"/>, gives no temporary immunity.</summary>
+    /// <summary>Monsters get no immunity.</summary>
     public void ReviveKilledZombie()
     {
         Restore();
@@ -266,7 +264,7 @@ public sealed class Health : SyncComponent<Health.SyncHealthMessage>
     {
         public ImpactDealer damageDealer;
 
-        /// <summary>All characters who ever damaged it, with the battle time of their last hit.</summary>
+        /// <summary>Everybody who ever hurt it, with the battle time of the last time.</summary>
         public Dictionary<Character, int> assists;
     }
 

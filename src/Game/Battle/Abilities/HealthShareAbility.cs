@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Takes a share of the health of all enemies around. Bots wait until there are enough of them.</summary>
+/// <summary>Takes a share of their health from the enemies around. Bots wait until there are some.</summary>
 public abstract class HealthShareAbility : AroundAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -8,8 +8,6 @@ public abstract class HealthShareAbility : AroundAbility
         public float Cooldown = 10;
         public float Radius = 3;
         public float DamagePercent = 20;
-
-        internal override float CooldownSeconds => Cooldown;
     }
 
     [Authored]

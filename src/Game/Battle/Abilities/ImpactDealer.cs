@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Source of an impact: the character responsible, and with what.</summary>
+/// <summary>Who caused an impact, and by what.</summary>
 public record struct ImpactDealer(
     Character? character,
     Vehicle? vehicle,
@@ -11,12 +11,13 @@ public record struct ImpactDealer(
     WeaponClass weaponClass = default
 ) : IRecord
 {
+    /// <summary>Nobody.</summary>
     public static readonly ImpactDealer empty = default;
 
-    /// <summary>A push or fall that no character caused.</summary>
+    /// <summary>A push or fall that nobody caused.</summary>
     public static ImpactDealer Physics => new(null, null, DamageType.Physics);
 
-    /// <summary>Only character and damage type are serialized; the server alone knows the rest.</summary>
+    /// <summary>Character and type travel; the rest is known where the impact was decided.</summary>
     public void List(Fields f)
     {
         (Character? by, Vehicle? from, DamageType type) = (character, vehicle, damageType);

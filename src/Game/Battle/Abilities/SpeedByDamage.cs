@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Raises an event when a speed boost ends, then destroys its object.</summary>
+/// <summary>Tells when a boost is over, and goes.</summary>
 public sealed class SpeedByDamage : Component
 {
     public event Action? DestroyVraper;

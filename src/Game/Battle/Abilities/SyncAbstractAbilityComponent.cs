@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Replicates an ability's activity, cooldown and charges.</summary>
+/// <summary>An ability's use, cooldown and charges.</summary>
 public sealed class SyncAbstractAbilityComponent
     : SyncRecordComponent<
         AbstractAbility,

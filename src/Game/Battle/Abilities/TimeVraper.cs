@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Destroys its effect object after a delay.</summary>
+/// <summary>Removes the effect it sits on after a while.</summary>
 public sealed class TimeVraper : Component
 {
     [Authored]

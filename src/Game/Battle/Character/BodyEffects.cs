@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Sounds and particles of a character's movements, triggered by animation events.</summary>
+/// <summary>What a character's movements sound like and stir up. The clips call it at the right moments.</summary>
 public sealed class BodyEffects : Component
 {
     [Authored]
@@ -20,11 +20,11 @@ public sealed class BodyEffects : Component
     [Authored]
     private Emitter _dust = null!;
 
-    /// <summary>Invisible characters make no sounds and raise no dust.</summary>
+    /// <summary>Who is invisible gives nothing away.</summary>
     private bool IsNoticed =>
         !NetworkEnviroment.IsServer && !_character.battleLogic.sync.IsHiddenByInvisibility;
 
-    // Only the local player's own footsteps are audible; those of ten characters would drown out everything else.
+    // Ten pairs of feet would drown everything else: the player hears his own.
     private void OnFootDown() => PlayForOwner(_step);
 
     private void OnWeaponSwap() => PlayForOwner(_swap);

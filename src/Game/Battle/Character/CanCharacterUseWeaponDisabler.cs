@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Disables weapons while the animation state is active.</summary>
+/// <summary>Weapons rest while the animation state runs.</summary>
 public sealed class CanCharacterUseWeaponDisabler : StateHook
 {
     public override void Entered(Animator animator) => ChangeCanUseWeapon(animator, true);
@@ -11,7 +11,7 @@ public sealed class CanCharacterUseWeaponDisabler : StateHook
 
     private static void ChangeCanUseWeapon(Animator animator, bool enter)
     {
-        // Models in menu previews have no character.
+        // Who poses in a menu is no character.
         if (
             animator.Object.Get<Character>() is { } character
             && !NetworkEnviroment.IsClientBehaviour(character.NetworkIdentity)

@@ -2,17 +2,18 @@ using KNet;
 
 namespace Game;
 
-// Damage dealt to others, and damage over time taken.
+// What the character did to others, and what goes on hurting it.
 public sealed partial class Character
 {
     private readonly List<(object source, DpsDamageDealer dealer)> _dpsDamageDealers = [];
 
-    /// <summary>Battle time of the last damage dealt, by target type and team.</summary>
+    /// <summary>Battle time of the last damage to a kind and team.</summary>
     private readonly Dictionary<int, int> _lastInflictedDamageTime = [];
 
+    /// <summary>The last one this character killed.</summary>
     public Character? LastKilledCharacter;
 
-    /// <summary>Arguments: the victim, the damage and its source.</summary>
+    /// <summary>The victim, the damage and who dealt it.</summary>
     public event Action<Character, int, ImpactDealer>? OnDamagedOtherPlayer;
 
     public int LastDamageInflictedToOtherPlayer { get; private set; }
@@ -20,7 +21,7 @@ public sealed partial class Character
     public int GetDamageStatKey(HealthDamageDealerStat stat, TeamId team) =>
         (int)stat + (int)team * 100 + 100;
 
-    /// <summary>Records when this character last damaged a target of this type and team.</summary>
+    /// <summary>Notes when this character last hurt something of a kind and team.</summary>
     public void LogInflictedDamage(HealthDamageDealerStat stat, TeamId team)
     {
         if (NetworkEnviroment.IsActive && !NetworkEnviroment.IsClient && stat != HealthDamageDealerStat.None)
@@ -32,14 +33,14 @@ public sealed partial class Character
     public bool HasInflictedDamageTo(HealthDamageDealerStat stat, TeamId team) =>
         _lastInflictedDamageTime.ContainsKey(GetDamageStatKey(stat, team));
 
-    /// <summary>Seconds since that damage, -1 for never.</summary>
+    /// <summary>-1 for never.</summary>
     public float GetTimeSinceLastInflictedDamageSec(HealthDamageDealerStat stat, TeamId team) =>
         NetworkEnviroment.IsActive
         && _lastInflictedDamageTime.TryGetValue(GetDamageStatKey(stat, team), out int time)
             ? (NetworkEnviroment.TimeManager.CurrentTime - time) / 1000f
             : -1;
 
-    /// <summary>Starts damage over time. Each source has one entry, which a repeated hit restarts.</summary>
+    /// <summary>Damage over time, one a source: who hits again begins anew.</summary>
     public void AddDpsDamageDealer(object source, DpsDamageDealerInfo info)
     {
         if (Health.IsDead)
@@ -53,14 +54,14 @@ public sealed partial class Character
         _dpsDamageDealers.Add((source, new(Health, info)));
     }
 
-    // A tick can kill the character, which clears the list, so this can't be a foreach loop.
+    // A tick can kill, and death empties the list.
     private void UpdateDpsDamageDealers()
     {
         for (int i = 0; i < _dpsDamageDealers.Count; i++)
             _dpsDamageDealers[i].dealer.Tick(fixedDeltaTime);
     }
 
-    /// <summary>Called when damage by this character has reduced another character's health.</summary>
+    /// <summary>This character's damage has lowered somebody's health.</summary>
     public void HandleDamagedOtherPlayer(Character victim, int damage, ImpactDealer dealer)
     {
         LastDamageInflictedToOtherPlayer = damage;
@@ -68,7 +69,7 @@ public sealed partial class Character
         GetHeroData()?.perk.OrNull()?.ApplyPerk(this, PerkActivationType.DamagedOtherCharacter);
     }
 
-    /// <summary>Multiplier of the aiming time, including buffs.</summary>
+    /// <summary>Factor of aiming time, buffs included.</summary>
     public float GetAimTimeMultiplier() =>
         modificators.AimTimeMult
         * (buffLogic.Exists() ? buffLogic.GetAbilityBuffedMultiplier(BuffData.Type.AimTimeMultiplier) : 1);

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-// Hero, team and vehicle of the character, and its role as a target for bots.
+// Who the character is: its hero, its team, and how bots see it.
 public sealed partial class Character
 {
     private HeroData? _cachedHeroData;
@@ -13,24 +13,24 @@ public sealed partial class Character
         && BattleEntity.Exists()
         && other.BattleEntity.teamId == BattleEntity.teamId;
 
-    /// <summary>Whether it carries a flag, a money case or a backpack.</summary>
+    /// <summary>Whether it carries a flag, a case or a backpack.</summary>
     public bool IsHoldingPickableObject() => battleLogic.sync.isHoldingPickableObject;
 
-    /// <summary>Whether it sits in a vehicle or at a mounted gun.</summary>
+    /// <summary>Whether it sits in a vehicle or at a gun.</summary>
     public bool IsInsideVehicle() => controllable.Exists() && controllable.sync.isInside;
 
-    /// <summary>The vehicle or mounted gun that it is entering, using or leaving.</summary>
+    /// <summary>What it enters, uses or leaves.</summary>
     public Controllable? CurrentControllable =>
         controllable.Exists() ? controllable.sync.controllable.OrNull() : null;
 
-    /// <summary>Type of the vehicle or mounted gun in use; 0 on foot.</summary>
+    /// <summary>What it sits in, as a number; 0 on foot.</summary>
     public ControllableType ControllableType => controllable.Exists() ? controllable.sync.Type : default;
 
-    /// <summary>Whether an ability of either slot is active. The dash doesn't count.</summary>
+    /// <summary>Whether an ability of either slot runs. The dash has no slot.</summary>
     public bool IsUsingAbility =>
         firstAbility.Exists() && firstAbility.IsActive || secondAbility.Exists() && secondAbility.IsActive;
 
-    /// <summary>The hero that the skin belongs to, or else the hero in the spawn data.</summary>
+    /// <summary>The hero who owns the skin, else the one it came as.</summary>
     public int GetHeroId()
     {
         if (!battleLogic.Exists())
@@ -39,7 +39,7 @@ public sealed partial class Character
         return GameConfig.Instance.FindHeroBySkin(hero.skinId)?.id.value ?? hero.id.value;
     }
 
-    /// <summary>The hero's catalogue entry.</summary>
+    /// <summary>The hero's catalogue row.</summary>
     public HeroData? GetHeroData()
     {
         if (!battleLogic.Exists() || battleLogic.sync.heroId.value == 0)
@@ -50,7 +50,7 @@ public sealed partial class Character
             : _cachedHeroData = GameDataConfig.Instance.GetHero(id);
     }
 
-    /// <summary>Debug command for offline matches: switches the character to the other team.</summary>
+    /// <summary>Offline, for developers: changes sides.</summary>
     public void LocalOverrideOfflineTeam()
     {
         if (!NetworkEnviroment.IsOffline)
@@ -64,7 +64,7 @@ public sealed partial class Character
         Player?.teamId = BattleEntity.teamId;
     }
 
-    /// <summary>All indices return the same target point.</summary>
+    /// <summary>The same point, whichever is asked for.</summary>
     public override SceneObject? GetAimTarget(int index) => BattleEntity.GetAimTarget(0);
 
     public override SceneObject? GetEnemyAimTarget() => aim.EnemyAimTarget;

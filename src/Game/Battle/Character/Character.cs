@@ -3,12 +3,12 @@ using KNet;
 namespace Game;
 
 /// <summary>
-/// One avatar in the battle. Its behaviour is implemented by logic components on the same object, which it calls in a
-/// fixed order. The order also determines the network ids of the objects they spawn.
+/// One avatar in the battle. Its behaviour lives in the logic components on the same object, which it calls in one
+/// fixed order; the order also deals the network ids of everything they spawn.
 /// </summary>
 public sealed partial class Character : AITarget
 {
-    /// <summary>The player that this avatar belongs to.</summary>
+    /// <summary>Who owns this avatar.</summary>
     public BattleManager.Player? Player;
     public NetworkIdentity NetworkIdentity = null!;
     public BattleEntity BattleEntity = null!;
@@ -21,7 +21,7 @@ public sealed partial class Character : AITarget
 
     private readonly List<AbstractLogic> _logics = [];
 
-    // In call order. Monsters and dummies lack some of them, so check for null where those can occur.
+    // In the order in which they are called. Monsters and dummies lack some: ask where that can be.
     public HeroLogic heroLogic = null!;
     public BuffsLogic buffLogic = null!;
     public HealthLogic healthRegeneration = null!;
@@ -44,13 +44,11 @@ public sealed partial class Character : AITarget
     public ModificatorsLogic modificators = null!;
     public AudioLogic audioLogic = null!;
 
-    /// <summary>Real time at which the character was last activated.</summary>
+    /// <summary>Real time at which the character was last switched on.</summary>
     public float timeOfSpawn;
     public int numDeaths;
 
-    /// <summary>
-    /// A full update runs once every UpdatePeriod battle updates, at this character's offset in the period.
-    /// </summary>
+    /// <summary>Battle updates between two full updates of this character, and its place in that period.</summary>
     public int UpdatePeriod { get; set; }
     public int UpdateOffset { get; set; }
     public int UpdateTick { get; set; }
@@ -59,7 +57,7 @@ public sealed partial class Character : AITarget
 
     public int NumDeaths => numDeaths;
 
-    /// <summary>Real seconds since the character was last activated.</summary>
+    /// <summary>Real seconds since the character was last switched on.</summary>
     public float TimeSinceRespawn => timeOfSpawn > 0 ? (float)Clock.Real - timeOfSpawn : 0;
 
     private bool IsFullUpdate => UpdatePeriod == 0 || (UpdateTick + UpdateOffset) % UpdatePeriod == 0;
@@ -67,7 +65,7 @@ public sealed partial class Character : AITarget
     protected override void OnWake()
     {
         base.OnWake();
-        // Keeps the world from assigning component numbers until this character's components are registered.
+        // The world waits with numbering its components until this character's own are there.
         bool isWorldHeld = NetworkEnviroment.IsActive && NetworkEnviroment.World.IsActive;
         if (isWorldHeld)
             NetworkEnviroment.World.CountdownUntilPreparation++;
@@ -84,7 +82,7 @@ public sealed partial class Character : AITarget
         FindLogics();
         foreach (AbstractLogic logic in _logics)
             logic.OnAttach(this);
-        // Not run on the character itself, whose coroutines end when it is deactivated.
+        // Not on the character itself, whose tasks end when it is switched off.
         if (BattleManager.Instance.Exists())
             BattleManager.Instance.Run(BeginRoutine(isWorldHeld));
     }
@@ -131,9 +129,7 @@ public sealed partial class Character : AITarget
         }
     }
 
-    /// <summary>
-    /// Coroutine that waits for the network and then starts the logic components, which spawn the character's objects.
-    /// </summary>
+    /// <summary>Lets the logics begin once the network is ready: they spawn what belongs to the character.</summary>
     public IEnumerator<Wait> BeginRoutine(bool shouldDecreaseWorldCountdown)
     {
         do yield return Wait.Frame;
@@ -180,7 +176,7 @@ public sealed partial class Character : AITarget
 
     protected internal override void OnFixedUpdateEvent()
     {
-        // The scene of a match that was left exists for one more frame.
+        // A match that was left stands for one more frame.
         if (!NetworkEnviroment.World.IsActive)
             return;
         UpdateDpsDamageDealers();
@@ -203,7 +199,7 @@ public sealed partial class Character : AITarget
 
     protected internal override void OnAnimatorMoveEvent()
     {
-        // The frame time, or the physics step when the animator runs in physics steps.
+        // The length of a frame, or of a step when the animator runs in steps.
         foreach (AbstractLogic logic in _logics)
             logic.AnimatorMoveEvent(Clock.Delta);
     }
@@ -238,7 +234,7 @@ public sealed partial class Character : AITarget
             logic.OnRevive();
     }
 
-    /// <summary>Applies the effects of equipped items.</summary>
+    /// <summary>What worn equipment changes.</summary>
     public void ActivateEquipItems(IReadOnlyList<EquipItemId> items)
     {
         if (NetworkEnviroment.IsClientBehaviour(NetworkIdentity))

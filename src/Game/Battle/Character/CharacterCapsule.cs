@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A trigger capsule that follows the size of the character controller and reports overlaps.</summary>
+/// <summary>A capsule that follows the mover's size and tells what it overlaps.</summary>
 public sealed class CharacterCapsule : FastBehaviour
 {
     [Authored]
@@ -23,14 +23,14 @@ public sealed class CharacterCapsule : FastBehaviour
     [Authored]
     private bool _updateRadius;
 
-    /// <summary>Smaller size changes are ignored.</summary>
+    /// <summary>Smaller changes are left alone.</summary>
     [Authored]
     private float _updateEpsilon = 0.01f;
 
     private ColliderMaterial? _material;
     private Capsule _capsule = null!;
 
-    // Size ratios between this capsule and the controller, taken from the template.
+    // Taken once from the sizes of the template.
     private float _heightRelationCoeff;
     private float _radiusRelationCoeff;
     private float _centerRelationCoeff;

@@ -2,21 +2,21 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Attaches the character to a moving parent, with a blended transition.</summary>
+/// <summary>Attaches the character to a moving parent, blending there first.</summary>
 public sealed class CharacterConstraint : FastBehaviour
 {
-    /// <summary>Maximum distance in metres below a parent at which ground is searched.</summary>
+    /// <summary>How far below a parent the ground is looked for.</summary>
     private const float GroundReach = 15;
 
     private SceneObject? _parent;
 
-    /// <summary>Follows the parent; the character is attached below it.</summary>
+    /// <summary>Follows the parent; the character hangs below it.</summary>
     private SceneObject _root = null!;
     private float _blendTime;
     private float _timer;
     private Vector3 _offset;
 
-    /// <summary>Offset from the parent to the ground below it.</summary>
+    /// <summary>From the parent to the ground below it.</summary>
     private Vector3 _lift;
     private bool _isBlended;
 
@@ -24,7 +24,7 @@ public sealed class CharacterConstraint : FastBehaviour
     {
         base.OnWake();
         _root = new($"TransformConstraint({Object.Name})");
-        // On a client, the replicated position applies instead.
+        // On a client the replicated place counts.
         if (NetworkEnviroment.IsOffline)
             AddEvent(EventType.OnUpdate);
         else if (NetworkEnviroment.IsServer)
@@ -42,7 +42,7 @@ public sealed class CharacterConstraint : FastBehaviour
             _root.Destroy();
     }
 
-    /// <summary>Attaches the character to a parent; null detaches it.</summary>
+    /// <summary>Attaches, or detaches with no parent.</summary>
     public void SetParent(SceneObject? parent, float blendTime, bool checkGround)
     {
         _parent = parent;
@@ -68,7 +68,7 @@ public sealed class CharacterConstraint : FastBehaviour
         UpdateRoot(0);
     }
 
-    /// <summary>Moves the root to the parent's current position and rotation.</summary>
+    /// <summary>Follows the parent.</summary>
     public void UpdateRoot(float dt)
     {
         if (!_isBlended)

@@ -1,11 +1,9 @@
 namespace Game;
 
-/// <summary>The models of a hero skin, instantiated and attached to a skeleton.</summary>
+/// <summary>An installed look: what was built onto a tree of bones.</summary>
 public sealed class CharacterHeroSkin
 {
-    /// <summary>
-    /// Material name of the parts that get the team colour in battle, or the hero's own colour in menus.
-    /// </summary>
+    /// <summary>The part of a model that takes a side's colour, or the hero's own on screens.</summary>
     private const string ColoredPart = "team";
 
     public Model? mesh;
@@ -15,7 +13,7 @@ public sealed class CharacterHeroSkin
     public (PickableItemType type, Model? model)[] skinnedPickableVisuals = [];
     public Model? hatVisuals;
 
-    /// <summary>Instantiates the skin's models below the root.</summary>
+    /// <summary>Builds the look under a root; mugshots are for previews.</summary>
     public static CharacterHeroSkin Install(
         HeroSkinId heroSkinId,
         VanityItemId hatItemId,
@@ -124,7 +122,7 @@ public sealed class CharacterHeroSkin
             return;
         if (root.FindHereOrBelow(hat.rootBoneName) is not { } bone)
             return;
-        // Without an override for this skin, the hat keeps its default transform.
+        // A hat fits as it is where no skin asks for more.
         hatVisuals = hat.GetSkinOverride(heroSkinId) is { } place
             ? InstallMesh(
                 bone,
@@ -138,7 +136,7 @@ public sealed class CharacterHeroSkin
             : InstallMesh(bone, assets.MeshRenderer, assets.HatMaterial, true);
     }
 
-    /// <summary>Attaches a skinned mesh by mapping its bones to the root's bones of the same names.</summary>
+    /// <summary>A body whose limbs hang on the root's bones of the same names.</summary>
     public static Model? InstallMesh(
         SceneObject root,
         SceneObject? mesh,
@@ -176,7 +174,7 @@ public sealed class CharacterHeroSkin
             mesh?.LocalScale ?? default
         );
 
-    /// <summary>Attaches a rigid mesh to one bone.</summary>
+    /// <summary>A rigid piece on one bone.</summary>
     public static Model? InstallMesh(
         SceneObject rootBone,
         SceneObject? mesh,
@@ -208,17 +206,18 @@ public sealed class CharacterHeroSkin
         return model;
     }
 
-    /// <summary>Index of the material that a skin recolours: the one marked for it, or else the only one.</summary>
+    /// <summary>Which material a skin colours: the one that the mesh means for it, else the only one.</summary>
     public static int ColoredPartOf(Model model)
     {
-        Material[] own = model.Mesh?.Materials ?? [];
-        int found = Array.FindIndex(own, m => m.AssetName == ColoredPart);
-        return found >= 0 || own.Length != 1 ? found : 0;
+        int found = TeamPartOf(model);
+        return found >= 0 || model.Mesh?.Materials.Length != 1 ? found : 0;
     }
 
-    /// <summary>
-    /// Attaches particles below a bone. The empty model that it returns is on their parent and serves to toggle them.
-    /// </summary>
+    /// <summary>Which material the mesh means for the colour of a side, −1 for none.</summary>
+    public static int TeamPartOf(Model model) =>
+        Array.FindIndex(model.Mesh?.Materials ?? [], m => m.AssetName == ColoredPart);
+
+    /// <summary>Particles below a holder, by whose renderer they are known.</summary>
     public static Model? InstallParticles(SceneObject rootBone, SceneObject? particle, bool enable)
     {
         if (particle == null)
@@ -234,7 +233,7 @@ public sealed class CharacterHeroSkin
         return holder.Add<Model>();
     }
 
-    /// <summary>Shows the carried item of this type in place of the accessories it covers, or the reverse.</summary>
+    /// <summary>Swaps accessories for the carried item of a kind.</summary>
     public void SwitchPickableVisualState(PickableItemType type, bool enable)
     {
         Switch(staticAccessories, !enable);

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Models and materials of a hero skin.</summary>
+/// <summary>The whole look of a hero.</summary>
 [Folder("looks")]
 public sealed class CharacterHeroSkinData : Asset
 {
     public HeroSkinAssets assets = new();
 
-    /// <summary>Body meshes by level of detail; previews use the first one.</summary>
+    /// <summary>Bodies by level of detail; the first one also serves previews.</summary>
     public SceneObject[] meshLods = [];
     public AnimatorGraph? animatorController;
     public AnimatorGraph? uiAnimatorController;
@@ -15,7 +15,7 @@ public sealed class CharacterHeroSkinData : Asset
     public PickableItemStaticVisual[] staticPickableVisuals = [];
     public PickableItemSkinnedVisual[] skinnedPickableVisuals = [];
 
-    /// <summary>The body mesh for the current graphics quality.</summary>
+    /// <summary>The body for the chosen graphics.</summary>
     public SceneObject? mesh
     {
         get

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Keeps an object at a fixed fraction of the character controller's height.</summary>
+/// <summary>Keeps a point at the same share of the mover's height.</summary>
 public sealed class CharacterPivot : FastBehaviour
 {
     [Authored]

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>The ragdoll that replaces a character's model at death.</summary>
+/// <summary>The body that falls when a character dies.</summary>
 public sealed class CharacterRagdoll : FastBehaviour
 {
     [Authored]
@@ -14,20 +14,18 @@ public sealed class CharacterRagdoll : FastBehaviour
     [Authored]
     private Emitter? _bloodSplatterTemplate;
 
-    /// <summary>Ground layers on which the blood splatter is placed.</summary>
+    /// <summary>The ground for the splatter.</summary>
     [Authored]
     private LayerMask _layerMask;
 
     [Authored]
     private float _verticalOffset = 0.05f;
 
-    /// <summary>
-    /// Seconds until extra damping is applied: small remaining movements would cost as much physics time as the fall.
-    /// </summary>
+    /// <summary>Seconds until the last twitches are stifled: they would cost as much as the fall.</summary>
     [Authored]
     private float _restTime = 1.6f;
 
-    /// <summary>Drag of the bones from then on, per second.</summary>
+    /// <summary>Part of their speed that the bones lose in a second from then on.</summary>
     [Authored]
     private float _restDrag = 8;
 
@@ -38,7 +36,7 @@ public sealed class CharacterRagdoll : FastBehaviour
     private bool _isBloodSplatterActive;
     private Vector3 _hipsPrevPosition;
 
-    /// <summary>The skin shown on the ragdoll.</summary>
+    /// <summary>The look it wears.</summary>
     public CharacterHeroSkin? Outfit { get; set; }
 
     protected override void OnWake()
@@ -96,7 +94,7 @@ public sealed class CharacterRagdoll : FastBehaviour
         _isBloodSplatterActive = true;
     }
 
-    /// <summary>Hides the blood splatter.</summary>
+    /// <summary>Removes the splatter.</summary>
     public void Reset()
     {
         if (!_bloodSplatterInstance.Exists())
@@ -106,7 +104,7 @@ public sealed class CharacterRagdoll : FastBehaviour
         _isBloodSplatterActive = false;
     }
 
-    /// <summary>Makes clients snap to the new pose instead of interpolating.</summary>
+    /// <summary>Lets clients jump to the new pose.</summary>
     public void Teleport()
     {
         if (hips.Get<SyncTransformComponent>() is { } place)

@@ -2,12 +2,10 @@ using KNet;
 
 namespace Game;
 
-/// <summary>
-/// Everything needed to spawn a character: hero, weapons, abilities, items. Always copied, never shared.
-/// </summary>
+/// <summary>Who comes into the battle and with what. Copied, never shared.</summary>
 public struct CharacterSpawnData() : IRecord
 {
-    /// <summary>The highest equipment item id that can be serialized.</summary>
+    /// <summary>The highest equipment item that travels.</summary>
     public const int MAX_EQUIP_ITEM_ID = 16000;
 
     [Authored]
@@ -25,17 +23,15 @@ public struct CharacterSpawnData() : IRecord
     [Authored]
     public Ability secondAbility;
 
-    /// <summary>
-    /// Items that the character carries from the start. This and the fields below are not replicated.
-    /// </summary>
+    /// <summary>What the character carries from the start. Stays on this device, as all that follows.</summary>
     [Authored]
     public PickableItem[] items = [];
 
-    /// <summary>Recorded input that controls the character.</summary>
+    /// <summary>Recorded input that drives the character.</summary>
     [Authored]
     public CharacterInputSequence? inputSequence;
 
-    /// <summary>Live input controls the character and replaces the recording.</summary>
+    /// <summary>Live input drives the character and is recorded anew.</summary>
     [Authored]
     public bool overrideInputSequence;
 
@@ -68,7 +64,7 @@ public struct CharacterSpawnData() : IRecord
         {
             f.Id(ref id);
             f.Int(ref level, 0, AccountLimitationsConfig.Instance.maximumItemUpgradesCount);
-            // Skin ids are serialized with the bit width of weapon geometry ids.
+            // Skins travel in the width of the geometries.
             WeaponGeometryId geometry = new(skinId.value);
             f.Id(ref geometry, nameof(skinId));
             skinId = new(geometry.value);
@@ -86,20 +82,20 @@ public struct CharacterSpawnData() : IRecord
         [Authored]
         public HeroSkinId skinId;
 
-        /// <summary>Equipped items, 0 for none.</summary>
+        /// <summary>Equipment items, 0 for none.</summary>
         [Authored]
         public int equipItemSlot1,
             equipItemSlot2,
             equipItemSlot3,
             equipItemSlot4;
 
-        /// <summary>The hat; not replicated.</summary>
+        /// <summary>The hat, which stays on this device.</summary>
         [Authored]
         public VanityItemId vanityItemId;
 
         public readonly bool NotNone => id.value != 0;
 
-        /// <summary>Catalogue entry of the hero that the skin belongs to, or else of the hero given by id.</summary>
+        /// <summary>The row of whom the skin belongs to, else that of the hero named.</summary>
         public readonly HeroData? GetHeroData() =>
             GameDataConfig.Instance.GetHero(GameConfig.Instance.FindHeroBySkin(skinId)?.id ?? id)
             ?? GameDataConfig.Instance.GetHero(id);
@@ -133,7 +129,7 @@ public struct CharacterSpawnData() : IRecord
             [Authored]
             public int id;
 
-            /// <summary>Counted from 1.</summary>
+            /// <summary>From 1.</summary>
             [Authored]
             public int level;
 

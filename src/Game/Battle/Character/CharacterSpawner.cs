@@ -3,7 +3,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Spawns characters at its position in the level.</summary>
+/// <summary>A place of the level that puts characters into the battle.</summary>
 public sealed class CharacterSpawner : Component
 {
     [Authored]
@@ -12,7 +12,7 @@ public sealed class CharacterSpawner : Component
     [Authored]
     private Character _characterTemplate = null!;
 
-    /// <summary>Always use the spawner's own spawn data and bot, ignoring those passed in.</summary>
+    /// <summary>Whoever spawns here takes the spawner's own record and bot.</summary>
     [Authored]
     private bool _ignoreIncomeData;
 
@@ -23,7 +23,7 @@ public sealed class CharacterSpawner : Component
     private AbstractBehaviour? _ai;
     private AbstractBehaviour? _aiInstance;
 
-    /// <summary>Half the size of the box around the spawner in which characters appear.</summary>
+    /// <summary>Half the width of the box around the spawner in which characters appear.</summary>
     [Authored]
     private Vector3 _positionRange;
 
@@ -37,9 +37,9 @@ public sealed class CharacterSpawner : Component
     public bool SpawnDisabled => _spawnHidden;
     public Character? SpawnedCharacter => _spawnedCharacter;
 
-    /// <summary>Spawns a character of the spawner's team.</summary>
-    /// <param name="setHealthFromSkin">Bots get the health of the hero that their skin belongs to.</param>
-    /// <param name="behaviour">In: template of the bot that controls the character. Out: its instance.</param>
+    /// <summary>Puts a character of the spawner's team into the battle.</summary>
+    /// <param name="setHealthFromSkin">Bots have the health of the hero whose skin they wear.</param>
+    /// <param name="behaviour">The bot that is to drive it: a template goes in, the living one comes out.</param>
     public void Spawn(
         BattleManager.Player.Gear gear,
         bool setHealthFromSkin,
@@ -99,7 +99,7 @@ public sealed class CharacterSpawner : Component
         _aiInstance = behaviour;
     }
 
-    /// <summary>A random position in the spawner's box, moved down to the ground if there is any.</summary>
+    /// <summary>Somewhere in the spawner's box, on the ground if there is any.</summary>
     private Vector3 PickPosition()
     {
         const float above = 1,
@@ -138,6 +138,7 @@ public sealed class CharacterSpawner : Component
             );
     }
 
+    /// <summary>Shows a character that was spawned hidden.</summary>
     public static void UnhideHiddenCharacter(Character character)
     {
         character.Object.IsActive = true;

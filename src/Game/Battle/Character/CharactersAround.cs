@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Finds characters within a radius.</summary>
+/// <summary>Finds the characters near a point.</summary>
 public static class CharactersAround
 {
     private static readonly Collider[] s_touched = new Collider[64];
@@ -13,11 +13,11 @@ public static class CharactersAround
         int count = Physics.Overlap(Probe.Sphere(centre, radius), layers, false, s_touched);
         for (int i = 0; i < Math.Min(count, s_touched.Length); i++)
             Add(s_touched[i], into);
-        // References left in the static buffer would keep the finished battle in memory.
+        // What stayed here would keep its whole battle in memory.
         Array.Clear(s_touched);
     }
 
-    /// <summary>Also finds characters up to one radius below the point.</summary>
+    /// <summary>Also those who stand up to a radius lower.</summary>
     public static void FindBelow(Vector3 centre, float radius, List<Character> into)
     {
         into.Clear();

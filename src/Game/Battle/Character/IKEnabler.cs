@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Enables inverse kinematics of a hand while the animation state is active.</summary>
+/// <summary>Holds a hand to a grip while the animation state runs.</summary>
 public sealed class IKEnabler : StateHook
 {
     [Authored]

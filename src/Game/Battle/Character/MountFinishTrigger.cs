@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Seats the character when the animation of entering a vehicle ends.</summary>
+/// <summary>Seats the character when the state of getting in is over.</summary>
 public sealed class MountFinishTrigger : StateHook
 {
     public override void Left(Animator animator) =>

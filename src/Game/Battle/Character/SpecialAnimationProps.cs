@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Props of a skin's special animation.</summary>
+/// <summary>Things that a skin brings along for its special animation.</summary>
 public sealed class SpecialAnimationProps : Component
 {
     private static readonly int s_start = Animator.Id("Start"),
         s_idle = Animator.Id("Idle");
 
-    /// <summary>The bone that the props are attached to.</summary>
+    /// <summary>The bone that holds them.</summary>
     [Authored]
     public string rootBoneName = "";
 
@@ -14,6 +14,6 @@ public sealed class SpecialAnimationProps : Component
 
     protected override void OnWake() => _animator = Object.Get<Animator>();
 
-    /// <param name="start">True when the special animation starts, false when it ends.</param>
+    /// <param name="start">The animation that they are for plays.</param>
     public void Play(bool start) => _animator?.Trigger(start ? s_start : s_idle);
 }

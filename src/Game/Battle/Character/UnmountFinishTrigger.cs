@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Releases the character when the animation of leaving a vehicle ends.</summary>
+/// <summary>Frees the character when the state of getting out is over.</summary>
 public sealed class UnmountFinishTrigger : StateHook
 {
     public override void Left(Animator animator) =>

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Starts or cancels the warning that an idle player will be removed.</summary>
+/// <summary>The player is idle and will be removed, or no longer.</summary>
 public sealed class AfkWarningStateMessage() : AbstractMessage(GameMessageType.AfkWarningState)
 {
     public bool AfkWarningActive;

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Requests a phrase of the chat wheel for the sending player.</summary>
+/// <summary>A player says a phrase of the chat wheel.</summary>
 public sealed class ChatWheelMessage() : AbstractMessage(GameMessageType.ChatWheel)
 {
     public EmojiId messageId;

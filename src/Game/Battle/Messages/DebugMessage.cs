@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A debug command sent to the server.</summary>
+/// <summary>A developer's command to the battle.</summary>
 public sealed class DebugMessage() : AbstractMessage(GameMessageType.Debug)
 {
     public const int MaxDebugCmdLen = 100;

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>The response to a <see cref="DebugMessage"/>.</summary>
+/// <summary>The answer to a developer's command.</summary>
 public sealed class DebugMessageResponse() : AbstractMessage(GameMessageType.DebugResponse)
 {
     public const int MaxDebugCmdLen = 200;

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Delivers offline the player events that a game server sends online.</summary>
+/// <summary>Events for the local player that come from the server online.</summary>
 public static class GameEventsManager
 {
     public static void SendPlayerState(string playerId, BattleManager.Player.SyncData data)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Ids of the game's messages. They share one range with those of the network layer.</summary>
+/// <summary>Message ids of the game, in one space with those of the network layer.</summary>
 public static class GameMessageType
 {
     public const int SelectPreset = 22;

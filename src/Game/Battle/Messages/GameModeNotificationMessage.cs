@@ -3,7 +3,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A notification of the game mode for all players.</summary>
+/// <summary>Something in the match that every player should read.</summary>
 public sealed class GameModeNotificationMessage() : AbstractMessage(GameMessageType.GameModeNotification)
 {
     public const int MAX_PARAMS = 8;

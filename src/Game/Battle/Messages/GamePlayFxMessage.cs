@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Plays an effect for all players.</summary>
+/// <summary>An effect that every player should see.</summary>
 public sealed class GamePlayFxMessage() : AbstractMessage(GameMessageType.GamePlayFx)
 {
     public const int MAX_FX_ID = 255;

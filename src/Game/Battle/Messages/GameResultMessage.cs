@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Ends the battle and contains its result.</summary>
+/// <summary>The battle is over.</summary>
 public sealed class GameResultMessage() : AbstractMessage(GameMessageType.GameResult)
 {
     public TeamId winnerTeam;

@@ -2,6 +2,6 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Requests a respawn.</summary>
+/// <summary>The player wants to return to battle.</summary>
 public sealed class GotoBattleOnRespawnScreenMessage()
     : AbstractMessage(GameMessageType.GotoBattleOnRespawnScreen);

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Action input of one frame: the buttons pressed.</summary>
+/// <summary>The buttons pressed in one frame.</summary>
 public struct PlayerActionInput : IRecord
 {
     public bool firstAbilityButton;

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Sends a player's action input to the server.</summary>
+/// <summary>Buttons that a player pressed.</summary>
 public sealed class PlayerActionInputMessage() : AbstractMessage(GameMessageType.PlayerActionInput)
 {
     public PlayerActionInput input;

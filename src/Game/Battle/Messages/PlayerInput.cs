@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Movement input of one frame, from the player's controls or from a bot.</summary>
+/// <summary>One frame's movement, made from the controls or by a bot.</summary>
 public struct PlayerInput : IRecord
 {
     private const float DeadZone = 0.01f;
@@ -11,14 +11,14 @@ public struct PlayerInput : IRecord
     public float speed,
         strafe;
 
-    /// <summary>The requested facing, in degrees.</summary>
+    /// <summary>The facing asked for, in degrees.</summary>
     public float direction;
 
-    /// <summary>Deflection of the aiming stick, 0 to 1.</summary>
+    /// <summary>How far the aiming control is pushed, 0 to 1.</summary>
     public float hAxisNormalized,
         vAxisNormalized;
 
-    /// <summary>Yaw of the battle camera, in degrees.</summary>
+    /// <summary>The yaw of the battle camera, in degrees.</summary>
     public float cameraAngle;
 
     public void List(Fields f)
@@ -31,7 +31,7 @@ public struct PlayerInput : IRecord
         f.Float(ref cameraAngle, 6, 0, 360);
         if (!f.Reads)
             return;
-        // The serialized range can't represent 0 exactly, so an idle stick would move the character slowly.
+        // The range has no code for 0: an idle stick would creep.
         speed = MathF.Abs(speed) < DeadZone ? 0 : speed;
         strafe = MathF.Abs(strafe) < DeadZone ? 0 : strafe;
     }

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Sends a player's movement input to the server.</summary>
+/// <summary>One frame of a player's movement.</summary>
 public sealed class PlayerInputMessage() : AbstractMessage(GameMessageType.PlayerInput)
 {
     public PlayerInput input;

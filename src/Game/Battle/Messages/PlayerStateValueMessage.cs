@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Sends the time at which the player may respawn.</summary>
+/// <summary>When the player may return to battle.</summary>
 public sealed class PlayerStateValueMessage() : AbstractMessage(GameMessageType.PlayerStateValue)
 {
     public readonly BattleManager.Player.SyncData data = new();

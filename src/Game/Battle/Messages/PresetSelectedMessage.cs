@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Sends the preset that the player has selected.</summary>
+/// <summary>The player has chosen a preset.</summary>
 public sealed class PresetSelectedMessage() : AbstractMessage(GameMessageType.PresetSelected)
 {
     public int presetIndex;

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Tells a killed player who the killer was, when a respawn is possible, and with which presets.</summary>
+/// <summary>Tells a player who died by whom, and when he may return with which preset.</summary>
 public sealed class SelectPresetMessage() : AbstractMessage(GameMessageType.SelectPreset)
 {
     public const int MAX_PRESETS_COUNT = 5;

@@ -3,7 +3,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Debug statistics of the server and its players.</summary>
+/// <summary>How the server and its players fare, for developers.</summary>
 public sealed class ServerPlayerStatsMessage() : AbstractMessage(GameMessageType.ServerPlayerStats)
 {
     private const int MaxPlayers = 10;

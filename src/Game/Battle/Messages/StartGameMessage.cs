@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Starts the battle at the given battle time.</summary>
+/// <summary>The battle starts, at this battle time.</summary>
 public sealed class StartGameMessage() : AbstractMessage(GameMessageType.StartGame)
 {
     public int serverTime;

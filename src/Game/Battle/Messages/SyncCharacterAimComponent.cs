@@ -3,7 +3,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Replicates a character's aiming target.</summary>
+/// <summary>Whom a character aims at.</summary>
 public sealed class SyncCharacterAimComponent
     : SyncRecordComponent<Character, SyncCharacterAimComponent.SyncCharacterAimMessage, AimLogic.SyncData>
 {

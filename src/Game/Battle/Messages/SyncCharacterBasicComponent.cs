@@ -3,7 +3,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Replicates a character's basic state.</summary>
+/// <summary>What everybody sees of a character.</summary>
 public sealed class SyncCharacterBasicComponent
     : SyncRecordComponent<
         Character,

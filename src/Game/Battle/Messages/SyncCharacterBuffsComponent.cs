@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Replicates the effective buff of each family.</summary>
+/// <summary>The buff that counts in each family.</summary>
 public sealed class SyncCharacterBuffsComponent
     : SyncComponent<SyncCharacterBuffsComponent.SyncCharacterBuffsMessage>
 {
@@ -19,8 +19,8 @@ public sealed class SyncCharacterBuffsComponent
     }
 
     /// <summary>
-    /// Clients look the buff up in the catalogue, but abilities can change its duration. The start time is therefore
-    /// shifted so that the buff ends at the right time with the catalogue's duration.
+    /// Clients rebuild the buff from its row in the table. An ability may give it another length than the row has, so it
+    /// is sent as if it had begun when a buff of the row's length must begin to end with it.
     /// </summary>
     private static SyncCharacterBuffsMessage.Buff Describe(CharacterLogic.BuffsLogic.Buff buff)
     {

@@ -3,7 +3,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Replicates which vehicle or mounted gun a character uses.</summary>
+/// <summary>Where a character sits.</summary>
 public sealed class SyncCharacterControllableComponent
     : SyncRecordComponent<
         Character,

@@ -3,7 +3,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Replicates the grips that a character's hands hold.</summary>
+/// <summary>What a character's hands hold.</summary>
 public sealed class SyncCharacterIKComponent
     : SyncRecordComponent<Character, SyncCharacterIKComponent.SyncCharacterIKMessage, IKLogic.SyncData>
 {

@@ -3,7 +3,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Replicates a character's posture and turn speed.</summary>
+/// <summary>How a character stands and runs.</summary>
 public sealed class SyncCharacterMovementComponent
     : SyncRecordComponent<
         Character,

@@ -2,14 +2,14 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Replicates a ragdoll's pose as the rotations of its jointed bones.</summary>
+/// <summary>The pose of a body that fell: how each jointed bone is turned.</summary>
 public sealed class SyncCharacterRagdollComponent
     : SyncComponent<SyncCharacterRagdollComponent.SyncCharacterRagdollMessage>
 {
     [Authored]
     private bool _canTeleport;
 
-    /// <summary>In degrees; smaller changes are not sent.</summary>
+    /// <summary>Degrees.</summary>
     [Authored]
     private float _rotationDifferPrecision = 0.05f;
 
@@ -18,14 +18,14 @@ public sealed class SyncCharacterRagdollComponent
 
     private SceneObject[] _transforms = [];
 
-    /// <summary>Toggle it when the ragdoll is repositioned, so that clients don't interpolate.</summary>
+    /// <summary>Flip it whenever the body is placed anew.</summary>
     public bool ServerTeleporatationBit { get; set; }
 
     public override int GetSyncPartsCount() => _transforms.Length + 1;
 
     protected override void OnAwaked()
     {
-        // Clients don't simulate the ragdoll: remove the joints and only apply bone rotations.
+        // Where others decide, the joints go and the bones only follow.
         List<Joint> joints = [];
         Object.GetAll(joints, Search.Below, true);
         _transforms = [.. joints.Select(j => j.Object).Take(SyncCharacterRagdollMessage.MaxBones)];

@@ -3,7 +3,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Replicates a character's reload state.</summary>
+/// <summary>A character's reload.</summary>
 public sealed class SyncCharacterReloadComponent
     : SyncRecordComponent<
         Character,

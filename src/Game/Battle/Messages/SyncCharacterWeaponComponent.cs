@@ -3,7 +3,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Replicates which weapon a character holds.</summary>
+/// <summary>Which weapon a character holds.</summary>
 public sealed class SyncCharacterWeaponComponent
     : SyncRecordComponent<
         Character,

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Level and player list of a match, sent to a joining player.</summary>
+/// <summary>Level and roster of a match, for a player who joins it.</summary>
 public sealed class SyncWorldExtraData : IRecord, ISerializable
 {
     private const int RosterBits = 4;
@@ -10,7 +10,7 @@ public sealed class SyncWorldExtraData : IRecord, ISerializable
     public LevelId levelId;
     public Player[] players = [];
 
-    /// <summary>State of the receiving player.</summary>
+    /// <summary>The receiving player's own part.</summary>
     public LocalPlayerState.SyncData localPlayerStateData;
 
     public struct Player : IRecord
@@ -22,7 +22,7 @@ public sealed class SyncWorldExtraData : IRecord, ISerializable
         public int rating;
         public int experience;
 
-        /// <summary>Whether this is the receiving player.</summary>
+        /// <summary>The receiving player.</summary>
         public bool isLocal;
         public bool isBot;
 

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Sends a chat wheel phrase of a character to clients.</summary>
+/// <summary>A character says a phrase of the chat wheel.</summary>
 public sealed class TriggerChatWheelComponent
     : TriggerComponent<TriggerChatWheelComponent.TriggerChatWheelMessage>
 {

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Notifies clients that a missile was removed, and where.</summary>
+/// <summary>Tells where a missile ended.</summary>
 public sealed class TriggerDestroyComponent : TriggerComponent<TriggerDestroyComponent.TriggerDestroyMessage>
 {
     public Vector3 position;

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Notifies all players of a kill.</summary>
+/// <summary>Tells everybody who killed whom.</summary>
 public sealed class TriggerKillComponent : TriggerComponent<TriggerKillComponent.TriggerKillMessage>
 {
     public Character? victim;
@@ -20,14 +20,14 @@ public sealed class TriggerKillComponent : TriggerComponent<TriggerKillComponent
 
     public sealed class TriggerKillMessage() : AbstractTriggerMessage(GameMessageType.TriggerKill)
     {
-        /// <summary>The highest value that can be serialized.</summary>
+        /// <summary>The highest number that can be sent.</summary>
         public const int MaxKillStreak = 63;
 
-        /// <summary>The killer's current number of kills in a row.</summary>
+        /// <summary>The dealer's kills in a row.</summary>
         public int killstreak;
         public Character? victim;
 
-        /// <summary>Only character and damage type are serialized.</summary>
+        /// <summary>Only character and damage type travel.</summary>
         public ImpactDealer damageDealer;
 
         public override void List(Fields f)

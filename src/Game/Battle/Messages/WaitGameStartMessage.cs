@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Starts the countdown to the battle.</summary>
+/// <summary>The battle is about to start.</summary>
 public sealed class WaitGameStartMessage() : AbstractMessage(GameMessageType.WaitGameStart)
 {
     /// <summary>Seconds.</summary>

@@ -4,7 +4,7 @@ namespace Game;
 
 public static class WorldStateExtensions
 {
-    /// <summary>Caches the components that the battle looks up by type.</summary>
+    /// <summary>Gathers the components that the battle looks up by type.</summary>
     public static void PrepareComponents(this WorldState world)
     {
         world.PrepareComponents<BattleEntity>();

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-// Cooldown, attack, and its visual and sound effects.
+// Readiness, the attack and what is seen and heard of it.
 public abstract partial class AbstractWeapon
 {
     private double _prevUpdateTime;
@@ -10,7 +10,7 @@ public abstract partial class AbstractWeapon
     private AbstractWeaponSettings? _cachedSettings;
     private int _cachedSettingsTime = -1;
 
-    /// <summary>Seconds between two shots, including the owner's stats and buffs.</summary>
+    /// <summary>Seconds between two shots of this owner.</summary>
     public float GetFireCooldown(Character? owner)
     {
         float rate = _fireRate;
@@ -24,7 +24,7 @@ public abstract partial class AbstractWeapon
         return 1 / rate;
     }
 
-    /// <summary>Reduces the remaining cooldown by the elapsed game time.</summary>
+    /// <summary>Lets the cooldown run, in game time.</summary>
     public virtual void UpdateFireCooldown()
     {
         double now = Clock.Now;
@@ -32,15 +32,15 @@ public abstract partial class AbstractWeapon
         _prevUpdateTime = now;
     }
 
-    /// <summary>Whether cooldown, ammunition and the type of weapon allow an attack.</summary>
+    /// <summary>Whether cooldown, clip and the kind of weapon allow an attack.</summary>
     public bool CanAttack(Character owner)
     {
         UpdateFireCooldown();
         return CurrentFireCooldown == 0 && syncData.clipCapacity is -1 or > 0 && CheckCanAttack(owner);
     }
 
-    /// <summary>One attack: cooldown, ammunition, the shot, its effects, and the event for clients.</summary>
-    /// <param name="owner">Null for a gun without a user.</param>
+    /// <summary>One attack: cooldown, clip, the shot, its flash and sound, and word to the clients.</summary>
+    /// <param name="owner">None for a gun that nobody holds.</param>
     public virtual void Attack(Character owner, int time)
     {
         BattleManager battle = BattleManager.Instance;
@@ -65,10 +65,7 @@ public abstract partial class AbstractWeapon
         ExplodeMuzzle(owner);
     }
 
-    /// <summary>
-    /// Settings blended for the owner's current posture. The object is reused in the next battle tick, so don't keep
-    /// it.
-    /// </summary>
+    /// <summary>The settings of this battle tick by the owner's posture. Don't keep them.</summary>
     public AbstractWeaponSettings? GetSettings(Character? owner)
     {
         if (!owner.Exists() || !_characterRunSettings.Exists())
@@ -105,18 +102,18 @@ public abstract partial class AbstractWeapon
         return _cachedSettings = settings;
     }
 
-    /// <summary>Multiplier of the camera height.</summary>
+    /// <summary>Factor of the camera's height.</summary>
     public float GetCameraHeightMultiplier(Character owner) =>
         _cameraHeightMultiplier * (GetSettings(owner)?.cameraHeightMult ?? 1);
 
-    /// <summary>Moves the view cones to the owner's point of view.</summary>
+    /// <summary>Puts the cone of aiming where the owner looks from.</summary>
     public virtual void UpdateViewCones(Character owner, AbstractWeaponSettings settings)
     {
         if (settings.aimSettings is { } aim)
             Place(aim.viewCone, owner, aim);
     }
 
-    /// <summary>Applies damage over time, with the weapon's damage type unless another one is given.</summary>
+    /// <summary>Damage that goes on; of the weapon's own type unless another is given.</summary>
     protected void AddDps(
         Character target,
         Character? owner,

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-// Instantiating and initializing a weapon.
+// How a weapon comes into the battle.
 public abstract partial class AbstractWeapon
 {
     private static readonly int s_skinTexture = Material.Id("_SkinTex");
@@ -15,9 +15,9 @@ public abstract partial class AbstractWeapon
         _superShotMuzzleFlashEmitters,
         _superShotLocalCharacterMuzzleFlashEmitters;
 
-    /// <summary>Spawns a weapon for an owner, with the next free network ids.</summary>
-    /// <param name="upgradesData">Catalogue entry whose upgrades apply; defaults to the weapon's own.</param>
-    /// <param name="attached">The weapon is the melee attachment of a gun.</param>
+    /// <summary>Makes a weapon for an owner, with the next free network ids.</summary>
+    /// <param name="upgradesData">The row whose levels count; the weapon's own unless given.</param>
+    /// <param name="attached">It is the other end of a gun.</param>
     public static AbstractWeapon? Spawn(
         object requester,
         Character owner,
@@ -74,7 +74,7 @@ public abstract partial class AbstractWeapon
         return weapon;
     }
 
-    /// <summary>For weapons placed in the level instead of being spawned.</summary>
+    /// <summary>For a weapon that stands in the level already.</summary>
     public virtual void SetupWeapon(WeaponId id)
     {
         Class = GameDataConfig.Instance.GetWeapon(id)?.classType ?? default;
@@ -82,7 +82,7 @@ public abstract partial class AbstractWeapon
         SubscribeToTrigger();
     }
 
-    /// <summary>Called after the weapon was instantiated.</summary>
+    /// <summary>The weapon has been made.</summary>
     public virtual void OnSpawn(
         Character owner,
         AbstractAbility? abilityOwner,
@@ -95,7 +95,7 @@ public abstract partial class AbstractWeapon
 
     public Character? GetOwner() => _triggerListener.OrNull();
 
-    /// <summary>Total power of all upgrades up to this level.</summary>
+    /// <summary>The power that the levels reached add up to.</summary>
     public static int GetPowerModifierSumFromUpgrades(WeaponData data, int upgradeLevel, bool attached)
     {
         int sum = 0;
@@ -144,7 +144,7 @@ public abstract partial class AbstractWeapon
             _settingsRoot.Destroy();
     }
 
-    /// <summary>Detaches the view cones from the weapon, as they are positioned at the owner's point of view.</summary>
+    /// <summary>The cones stand where the owner looks from, wherever the weapon is.</summary>
     private void DetachSettings()
     {
         if (_settingsRoot.Exists())
@@ -181,7 +181,7 @@ public abstract partial class AbstractWeapon
         List<Model> models = [];
         Object.GetAll(models, Search.Below, true);
         foreach (Model model in models)
-            // Accessing Materials creates copies, so skip models without a texture.
+            // Only what has a texture needs materials of its own.
             if ((skin ?? model.SharedMaterials.FirstOrDefault()?.Texture) is { } texture)
                 foreach (Material own in model.Materials)
                     own.Set(s_skinTexture, texture);

@@ -3,8 +3,8 @@ using KNet;
 namespace Game;
 
 /// <summary>
-/// Base class of replicated weapons: settings per posture, cooldown, ammunition, attacks with their effects, and
-/// replaying attacks on clients. Subclasses implement <see cref="MakeAttack"/>.
+/// A networked weapon: what all kinds share. Posture settings, cooldown, clip, the attack with its flash and sound,
+/// and its replay on clients. What a shot does is <see cref="MakeAttack"/>.
 /// </summary>
 public abstract partial class AbstractWeapon : FastBehaviour
 {
@@ -22,7 +22,7 @@ public abstract partial class AbstractWeapon : FastBehaviour
     /// <summary>Invoked at the end of most attacks.</summary>
     public Action? makeAttackAction;
 
-    /// <summary>Buffs that abilities add to this weapon's hits.</summary>
+    /// <summary>Buffs that abilities grant to this weapon's hits.</summary>
     public readonly List<AbilityGeneratedBuffInfo> weaponGeneratedBuffs = [];
 
     [Authored]
@@ -40,11 +40,11 @@ public abstract partial class AbstractWeapon : FastBehaviour
     [Authored]
     protected WeaponId _meleeWeaponId;
 
-    /// <summary>Shots per second.</summary>
+    /// <summary>Shots a second.</summary>
     [Authored]
     protected float _fireRate = 1;
 
-    /// <summary>-1 for unlimited.</summary>
+    /// <summary>-1 is unlimited.</summary>
     [Authored]
     protected int _clipCapacity = -1;
 
@@ -63,7 +63,7 @@ public abstract partial class AbstractWeapon : FastBehaviour
     [Authored]
     protected bool _isReloadDependsOnLeftCage;
 
-    /// <summary>Seconds after a shot during which the owner keeps firing at the last target's position.</summary>
+    /// <summary>Seconds after a shot in which the owner goes on firing at the last target.</summary>
     [Authored]
     protected float _cantStopFireTime;
 
@@ -157,7 +157,7 @@ public abstract partial class AbstractWeapon : FastBehaviour
     [Authored]
     protected AudioClipPlayer? _reloadPlayer;
 
-    /// <summary>Haptic feedback for the local player when firing.</summary>
+    /// <summary>What the local player feels of a shot.</summary>
     [Authored]
     protected HapticEffect _hapticEffect = HapticEffect.None;
 
@@ -208,7 +208,7 @@ public abstract partial class AbstractWeapon : FastBehaviour
     public NetworkIdentity NetworkIdentity => _networkIdentity ??= Object.Get<NetworkIdentity>()!;
     public AbstractWeapon? MeleeWeapon { get; set; }
 
-    /// <summary>Network ids of the melee weapon, if any, precede those of this weapon's other objects.</summary>
+    /// <summary>The companion's ids come before the weapon's own.</summary>
     protected int FirstReservedId =>
         NetworkIdentity.objectId
         + 1
@@ -218,7 +218,7 @@ public abstract partial class AbstractWeapon : FastBehaviour
     public int LastShotTiming { get; set; }
     public AbstractAbility? ParentAbility { get; set; }
 
-    /// <summary>Seconds until the next shot, as of the last update.</summary>
+    /// <summary>Seconds left until the next shot, as of the last update.</summary>
     public float CurrentFireCooldown { get; private set; }
 
     public virtual float MissileExplodableRadius => 0;
@@ -231,17 +231,17 @@ public abstract partial class AbstractWeapon : FastBehaviour
     public virtual float MissileGasCloudRadius => 0;
     public virtual float MissileVehiclesDamage => 0;
 
-    /// <summary>Executes the shot itself.</summary>
+    /// <summary>The shot itself.</summary>
     public abstract void MakeAttack(Character owner, int time);
 
-    /// <summary>Only supported by weapons that fire bullets.</summary>
+    /// <summary>Only weapons that shoot bullets have buffs to replace.</summary>
     public virtual void SetBuff(BuffId[] buffs) => throw new NotSupportedException();
 
     public virtual BuffId[] GetUseBuff() => throw new NotSupportedException();
 
     public virtual bool CheckCanAttack(Character owner) => true;
 
-    /// <summary>Points the fire cone at a position.</summary>
+    /// <summary>Turns the fire cone to a point.</summary>
     public virtual void Aim(Vector3 point) { }
 
     public virtual void MakeLaserShot(
@@ -254,10 +254,10 @@ public abstract partial class AbstractWeapon : FastBehaviour
 
     public virtual void ResetAmmo(Character owner) => syncData.clipCapacity = _clipCapacity;
 
-    /// <summary>Called each physics step while the owner is inside an allied gas cloud.</summary>
+    /// <summary>Each step in which the owner stands in a friendly cloud.</summary>
     public virtual void OnGasCloudStay() { }
 
-    /// <summary>Adds a buff to the weapon's hits.</summary>
+    /// <summary>Grants a buff to the weapon's hits.</summary>
     public void AddGeneratedBuff(AbilityGeneratedBuffInfo? buff)
     {
         if (buff != null && !weaponGeneratedBuffs.Contains(buff))
@@ -276,12 +276,12 @@ public abstract partial class AbstractWeapon : FastBehaviour
         public const int MIN_RANGE = 0;
         public const int MAX_RANGE = 1024;
 
-        /// <summary>Remaining ammunition; -1 for unlimited.</summary>
+        /// <summary>Rounds left; -1 is unlimited.</summary>
         public int clipCapacity;
         public bool superShotActive;
         public bool blockAim;
 
-        // Spread of the last shot, so that clients generate the same bullets.
+        // The last shot's spread, from which clients draw the same bullets.
         public Quaternion fireConeRotation;
         public float horizontalAccuracy;
         public float verticalAccuracy;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An explosion placed in a level and triggered by a scene event.</summary>
+/// <summary>An explosion that stands ready in a level, for an event of the scene to set off.</summary>
 public sealed class AirstrikeExplodable : Explodable
 {
     protected override void OnWake() => Init();

@@ -1,8 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// Renders all bullet trails of one type as particles that fly from the muzzle to the point of impact.
-/// </summary>
+/// <summary>Draws all bullets of one kind of trail: particles that fly from the muzzle to where the bullet ended.</summary>
 public sealed class BulletTrailsSystem : FastBehaviour
 {
     private const int MAX_PARTICLES_COUNT = 256;
@@ -43,7 +41,7 @@ public sealed class BulletTrailsSystem : FastBehaviour
             finalPosition = finalPosition,
             travelTime = length / _speed,
         };
-        // The velocity only determines the particle's orientation and stretch; its position is set each frame.
+        // The velocity turns and stretches the particle; its place is set each frame.
         _particleSystem.Emit(1, startPosition, way / length * _speed, _freeParticlePointer);
         _freeParticlePointer = (_freeParticlePointer + 1) % MAX_PARTICLES_COUNT;
     }

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>A purely visual rocket: flies straight and explodes at its target or at the first obstacle.</summary>
+/// <summary>A rocket that is only there to be seen: flies straight and goes off at its target or at what is in between.</summary>
 public sealed class CosmeticRocket : FastBehaviour
 {
     [Authored]
     public float distanceToIgnoreCollision = 1;
 
-    /// <summary>In metres per second.</summary>
+    /// <summary>Metres a second.</summary>
     [Authored]
     public float Speed = 1;
 

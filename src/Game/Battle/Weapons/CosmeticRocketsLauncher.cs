@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Fires salvos of cosmetic rockets at given targets.</summary>
+/// <summary>Fires volleys of cosmetic rockets at the places it is given.</summary>
 public sealed class CosmeticRocketsLauncher : FastBehaviour
 {
     [Authored]
@@ -18,7 +18,7 @@ public sealed class CosmeticRocketsLauncher : FastBehaviour
     [Authored]
     private int numRocketsToLaunch = 1;
 
-    // Range of the interval between launches, in seconds.
+    // Seconds from one launch to the next.
     [Authored]
     private float launchIntervalMin = 0.5f,
         launchIntervalMax = 0.8f;
@@ -36,7 +36,7 @@ public sealed class CosmeticRocketsLauncher : FastBehaviour
             AddEvent(EventType.OnUpdate);
     }
 
-    /// <summary>Starts a salvo.</summary>
+    /// <summary>Starts a volley.</summary>
     public void Play(SceneObject[]? targetsOverride = null)
     {
         targets = targetsOverride ?? targets;
@@ -65,7 +65,7 @@ public sealed class CosmeticRocketsLauncher : FastBehaviour
             LaunchRocket();
     }
 
-    /// <summary>A destroyed target is skipped but still counts as a launch.</summary>
+    /// <summary>A target that is gone still counts as a launch.</summary>
     public void LaunchRocket()
     {
         _launchTimer = 0;

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A grenade placed in a level that explodes some time after its activation.</summary>
+/// <summary>A grenade that a level places: goes off a while after it is switched on.</summary>
 public sealed class CutsceneGrenade : FastBehaviour
 {
     [Authored]
@@ -20,7 +20,7 @@ public sealed class CutsceneGrenade : FastBehaviour
             Run(Explode());
     }
 
-    /// <summary>Clients must subscribe to the explosion event before the grenade is first activated.</summary>
+    /// <summary>A client must listen before the grenade is first seen.</summary>
     public void Init()
     {
         if (_isSubscribed)

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Applies damage and force to everything inside a sphere, once or continuously.</summary>
+/// <summary>A sphere that hurts and pushes what is inside when asked, at once or by the second.</summary>
 public sealed class DamageArea : Component
 {
     private const float MinDpsDamageInterval = 0.2f;
@@ -16,7 +16,7 @@ public sealed class DamageArea : Component
     [Authored]
     private int _damage;
 
-    /// <summary>If set, <see cref="OnDamageFriendly"/> stops at the first ally it finds.</summary>
+    /// <summary>Friends in the sphere end a friendly pass.</summary>
     [Authored]
     private bool _friendlyFire;
 
@@ -38,7 +38,7 @@ public sealed class DamageArea : Component
 
     public void SetDamage(int dps) => _damage = dps;
 
-    /// <summary>Applies damage per second, in intervals of 0.2 seconds.</summary>
+    /// <summary>Damage by the second, in parts of a fifth.</summary>
     public void DealDamageAndForceUsingDPS(Character? owner, float seconds)
     {
         _damageTimeAccumulator += seconds;
@@ -72,7 +72,7 @@ public sealed class DamageArea : Component
                 material.HandleExplosionForce(position, force, _radius, _used, dealer);
     }
 
-    /// <summary>Applies the full damage once to each collider inside.</summary>
+    /// <summary>Plain damage, once for each collider inside.</summary>
     public void OnDamage(Character? owner)
     {
         foreach (Collider collider in Find())
@@ -80,7 +80,7 @@ public sealed class DamageArea : Component
                 material.HandleHitDamage(_damage, new(owner, null, _damageType));
     }
 
-    /// <summary>Like <see cref="OnDamage"/>, but only for characters, and also applies a buff.</summary>
+    /// <summary>The same for characters only, with a buff.</summary>
     public void OnDamageFriendly(Character? owner, BuffId buff)
     {
         if (!owner.Exists())

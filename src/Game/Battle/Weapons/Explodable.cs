@@ -2,9 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>
-/// An explosion: applies damage, force and buffs in a radius, and plays effect, decal, camera shake and sound.
-/// </summary>
+/// <summary>An explosion: damage, force and buffs around a point, with its effect, mark, shake and sound.</summary>
 public class Explodable : Component
 {
     [Authored]
@@ -88,9 +86,7 @@ public class Explodable : Component
     [Authored]
     private float _castRadius;
 
-    /// <summary>
-    /// A stack, as explosions can nest: damage to a barrel makes it explode before the first query is processed.
-    /// </summary>
+    /// <summary>Passes can nest: a barrel that a blast breaks goes off inside of it.</summary>
     private static readonly Stack<Pass> s_passes = new();
 
     private Collider? _triggeredByCollider;
@@ -132,14 +128,14 @@ public class Explodable : Component
     public ref AuraBuffSettings BuffsToApply => ref _buffsToApply;
     public bool IsInited { get; private set; }
 
-    /// <summary>Radius of the area effect that the explosion leaves behind.</summary>
+    /// <summary>Of the area it leaves.</summary>
     public float LogicEffectRadius => _logicEffectTemplate?.GetBelow<Sphere>(true)?.Radius ?? 0;
 
-    /// <summary>Duration of that area effect in seconds.</summary>
+    /// <summary>Of the area it leaves.</summary>
     public float LogicEffectDuration => _logicEffectTemplate?.GetBelow<DisableOnFinish>(true)?.LifeTime ?? 0;
 
-    /// <summary>Applies damage, force and buffs around the position; plays effects except on a server.</summary>
-    /// <param name="owner">The character responsible; null for an environmental hazard.</param>
+    /// <summary>Goes off: hurts, pushes and buffs around the point, and is seen and heard where somebody plays.</summary>
+    /// <param name="owner">Who gets the credit; nobody for a hazard.</param>
     public void Explode(Vector3 position, Quaternion rotation, Character? owner)
     {
         owner = owner.OrNull();
@@ -159,10 +155,10 @@ public class Explodable : Component
         _audioPlayer.OrNull()?.Play();
     }
 
-    /// <summary>For animation and scene events.</summary>
+    /// <summary>For events of animations and scenes.</summary>
     public void Exploded() => Explode(Object.Position, Quaternion.Identity, null);
 
-    /// <summary>Instantiates the effects on the first call; later calls hide those of the previous explosion.</summary>
+    /// <summary>Makes the effects, the first time; then hides those of the last explosion.</summary>
     public void Init()
     {
         if (!IsInited)
@@ -193,7 +189,7 @@ public class Explodable : Component
 
     public void OnSpawn(AbstractAbility? abilityOwner, bool isMissile) => _abilityOwner = abilityOwner;
 
-    /// <summary>Restricts damage to this collider; null removes the restriction.</summary>
+    /// <summary>Hurts nothing but this collider; with none, everybody again.</summary>
     public void DamageOnlySpecifiedCollider(Collider? collider) =>
         (_triggeredByCollider, _dealDamageOnlyToTriggerSource) = (collider, collider != null);
 
@@ -258,9 +254,7 @@ public class Explodable : Component
         Return(pass, count);
     }
 
-    /// <summary>
-    /// Owners count as their own allies, so they need friendly fire as well as owner damage to be hit.
-    /// </summary>
+    /// <summary>The owner is his own friend: only friendly fire reaches him.</summary>
     private bool IsSpared(Character? target, Character? owner) =>
         target != null && (!_friendlyFire && target.IsFriend(owner) || !_ownerDamage && target == owner);
 
@@ -292,7 +286,7 @@ public class Explodable : Component
         s_passes.Push(pass);
     }
 
-    /// <summary>Unless configured otherwise, the buffs apply to one explosion only.</summary>
+    /// <summary>Buffs lent to one explosion are gone after it.</summary>
     private void ApplyBuffs(Character? owner)
     {
         if (

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>The gas cloud of a grenade; strong forces such as explosions disperse it.</summary>
+/// <summary>A cloud that a grenade leaves behind; it can be blown away.</summary>
 public sealed class GasCloud : FastBehaviour
 {
     public enum EffectState
@@ -58,14 +58,14 @@ public sealed class GasCloud : FastBehaviour
     private bool _enabled;
     private float _timer;
 
-    /// <summary>Called when the cloud was instantiated together with its missile.</summary>
+    /// <summary>The cloud has been made with its missile.</summary>
     public void OnSpawn(AbstractAbility? abilityOwner, Character owner)
     {
         if (!abilityOwner.Exists())
             return;
         _owner = owner;
         _effectRoot = new($"GasCloud({Object.Name})Effect");
-        // Exclude colliders with a material: they receive hits and aren't part of the gas volume.
+        // The colliders of hit materials are no part of the cloud.
         Object.GetAll(_extents, Search.Below, true);
         _extents.RemoveAll(static s => s.Object.Get<ColliderMaterial>().Exists());
         if (NetworkEnviroment.IsServerOrOffline)
@@ -81,7 +81,7 @@ public sealed class GasCloud : FastBehaviour
         if (NetworkEnviroment.IsClientOrOffline)
         {
             BattleManager battle = BattleManager.Instance;
-            // The local player's team, which determines the effect, is known once the game has started.
+            // Whose side the viewer is on is known from then on.
             if (battle.IsGameStarted)
                 MakeEffect();
             else
@@ -93,7 +93,7 @@ public sealed class GasCloud : FastBehaviour
         abilityOwner.OnSpawnGasCloud(owner, this);
     }
 
-    /// <summary>Shows the cloud at a position and restarts its lifetime.</summary>
+    /// <summary>The cloud appears.</summary>
     public void Enable(Vector3 position, Character? owner)
     {
         _timer = 0;
@@ -114,7 +114,7 @@ public sealed class GasCloud : FastBehaviour
             extent.Radius = radius;
     }
 
-    /// <summary>Applies the values set by an ability.</summary>
+    /// <summary>Takes an ability's own figures.</summary>
     public void OverrideData(MissileWeapon.GasCloudOverrideData data)
     {
         OverrideDurationAndRadius(
@@ -154,7 +154,7 @@ public sealed class GasCloud : FastBehaviour
             _effectRoot.Position = FindGround();
     }
 
-    /// <summary>The visual effect is placed on the ground, even if the grenade exploded in the air.</summary>
+    /// <summary>It lies on the ground, also when its grenade burst on somebody's chest.</summary>
     private Vector3 FindGround()
     {
         Vector3 at = Object.Position;
@@ -164,7 +164,7 @@ public sealed class GasCloud : FastBehaviour
             : at;
     }
 
-    /// <summary>Notifies the weapons of allies inside, as some of them then buff their owner.</summary>
+    /// <summary>Friends may dip their blades in it.</summary>
     protected internal override void OnTriggerStayEvent(Collider other)
     {
         if (
@@ -219,7 +219,7 @@ public sealed class GasCloud : FastBehaviour
             emitter.Speed = state == EffectState.ForceDisabled ? _effectForceDisapperSpeedMult : 1;
             if (!emitter.Emits)
                 continue;
-            // Restart the emitter, as only the start of its cycle has the initial burst.
+            // From the beginning, with its first burst.
             emitter.Stop(false);
             emitter.Play(false);
         }

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Applies buffs to the characters inside a gas cloud each physics step.</summary>
+/// <summary>Gives buffs to those who stand in a cloud, in each step.</summary>
 public sealed class GasGrenadePoison : FastBehaviour
 {
     [Authored]
@@ -19,7 +19,7 @@ public sealed class GasGrenadePoison : FastBehaviour
     private BuffData[]? _buffDataOverride;
     private AbilityId _buffDataOwner;
 
-    /// <summary>Replaces the configured buffs with those of an ability.</summary>
+    /// <summary>Takes an ability's own buffs in place of the table's.</summary>
     public void OverrideBuffData(BuffData[] data, AbilityId owner) =>
         (_buffDataOverride, _buffDataOwner) = (data, owner);
 
@@ -32,7 +32,7 @@ public sealed class GasGrenadePoison : FastBehaviour
 
     protected internal override void OnTriggerStayEvent(Collider other)
     {
-        // The character's colliders are on its direct children.
+        // The capsules of a character sit right below it.
         if (
             !IsEnabled
             || other.Object.Parent?.Get<Character>() is not { } character

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Hits all enemies inside a short cone.</summary>
+/// <summary>Strikes every enemy inside a short cone.</summary>
 public sealed class MeleeWeapon : AbstractWeapon
 {
     [Authored]
@@ -50,7 +50,7 @@ public sealed class MeleeWeapon : AbstractWeapon
             Place(melee.viewCone, owner, null);
     }
 
-    /// <summary>Whether any enemy is in reach.</summary>
+    /// <summary>Whether somebody stands in reach.</summary>
     public override bool CheckCanAttack(Character owner)
     {
         if (
@@ -70,7 +70,7 @@ public sealed class MeleeWeapon : AbstractWeapon
         return false;
     }
 
-    /// <summary>Damages every enemy in reach once.</summary>
+    /// <summary>Hurts everybody in reach once.</summary>
     public override void MakeAttack(Character owner, int time)
     {
         if (NetworkEnviroment.IsClient || GetSettings(owner) is not MeleeWeaponSettings settings)
@@ -82,7 +82,7 @@ public sealed class MeleeWeapon : AbstractWeapon
                     Hit(owner, target);
     }
 
-    /// <summary>Some melee weapons buff their owner while the owner is inside an allied gas cloud.</summary>
+    /// <summary>Each step in which the owner stands in a friendly cloud: some blades are dipped in it.</summary>
     public override void OnGasCloudStay()
     {
         if (NetworkEnviroment.IsClient || !_applyBuffOwnerInCollider || GetOwner() is not { } owner)

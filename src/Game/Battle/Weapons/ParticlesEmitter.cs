@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Emits a fixed number of particles on demand, using the emitter on the same object.</summary>
+/// <summary>Emits a set number of particles of the emitter beside it on request.</summary>
 public sealed class ParticlesEmitter : Component
 {
     [Authored]
@@ -14,7 +14,7 @@ public sealed class ParticlesEmitter : Component
     {
         if (!System.Exists())
             return;
-        // A paused emitter wouldn't move its particles.
+        // A paused emitter would hold its particles where they are.
         System.Play(false);
         System.Emit(_count, at, velocity);
     }

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A pool of small explosions at the points where bullets hit.</summary>
+/// <summary>Small explosions where bullets end, from a pool.</summary>
 public sealed class ProjectileBulletExplodable : Component
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game;
 
-// The laser sight of the local player's weapon, and the laser attack of an ability.
+// The beam that shows the local player where the weapon points, and the shot of light that an ability fires.
 public sealed partial class ProjectileWeapon
 {
     [Authored]
@@ -9,11 +9,11 @@ public sealed partial class ProjectileWeapon
     [Authored]
     private LayerMask _laserBeamLayerMask;
 
-    /// <summary>Keep the laser sight visible for a while after losing the target.</summary>
+    /// <summary>The beam stays for a while after the target is lost.</summary>
     [Authored]
     private bool _laserBeamTimeout;
 
-    /// <summary>The laser sight always points straight ahead.</summary>
+    /// <summary>It points ahead, whoever is aimed at.</summary>
     [Authored]
     private bool _laserBeamIgnoreTarget;
 
@@ -75,7 +75,7 @@ public sealed partial class ProjectileWeapon
         && owner.weapon.sync.currentMainWeapon == this
         && target.GetCharacter() is not { IsDead: true };
 
-    /// <summary>Shortens the laser sight to the first obstacle.</summary>
+    /// <summary>The beam ends at what stands in its way.</summary>
     private void TargetLaserBeam(Vector3 start, Vector3 end, ref float length)
     {
         if (Physics.Line(start, end, _laserBeamLayerMask, false, out Hit hit))
@@ -83,7 +83,7 @@ public sealed partial class ProjectileWeapon
         _laserBeam!.LookAt(end);
     }
 
-    /// <summary>Damages everything on a line.</summary>
+    /// <summary>Hurts everything on one line.</summary>
     public override void MakeLaserShot(
         Character owner,
         float laserLength,
@@ -102,7 +102,7 @@ public sealed partial class ProjectileWeapon
             true,
             s_hits
         );
-        // The damage is that of the gun in hand, or this weapon's if there is none.
+        // Without a gun in hand the one that fires tells the damage.
         ProjectileWeapon source = owner.weapon.sync.currentMainWeapon as ProjectileWeapon ?? this;
         for (int i = 0; i < hits; i++)
             Damage(owner, source, s_hits[i], damageMultiplier, vehicleDamageMultipler, friendlyFire);

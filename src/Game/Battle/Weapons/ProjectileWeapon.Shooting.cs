@@ -2,13 +2,10 @@ using KNet;
 
 namespace Game;
 
-// Fires bullets. Server and clients seed the same random number generator for each shot and must make the same calls in
-// the same order, so that they get the same bullets.
+// One shot. Every pass and every peer seeds the same generator and draws in the same order.
 public sealed partial class ProjectileWeapon
 {
-    /// <summary>
-    /// Milliseconds for which a client uses the replicated spread of the server's last shot when replaying shots.
-    /// </summary>
+    /// <summary>For so long a client takes the spread of the server's last shot for that of the one it replays.</summary>
     private const int ReplayedSpreadMs = 299;
 
     private static readonly Hit[] s_hits = new Hit[100];
@@ -34,7 +31,7 @@ public sealed partial class ProjectileWeapon
         AddEvent(EventType.OnFixedUpdate);
     }
 
-    /// <summary>Points the fire cone at a position, or straight ahead if there is no target.</summary>
+    /// <summary>Turns the cone to a point, or ahead when there is nobody to aim at.</summary>
     public override void Aim(Vector3 point)
     {
         Character? owner = GetOwner();
@@ -65,7 +62,7 @@ public sealed partial class ProjectileWeapon
         makeAttackAction?.Invoke();
     }
 
-    /// <summary>Factors of the fire cone's horizontal angle, vertical angle and range.</summary>
+    /// <summary>Factors of the cone's width, height and length.</summary>
     public void GetAccuracyValues(
         Character? owner,
         ProjectileWeaponSettings? settings,
@@ -105,9 +102,9 @@ public sealed partial class ProjectileWeapon
         }
     }
 
-    /// <param name="logical">Apply damage and buffs.</param>
-    /// <param name="physical">Apply forces and show hit effects.</param>
-    /// <param name="visual">Show bullet trails.</param>
+    /// <param name="logical">Damage and buffs.</param>
+    /// <param name="physical">Pushes and the marks of hits.</param>
+    /// <param name="visual">Trails.</param>
     public void MakeShots(
         ProjectileWeaponSettings? settings,
         Character? owner,
@@ -151,7 +148,7 @@ public sealed partial class ProjectileWeapon
                 ColliderMaterial? material = hit.Collider.GetMaterial();
                 if (material.Exists())
                 {
-                    // The muzzle can be inside the owner's own colliders.
+                    // A muzzle held close never hits who holds it.
                     if (owner.Exists() && material.character == owner)
                         continue;
                     if (logical && !HitTarget(hit, material, settings, owner, count))
@@ -182,11 +179,11 @@ public sealed partial class ProjectileWeapon
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        // References left in the static buffer would keep the finished battle in memory.
+        // A hit left here would keep its whole battle in memory.
         Array.Clear(s_hits);
     }
 
-    /// <summary>Returns false if the bullet hit an ally, which ends the shot.</summary>
+    /// <summary>False when the bullet met a friend, which ends the shot.</summary>
     private bool HitTarget(
         in Hit hit,
         ColliderMaterial material,
@@ -232,7 +229,7 @@ public sealed partial class ProjectileWeapon
         return true;
     }
 
-    /// <summary>The damage of a shot is divided among its bullets.</summary>
+    /// <summary>The bullets of a shot share its damage.</summary>
     private int GetBulletDamage(
         Health health,
         ProjectileWeaponSettings? settings,
@@ -248,7 +245,7 @@ public sealed partial class ProjectileWeapon
                 factor *= owner.modificators.PrimaryWeaponDamageMult;
         }
         int damage = (int)(_damageSettings.GetDamage(health) / count * factor);
-        // The multiplier is truncated to a whole number here.
+        // Only whole factors count here.
         if (owner.Exists() && owner.buffLogic.Exists())
             damage *= (int)owner.buffLogic.GetAbilityBuffedMultiplier(BuffData.Type.WeaponDamageMultiplier);
         if (Health.DebugDamageAndSkipIt)

@@ -1,6 +1,6 @@
 namespace Game;
 
-// Bullet trails. Each type has one instance, shared by all weapons.
+// All weapons share one instance of each kind of trail.
 public sealed partial class ProjectileWeapon
 {
     private static SceneObject? s_effectsRoot;
@@ -30,7 +30,7 @@ public sealed partial class ProjectileWeapon
 
     private static BulletTrailsSystem GetInstance(BulletTrailsSystem template)
     {
-        // The root object is destroyed with the battle's scene.
+        // The root goes with the battle's scene.
         if (!s_effectsRoot.Exists())
         {
             s_effectsRoot = new("BulletTrails");

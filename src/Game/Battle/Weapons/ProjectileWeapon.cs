@@ -1,15 +1,13 @@
 namespace Game;
 
-/// <summary>
-/// A gun: fires bullets as raycasts inside a cone, with the same random spread on server and clients.
-/// </summary>
+/// <summary>The gun: bullets along rays in a cone, drawn alike by all peers.</summary>
 public sealed partial class ProjectileWeapon : AbstractWeapon
 {
     public sealed class TrailTemplateSettings
     {
         public BulletTrailsSystem trailTemplate = null!;
 
-        /// <summary>Probability that a bullet shows this trail.</summary>
+        /// <summary>Chance that a bullet shows this trail.</summary>
         public float propability = 1;
 
         [NonSerialized]
@@ -28,7 +26,7 @@ public sealed partial class ProjectileWeapon : AbstractWeapon
     [Authored]
     private SceneObject _bulletStart = null!;
 
-    /// <summary>Explosion at the point where a bullet ends.</summary>
+    /// <summary>Goes off where a bullet ends.</summary>
     [Authored]
     private ProjectileBulletExplodable? _bulletExplodable;
 
@@ -47,7 +45,7 @@ public sealed partial class ProjectileWeapon : AbstractWeapon
     [Authored]
     private float _bulletHitForceImpact;
 
-    /// <summary>How much material one bullet can penetrate; below 1 it hits nothing.</summary>
+    /// <summary>What one bullet can pass; below 1 it hits nothing.</summary>
     [Authored]
     private int _densityThreshold;
 
@@ -113,7 +111,7 @@ public sealed partial class ProjectileWeapon : AbstractWeapon
 
     public void SetDamageSettings(DamageSettings settings) => _damageSettings = settings;
 
-    /// <summary>Damage of a whole shot against this target, without modifiers.</summary>
+    /// <summary>Damage of a whole shot to this target.</summary>
     public float GetBaseDamage(Health health) => _damageSettings.GetDamage(health);
 
     public Character? GetProjectileWeaponOwner() => _owner.OrNull();

@@ -2,14 +2,14 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Sends the position of an explosion to clients.</summary>
+/// <summary>Tells clients where an explosion happened.</summary>
 public sealed class TriggerExplodableComponent
     : TriggerComponent<TriggerExplodableComponent.TriggerExplodableMessage>
 {
     private Vector3 _position;
     private Quaternion _rotation = Quaternion.Identity;
 
-    /// <summary>Sends an explosion of this object to clients. Does nothing offline.</summary>
+    /// <summary>Tells clients about an explosion of this object, if they need to be told.</summary>
     public static void Send(NetworkIdentity? identity, Vector3 position, Quaternion rotation)
     {
         if (
@@ -27,7 +27,7 @@ public sealed class TriggerExplodableComponent
         Trigger();
     }
 
-    /// <summary>Subscribes a client to the explosions of this object.</summary>
+    /// <summary>Shows the explosions of this object that the authority tells of.</summary>
     public static void Listen(NetworkIdentity identity, Action<Vector3, Quaternion> show)
     {
         identity.InitTriggerComponents();

@@ -1,17 +1,17 @@
 namespace Game;
 
-/// <summary>A weapon model whose barrel rotates while firing.</summary>
+/// <summary>A model whose barrel spins while the weapon fires.</summary>
 public sealed class WeaponBarrelRotatorSkin : WeaponGeometry
 {
-    /// <summary>Rotation speed in degrees per frame gained per second of firing.</summary>
+    /// <summary>Degrees a frame that each second of firing adds.</summary>
     [Authored]
     private float _angularAcceleration = 10;
 
-    /// <summary>Factor applied to the rotation speed each frame.</summary>
+    /// <summary>Part of the speed that a frame leaves.</summary>
     [Authored]
     private float _drag = 0.9f;
 
-    /// <summary>Milliseconds after a shot during which the barrel still accelerates.</summary>
+    /// <summary>Battle milliseconds after a shot in which the barrel still speeds up.</summary>
     [Authored]
     private int _deltaTime = 100;
 

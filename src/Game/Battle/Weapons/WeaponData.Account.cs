@@ -5,7 +5,7 @@ public sealed partial class WeaponData
     [NonSerialized]
     public AccountData? accountData;
 
-    /// <summary>A copy with other account data, for UI that shows something other than what the player owns.</summary>
+    /// <summary>A copy for a card that shows something else than what the player has of it.</summary>
     public WeaponData OwnedAs(AccountData owned)
     {
         var copy = (WeaponData)MemberwiseClone();
@@ -13,12 +13,12 @@ public sealed partial class WeaponData
         return copy;
     }
 
-    /// <summary>The player's account state for one weapon.</summary>
+    /// <summary>What the player has of a weapon.</summary>
     public sealed class AccountData
     {
         public bool isUnlocked;
 
-        /// <summary>Whether the weapons required first are unlocked. False if there are none.</summary>
+        /// <summary>The weapons that must come first are there. False when there are none.</summary>
         public bool isDependencyUnlocked;
         public bool isAdditionalDependencyUnlocked;
         public bool wasSkinJustChanged;

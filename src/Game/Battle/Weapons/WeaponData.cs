@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>One entry of the weapon catalogue: template, model and UI data.</summary>
+/// <summary>A weapon of the catalogue: its template, its model and what the screens show.</summary>
 public sealed partial class WeaponData
 {
-    /// <summary>One upgrade level of a weapon.</summary>
+    /// <summary>One level of a weapon.</summary>
     public sealed class UpgradeData
     {
-        /// <summary>Damage added by this level.</summary>
+        /// <summary>Power that this level adds.</summary>
         public int powerModifier;
         public int attachedWeaponPowerModifier;
         public int gearScore;
@@ -19,7 +19,7 @@ public sealed partial class WeaponData
         public uint minPlayerLevel;
     }
 
-    /// <summary>A stat shown on the weapon's tile in the UI.</summary>
+    /// <summary>A figure on the weapon's card.</summary>
     public sealed class NumericalProperty
     {
         public string name = "";
@@ -52,13 +52,16 @@ public sealed partial class WeaponData
     public int maxLevel;
     public int fakePowerModifier;
 
-    /// <summary>Base damage of a shot; upgrades are derived from it.</summary>
+    /// <summary>Damage of a shot, which the levels grow from.</summary>
     public int power;
 
-    /// <summary>Base damage of the melee attachment.</summary>
+    /// <summary>How close together its shots land, out of 100, as screens show it.</summary>
+    public int accuracy;
+
+    /// <summary>Damage of a blow with it.</summary>
     public int attachedPower;
 
-    /// <summary>By level, starting with the first.</summary>
+    /// <summary>One a level, from the first.</summary>
     public UpgradeData[] upgrades = [];
     public string firstName = "";
     public string lastName = "";
@@ -74,7 +77,7 @@ public sealed partial class WeaponData
     [NonSerialized]
     public bool showUpgradeCount;
 
-    /// <summary>Damage per second including reload time, for the UI.</summary>
+    /// <summary>Damage a second, reloads included, as screens show it.</summary>
     public static float GetDps(WeaponId weaponId, int level)
     {
         if (GameDataConfig.Instance.GetWeapon(weaponId) is not { asset: { } template } data)
@@ -88,7 +91,7 @@ public sealed partial class WeaponData
 
     internal void Grow(LevelGrowth growth)
     {
-        // Weapons of abilities get their damage from the ability instead.
+        // What abilities hand out takes its figures from them.
         if (upgrades.Length > 0 || power == 0)
             return;
         upgrades = new UpgradeData[growth.levels];
@@ -98,6 +101,7 @@ public sealed partial class WeaponData
                 powerModifier = Step(power, level),
                 attachedWeaponPowerModifier = Step(attachedPower, level),
                 gearScore = growth.gearScore * level,
+                fakeAccuracy = level == 1 ? accuracy : 0,
                 softPrice = (uint)growth.Gold(level),
             };
 

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Asset names of a weapon's models in battle and in the UI.</summary>
+/// <summary>Names of a weapon's models in battle and on screens.</summary>
 public record struct WeaponGeometryAssets(string Asset, string AssetForUi);

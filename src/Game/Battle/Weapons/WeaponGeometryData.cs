@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A weapon's model and the camera position for its preview.</summary>
+/// <summary>The model of a weapon, and where the previews' camera stands.</summary>
 public sealed class WeaponGeometryData
 {
     public sealed class PerspectiveRendererSettings

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A texture that replaces that of a weapon's model.</summary>
+/// <summary>A texture laid over a weapon's model.</summary>
 public sealed record WeaponSkinData
 {
     public enum VisualType

@@ -1,8 +1,8 @@
 namespace KNet;
 
 /// <summary>
-/// Base class of all messages. They are pooled and keep their old values when reused. Whoever takes a message from the
-/// pool must release it or pass it to a connection, which then releases it.
+/// A pooled message. Subclasses list their payload once. A message belongs to whoever took it from
+/// its pool, until it is released or handed to a connection; pooled ones keep their old values.
 /// </summary>
 public abstract class AbstractMessage(int type) : IRecord
 {
@@ -16,25 +16,23 @@ public abstract class AbstractMessage(int type) : IRecord
     private int _indexInUse = -1;
     private int _holders;
 
-    /// <summary>
-    /// Battle time in milliseconds: when the message was sent or, for received ones, the time of their packet.
-    /// </summary>
+    /// <summary>When it was sent or, on receipt, the time of its packet, in battle milliseconds.</summary>
     public int time;
 
-    /// <summary>The server must keep the packet until the client has confirmed it.</summary>
+    /// <summary>The server keeps the packet until the client has confirmed it.</summary>
     public bool holdPacketUntilConfirmation;
 
     public int Type => _type;
 
-    /// <summary>Incremented by each release, so that outdated references can be detected.</summary>
+    /// <summary>Grows with every release, which tells an old holder that the message is no longer its own.</summary>
     public int Generation { get; private set; }
 
-    /// <summary>Lists the payload's fields in the order in which they are serialized.</summary>
+    /// <summary>The payload in wire order.</summary>
     public virtual void List(Fields f) { }
 
     public virtual void Deserialize(BinaryStream stream) => Records.Deserialize(this, stream);
 
-    /// <summary>Returns whether all fields fit into the stream.</summary>
+    /// <summary>True when every field fitted.</summary>
     public virtual bool SerializeData(BinaryStream stream) => Records.Serialize(this, stream);
 
     public virtual void Copy(AbstractMessage msgToCopy)
@@ -48,7 +46,7 @@ public abstract class AbstractMessage(int type) : IRecord
 
     public virtual bool CanSerialize() => true;
 
-    /// <summary>Writes header and payload. If they don't fit, the stream stays unchanged.</summary>
+    /// <summary>Header and payload, or nothing when they don't fit.</summary>
     public bool Serialize(BinaryStream stream, int lastMsgType)
     {
         stream.Backup();
@@ -87,7 +85,7 @@ public abstract class AbstractMessage(int type) : IRecord
         return msg;
     }
 
-    /// <summary>Increments the reference count; each reference needs its own <see cref="Release"/>.</summary>
+    /// <summary>One more holder, who releases it on his own.</summary>
     internal void Share() => _holders++;
 
     public void Release()
@@ -104,7 +102,7 @@ public abstract class AbstractMessage(int type) : IRecord
         Generation++;
     }
 
-    /// <summary>Returns all messages that are still in use to their pools.</summary>
+    /// <summary>Takes back every message still queued or held.</summary>
     public static void ReleasePools()
     {
         foreach (Pool? inUse in s_inUse)

@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>Groups messages by type, as consecutive messages of one type need only a one-bit header.</summary>
+/// <summary>Brings messages of one type together, so that they share the one-bit header.</summary>
 public sealed class AbstractMessageComparer : IComparer<AbstractMessage>
 {
     public static readonly AbstractMessageComparer Instance = new();

@@ -1,8 +1,8 @@
 namespace KNet;
 
 /// <summary>
-/// A weak reference to a pooled message. When the message has been released and possibly reused, <see cref="Message"/>
-/// is null and <see cref="Release"/> does nothing.
+/// A message that somebody keeps for longer. The pools may take it back meanwhile and hand it to
+/// others: then it is gone here, and releasing it does nothing.
 /// </summary>
 public readonly struct Held<T>(T message)
     where T : AbstractMessage

@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>Measures the latency: the client sends its time, and the server returns it together with its own.</summary>
+/// <summary>Measures the way: a client asks with its time, the server answers with both.</summary>
 public sealed class LatencyInfoMessage() : AbstractMessage(MessageType.LatencyInfo)
 {
     public int clientTime;

@@ -2,9 +2,9 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace KNet;
 
-/// <summary>A received message for the game, not yet deserialized. The stream is at its payload.</summary>
-/// <param name="playerId">The sender, on a server; null on a client.</param>
-/// <param name="lastHandledMsgType">Type of the previous message in the packet, -1 for the first.</param>
+/// <summary>A message for the game, with the packet's stream at its payload.</summary>
+/// <param name="playerId">Who sent it to a server; none on a client.</param>
+/// <param name="lastHandledMsgType">The one before in the packet, -1 for the first.</param>
 /// <param name="packetTime">Battle time of the packet.</param>
 public readonly record struct MessageReceivedData(
     string? playerId,
@@ -14,9 +14,7 @@ public readonly record struct MessageReceivedData(
     BinaryStream stream
 )
 {
-    /// <summary>
-    /// Deserializes the message; fails if it has another type or is malformed. The caller must release it.
-    /// </summary>
+    /// <summary>Reads the message; another one or a malformed one is never handed out. The receiver releases it.</summary>
     public bool TryRead<T>([NotNullWhen(true)] out T? message)
         where T : AbstractMessage, new()
     {
@@ -34,8 +32,8 @@ public readonly record struct MessageReceivedData(
         return false;
     }
 
-    /// <summary>Deserializes the message, passes it to the handler and releases it.</summary>
-    /// <returns>False if the message can't be deserialized.</returns>
+    /// <summary>Reads the message, lends it to a handler and releases it.</summary>
+    /// <returns>False for one that cannot be read.</returns>
     public bool Handle<T>(Action<T> handler)
         where T : AbstractMessage, new()
     {

@@ -1,9 +1,9 @@
 namespace KNet;
 
-/// <summary>Ids of the network layer's messages. Those of the game follow in the same range.</summary>
+/// <summary>Message ids of the network layer. The game's own follow in the same space.</summary>
 public static class MessageType
 {
-    /// <summary>Marks the end of a packet.</summary>
+    /// <summary>Ends the messages of a packet.</summary>
     public const int None = 0;
     public const int PlayerAuth = 1;
     public const int LatencyInfo = 2;

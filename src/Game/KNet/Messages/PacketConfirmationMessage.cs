@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>Confirms that the client has processed a whole packet.</summary>
+/// <summary>The client has read a packet to its end.</summary>
 public sealed class PacketConfirmationMessage() : AbstractMessage(MessageType.PacketConfirmation)
 {
     public int packetId;

@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>Authenticates a connecting player by id and secret session id.</summary>
+/// <summary>Who connects, and the secret that proves it.</summary>
 public sealed class PlayerAuthMessage() : AbstractMessage(MessageType.PlayerAuth)
 {
     public string playerId = "";

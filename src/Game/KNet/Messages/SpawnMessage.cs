@@ -1,11 +1,11 @@
 namespace KNet;
 
-/// <summary>Tells a client to spawn an object from a template.</summary>
+/// <summary>An object that a client makes from a template.</summary>
 public sealed class SpawnMessage() : AbstractMessage(MessageType.Spawn)
 {
     public int templateId;
 
-    /// <summary>Whether the object belongs to the receiving player.</summary>
+    /// <summary>It belongs to the receiving player.</summary>
     public bool isLocalAutority;
     public readonly BinaryStream spawnData = new(new byte[150]);
 

@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>Starts the world synchronization of a client. Contains the game's own data, such as the level.</summary>
+/// <summary>Asks a client to build the world, beginning with the game's own description of it.</summary>
 public sealed class SyncWorldStateMessage() : AbstractMessage(MessageType.SyncWorldState)
 {
     public int objectsCountToSpawn;

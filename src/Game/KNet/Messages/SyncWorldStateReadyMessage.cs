@@ -1,4 +1,4 @@
 namespace KNet;
 
-/// <summary>The client has loaded the level and requests the spawned objects.</summary>
+/// <summary>The client has loaded the level and wants the objects.</summary>
 public sealed class SyncWorldStateReadyMessage() : AbstractMessage(MessageType.SyncWorldStateReady);

@@ -1,4 +1,4 @@
 namespace KNet;
 
-/// <summary>The client has spawned all objects.</summary>
+/// <summary>The client's world stands.</summary>
 public sealed class SyncWorldStateSuccessMessage() : AbstractMessage(MessageType.SyncWorldStateSuccess);

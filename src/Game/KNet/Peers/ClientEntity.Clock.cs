@@ -1,22 +1,22 @@
 namespace KNet;
 
-// Keeps the local battle clock slightly behind the server's, so that the states to render have already arrived.
+// Keeps the local battle clock so far behind the server's that the states to show have arrived.
 public sealed partial class ClientEntity
 {
-    /// <summary>Limit of buffered packet times, far above the normal number.</summary>
+    /// <summary>Far more than a sound server is ever ahead.</summary>
     private const int MaxPacketTimings = 256;
 
-    /// <summary>Battle times of received packets that the local clock has not reached yet.</summary>
+    /// <summary>Times of packets that the local clock has yet to reach.</summary>
     private readonly List<int> _packetTimings = [];
 
-    /// <summary>Seconds until the clock may be adjusted by another tick.</summary>
+    /// <summary>Seconds until the clock may be moved by a tick again.</summary>
     private float _timeRewindDelay;
 
-    /// <summary>Ring buffer of the latest send ticks from which packets were received; not sorted.</summary>
+    /// <summary>The latest send ticks whose states have arrived, in no order.</summary>
     private readonly int[] _ticksHeard = new int[64];
     private int _lastHeardIndex;
 
-    /// <summary>The last received send tick before the given time, or 0. Ticks between the two were lost.</summary>
+    /// <summary>The send ticks between that one and the time given were lost. 0 when there is none.</summary>
     public int LastTickHeardBefore(int time)
     {
         int last = 0;
@@ -45,7 +45,7 @@ public sealed partial class ClientEntity
         if (settings.useNewClientInterpolationDelayAlgorithm)
             return;
 
-        // Aim for a delay of three send intervals, and tolerate two to four.
+        // Three intervals behind is the aim, between two and four are good.
         int interval = settings.SyncUpdateIniterval,
             delay = info.Delay.Median;
         if (delay >= 2 * interval && delay <= 4 * interval)
@@ -78,7 +78,7 @@ public sealed partial class ClientEntity
         }
         if (_timeRewindDelay > 0)
             return;
-        // The higher the jitter, the more packets must be buffered.
+        // The more the way wavers, the more packets must be in hand.
         float spread = settings.deviationCoeff * info.Latency.Deviation / config.SyncUpdateIniterval;
         int inHand = info.PacketsCount.First20;
         if (spread + settings.minAcceptablePacketsCount > inHand)
@@ -92,7 +92,7 @@ public sealed partial class ClientEntity
 
     private static void MoveClock(int by)
     {
-        // Battle times are multiples of a tick, but the server's reply can lie between two.
+        // Battle times are whole ticks; what the server says may lie between two.
         int tick = NetworkEnviroment.Settings.MsInFixedUpdate;
         by = by / tick * tick;
         NetworkEnviroment.TimeManager.CurrentTime += by;

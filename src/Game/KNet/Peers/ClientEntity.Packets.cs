@@ -1,6 +1,6 @@
 namespace KNet;
 
-// Handles packets from the server.
+// Reads what the server sends.
 public sealed partial class ClientEntity
 {
     protected internal override void OnDataReceived(int connectionId, byte[] data, int dataSize)
@@ -18,7 +18,7 @@ public sealed partial class ClientEntity
         int messageStart = stream.Offset;
         while (stream.ReadMessageType(lastType, out int type) && type != MessageType.None)
         {
-            // A message handler may have closed the connection.
+            // A handler may have ended the connection.
             if (Handle(type, lastType, header.time, stream) || stream.HasFailed || !IsConnected)
             {
                 Drop(header);
@@ -57,7 +57,7 @@ public sealed partial class ClientEntity
             case MessageType.LatencyInfo:
                 if (!data.TryRead(out LatencyInfoMessage? latency))
                     return true;
-                // Latency messages are sent along with the states, even while all objects are at rest.
+                // It travels with the states, and comes also while everything rests.
                 NoteTickHeard(time);
                 HandleLatencyInfo(latency);
                 latency.Release();
@@ -91,7 +91,7 @@ public sealed partial class ClientEntity
     private bool HandleSpawnMessage(SpawnMessage msg)
     {
         WorldState world = NetworkEnviroment.World;
-        // Objects are only accepted during the world synchronization.
+        // Objects come only while the world is being built.
         if (
             !world.IsActive
             || _objectsCountToSpawn <= 0
@@ -125,7 +125,7 @@ public sealed partial class ClientEntity
         return true;
     }
 
-    /// <summary>Also called for the game's own state messages.</summary>
+    /// <summary>Also for the game's own types of replicated state.</summary>
     /// <returns>Whether the packet must be dropped.</returns>
     public bool HandleSyncMessage(BinaryStream stream, int msgType, int time)
     {
@@ -152,7 +152,7 @@ public sealed partial class ClientEntity
         return false;
     }
 
-    /// <summary>Also called for the game's own event messages.</summary>
+    /// <summary>Also for the game's own types of events.</summary>
     /// <returns>Whether the packet must be dropped.</returns>
     public bool HandleTriggerMessage(BinaryStream stream, int msgType, int time)
     {

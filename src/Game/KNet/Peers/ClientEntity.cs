@@ -1,16 +1,16 @@
 namespace KNet;
 
-/// <summary>The client's connection to the game server. Also synchronizes the battle clock.</summary>
+/// <summary>The peer of a client: its link to the game server, by which it also sets its clock.</summary>
 public sealed partial class ClientEntity : PeerEntity
 {
     public event Action? onConnect;
     public event Action? onDisconnect;
     public event Action<NetworkErrorData>? onNetworkError;
 
-    /// <summary>Raised when the server starts the world synchronization. The argument is the game's own data.</summary>
+    /// <summary>The server begins to describe the world, with the game's own data.</summary>
     public event Action<BinaryStream>? onWorldSyncRequest;
 
-    /// <summary>Handles messages unknown to the network layer. Returns true to drop the rest of the packet.</summary>
+    /// <summary>A message that the network layer doesn't handle. True drops the rest of the packet.</summary>
     public Func<MessageReceivedData, bool>? onMessageReceived;
 
     private int _serverConnectionId;
@@ -21,7 +21,7 @@ public sealed partial class ClientEntity : PeerEntity
     private readonly BinaryStream _receiveStream = new([]);
     private int _objectsCountAnnounced;
 
-    /// <summary>Remaining spawn messages of the world synchronization.</summary>
+    /// <summary>Still to come, once the game has agreed to build the world.</summary>
     private int _objectsCountToSpawn;
     private bool _isWorldEmpty;
 
@@ -49,7 +49,7 @@ public sealed partial class ClientEntity : PeerEntity
         base.Shutdown();
     }
 
-    /// <summary>Closes the connection so that another one can be opened.</summary>
+    /// <summary>Drops the connection and gets ready for another.</summary>
     public void Reset()
     {
         if (!Check("Reset()"))
@@ -66,7 +66,7 @@ public sealed partial class ClientEntity : PeerEntity
         DisconnectTransport(_serverConnection.Id);
     }
 
-    /// <param name="playerAuthData">Additional data for the server, if any.</param>
+    /// <param name="playerAuthData">What else the server should know, if anything.</param>
     public void ConnectToServer(
         string playerId,
         string playerSessionId,
@@ -97,7 +97,7 @@ public sealed partial class ClientEntity : PeerEntity
             msg.Release();
     }
 
-    /// <summary>Call at the end of each frame: sends queued messages and adjusts the clock.</summary>
+    /// <summary>Last in each frame: sends what is queued and keeps the clock at a good distance.</summary>
     public void Update()
     {
         if (!Check("Update()"))
@@ -112,7 +112,7 @@ public sealed partial class ClientEntity : PeerEntity
         UpdateClock();
     }
 
-    /// <summary>Call when the level is loaded: requests the spawned objects.</summary>
+    /// <summary>The level is loaded: asks for the objects of the battle.</summary>
     public void AcceptWorldSync()
     {
         WorldState world = NetworkEnviroment.World;
@@ -121,8 +121,7 @@ public sealed partial class ClientEntity : PeerEntity
         world.Init(false);
         world.CountdownUntilPreparation++;
         _objectsCountToSpawn = _objectsCountAnnounced;
-        // Without objects to spawn, the world is ready. Report it in the next update, when the caller has subscribed to
-        // the event.
+        // Nothing to wait for. Told in the next update, when the caller listens.
         _isWorldEmpty = _objectsCountToSpawn == 0;
         SendMessage(
             AbstractMessage.GetMessage<SyncWorldStateReadyMessage>(MessageType.SyncWorldStateReady),
@@ -154,7 +153,7 @@ public sealed partial class ClientEntity : PeerEntity
     {
         if (!IsConnected || _serverConnection!.Id != connectionId)
         {
-            // The connection attempt timed out or was rejected.
+            // The server never answered, or refused.
             if (connectionId == _serverConnectionId)
                 onDisconnect?.Invoke();
             else

@@ -1,8 +1,8 @@
 namespace KNet;
 
 /// <summary>
-/// A connection as seen by the battle: packs queued messages into packets. A server also stores the messages of each
-/// packet until the client confirms it.
+/// A link as the battle sees it: packs queued messages into datagrams and, on a server, remembers which
+/// packet carried what until the client confirms it.
 /// </summary>
 public sealed class Connection
 {
@@ -29,7 +29,7 @@ public sealed class Connection
         public int id;
         public int time;
 
-        /// <summary>False if the packet contains a message that must be confirmed.</summary>
+        /// <summary>False while it carries a message that must be confirmed.</summary>
         public bool isReusable = true;
         public readonly List<AbstractMessage> msgs = [];
 
@@ -85,7 +85,7 @@ public sealed class Connection
         queue.Clear();
     }
 
-    /// <summary>Queues a message and takes ownership of it.</summary>
+    /// <summary>Queues a message, which from now on belongs to the connection.</summary>
     public void SendMessage(AbstractMessage msg, UDPSendType sendType)
     {
         if (!Check("SendMessage()"))
@@ -111,7 +111,7 @@ public sealed class Connection
             msg.Release();
     }
 
-    /// <summary>Sends the queued messages. Those that exceed the maximum number of packets remain queued.</summary>
+    /// <summary>Sends what is queued. What finds no packet number any more waits for the next call.</summary>
     public void SendStoredData()
     {
         if (!Check("SendStoredData()"))
@@ -134,7 +134,7 @@ public sealed class Connection
         for (; done < queue.Count; done++)
         {
             AbstractMessage msg = queue[done];
-            // The object that the message is about may have been destroyed meanwhile.
+            // Its owner may be gone since it was queued.
             if (msg.CanSerialize())
             {
                 if (!msg.Serialize(_sendStream, lastType))
@@ -188,9 +188,7 @@ public sealed class Connection
         packet.time = header.time;
     }
 
-    /// <summary>
-    /// Index of an unused entry, or else of the oldest one that needs no confirmation, or else of the current one.
-    /// </summary>
+    /// <summary>A free record, else the oldest that need not be confirmed, else the one used last.</summary>
     private int FindPacketIndex()
     {
         int best = _currentPacketIndex;
@@ -208,18 +206,18 @@ public sealed class Connection
     }
 
     /// <param name="taken">
-    /// Number of queued messages that were processed. Remove them before sending, as a failed send shuts the connection
-    /// down, which releases all queued messages.
+    /// How many messages of the queue are dealt with. They leave it first: a send that fails shuts the connection down,
+    /// which releases all that is still queued.
     /// </param>
     private void FinishPacket(UDPSendType sendType, int taken)
     {
         _sendData[(int)sendType].RemoveRange(0, taken);
-        // If the end marker doesn't fit, the end of the data has the same effect.
+        // When the mark finds no room, the end of the data serves.
         _sendStream.WriteMessageType(MessageType.None, -1);
         _peer.SendData(Id, _sendStream.Buffer, (_sendStream.Offset + 7) / 8, sendType);
     }
 
-    /// <summary>Notifies the messages of the packet that the client has received them.</summary>
+    /// <summary>The client has read a packet: tells the messages that it carried.</summary>
     public void HandlePacketConfirmation(PacketConfirmationMessage confirmation)
     {
         foreach (Packet packet in _packets)

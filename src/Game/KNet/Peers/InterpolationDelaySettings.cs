@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>Controls how far the client's battle clock runs behind the server's.</summary>
+/// <summary>How far behind the server a client shows the battle.</summary>
 public sealed class InterpolationDelaySettings
 {
     [Authored]
@@ -15,7 +15,7 @@ public sealed class InterpolationDelaySettings
     [Authored]
     public float deviationCoeff = 1.5f;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds.</summary>
     [Authored]
     public float rewindDelay = 0.2f;
 }

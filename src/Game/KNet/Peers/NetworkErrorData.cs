@@ -1,4 +1,4 @@
 namespace KNet;
 
-/// <summary>Describes a failed transport operation.</summary>
+/// <summary>A call of the transport that failed.</summary>
 public readonly record struct NetworkErrorData(int connectionId, TransportError errorCode, string operation);

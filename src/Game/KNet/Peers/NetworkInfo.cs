@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>Traffic and latency statistics of the battle connection.</summary>
+/// <summary>Traffic and timing of the battle connection.</summary>
 public sealed class NetworkInfo
 {
     private const int TimingsCapacity = 30;
@@ -8,13 +8,13 @@ public sealed class NetworkInfo
     public TrafficInfo InTraffic { get; } = new();
     public TrafficInfo OutTraffic { get; } = new();
 
-    /// <summary>Round-trip times in milliseconds.</summary>
+    /// <summary>Milliseconds of a round trip.</summary>
     public Timings Latency { get; } = new(TimingsCapacity);
 
-    /// <summary>How far the server's clock is ahead of the local one, in milliseconds.</summary>
+    /// <summary>How far the server's clock is ahead, in milliseconds.</summary>
     public Timings Delay { get; } = new(TimingsCapacity);
 
-    /// <summary>Number of buffered packets whose time has not been reached yet.</summary>
+    /// <summary>Packets in hand whose time is still to come.</summary>
     public Timings PacketsCount { get; } = new(TimingsCapacity);
 
     public bool BadConnection =>

@@ -1,13 +1,13 @@
 namespace KNet;
 
-/// <summary>The header of each packet.</summary>
-/// <param name="id">Number of the packet among those sent at the same time.</param>
+/// <summary>What each datagram begins with.</summary>
+/// <param name="id">Its number within one flush of the sender.</param>
 /// <param name="time">The sender's battle time.</param>
 public readonly record struct PacketHeader(int id, int time)
 {
     public const int IdBits = 7;
 
-    /// <summary>Maximum number of packets sent at the same time, as ids have a fixed bit width.</summary>
+    /// <summary>As many packets as have a number of their own.</summary>
     public const int MaxPackets = 1 << IdBits;
 
     public void Write(BinaryStream stream)

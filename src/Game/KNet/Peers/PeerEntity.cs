@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>Base class of client and server: opens a host and dispatches its connections, packets and errors.</summary>
+/// <summary>One host on the network: hands datagrams and connections on to its subclass.</summary>
 public abstract class PeerEntity
 {
     private readonly record struct DelayedPacket(float delay, int connectionId, byte[] data);
@@ -13,7 +13,7 @@ public abstract class PeerEntity
 
     public bool IsHostInited => _host != null;
 
-    /// <summary>The local port.</summary>
+    /// <summary>The port it listens on.</summary>
     public int Port => _host?.Port ?? 0;
 
     protected internal abstract void OnConnect(int connectionId);
@@ -48,7 +48,7 @@ public abstract class PeerEntity
         return IsActive;
     }
 
-    /// <param name="port">0 for any free port.</param>
+    /// <param name="port">0 for any free one.</param>
     public void InitHost(int port, int maxConnectionsNumber)
     {
         if (!Check("InitHost()"))
@@ -60,7 +60,7 @@ public abstract class PeerEntity
         Logger.LogFormat("Host created at port = {0}", host.Port);
     }
 
-    /// <summary>Call each frame: processes all received packets and connection events.</summary>
+    /// <summary>Each frame: takes everything that has arrived.</summary>
     public void ReceiveData()
     {
         if (!Check("ReceiveData()"))
@@ -129,7 +129,7 @@ public abstract class PeerEntity
             NetworkEnviroment.Info.OutTraffic.AddPacketInfo(dataSize);
     }
 
-    /// <returns>The connection's id, or 0 if it failed.</returns>
+    /// <returns>The connection's id, 0 when it could not begin.</returns>
     protected int Connect(string ip, int port)
     {
         TransportError error = TransportError.WrongHost;
@@ -139,7 +139,7 @@ public abstract class PeerEntity
 
     protected void DisconnectTransport(int connectionId)
     {
-        // The connection may already be closed.
+        // Who is gone already needs no good-bye.
         if (_host?.Disconnect(connectionId) is { } error and not TransportError.WrongConnection)
             LogNetworkError(error, connectionId, "Disconnect");
     }

@@ -1,6 +1,6 @@
 namespace KNet;
 
-// Handles packets from clients.
+// Reads what clients send.
 public sealed partial class ServerEntity
 {
     protected internal override void OnDataReceived(int connectionId, byte[] data, int dataSize)
@@ -11,10 +11,10 @@ public sealed partial class ServerEntity
         int lastType = -1;
         while (stream.ReadMessageType(lastType, out int type) && type != MessageType.None)
         {
-            // A message handler may have closed the connection.
+            // Handling a message may have ended the connection.
             if (Find(connectionId) is not { } slot)
                 return;
-            // Unauthenticated clients may only send the authentication message.
+            // Who hasn't said who he is can do nothing else.
             if (slot.playerId == null && type != MessageType.PlayerAuth)
                 return;
             if (!Handle(slot, new(slot.playerId, type, lastType, header.time, stream)) || stream.HasFailed)
@@ -58,8 +58,7 @@ public sealed partial class ServerEntity
                 slot.connection.HandlePacketConfirmation(confirmation);
                 confirmation.Release();
                 return true;
-            // Accept each step of the handshake only once: otherwise a tiny message could make the server send the
-            // whole world repeatedly.
+            // Each step of the handshake counts once: a few bits must not make the server send the world again and again.
             case MessageType.SyncWorldStateReady when !slot.isWorldSynced && !slot.isWorldSent:
                 slot.isWorldSent = true;
                 NetworkEnviroment.World.Replicate(slot.connection);
@@ -83,7 +82,7 @@ public sealed partial class ServerEntity
             Disconnect(connectionId);
             return;
         }
-        // The player may reconnect while the old connection is still open.
+        // The player comes back while his old connection is still open.
         foreach (PlayerConnection other in Connections.buffer)
             if (
                 other.connection.IsActive

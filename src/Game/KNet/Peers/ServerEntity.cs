@@ -1,14 +1,12 @@
 namespace KNet;
 
-/// <summary>
-/// The game server's connections, one slot per player. Clients must authenticate before any other message is processed.
-/// </summary>
+/// <summary>The peer of the game-server role: one slot a player, authenticated before anything else is read.</summary>
 public sealed partial class ServerEntity : PeerEntity
 {
-    /// <summary>Identifies a connection. The player ids are null until the player has authenticated.</summary>
+    /// <summary>What is known of a connection; without ids until the player has shown who he is.</summary>
     public readonly record struct ConnectionData(int connectionId, string? playerId, string? playerSessionId);
 
-    /// <param name="playerData">Additional data sent by the client.</param>
+    /// <param name="playerData">What else the client said.</param>
     public readonly record struct AuthData(
         int connectionId,
         string playerId,
@@ -22,10 +20,10 @@ public sealed partial class ServerEntity : PeerEntity
         public string? playerSessionId;
         public readonly Connection connection = new();
 
-        /// <summary>Whether the client has completed the world synchronization and receives states.</summary>
+        /// <summary>Shows the same world and gets its states.</summary>
         public bool isWorldSynced;
 
-        /// <summary>Whether the objects were sent, but the client has not confirmed them yet.</summary>
+        /// <summary>Has been sent the objects and not yet said that they stand.</summary>
         internal bool isWorldSent;
 
         internal void Clear()
@@ -41,19 +39,16 @@ public sealed partial class ServerEntity : PeerEntity
     public event Action<AuthData>? onAuth;
     public event Action<int, LatencyInfoMessage>? onLatencyInfo;
 
-    /// <summary>The argument is the player id.</summary>
+    /// <summary>By player id.</summary>
     public event Action<string>? onWorldSynchronized;
 
-    /// <summary>Handles messages unknown to the network layer. Returns false to drop the rest of the packet.</summary>
+    /// <summary>A message that the network layer doesn't handle. False drops the rest of the packet.</summary>
     public Func<MessageReceivedData, bool>? onMessageReceived;
 
-    /// <summary>
-    /// Checks a player id and its secret session id against the match's player list. Everyone is rejected while it is
-    /// null.
-    /// </summary>
+    /// <summary>Whether a player id and its secret session id are on the match's roster. Nobody gets in without it.</summary>
     public Func<string, string, bool>? IsExpected;
 
-    /// <summary>Players must complete the world synchronization before they take part.</summary>
+    /// <summary>Players take part only once their world stands.</summary>
     public bool ShouldSynchronizeWorld;
 
     private readonly BinaryStream _receiveStream = new([]);
@@ -95,7 +90,7 @@ public sealed partial class ServerEntity : PeerEntity
         base.Shutdown();
     }
 
-    /// <summary>Call each physics step: sends queued messages once per send interval.</summary>
+    /// <summary>Each physics step: sends on the first of a send interval.</summary>
     public void FixedUpdate()
     {
         if (!Check("FixedUpdate()") || !NetworkEnviroment.TimeManager.IsNewUpdate())
@@ -144,7 +139,7 @@ public sealed partial class ServerEntity : PeerEntity
             msg.Release();
     }
 
-    /// <summary>The message is shared between connections by reference counting.</summary>
+    /// <summary>The one message is shared; it returns to its pool when the last connection is through with it.</summary>
     public void SendMessageToSynced(AbstractMessage msg, UDPSendType sendType)
     {
         if (Check("SendMessage()"))
@@ -157,7 +152,7 @@ public sealed partial class ServerEntity : PeerEntity
         msg.Release();
     }
 
-    /// <summary>Starts the world synchronization of a client.</summary>
+    /// <summary>Begins to build the world on a player's device.</summary>
     public void SynchronizeWorldState(string playerId, ISerializable worldData)
     {
         if (!Check("SynchronizeWorldState()"))
@@ -198,7 +193,7 @@ public sealed partial class ServerEntity : PeerEntity
 
     protected internal override void OnDisconnect(int connectionId)
     {
-        // The transport also reports connections that this side has closed.
+        // The transport tells the end of a connection that was ended here, too.
         if (Find(connectionId) is not { } slot)
             return;
         Logger.LogFormat("Connection with id = {0} lost", connectionId);

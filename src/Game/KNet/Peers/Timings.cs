@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>Median and deviation of the latest samples. Stores one sample less than its capacity.</summary>
+/// <summary>The last samples of a figure, with their median and spread. Holds one less than its capacity.</summary>
 public sealed class Timings(int capacity)
 {
     private readonly int[] _timings = new int[capacity];
@@ -49,7 +49,7 @@ public sealed class Timings(int capacity)
         Array.Copy(_sortedTimings, sorted + 1, _sortedTimings, sorted, _count - sorted);
     }
 
-    /// <summary>Shifts all samples after an adjustment of the clock.</summary>
+    /// <summary>Moves every sample, after the clock was moved.</summary>
     public void Modify(int delta)
     {
         for (int i = 0; i < _count; i++)

@@ -1,19 +1,19 @@
 namespace KNet;
 
-/// <summary>Records the state and events of all replicated objects below it, or plays recordings back.</summary>
+/// <summary>Records the replicated objects below it, or plays their records back.</summary>
 public sealed class Director : Component
 {
     [Authored]
     private RecordStatus _recordStatus;
 
-    /// <summary>Folder below the data folder to which recordings are written when the game quits.</summary>
+    /// <summary>Where in the data folder a recording is left when the game quits.</summary>
     [Authored]
     private string _recordsStoragePath = "records";
 
     [Authored]
     private bool _playOnAwake;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds.</summary>
     [Authored]
     private float _playDelay;
 
@@ -47,7 +47,7 @@ public sealed class Director : Component
             Play(_playDelay * 1000);
     }
 
-    /// <param name="delay">In milliseconds.</param>
+    /// <param name="delay">Milliseconds.</param>
     public void Play(float delay)
     {
         if (_isPlaying)

@@ -4,9 +4,9 @@ public enum RecordStatus
 {
     None,
 
-    /// <summary>Acts like a server and writes its states to the recording.</summary>
+    /// <summary>Acts as the authority and writes its states down.</summary>
     Record,
 
-    /// <summary>Acts like a client that receives the recorded states.</summary>
+    /// <summary>Acts as a client copy and follows what was written.</summary>
     Play,
 }

@@ -6,7 +6,7 @@ public sealed class RecordStorage : Asset
     [NonSerialized]
     public bool isPlaying;
 
-    /// <summary>Milliseconds added to all recorded times, in whole ticks.</summary>
+    /// <summary>Added to every recorded time, in whole ticks.</summary>
     [NonSerialized]
     public int delay;
 
@@ -16,7 +16,7 @@ public sealed class RecordStorage : Asset
     [NonSerialized]
     public BinaryStream triggerStream = new([]);
 
-    // File contents, encoded as base64.
+    // What the file holds, as base64 text.
     [Authored]
     private string _sync = "";
 
@@ -29,7 +29,7 @@ public sealed class RecordStorage : Asset
         triggerStream = new(Convert.FromBase64String(_trigger));
     }
 
-    /// <summary>Ends the recording and saves it to a file that can replace this asset's file.</summary>
+    /// <summary>Ends a recording and writes it into a folder, as the file that replaces this asset's.</summary>
     public void Save(string folder)
     {
         (_sync, _trigger) = (Close(syncStream), Close(triggerStream));
@@ -40,7 +40,7 @@ public sealed class RecordStorage : Asset
         );
     }
 
-    /// <summary>Writes the end marker and truncates the stream to its used size.</summary>
+    /// <summary>Marks the end and cuts the stream to what was written.</summary>
     private static string Close(BinaryStream stream)
     {
         stream.Expand(8);

@@ -1,14 +1,14 @@
 namespace KNet;
 
 /// <summary>
-/// Replicates part of an object's state. The server captures it at each send interval and sends what a client has not
-/// confirmed yet. The client buffers received states and interpolates between them.
+/// Replicates a piece of an object's state. The authority captures it each send tick and sends what a
+/// client has not confirmed; a client keeps the states it gets and shows the time between two of them.
 /// </summary>
 public abstract class AbstractSyncComponent : FastBehaviour
 {
     private const int MAX_SYNC_MSGS_COUNT = 100;
 
-    /// <summary>Milliseconds for which a state is kept after its time was rendered.</summary>
+    /// <summary>Milliseconds that a state is kept behind the time shown.</summary>
     private const int SYNC_MSGS_ALIVE_TIME = 250;
 
     private const int RecordGrowth = 1024;
@@ -18,18 +18,18 @@ public abstract class AbstractSyncComponent : FastBehaviour
     private bool _isAwaked;
     public int syncObjectId;
 
-    // Server side.
+    // The authority's side.
     private Held<AbstractSyncMessage> _lastMsg;
     private SyncChannel?[] _syncChannels = [];
     private bool[] _isChangedBuffer = [];
 
-    // Client side; sorted by time.
+    // The client's side, in order of time.
     private Held<AbstractSyncMessage>[] _syncMsgs = [];
     private int _syncMsgsCount;
     private int _lastInterpolatedMessageTime = int.MinValue;
     private Held<AbstractSyncMessage> _lastReceivedMsg;
 
-    /// <summary>The state removed from the buffer last. While an object is at rest, this is its position.</summary>
+    /// <summary>The last state dropped: where an object that rests has been left.</summary>
     private Held<AbstractSyncMessage> _restingMsg;
 
     public NetworkIdentity NetworkIdentity => _networkIdentity;
@@ -40,27 +40,26 @@ public abstract class AbstractSyncComponent : FastBehaviour
 
     public abstract AbstractSyncMessage GetEmptyMessage();
 
-    /// <summary>Serializes the payload for the client that the message is addressed to.</summary>
+    /// <summary>The payload for the client that the message is addressed to.</summary>
     public abstract bool Serialize(AbstractSyncMessage msg, BinaryStream stream);
 
-    /// <summary>Copies changed parts of the current state to the message and sets their flags.</summary>
+    /// <summary>Takes what differs from the live state into the message and flags those parts.</summary>
     public abstract void ApplyCurrentState(AbstractSyncMessage msg, bool force, bool[] isChangedBuffer);
 
-    /// <summary>Applies a state interpolated between two received ones; t is between 0 and 1.</summary>
+    /// <summary>Shows a moment between two states, t from 0 to 1.</summary>
     public abstract void Interpolate(AbstractSyncMessage from, AbstractSyncMessage to, float t);
 
-    /// <summary>Parts marked as unchanged are copied from the reference message.</summary>
+    /// <summary>Parts sent as unchanged are those of the reference.</summary>
     public abstract AbstractSyncMessage GetDeserializedMsg(
         BinaryStream stream,
         AbstractSyncMessage? reference
     );
 
-    /// <summary>Parts are confirmed separately. A confirmed part takes a single bit until it changes.</summary>
+    /// <summary>Parts are confirmed one by one; a confirmed one costs a bit until it changes.</summary>
     public virtual int GetSyncPartsCount() => 1;
 
     /// <summary>
-    /// For positions and rotations, which must change smoothly: also interpolate across lost states, and from the last
-    /// position after a rest.
+    /// A motion is shown without stops or jumps: it goes on across lost states, and sets out from where it has rested.
     /// </summary>
     protected virtual bool IsMotion => false;
 
@@ -76,7 +75,7 @@ public abstract class AbstractSyncComponent : FastBehaviour
         OnAwaked();
     }
 
-    /// <summary>Called once, when the object is created or registered, whichever happens first.</summary>
+    /// <summary>Runs once, at creation or when the world registers the object, whichever is first.</summary>
     protected virtual void OnAwaked() { }
 
     public void Init()
@@ -105,7 +104,7 @@ public abstract class AbstractSyncComponent : FastBehaviour
     protected SyncChannel? GetChannel(int connectionId) =>
         connectionId > 0 && connectionId <= _syncChannels.Length ? _syncChannels[connectionId - 1] : null;
 
-    /// <summary>Called once per send interval: detects changes.</summary>
+    /// <summary>Once a send tick: finds out what changed.</summary>
     public void PreServerUpdate()
     {
         if (_lastMsg.Message is not { } state)
@@ -124,12 +123,12 @@ public abstract class AbstractSyncComponent : FastBehaviour
                 }
     }
 
-    /// <summary>Called once per send interval and client: sends the parts that this client has not confirmed.</summary>
+    /// <summary>Once a send tick and client: sends what that client lacks.</summary>
     public void ServerUpdate(int connectionId)
     {
         if (_lastMsg.Message is not { } state)
             return;
-        // Connection ids of the transport can exceed the current array size.
+        // The transport may number higher than there are places.
         if (connectionId > _syncChannels.Length)
             Array.Resize(ref _syncChannels, connectionId);
         bool isRecording = _networkIdentity.recordStatus == RecordStatus.Record;
@@ -185,14 +184,14 @@ public abstract class AbstractSyncComponent : FastBehaviour
         channel.isCreated = true;
     }
 
-    /// <summary>A reconnecting client needs the full state again.</summary>
+    /// <summary>Who comes back starts with the full state.</summary>
     public virtual void OnDisconnect(int connectionId)
     {
         if (GetChannel(connectionId) != null)
             _syncChannels[connectionId - 1] = null;
     }
 
-    /// <summary>Removes rigid bodies and joints on clients, which don't simulate replicated objects.</summary>
+    /// <summary>Clients never simulate replicated bodies.</summary>
     public virtual void PreparePhysicsComponents(bool includeChildren)
     {
         if (!NetworkEnviroment.IsClientBehaviour(_networkIdentity))
@@ -210,7 +209,7 @@ public abstract class AbstractSyncComponent : FastBehaviour
         }
     }
 
-    /// <summary>Deserializes a received state. It is discarded if the stream failed.</summary>
+    /// <summary>Reads a received state. A stream that failed leaves nothing behind.</summary>
     public void Deserialize(BinaryStream stream, int time, int syncObjectId)
     {
         AbstractSyncMessage msg = GetDeserializedMsg(stream, GetReference(time));
@@ -263,7 +262,7 @@ public abstract class AbstractSyncComponent : FastBehaviour
         Array.Clear(_syncMsgs, _syncMsgsCount, count);
     }
 
-    /// <summary>Called each frame while states are buffered: applies the state at this time.</summary>
+    /// <summary>Each frame while there are states: shows the one of this time.</summary>
     public void ClientUpdate(int renderTime)
     {
         if (_syncMsgsCount == 0)
@@ -288,7 +287,7 @@ public abstract class AbstractSyncComponent : FastBehaviour
             Hold(to);
         else if (to == null || renderTime <= BlendsAfter(to.time))
         {
-            // Keep applying the latest reached state, even if a later one is already buffered.
+            // The last state reached holds, also when a later one is waiting.
             if (from?.time >= _lastInterpolatedMessageTime)
                 Hold(from);
         }
@@ -300,16 +299,13 @@ public abstract class AbstractSyncComponent : FastBehaviour
         }
     }
 
-    /// <summary>
-    /// Start of the interpolation towards a state with this time. Until then, the previous state applies.
-    /// </summary>
+    /// <summary>Up to when a state of this time is too far ahead to be shown.</summary>
     private int BlendsAfter(int time)
     {
         int interval = NetworkEnviroment.Settings.SyncUpdateIniterval;
         if (!IsMotion)
             return time - 2 * interval;
-        // Objects at rest send no states, so packets without this object mean that it hasn't moved, whereas missing
-        // packets mean that states were lost. Recordings lose none.
+        // Nothing is sent of what rests: the object stood while packets came without it. A recording loses none.
         return NetworkEnviroment.IsClient
             ? Math.Max(NetworkEnviroment.Client.LastTickHeardBefore(time), time - SYNC_MSGS_ALIVE_TIME)
             : time - interval;

@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>Sorts by object id, which is the same on server and clients.</summary>
+/// <summary>By the ids of the objects, which are the same on every device.</summary>
 public sealed class AbstractSyncComponentComparer : IComparer<AbstractSyncComponent>
 {
     public static readonly AbstractSyncComponentComparer Instance = new();

@@ -1,17 +1,15 @@
 namespace KNet;
 
-/// <summary>
-/// One state of a replicated component. When listing fields, it can query the owner for their ranges.
-/// </summary>
+/// <summary>One state of a replicated component. Its list of fields may ask the owner for ranges.</summary>
 public abstract class AbstractSyncMessage(int type) : AbstractMessage(type)
 {
     public int syncObjectId;
     public AbstractSyncComponent? owner;
 
-    /// <summary>The client that the message is addressed to; -1 for the captured state.</summary>
+    /// <summary>Whom this copy is for; -1 for the captured state.</summary>
     public int connectionId = -1;
 
-    /// <summary>States are deserialized by their component instead.</summary>
+    /// <summary>The component reads its states itself.</summary>
     public override void Deserialize(BinaryStream stream) { }
 
     public override bool SerializeData(BinaryStream stream) =>

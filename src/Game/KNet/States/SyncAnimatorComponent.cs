@@ -1,9 +1,9 @@
 namespace KNet;
 
-/// <summary>Replicates animator parameters. Each number is a separate part; all bools together are one part.</summary>
+/// <summary>Parameters of the animator. Numbers are confirmed one by one, switches all together.</summary>
 public sealed class SyncAnimatorComponent : SyncComponent<SyncAnimatorComponent.SyncAnimatorMessage>
 {
-    /// <summary>For each parameter type.</summary>
+    /// <summary>Of each kind.</summary>
     private const int MAX_PARAMS_COUNT = 15;
 
     [Authored]

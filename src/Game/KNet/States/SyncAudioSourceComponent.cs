@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>Replicates volume and pitch of a sound, such as that of an engine.</summary>
+/// <summary>How loud and high an object sounds, as engines do.</summary>
 public sealed class SyncAudioSourceComponent : SyncComponent<SyncAudioSourceComponent.SyncAudioSourceMessage>
 {
     private const float Precision = 0.01f;

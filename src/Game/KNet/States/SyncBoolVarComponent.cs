@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>Replicates several bool variables of an object.</summary>
+/// <summary>A few replicated switches of an object.</summary>
 public sealed class SyncBoolVarComponent : SyncComponent<SyncBoolVarComponent.SyncBoolVarMessage>
 {
     [Authored]

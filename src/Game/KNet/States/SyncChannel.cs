@@ -1,17 +1,17 @@
 namespace KNet;
 
-/// <summary>Tracks which parts of a component's state one client has confirmed.</summary>
+/// <summary>What one client has confirmed of one component.</summary>
 public sealed class SyncChannel(int connectionId, int partsCount, int time)
 {
     public readonly int connectionId = connectionId;
 
-    /// <summary>Whether the client has confirmed any message of this component.</summary>
+    /// <summary>The client has confirmed a message of this component.</summary>
     public bool isCreated;
 
-    /// <summary>Time of the last change, by part.</summary>
+    /// <summary>By part: when it last changed.</summary>
     public readonly int[] syncTimings = [.. Enumerable.Repeat(time, partsCount)];
 
-    /// <summary>Whether the client has the current state, by part.</summary>
+    /// <summary>By part: the client has it as it is now.</summary>
     public readonly bool[] isSynced = [.. Enumerable.Repeat(true, partsCount)];
 
     public bool IsSynced

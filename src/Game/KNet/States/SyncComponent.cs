@@ -1,15 +1,15 @@
 namespace KNet;
 
 /// <summary>
-/// Base class of state components with their own message type. The message lists the fields; the component captures
-/// them from the object and applies them to it.
+/// A state component with its message. The message lists the fields; here stands where they come from
+/// and how they show.
 /// </summary>
 public abstract class SyncComponent<TMessage> : AbstractSyncComponent
     where TMessage : AbstractSyncMessage, new()
 {
     private static readonly TMessage s_live = new();
 
-    /// <summary>Copies the current state to the message.</summary>
+    /// <summary>Fills the message with the state as it is now.</summary>
     protected abstract void Capture(TMessage live);
 
     protected abstract void Show(TMessage from, TMessage to, float t);

@@ -4,27 +4,27 @@ using Game.CharacterLogic;
 
 namespace KNet;
 
-/// <summary>Replicates the active effects of a character or vehicle.</summary>
+/// <summary>The timed effects that a character or vehicle shows.</summary>
 public sealed class SyncEffectComponent : SyncComponent<SyncEffectComponent.SyncEffectMessage>
 {
     private const int MaxEffects = 255;
 
     private EffectLogic? _shown;
 
-    /// <summary>On the server and offline, changed by the game; on clients, by received states.</summary>
+    /// <summary>Written by the game where it decides, by received states elsewhere.</summary>
     public readonly List<SyncData> EffectData = [];
 
     public struct SyncData : IRecord
     {
         public int Effect;
 
-        /// <summary>The battle time at which the effect ends.</summary>
+        /// <summary>The battle time at which it ends.</summary>
         public int Duration;
 
-        /// <summary>Zero for the object's own position.</summary>
+        /// <summary>Zero means at the character.</summary>
         public Vector3 Position;
 
-        /// <summary>Identity for the object's own rotation.</summary>
+        /// <summary>Identity means as the character.</summary>
         public Quaternion Rotation;
         public float Scale;
 
@@ -49,7 +49,7 @@ public sealed class SyncEffectComponent : SyncComponent<SyncEffectComponent.Sync
     protected override void Show(SyncEffectMessage from, SyncEffectMessage to, float t)
     {
         EffectData.Clear();
-        // ApplyEffect removes the effect from the list again.
+        // Whoever shows an effect takes it off the list again.
         foreach (SyncData effect in CollectionsMarshal.AsSpan(to.Data))
         {
             EffectData.Add(effect);
@@ -63,7 +63,7 @@ public sealed class SyncEffectComponent : SyncComponent<SyncEffectComponent.Sync
 
         public override void List(Fields f)
         {
-            // Expired effects aren't serialized, but they are compared until the game removes them.
+            // Ended effects count as a difference until the game removes them, but don't travel.
             int now = f.Writes ? NetworkEnviroment.TimeManager.CurrentTime : int.MinValue;
             int count = 0;
             foreach (ref SyncData effect in CollectionsMarshal.AsSpan(Data))

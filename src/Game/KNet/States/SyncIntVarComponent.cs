@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>Replicates several int variables of an object, such as scores.</summary>
+/// <summary>A few replicated whole numbers of an object, as scores are.</summary>
 public sealed class SyncIntVarComponent : SyncComponent<SyncIntVarComponent.SyncIntVarMessage>
 {
     [Authored]
@@ -36,9 +36,7 @@ public sealed class SyncIntVarComponent : SyncComponent<SyncIntVarComponent.Sync
             var.maxValue = value;
     }
 
-    /// <summary>
-    /// Compares the variable with the caller's cached value and updates the latter. Returns whether it changed.
-    /// </summary>
+    /// <summary>True when the variable has changed since the caller looked last.</summary>
     public bool UpdateCachedValue(int index, ref int cached)
     {
         int value = GetValue(index);

@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>Replicates an object's position relative to its parent, for example of lifts and sliding doors.</summary>
+/// <summary>Where an object is within its parent, as lifts and sliding doors are.</summary>
 public sealed class SyncLocalPositionComponent
     : SyncComponent<SyncLocalPositionComponent.SyncLocalPositionMessage>
 {

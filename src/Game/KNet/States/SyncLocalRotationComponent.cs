@@ -1,20 +1,20 @@
 namespace KNet;
 
-/// <summary>Replicates an object's rotation relative to its parent, for example of doors and turrets.</summary>
+/// <summary>How an object is turned within its parent, as doors and turrets are.</summary>
 public sealed class SyncLocalRotationComponent
     : SyncComponent<SyncLocalRotationComponent.SyncLocalRotationMessage>
 {
     [Authored]
     private bool _canTeleport;
 
-    /// <summary>In degrees; smaller changes are not sent.</summary>
+    /// <summary>Degrees.</summary>
     [Authored]
     private float _rotationDifferPrecision = 0.05f;
 
     [Authored]
     private int _bitsPerQuaternionFraction = 7;
 
-    /// <summary>Toggle it when the rotation changes abruptly, so that clients don't interpolate.</summary>
+    /// <summary>Flip it whenever the object is turned in a jump.</summary>
     public bool ServerTeleporatationBit { get; set; }
 
     protected override void OnAwaked() => PreparePhysicsComponents(false);

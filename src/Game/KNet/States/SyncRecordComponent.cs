@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>Replicates one record of another component on the same object.</summary>
+/// <summary>Replicates one record of a component on the same object.</summary>
 public abstract class SyncRecordComponent<TOwner, TMessage, TRecord> : SyncComponent<TMessage>
     where TOwner : Component
     where TMessage : SyncRecordMessage<TRecord>, new()
@@ -8,7 +8,7 @@ public abstract class SyncRecordComponent<TOwner, TMessage, TRecord> : SyncCompo
 {
     protected TOwner _syncable = null!;
 
-    /// <summary>Reference to the owner's record.</summary>
+    /// <summary>The owner's record itself, not a copy.</summary>
     protected abstract ref TRecord Live { get; }
 
     protected override void OnAwaked() => _syncable = Object.Get<TOwner>()!;
@@ -18,6 +18,6 @@ public abstract class SyncRecordComponent<TOwner, TMessage, TRecord> : SyncCompo
     protected sealed override void Show(TMessage from, TMessage to, float t) =>
         Show(ref Live, in from.data, in to.data, t);
 
-    /// <summary>Applies the newer state. Override it to interpolate.</summary>
+    /// <summary>The newer state replaces the older, unless there is something to blend.</summary>
     protected virtual void Show(ref TRecord live, in TRecord from, in TRecord to, float t) => live = to;
 }

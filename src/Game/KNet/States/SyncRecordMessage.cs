@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>A state message whose payload is a single record.</summary>
+/// <summary>A state that is one record of its owner.</summary>
 public abstract class SyncRecordMessage<TRecord>(int type) : AbstractSyncMessage(type)
     where TRecord : struct, IRecord
 {

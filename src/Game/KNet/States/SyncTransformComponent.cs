@@ -1,13 +1,13 @@
 namespace KNet;
 
-/// <summary>Replicates an object's position and rotation.</summary>
+/// <summary>Where an object is and how it is turned.</summary>
 public sealed class SyncTransformComponent : SyncComponent<SyncTransformComponent.SyncTransformMessage>
 {
     private const int TeleportPart = 0;
     private const int PositionPart = 1;
     private const int RotationPart = 4;
 
-    /// <summary>Maximum tilt in degrees at which an object counts as upright.</summary>
+    /// <summary>Degrees of tilt up to which a body counts as upright.</summary>
     private const float UprightTolerance = 0.01f;
 
     [Authored]
@@ -16,18 +16,18 @@ public sealed class SyncTransformComponent : SyncComponent<SyncTransformComponen
     [Authored]
     private bool _syncRotation = true;
 
-    /// <summary>Whether the object can teleport, in which case clients don't interpolate.</summary>
+    /// <summary>The object may jump; clients then don't slide it.</summary>
     [Authored]
     private bool _canTeleport;
 
-    /// <summary>For objects that are mostly upright: then only the yaw is sent.</summary>
+    /// <summary>Mostly upright: send the yaw alone when it is.</summary>
     [Authored]
     private bool _canAlignToYAxis;
 
     [Authored]
     private float _positionDifferPrecision = 0.005f;
 
-    /// <summary>In degrees; smaller changes are not sent.</summary>
+    /// <summary>Degrees.</summary>
     [Authored]
     private float _rotationDifferPrecision = 0.05f;
 
@@ -37,11 +37,11 @@ public sealed class SyncTransformComponent : SyncComponent<SyncTransformComponen
     [Authored]
     private int _bitsPerQuaternionFraction = 9;
 
-    /// <summary>Factor of the world boundaries within which the object can move.</summary>
+    /// <summary>How many times the world's bounds the object may reach.</summary>
     [Authored]
     private int _boundariesExpand = 1;
 
-    /// <summary>Toggle it when the object teleports, so that clients don't interpolate.</summary>
+    /// <summary>Flip it whenever the object is moved in a jump.</summary>
     public bool ServerTeleporatationBit { get; set; }
 
     public bool CanTeleport => _canTeleport;

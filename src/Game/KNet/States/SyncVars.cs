@@ -1,9 +1,9 @@
 namespace KNet;
 
-/// <summary>Access to replicated variables by index, with a range check.</summary>
+/// <summary>Reads and writes of variables by number that may be out of range.</summary>
 internal static class SyncVars
 {
-    /// <summary>Maximum number of variables in a message.</summary>
+    /// <summary>What a message has room for.</summary>
     public const int MAX_VARS_COUNT = 4;
 
     public static bool Has<T>(List<T> vars, int var)

@@ -1,8 +1,8 @@
 namespace KNet;
 
 /// <summary>
-/// Replicates one-time events of an object. Offline they are raised immediately; clients raise them when the rendered
-/// battle time reaches that of the event. Event handlers must not keep the message.
+/// Replicates one-shot events of an object. Offline they are raised inside the call, clients hear them
+/// when the time shown reaches theirs. A message belongs to its handlers only during the event.
 /// </summary>
 public abstract class AbstractTriggerComponent : Component
 {
@@ -13,7 +13,7 @@ public abstract class AbstractTriggerComponent : Component
     [Authored]
     private UDPSendType _sendType = UDPSendType.Reliable;
 
-    /// <summary>Ignore events that arrive after their time has already been rendered.</summary>
+    /// <summary>Drop events that arrive after their time was shown.</summary>
     [Authored]
     private bool _ignoreTimeoutTriggers = true;
 
@@ -27,7 +27,7 @@ public abstract class AbstractTriggerComponent : Component
 
     public abstract int GetTriggerType();
 
-    /// <summary>A pooled message that contains the event data.</summary>
+    /// <summary>A pooled message with the event's data.</summary>
     public abstract AbstractTriggerMessage GetTriggerMsg();
 
     public abstract AbstractTriggerMessage GetDeserializedMsg(BinaryStream stream);
@@ -52,8 +52,8 @@ public abstract class AbstractTriggerComponent : Component
             _networkIdentity.TriggerComponents[type] = this;
     }
 
-    /// <summary>Raises the event. Only called on the server and offline.</summary>
-    /// <param name="playerId">Send the event only to this player; null sends it to all.</param>
+    /// <summary>Fires the event, on the side that decides.</summary>
+    /// <param name="playerId">The only player who is told; none tells everybody.</param>
     public void Trigger(string? playerId = null)
     {
         Init();
@@ -77,7 +77,7 @@ public abstract class AbstractTriggerComponent : Component
         msg.Release();
     }
 
-    /// <summary>Deserializes a received event. It is discarded if the stream failed.</summary>
+    /// <summary>Reads a received event. A stream that failed leaves nothing behind.</summary>
     public void Deserialize(BinaryStream stream, int time, int triggerObjectId)
     {
         AbstractTriggerMessage msg = GetDeserializedMsg(stream);
@@ -92,7 +92,7 @@ public abstract class AbstractTriggerComponent : Component
         msg.Release();
     }
 
-    /// <summary>Called each frame while events are queued: raises those whose time has come.</summary>
+    /// <summary>Each frame while there are events: raises those whose time has come.</summary>
     public void ClientUpdate(int prevTime, int currentTime)
     {
         for (int i = 0; i < TriggersCount; )
@@ -109,7 +109,7 @@ public abstract class AbstractTriggerComponent : Component
                     OnTrigger?.Invoke(msg);
             }
             held.Release();
-            // An event handler may have destroyed this object, which clears the queue.
+            // A handler may have destroyed this object, which empties the queue.
             if (i < TriggersCount)
                 _triggers.RemoveAt(i);
         }

@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>Sets animator triggers on server and clients.</summary>
+/// <summary>Sets triggers of the animator on every device.</summary>
 public sealed class TriggerAnimatorComponent
     : TriggerComponent<TriggerAnimatorComponent.TriggerAnimatorMessage>
 {
@@ -20,7 +20,7 @@ public sealed class TriggerAnimatorComponent
     protected override void OnWake() =>
         OnTrigger += msg => Play(((TriggerAnimatorMessage)msg).animationTriggerIndex);
 
-    /// <summary>Sets the trigger immediately on this device and replicates it. Unknown names are ignored.</summary>
+    /// <summary>At once on this device; on the others at the time they show. Unknown names do nothing.</summary>
     public void SetTrigger(string name)
     {
         int index = 0;

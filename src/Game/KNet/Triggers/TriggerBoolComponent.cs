@@ -1,9 +1,9 @@
 namespace KNet;
 
-/// <summary>An event with a bool argument.</summary>
+/// <summary>A signal with a yes or no.</summary>
 public sealed class TriggerBoolComponent : TriggerComponent<TriggerBoolComponent.TriggerBoolMessage>
 {
-    /// <summary>Argument of the next event.</summary>
+    /// <summary>What the next event carries.</summary>
     public bool value;
 
     protected override void Fill(TriggerBoolMessage msg) => msg.value = value;

@@ -1,12 +1,12 @@
 namespace KNet;
 
-/// <summary>Base class of event components with their own message type, which lists the serialized fields.</summary>
+/// <summary>An event component with its message, which lists the fields that travel.</summary>
 public abstract class TriggerComponent<TMessage> : AbstractTriggerComponent
     where TMessage : AbstractTriggerMessage, new()
 {
     private static readonly int s_type = new TMessage().Type;
 
-    /// <summary>Copies the event data to the message. Messages are pooled, so set every field.</summary>
+    /// <summary>Puts the event's data into a pooled message, every field of it.</summary>
     protected virtual void Fill(TMessage msg) { }
 
     public sealed override int GetTriggerType() => s_type;

@@ -1,6 +1,6 @@
 namespace KNet;
 
-/// <summary>An event without arguments.</summary>
+/// <summary>A bare signal.</summary>
 public sealed class TriggerEmptyComponent : TriggerComponent<TriggerEmptyComponent.TriggerEmptyMessage>
 {
     public sealed class TriggerEmptyMessage() : AbstractTriggerMessage(MessageType.TriggerEmpty);

@@ -1,9 +1,9 @@
 namespace KNet;
 
 /// <summary>
-/// A bit stream that stores each value in as many bits as its range requires. Write methods return whether the value
-/// fit. Reading past the end or out of range returns the lowest value and sets <see cref="HasFailed"/>, whereupon the
-/// packet is dropped.
+/// Packs values into exactly as many bits as their range needs. Writers report whether a field
+/// fitted; a read past the data or outside its range gives the lowest value and marks the stream
+/// with <see cref="HasFailed"/>, upon which the reader of the packet drops it.
 /// </summary>
 public sealed class BinaryStream
 {
@@ -24,7 +24,7 @@ public sealed class BinaryStream
 
     private static NetworkConfig Settings => NetworkEnviroment.Settings;
 
-    /// <summary>The underlying bytes, including everything written so far.</summary>
+    /// <summary>The bytes, brought up to date with what was written.</summary>
     public byte[] Buffer
     {
         get
@@ -35,14 +35,14 @@ public sealed class BinaryStream
         }
     }
 
-    /// <summary>Number of valid bytes: the capacity when writing, the length of the data when reading.</summary>
+    /// <summary>Valid bytes: the capacity when writing, the length of the data when reading.</summary>
     public int Size => _byteBufferSize;
 
     public int Offset => _offset;
 
     public bool IsEmpty => _offset == 0;
 
-    /// <summary>Whether any read failed since the last Init or Reset. If so, no value read can be trusted.</summary>
+    /// <summary>A read went wrong since the last Init or Reset: nothing read can be trusted.</summary>
     public bool HasFailed { get; private set; }
 
     public static int GetByteIndex(int bitOffset) => bitOffset / 8;
@@ -91,7 +91,7 @@ public sealed class BinaryStream
         return false;
     }
 
-    /// <summary>Marks the data as invalid. For callers that read an impossible value.</summary>
+    /// <summary>Marks what was read as unusable; for readers that find a value which cannot be.</summary>
     public void Fail() => HasFailed = true;
 
     // Integers
@@ -116,7 +116,7 @@ public sealed class BinaryStream
         }
         else
         {
-            // The high bits complete the current word; the low bits start the next one.
+            // The upper part of the value comes first, the rest opens the next word.
             int rest = bitsCount - left;
             _uintBuffer[word] = kept | bits >> rest << used;
             _uintBuffer[word + 1] = bits & Mask(rest);
@@ -180,7 +180,7 @@ public sealed class BinaryStream
             ? WriteBool(true)
             : WriteBool(false) & WriteInt(type, Settings.MaxMsgTypesCountBitsNumber);
 
-    /// <summary>Returns false at the end of the data, which is not an error.</summary>
+    /// <summary>False at the end of the data, which is no failure.</summary>
     public bool ReadMessageType(int lastMsgType, out int msgType)
     {
         msgType = 0;
@@ -225,8 +225,7 @@ public sealed class BinaryStream
         float range = maxValue - minValue;
         float v = float.IsNaN(value) ? minValue : Math.Clamp(value, minValue, maxValue);
         float code = MathF.Round((v - minValue) * most / range);
-        // From 25 bits on, float rounding can raise the maximum to a power of two, which would wrap around to the
-        // minimum.
+        // From 25 bits on the largest code rounds up to a power of two, which would wrap to the lowest.
         return WriteInt((int)Math.Min((double)code, most), bits);
     }
 
@@ -261,7 +260,7 @@ public sealed class BinaryStream
             : Quaternion.Identity;
     }
 
-    /// <summary>Writes the three smallest components; the largest one is computed from them.</summary>
+    /// <summary>The three smallest components; the largest follows from them.</summary>
     public bool WriteQuaternion(Quaternion q, int bitsPerFraction)
     {
         q = NormalizeQuaternion(q);
@@ -306,7 +305,7 @@ public sealed class BinaryStream
         return fitted;
     }
 
-    /// <summary>Resets the nested stream to its start after filling it.</summary>
+    /// <summary>Leaves the nested stream at its start, ready to be read.</summary>
     public void ReadStream(BinaryStream stream)
     {
         int bits = ReadInt(Settings.MaxStreamSizeBitsNumber);

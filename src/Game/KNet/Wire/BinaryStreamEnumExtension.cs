@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Serializes catalogue ids with the bit width that their list requires.</summary>
+/// <summary>Catalogue ids take as many bits as their list has values.</summary>
 public static class BinaryStreamEnumExtension
 {
     public static bool WriteEnum(this BinaryStream stream, int value, AbstractEnum enumeration) =>

@@ -5,8 +5,8 @@ using Game;
 namespace KNet;
 
 /// <summary>
-/// Visitor passed to <see cref="IRecord.List"/>, which calls it for each field. Depending on the pass it serializes,
-/// deserializes, stores, compares or copies the fields. Instances are pooled and must be used on the main thread.
+/// One pass over the fields that a record lists: writes them to a stream, reads them, keeps them,
+/// and then compares the kept ones with another record's or puts them into it. Pooled, main thread.
 /// </summary>
 public sealed class Fields : IDisposable
 {
@@ -61,7 +61,7 @@ public sealed class Fields : IDisposable
 
     internal static Fields ToWrite(BinaryStream stream) => Take(Pass.Write, stream);
 
-    /// <summary>Parts that the receiver has already confirmed are written as a single bit.</summary>
+    /// <summary>Parts that the receiver has confirmed are written as one bit.</summary>
     internal static Fields ToWrite(BinaryStream stream, bool isCreated, bool[]? isSynced)
     {
         Fields f = Take(Pass.Write, stream);
@@ -70,7 +70,7 @@ public sealed class Fields : IDisposable
         return f;
     }
 
-    /// <param name="hasReference">The record already contains the state that unchanged parts refer to.</param>
+    /// <param name="hasReference">The record holds the state that unchanged parts refer to.</param>
     internal static Fields ToRead(BinaryStream stream, bool hasReference = false)
     {
         Fields f = Take(Pass.Read, stream);
@@ -82,7 +82,7 @@ public sealed class Fields : IDisposable
 
     internal static Fields ToName() => Take(Pass.Name);
 
-    /// <summary>Compares the next record with the stored values and sets the flag of each part that differs.</summary>
+    /// <summary>The next list is compared with the kept one; each part that differs is flagged.</summary>
     internal void ThenCompare(bool[]? isChanged = null)
     {
         _pass = Pass.Compare;
@@ -90,7 +90,7 @@ public sealed class Fields : IDisposable
         Rewind();
     }
 
-    /// <summary>Copies the stored values to the next record, limited to the flagged parts if flags are given.</summary>
+    /// <summary>The next record takes the kept values, only those of changed parts if flags are given.</summary>
     internal void ThenPut(bool[]? isChanged = null)
     {
         _pass = Pass.Put;
@@ -106,21 +106,19 @@ public sealed class Fields : IDisposable
 
     internal string Text => _text.ToString();
 
-    /// <summary>
-    /// Whether this pass assigns the record's fields. The record must then resize its lists and update derived fields.
-    /// </summary>
+    /// <summary>The record takes values in this pass: lists grow or shrink, derived fields are renewed.</summary>
     public bool Fills => _pass is Pass.Read or Pass.Put;
 
     public bool Reads => _pass == Pass.Read;
 
     public bool Writes => _pass == Pass.Write;
 
-    /// <summary>For records that need a custom encoding.</summary>
+    /// <summary>For encodings that only one record has.</summary>
     public BinaryStream Stream => _stream;
 
     /// <summary>
-    /// Starts a part of the record that is confirmed separately. Returns false if the part is unchanged and its fields
-    /// must be skipped, as the receiver keeps their previous values.
+    /// Opens a part that is confirmed on its own. False when the part is unchanged and its fields
+    /// are to be skipped: the receiver keeps those of the state it has.
     /// </summary>
     public bool Part(int index, bool isAlwaysSent = false)
     {
@@ -155,7 +153,7 @@ public sealed class Fields : IDisposable
         return value;
     }
 
-    /// <param name="counts">Whether a change of this field alone causes the record to be sent.</param>
+    /// <param name="counts">Whether a change of it alone is worth sending.</param>
     public int Int(
         ref int value,
         int min,
@@ -173,7 +171,7 @@ public sealed class Fields : IDisposable
         return value;
     }
 
-    /// <summary>Serializes the given number of low bits, without a range check.</summary>
+    /// <summary>So many low bits, without a range.</summary>
     public void Bits(ref int value, int bitsCount, [CallerArgumentExpression(nameof(value))] string name = "")
     {
         if (_pass == Pass.Write)
@@ -184,7 +182,7 @@ public sealed class Fields : IDisposable
             value = Number(value, name, true);
     }
 
-    /// <summary>A nested stream. Only serialized, not compared or copied.</summary>
+    /// <summary>A stream within the stream. Only written and read.</summary>
     public void Nested(BinaryStream stream)
     {
         if (_pass == Pass.Write)
@@ -193,7 +191,7 @@ public sealed class Fields : IDisposable
             _stream.ReadStream(stream);
     }
 
-    /// <summary>An enum with an underlying 32-bit integer.</summary>
+    /// <summary>A compiled enumeration of 32 bits.</summary>
     public void Enum<T>(
         ref T value,
         int min,
@@ -202,7 +200,7 @@ public sealed class Fields : IDisposable
     )
         where T : unmanaged, Enum => Int(ref Unsafe.As<T, int>(ref value), min, max, true, name);
 
-    /// <summary>Like <see cref="Enum{T}"/>, but serialized by member name.</summary>
+    /// <summary>The same by the name of its member.</summary>
     public void EnumName<T>(
         ref T value,
         int maxBytes,
@@ -220,7 +218,7 @@ public sealed class Fields : IDisposable
             _stream.Fail();
     }
 
-    /// <summary>A catalogue id, with the bit width that its list requires.</summary>
+    /// <summary>A catalogue id, as wide as the list of its kind.</summary>
     public void Id<T>(ref T id, [CallerArgumentExpression(nameof(id))] string name = "")
         where T : struct, IId
     {
@@ -247,7 +245,7 @@ public sealed class Fields : IDisposable
             value = Number(value, name, counts);
     }
 
-    /// <param name="precision">Smaller changes are not sent.</param>
+    /// <param name="precision">Changes up to this size are not worth sending.</param>
     public void Float(
         ref float value,
         int fracBits,
@@ -265,7 +263,7 @@ public sealed class Fields : IDisposable
             value = Number(value, name, precision);
     }
 
-    /// <summary>A position in the level.</summary>
+    /// <summary>A place in the level.</summary>
     public void Location(
         ref Vector3 value,
         float precision = 0,
@@ -284,7 +282,7 @@ public sealed class Fields : IDisposable
             );
     }
 
-    /// <param name="precision">Smaller changes are not sent. In degrees.</param>
+    /// <param name="precision">In degrees.</param>
     public void Rotation(
         ref Quaternion value,
         int bitsPerFraction,
@@ -325,7 +323,7 @@ public sealed class Fields : IDisposable
             value = (string)Reference(value, name)!;
     }
 
-    /// <summary>The network id of a replicated object.</summary>
+    /// <summary>The bare id of a replicated object.</summary>
     public void ObjectId(ref int id, [CallerArgumentExpression(nameof(id))] string name = "")
     {
         if (_pass == Pass.Write)
@@ -336,7 +334,7 @@ public sealed class Fields : IDisposable
             id = Number(id, name, true);
     }
 
-    /// <summary>A reference to a replicated object, serialized as its id. Unknown ids give null.</summary>
+    /// <summary>A replicated object, or none: its id travels, and an id that names no object gives none.</summary>
     public void Object<T>(ref T? value, [CallerArgumentExpression(nameof(value))] string name = "")
         where T : class
     {
@@ -348,7 +346,7 @@ public sealed class Fields : IDisposable
             value = (T?)Reference(value, name);
     }
 
-    /// <summary>Like <see cref="Object{T}"/>, but null is serialized as a single bit.</summary>
+    /// <summary>The same behind a bit that tells whether there is one.</summary>
     public bool OptionalObject<T>(ref T? value, [CallerArgumentExpression(nameof(value))] string name = "")
         where T : class
     {
@@ -360,7 +358,7 @@ public sealed class Fields : IDisposable
         return isThere;
     }
 
-    /// <summary>Stored, compared and copied, but not serialized.</summary>
+    /// <summary>Kept, compared and copied, but not sent.</summary>
     public void Local<T>(ref T? value, [CallerArgumentExpression(nameof(value))] string name = "")
         where T : class
     {
@@ -453,7 +451,7 @@ public sealed class Fields : IDisposable
             _isChanged[_part] = true;
     }
 
-    // Computed from the length of the difference, as the cosine of small angles is too imprecise.
+    // By the length of the difference: the cosine of so small an angle has no digits left.
     private static float Angle(Quaternion a, Quaternion b)
     {
         if (Quaternion.Dot(a, b) < 0)

@@ -1,8 +1,8 @@
 namespace KNet;
 
 /// <summary>
-/// A serializable record. It lists its fields once; serializing, deserializing, comparing, copying and describing it
-/// are all derived from that list.
+/// A record that travels. It lists its fields once, in wire order; writing, reading, comparing,
+/// copying and naming follow from that list.
 /// </summary>
 public interface IRecord
 {

@@ -1,9 +1,9 @@
 namespace KNet;
 
-/// <summary>An object with its own binary format.</summary>
+/// <summary>An object that writes itself into a stream and reads the same layout back.</summary>
 public interface ISerializable
 {
-    /// <summary>Returns whether everything fit into the stream.</summary>
+    /// <summary>True when everything fitted.</summary>
     bool Serialize(BinaryStream stream);
 
     void Deserialize(BinaryStream stream);

@@ -1,9 +1,9 @@
 namespace KNet;
 
-/// <summary>Operations on records, derived from the list of their fields.</summary>
+/// <summary>What every record can do because it lists its fields.</summary>
 public static class Records
 {
-    /// <summary>Returns whether all fields fit into the stream.</summary>
+    /// <summary>True when every field fitted.</summary>
     public static bool Serialize<T>(this ref T record, BinaryStream stream)
         where T : struct, IRecord
     {
@@ -62,7 +62,7 @@ public static class Records
         return f.IsDifferent;
     }
 
-    /// <summary>Copies all listed fields from another record.</summary>
+    /// <summary>Takes every listed field of another record.</summary>
     public static void Copy<T>(this T record, T from)
         where T : class, IRecord
     {

@@ -56,21 +56,21 @@ public sealed partial class UIConfig : ConfigSingleton<UIConfig>
     public DamageTypeImage defaultDamageTypeImage;
 
     // Signs are characters of the icon font.
-    public string softCurrencySign = "";
-    public string hardCurrencySign = "";
-    public string gearCurrencySign = "";
-    public string clanCurrencySign = "";
+    public string softCurrencySign = "Ĕ";
+    public string hardCurrencySign = "Ē";
+    public string gearCurrencySign = "Ē";
+    public string clanCurrencySign = "Ē";
     public string eventCurrencySign = "";
-    public string clanPointsSign = "";
-    public string clanMissionProgressSign = "";
-    public string clanMissionDoublerSign = "";
+    public string clanPointsSign = "Ē";
+    public string clanMissionProgressSign = "◊";
+    public string clanMissionDoublerSign = "◊";
 
     /// <summary>Between thousands.</summary>
     public string currencyDelimiterSign = "";
-    public string buffSign = "";
-    public string debuffSign = "";
-    public string upgradeSign = "";
-    public string checkMarkSign = "";
+    public string buffSign = "Ę";
+    public string debuffSign = "Ī";
+    public string upgradeSign = "Æ";
+    public string checkMarkSign = "Ħ";
 
     /// <summary>What names of players must not contain.</summary>
     public string[] forbiddenSymbols = [];
@@ -131,9 +131,9 @@ public sealed partial class UIConfig : ConfigSingleton<UIConfig>
 
     // From the game's numbers to those that players read.
     public float speedStatMultiplier = 30;
-    public float rangeStatMultiplier = 1;
+    public float rangeStatMultiplier = 5;
     public float fireRateStatMultiplier = 60;
-    public float reloadStatMultiplier = 1;
+    public float reloadStatMultiplier = 15;
 
     [Authored]
     private float _minSaturation = 0.3f;

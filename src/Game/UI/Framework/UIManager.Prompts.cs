@@ -214,6 +214,7 @@ public sealed partial class UIManager
                 .ToUpperInvariant(),
             config.gearCurrencySign,
             UIConfig.GetHexColor(config.GetRarityColorSet(rarity).color),
+            () => ActivateKitScreen(3, -1, true),
             () => TryToShowOffer(isUpgrade, default, default, heroId)
         );
     }
@@ -248,6 +249,7 @@ public sealed partial class UIManager
                 .ToUpperInvariant(),
             sign,
             color,
+            () => OnCurrencyButtonClicked(priceType),
             () => TryToShowOffer(isUpgrade, weaponId, abilityId, heroId)
         );
     }
@@ -278,14 +280,26 @@ public sealed partial class UIManager
             ),
             config.hardCurrencySign,
             config.HardCurrencyColorHex,
+            () => OnCurrencyButtonClicked(PriceType.Hard),
             null
         );
     }
 
-    private void AskToBuy(string message, string sign, string color, Action? onRefused) =>
+    /// <summary>Opens the shop where a currency is sold.</summary>
+    public void OnCurrencyButtonClicked(PriceType priceType)
+    {
+        if (priceType == PriceType.Soft)
+            ShopScreenMainTab.OpenAndShow(EShopCategory.Gold);
+        else if (priceType == PriceType.Hard)
+            ShopScreenMainTab.OpenAndShow(EShopCategory.Ionites);
+        else
+            GameUI.OpenScreen(UIScreens.ShopScreen);
+    }
+
+    private void AskToBuy(string message, string sign, string color, Action onBuy, Action? onRefused) =>
         ShowDialogMessage(
             message,
-            null,
+            onBuy,
             onRefused,
             TextsManager.GetTextFormat("dialog_message_buy_currency", sign, color)
         );

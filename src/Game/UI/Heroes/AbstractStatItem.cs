@@ -26,14 +26,17 @@ public abstract class AbstractStatItem : Component
         DelaySeconds(Tick, () =>
         {
             now += delta > 0 ? 1 : -1;
-            bool isDone = delta > 0 ? value + delta <= now : (int)value + delta >= now;
-            text.Value =
-                isDone && delta <= 0
-                    ? ((int)value + delta).ToString("G7", CultureInfo.CurrentCulture)
-                    : now.ToString(CultureInfo.CurrentCulture);
+            bool isDone = delta > 0 ? value + delta <= now : value + delta >= now;
+            if (isDone)
+                OnCounted();
+            else
+                text.Value = now.ToString(CultureInfo.CurrentCulture);
             return !isDone;
         });
     }
+
+    /// <summary>The number has reached its new value, which need not be a whole one.</summary>
+    protected abstract void OnCounted();
 
     /// <summary>After a second, again and again until the action says that it is done.</summary>
     public void DelaySeconds(float delay, Func<bool> action)

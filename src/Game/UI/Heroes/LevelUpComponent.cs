@@ -68,10 +68,14 @@ public sealed class LevelUpComponent : Component
     private const float Pause = 1;
     private const float CountTime = 2;
 
+    /// <summary>Of the way through the list, a second.</summary>
+    private const float ScrollSpeed = 0.5f;
+
     private HeroData? _heroData;
     private WeaponData? _weaponData;
     private Action? _disableAction;
     private bool _isPlaying;
+    private bool _areStatsCounted;
     private int _playerShards;
     private int _requiredShards;
     private int _requiredShardsNext;
@@ -148,6 +152,7 @@ public sealed class LevelUpComponent : Component
         if (_heroData == null && _weaponData == null)
             return;
         _isPlaying = true;
+        _areStatsCounted = false;
         _audioPortraitShowUp.OrNull()?.Play();
         if (_weaponData != null)
             ShowWeapon(_weaponData);
@@ -221,20 +226,46 @@ public sealed class LevelUpComponent : Component
             Show(row, _audioStatShowUp);
             yield return Wait.Seconds(_statItemDelay);
         }
-        foreach (AbilityItem tile in _abilities.OrNull()?.AbilityItems ?? [])
+        CountStats();
+        List<AbilityItem> tiles = _abilities.OrNull()?.AbilityItems ?? [];
+        for (int i = 0; i < tiles.Count; i++)
         {
-            if (!tile.Object.IsActive)
-                continue;
-            Show(tile, _audioPerkShowUp);
-            yield return Wait.Seconds(_statItemDelay);
-            foreach (StatItemLevelUp row in tile.StatItems)
+            if (tiles[i].Object.IsActive)
             {
-                Show(row, _audioStatShowUp);
+                Show(tiles[i], _audioPerkShowUp);
                 yield return Wait.Seconds(_statItemDelay);
+                foreach (StatItemLevelUp row in tiles[i].StatItems)
+                {
+                    Show(row, _audioStatShowUp);
+                    yield return Wait.Seconds(_statItemDelay);
+                }
             }
+            if (i == 1)
+                yield return Wait.For(ScrollDown());
         }
         _audioButtonShowUp.OrNull()?.Play();
         Finish();
+    }
+
+    /// <summary>The numbers run to those of the new level.</summary>
+    private void CountStats()
+    {
+        if (!_areStatsCounted)
+            _stats.UpdateStats();
+        _areStatsCounted = true;
+    }
+
+    /// <summary>What comes last may stand below the edge of the list.</summary>
+    private IEnumerator<Wait> ScrollDown()
+    {
+        if (!_scrollRect.Exists() || _scrollRect.Content.Rect.Height <= _scrollRect.Viewport.Rect.Height)
+            yield break;
+        for (float left = 1; left > 0; left -= Clock.Delta * ScrollSpeed)
+        {
+            _scrollRect.Normalized = new(0, left);
+            yield return Wait.Frame;
+        }
+        _scrollRect.Normalized = Vector2.Zero;
     }
 
     private static void Show(Component part, AudioClipPlayer? sound)
@@ -264,6 +295,9 @@ public sealed class LevelUpComponent : Component
         SetArranged(true);
         foreach (Component part in Parts())
             SetAlpha(part, 1);
+        CountStats();
+        if (_scrollRect.Exists())
+            _scrollRect.Normalized = Vector2.Zero;
         Finish();
     }
 
@@ -277,6 +311,9 @@ public sealed class LevelUpComponent : Component
     {
         _button.Alpha = can ? 1 : 0;
         _button.Blocks = can;
+        // Until then a press on the list skips to the end, as one beside it does.
+        if (_scrollRect.Exists() && _scrollRect.Object.Get<Image>() is { } ground)
+            ground.IsTarget = can;
     }
 
     /// <summary>Back to before it was shown.</summary>

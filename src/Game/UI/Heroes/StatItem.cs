@@ -51,6 +51,8 @@ public sealed class StatItem : AbstractStatItem
         bool isWorse =
             UIStatsLogic.GetStatEffect(_stat, value, newValue) == UIStatsLogic.UIStatEffect.Negative;
         _addValue.Color = isWorse ? UiKit.Red : UiKit.Green;
+        if (_arrow.Exists())
+            _arrow.Color = _addValue.Color;
     }
 
     public void SetEmpty()
@@ -74,6 +76,12 @@ public sealed class StatItem : AbstractStatItem
         PlayValueAnimation(_value, _delta, _valueDelta);
     }
 
+    protected override void OnCounted()
+    {
+        _value.Value = Print(_valueDelta + _delta);
+        ShowChange(false);
+    }
+
     /// <summary>The change as the player sees it: between the rounded numbers.</summary>
     public float GetDelta(float value, float newValue)
     {
@@ -88,14 +96,18 @@ public sealed class StatItem : AbstractStatItem
 
     public string FormatValue(float value, bool sign)
     {
+        string text = Print(value);
         if (value == 0)
-            return "0";
-        string text = value.ToString(UIConfig.Instance.GetUIStatFormat(_stat), CultureInfo.CurrentCulture);
-        if (text is "" or "-")
-            text = "0";
+            return text;
         if (!_arrow.Exists())
             return sign && value > 0 ? "+" + text : text;
         _arrow.Object.LocalAngles = new(0, 0, value < 0 ? 180 : 0);
         return text.Trim('-');
+    }
+
+    private string Print(float value)
+    {
+        string text = value.ToString(UIConfig.Instance.GetUIStatFormat(_stat), CultureInfo.CurrentCulture);
+        return text is "" or "-" ? "0" : text;
     }
 }

@@ -37,6 +37,7 @@ public sealed class WeaponMiniComponent : Component
         {
             _picture.Release();
             _title.Value = _level.Value = "";
+            Part.Show(_progressBar, false);
             return;
         }
         Account account = Account.Instance;
@@ -45,7 +46,11 @@ public sealed class WeaponMiniComponent : Component
         long points = account.WeaponUpgradePoints,
             price = next.softPrice != 0 ? next.softPrice : next.hardPrice,
             balance = next.softPrice != 0 ? account.SoftCurrency : account.HardCurrency;
-        _progressBar.OrNull()?.SetValue(points, next.requiredShards, material);
+        if (_progressBar.Exists())
+        {
+            _progressBar.SetValue(points, next.requiredShards, material);
+            _progressBar.Object.IsActive = next.requiredShards > 0;
+        }
         bool canRise =
             level < weapon.upgrades.Length
             && balance >= price

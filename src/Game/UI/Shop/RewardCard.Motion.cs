@@ -3,12 +3,20 @@ namespace Game.UI2;
 // How a card comes up.
 public sealed partial class RewardCard
 {
-    /// <summary>The level that the shards are enough for rolls in.</summary>
+    private const float SecondsPerShard = 0.035f;
+
+    public void ActivateScrollCounter(bool activate)
+    {
+        if (!LockScrollCounter)
+            Part.Show(_scrollCounter, activate);
+    }
+
+    /// <summary>The counter appears with the level before and rolls to this one.</summary>
     public IEnumerator<Wait> UpdateScroll(int number)
     {
         yield return Wait.Seconds(1.2f);
-        _scrollCounter!.Object.IsActive = true;
-        _scrollCounter.UpdateCounter(number - 1);
+        ActivateScrollCounter(true);
+        _scrollCounter!.UpdateCounter(number - 1);
         yield return Wait.Seconds(0.4f);
         _scrollCounter.UpdateCounter(number);
     }
@@ -21,13 +29,11 @@ public sealed partial class RewardCard
 
     private IEnumerator<Wait> Count(HeroData hero)
     {
-        const float most = 1;
         int owned = Account.Instance.GetHeroShards(hero.id),
             required = Upgrades.Next(hero, Account.Instance.GetHeroLevel(hero.id)).requiredShards;
-        float time = Math.Min(owned * 0.035f, most);
-        for (float passed = 0; passed < time; passed += Clock.Delta)
+        for (float passed = 0; passed < owned * SecondsPerShard; passed += Clock.Delta)
         {
-            ShowShards((int)(owned * passed / time), required);
+            ShowShards((int)(passed / SecondsPerShard), required);
             yield return Wait.Frame;
         }
         ShowShards(owned, required);

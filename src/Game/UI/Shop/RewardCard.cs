@@ -33,7 +33,14 @@ public sealed partial class RewardCard : Component
     [Authored]
     private Image? _archetypeIcon;
 
-    /// <summary>Shards, or that the thing is new.</summary>
+    /// <summary>How many seconds a hero is away after a death.</summary>
+    [Authored]
+    private SceneObject? _cooldownRoot;
+
+    [Authored]
+    private Text? _cooldownText;
+
+    /// <summary>In place of the bar: that there are no shards yet, or that the thing is new.</summary>
     [Authored]
     private Text? _progressBarInfo;
 
@@ -47,9 +54,13 @@ public sealed partial class RewardCard : Component
     [Authored]
     private Text? _valueText;
 
-    /// <summary>The level that is within reach.</summary>
+    /// <summary>Rolls to the hero's level when the shards for the next one are there.</summary>
     [Authored]
     private ScrollCounter? _scrollCounter;
+
+    /// <summary>The card leaves the counter as the layout or the screen has set it.</summary>
+    [Authored]
+    public bool LockScrollCounter;
 
     [Authored]
     private Color _progressColor = Color.White;
@@ -153,10 +164,11 @@ public sealed partial class RewardCard : Component
     private void Clear()
     {
         _heroData = null;
-        Part.Show(_scrollCounter, false);
+        ActivateScrollCounter(false);
         Part.Show(_progressBarInfo, false);
         Part.Show(_progressBar, false);
         Part.Show(_archetypeRoot, false);
+        Part.Show(_cooldownRoot, false);
         Part.Write(_itemAmount, "");
         Part.Write(_itemChanceUI, "");
         Tint(UIConfig.Instance.GetRarityColorSet(ItemRarity.Common).color);
@@ -291,16 +303,22 @@ public sealed partial class RewardCard : Component
             Text(hero.name),
             hero.rarity,
             GameDataConfig.Instance.GetHeroSkin(hero.GetDefaultHeroSkin())?.sprite ?? hero.portrait,
-            ""
+            owned < 1 ? "hero_no_shards" : ""
         );
         Part.Write(_itemAmount, Quantity(count));
         Part.Show(_archetypeRoot, true);
         if (_archetypeIcon.Exists())
             _archetypeIcon.Sprite = GameDataConfig.Instance.GetClassIcon(hero.heroClass.value);
-        Part.Show(_progressBar, true);
+        Part.Show(_cooldownRoot, true);
+        Part.Write(
+            _cooldownText,
+            hero.GetHeroRespawnCooldown(Upgrades.ShownLevel(hero)).ToString(CultureInfo.InvariantCulture)
+        );
+        Part.Show(_progressBar, owned > 0);
         ShowShards(owned, required);
+        // A hero who is to be hired begins at level 1.
         if (owned >= required && _scrollCounter.Exists())
-            Run(UpdateScroll(level + 1));
+            Run(UpdateScroll(Math.Max(level, 1)));
     }
 
     private void ShowShards(int owned, int required)

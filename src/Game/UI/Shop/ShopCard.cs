@@ -76,7 +76,11 @@ public class ShopCard : Component
             _whatsInside.Object.IsActive = whatsInside != null;
         }
         ShowTimer(item);
-        Part.Show(_oldPrice, item.currentKit is { OnSale: true } && !item.showAlreadyPurchasedOverlay);
+        Part.Show(
+            _oldPrice,
+            item is { itemType: not EShopItemType.DailyBonus, currentKit.OnSale: true }
+                && !item.showAlreadyPurchasedOverlay
+        );
         if (item is { itemType: not EShopItemType.VideoAd, currentKit: { } kit })
             ShowKit(kit, item);
         else
@@ -129,6 +133,12 @@ public class ShopCard : Component
         if (item.showAlreadyPurchasedOverlay)
         {
             SetPrice(Text("shop_sold"), null, Color.White);
+            return;
+        }
+        // A reward that comes as a kit can't be bought, so the kit's price in the shop says nothing.
+        if (item.itemType == EShopItemType.DailyBonus)
+        {
+            SetPrice(Text("shop_claim"), null, Color.White);
             return;
         }
         ShopUiConfig look = ShopUiConfig.Instance;

@@ -36,19 +36,22 @@ public sealed partial class ShopScreenMainTab
             _smoothScroll = Run(SmoothScrollTo(target));
     }
 
+    /// <summary>Stops where it is as soon as the player moves the row himself.</summary>
     private IEnumerator<Wait> SmoothScrollTo(float target)
     {
         _isBusy = true;
         float start = ScrollPlace,
-            time = Math.Abs(start - target) / (2 * _itemsList.Content.Rect.Width) + 0.1f;
-        for (float passed = 0; passed <= time; passed += Clock.RealDelta)
+            current = start,
+            time = Math.Abs(start - target) / (2 * _itemsList.Content.Rect.Width) + 0.1f,
+            passed = 0;
+        while (passed < time && MathF.Abs(ScrollPlace - current) < 0.5f)
         {
+            passed = Math.Min(passed + Clock.RealDelta, time);
             float part = passed / time;
             ScrollPlace = Ease.Lerp(start, target, part * part * (3 - 2 * part));
+            current = ScrollPlace;
             yield return Wait.Frame;
         }
-        ScrollPlace = target;
-        yield return Wait.Frame;
         _isBusy = false;
     }
 

@@ -75,6 +75,7 @@ public sealed partial class ShopScreenMainTab : UiTab
     private int _freeChestCardIndex;
     private GameTask? _smoothScroll;
     private bool _request;
+    private bool _isShown;
     private bool _isBusy;
 
     public static ShopScreenMainTab? Instance { get; private set; }
@@ -98,7 +99,7 @@ public sealed partial class ShopScreenMainTab : UiTab
     /// <summary>From any screen, when something is short.</summary>
     public static void OpenAndShow(EShopCategory category)
     {
-        if (Instance.Exists() && Instance._positions.Count > 0)
+        if (Instance is { _isShown: true, _positions.Count: > 0 } && Instance.Exists())
         {
             Instance.ScrollTo(category, false, true);
             return;
@@ -132,6 +133,7 @@ public sealed partial class ShopScreenMainTab : UiTab
 
     public override void UpdateTabData()
     {
+        _isShown = true;
         if (_request)
             return;
         _request = true;
@@ -142,13 +144,16 @@ public sealed partial class ShopScreenMainTab : UiTab
             {
                 _request = false;
                 UIManager.Instance.HideDialogMessage(true);
-                Build();
+                // The player may have left before the answer came.
+                if (_isShown)
+                    Build();
             },
             () =>
             {
                 _request = false;
                 UIManager.Instance.HideDialogMessage();
-                GameUI.OpenScreen(UIScreens.MainScreen);
+                if (_isShown)
+                    GameUI.OpenScreen(UIScreens.MainScreen);
             }
         );
     }
@@ -273,6 +278,7 @@ public sealed partial class ShopScreenMainTab : UiTab
     public override void Disable()
     {
         base.Disable();
+        _isShown = false;
         _popup.Show(null, null);
         FocusFadeHide();
         StoreCards();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A zone that heals allies.</summary>
+/// <summary>A place where friends get their health back.</summary>
 public sealed class HealBoxAbility : ZoneAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -10,8 +10,6 @@ public sealed class HealBoxAbility : ZoneAbility
         public float Radius = 1;
         public float HealAmountSec = 1;
         public float HealBoxHp = 1;
-
-        internal override float CooldownSeconds => Cooldown;
     }
 
     [Authored]

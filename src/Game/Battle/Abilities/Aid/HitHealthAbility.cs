@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Heals its owner and all nearby allies immediately.</summary>
+/// <summary>Heals its owner and every friend around at once.</summary>
 public sealed class HitHealthAbility : AroundAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -10,16 +10,12 @@ public sealed class HitHealthAbility : AroundAbility
         public float Cooldown = 10;
         public float Radius = 3;
         public float HealPercent = 20;
-
-        internal override float CooldownSeconds => Cooldown;
     }
 
     [Authored]
     public UpgradeData[] AbilityUpgrades = [];
 
-    /// <summary>
-    /// Bots use the ability after losing a given percentage of their health within this many seconds.
-    /// </summary>
+    /// <summary>Bots use it after losing so many hundredths of their health in so many seconds.</summary>
     [Authored]
     private float _healthDropIntervalSec = 3;
 

@@ -2,15 +2,13 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Applies a timed buff to its owner.</summary>
+/// <summary>Gives its owner a buff for a while.</summary>
 public sealed class ImmuneAbility : AbstractAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
     {
         public float Cooldown = 10;
         public float Duration = 5;
-
-        internal override float CooldownSeconds => Cooldown;
     }
 
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A zone that reduces the damage taken inside it.</summary>
+/// <summary>A place where less of the damage arrives.</summary>
 public sealed class ProtectiveZoneAbility : ZoneAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -9,8 +9,6 @@ public sealed class ProtectiveZoneAbility : ZoneAbility
         public float Radius = 1;
         public float Duration = 1;
         public float Cooldown = 1;
-
-        internal override float CooldownSeconds => Cooldown;
     }
 
     [Authored]

@@ -2,9 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>
-/// A zone spawned by an ability: applies buffs to characters inside until it times out or is shot to pieces.
-/// </summary>
+/// <summary>A zone that an ability puts down: buffs those inside until its time is up or somebody shoots it.</summary>
 public sealed class ProtectiveZoneEffectArea : SpawnableObject
 {
     private readonly AuraBuffCaster _buffAura = new();
@@ -18,26 +16,26 @@ public sealed class ProtectiveZoneEffectArea : SpawnableObject
     [Authored]
     private AudioClipPlayer? _audioClipLoop;
 
-    /// <summary>Played when the zone ends.</summary>
+    /// <summary>Where the zone ends.</summary>
     [Authored]
     private FxId _endFx;
 
-    /// <summary>The first value tells whether the zone is active.</summary>
+    /// <summary>Its first switch: the zone is active.</summary>
     [Authored]
     public SyncBoolVarComponent syncBool = null!;
 
-    /// <summary>The first value is the zone's radius.</summary>
+    /// <summary>Its first number: the zone's radius.</summary>
     [Authored]
     public SyncFloatVarComponent syncFloatRadius = null!;
 
     [Authored]
     public SceneObject Visuals = null!;
 
-    /// <summary>Child of the visuals that is scaled to the zone's radius.</summary>
+    /// <summary>As wide as the zone; a part of the visuals.</summary>
     [Authored]
     private SceneObject? _ground;
 
-    /// <summary>The team that owns the zone; players of other teams see the warning.</summary>
+    /// <summary>Whose zones these are; the others are warned.</summary>
     [Authored]
     private TeamId _team = TeamId.NONE;
 
@@ -55,8 +53,8 @@ public sealed class ProtectiveZoneEffectArea : SpawnableObject
         AddEvent(EventType.OnUpdate);
     }
 
-    /// <param name="timeout">Lifetime of the zone in seconds.</param>
-    /// <param name="cast">Centre of the buffed area.</param>
+    /// <param name="timeout">Seconds that the zone lasts.</param>
+    /// <param name="cast">Where the buffs spread from.</param>
     public void Init(Character? character, in AuraBuffSettings settings, float timeout, SceneObject cast)
     {
         syncFloatRadius.SetValue(0, settings.radius);

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Transfers a share of the health of all enemies around to its owner.</summary>
+/// <summary>Takes a share of the health of every enemy around, for its owner.</summary>
 public sealed class VampirismAbility : HealthShareAbility
 {
     public override void Use(Character owner, float cooldownMultiplier)

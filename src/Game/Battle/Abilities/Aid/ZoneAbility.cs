@@ -2,19 +2,17 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Spawns a zone at its owner's position that applies buffs to characters inside.</summary>
+/// <summary>Puts a zone down at its owner's feet that buffs whom the aura's rules admit.</summary>
 public abstract class ZoneAbility : AbstractAbility
 {
     [Authored]
     private float _useProbability = 0.3f;
 
-    /// <summary>Bots use the ability when a recent attacker is closer than this.</summary>
+    /// <summary>Bots use it when somebody who hurt them is as near.</summary>
     [Authored]
     private float _maxDistanceToEnemy = 30;
 
-    /// <summary>
-    /// Buff applied by the zone: content names the catalogue entry, the ability overrides its values.
-    /// </summary>
+    /// <summary>What the zone gives: content names the row, the ability fills in the figures.</summary>
     [Authored]
     public BuffData ZoneBuff = new();
 

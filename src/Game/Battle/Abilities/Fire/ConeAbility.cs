@@ -2,14 +2,14 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A cone that grows in front of its owner and hits each enemy it reaches once.</summary>
+/// <summary>A cone that grows ahead of its owner and hits every enemy that it reaches, once.</summary>
 public abstract class ConeAbility : AbstractAbility
 {
-    /// <summary>Seconds between two growth steps.</summary>
+    /// <summary>Seconds between two steps of growth.</summary>
     [Authored]
     private float Delay = 0.01f;
 
-    /// <summary>Metres per growth step.</summary>
+    /// <summary>Metres a step.</summary>
     [Authored]
     private float HeightInDelay = 0.5f;
 
@@ -25,14 +25,14 @@ public abstract class ConeAbility : AbstractAbility
     [Authored]
     private float VerticalAngle = 25;
 
-    /// <summary>Played at the tip of the cone.</summary>
+    /// <summary>Seen where the cone begins.</summary>
     [Authored]
     private FxId _coneEffect;
 
     private readonly List<Character> _hit = [];
     private EllipticCone? _cone;
 
-    /// <summary>The cone stays in place instead of following its owner.</summary>
+    /// <summary>It stays where it began while its owner moves on.</summary>
     protected abstract bool IsFixed { get; }
     protected abstract (float Delay, float Damage) Figures { get; }
     protected List<AbilityGeneratedBuffInfo> Buffs { get; set; } = [];
@@ -92,7 +92,7 @@ public abstract class ConeAbility : AbstractAbility
             )
                 continue;
             Vector3 at = enemy.Object.Position;
-            // The test ignores height, so project the position onto the cone's plane.
+            // Feet are as good as a chest.
             if (
                 Vector3.Distance(at, owner.Object.Position) > Height
                 || !cone.IsInside(at with { Y = cone.Object.Position.Y })

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A swarm of bugs in a cone that follows its owner's facing; damages, distracts and marks enemies.</summary>
+/// <summary>A swarm ahead that goes where its owner turns; it stings, distracts and marks.</summary>
 public sealed class EllipticConeAbility : ConeAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -12,8 +12,6 @@ public sealed class EllipticConeAbility : ConeAbility
         public float ReceivedDamageMult = 1;
         public float DPS = 1;
         public float Duration = 1;
-
-        internal override float CooldownSeconds => Cooldown;
     }
 
     [Authored]

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Launches a fireball from its own weapon. It explodes on the ground below after a maximum distance.</summary>
+/// <summary>A fireball from a launcher of its own. After a while it comes down by itself.</summary>
 public sealed class FireBallAbility : AbstractAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -12,8 +12,6 @@ public sealed class FireBallAbility : AbstractAbility
         public float DPS = 1;
         public float BuffDuration = 1;
         public float Distance = 35;
-
-        internal override float CooldownSeconds => Cooldown;
     }
 
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A wave of fire that keeps its direction and sets enemies on fire.</summary>
+/// <summary>A wave of fire that keeps its direction and leaves people burning.</summary>
 public sealed class FireWaveAbility : ConeAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -10,8 +10,6 @@ public sealed class FireWaveAbility : ConeAbility
         public float Damage = 1;
         public float BuffDuration = 1;
         public float DPS = 1;
-
-        internal override float CooldownSeconds => Cooldown;
     }
 
     [Authored]

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>An ability with its own explosion, centred on its owner.</summary>
+/// <summary>An ability whose own explosion goes off where its owner stands.</summary>
 public abstract class BlastAbility : AbstractAbility
 {
     [Authored]
@@ -12,8 +12,6 @@ public abstract class BlastAbility : AbstractAbility
 
     protected Explodable Blast => _explodable;
 
-    protected abstract float GetRadius(AbilityUpgradeData row);
-
     public override bool CanUse(Character owner) => base.CanUse(owner) && IsFree(owner);
 
     public override bool ShouldBeUsedByAI(Character owner, AITarget? attackTarget) => false;
@@ -21,8 +19,8 @@ public abstract class BlastAbility : AbstractAbility
     public override void ApplyAbilityUpgradeParameters(AbilityUpgradeData row)
     {
         base.ApplyAbilityUpgradeParameters(row);
-        // Clients need the radius too, to scale the visual effect.
-        _explodable.Radius = GetRadius(row);
+        // Clients draw the explosion as large as it is.
+        _explodable.Radius = row.Find("Radius") ?? _explodable.Radius;
     }
 
     public override void OnSpawn(Character owner, ref int freeNetworkId, List<SceneObject> skins)
@@ -33,7 +31,7 @@ public abstract class BlastAbility : AbstractAbility
             );
     }
 
-    /// <summary>Explodes with the given damage and replicates the explosion.</summary>
+    /// <summary>Explodes with this damage, for everybody to see.</summary>
     protected void GoOff(Character owner, float damage)
     {
         _explodable.OverrideDamageParameters((int)damage, (int)_explodable.Force, _explodable.DamageType);

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Explodes after a delay, at its owner's position at that time.</summary>
+/// <summary>Goes off around its owner after a while, wherever he is then.</summary>
 public sealed class HellGatesAbility : BlastAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -11,20 +11,16 @@ public sealed class HellGatesAbility : BlastAbility
         public float Damage = 1;
         public float Radius = 1;
         public float Delay = 3;
-
-        internal override float CooldownSeconds => Cooldown;
     }
 
     [Authored]
     public UpgradeData[] AbilityUpgrades = [];
 
-    /// <summary>Applied to the owner until the explosion.</summary>
+    /// <summary>On the owner until then.</summary>
     [Authored]
     private BuffId _buff;
 
     public override IReadOnlyList<AbilityUpgradeData> GetAbilityUpgrades() => Grow(ref AbilityUpgrades);
-
-    protected override float GetRadius(AbilityUpgradeData row) => ((UpgradeData)row).Radius;
 
     public override float Duration => GetCurrentAbilityUpgrade(AbilityUpgrades)?.Delay ?? 0;
 

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A ground slam: an explosion around its owner that can slow enemies.</summary>
+/// <summary>Strikes the ground: a blast around its owner that can slow.</summary>
 public sealed class HitGroundAbility : BlastAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -12,8 +12,6 @@ public sealed class HitGroundAbility : BlastAbility
         public float Radius = 1;
         public float SlowDown = 1;
         public float SlowDownTime = 1;
-
-        internal override float CooldownSeconds => Cooldown;
     }
 
     [Authored]
@@ -24,8 +22,6 @@ public sealed class HitGroundAbility : BlastAbility
 
     public override IReadOnlyList<AbilityUpgradeData> GetAbilityUpgrades() => Grow(ref AbilityUpgrades);
 
-    protected override float GetRadius(AbilityUpgradeData row) => ((UpgradeData)row).Radius;
-
     public override void Use(Character owner, float cooldownMultiplier)
     {
         UpgradeData? level = GetCurrentAbilityUpgrade(AbilityUpgrades);
@@ -33,7 +29,7 @@ public sealed class HitGroundAbility : BlastAbility
         base.Use(owner, cooldownMultiplier);
         if (NetworkEnviroment.IsClient || level == null)
             return;
-        // This ability is limited by its cooldown only, so give back the charge that Use spends.
+        // Only the cooldown limits it.
         syncData.currentCount++;
         if (_buff.value != 0)
         {

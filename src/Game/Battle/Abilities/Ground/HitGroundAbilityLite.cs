@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Takes a share of the health of all enemies around, but never kills.</summary>
+/// <summary>Takes a share of the health of every enemy around, but never the last of it.</summary>
 public sealed class HitGroundAbilityLite : HealthShareAbility
 {
     public override DamageType DamageType => DamageType.HitGroundLite;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Plays charge-up particles when its effect appears.</summary>
+/// <summary>Charges up when its effect appears.</summary>
 public sealed class HitGroundChild : Component
 {
     [Authored]

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Buffs its owner's speed, damage and dash cooldown.</summary>
+/// <summary>Makes its owner faster, stronger and quicker to dash again.</summary>
 public sealed class AccelerationAbility : AbstractAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -12,8 +12,6 @@ public sealed class AccelerationAbility : AbstractAbility
         public float DashMult = 1;
         public float DamageMult = 1;
         public float SpeedMult = 1;
-
-        internal override float CooldownSeconds => Cooldown;
     }
 
     [Authored]

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Teleports its owner forward past any obstacles, to the farthest free position within range.</summary>
+/// <summary>Carries its owner forward over whatever stands in the way, to the farthest free spot.</summary>
 public class TeleportAbility : AbstractAbility
 {
     public class UpgradeData : AbilityUpgradeData
@@ -10,8 +10,6 @@ public class TeleportAbility : AbstractAbility
         public float Cooldown = 10;
         public float Distance = 3;
         public float Height = 1.5f;
-
-        internal override float CooldownSeconds => Cooldown;
     }
 
     private const float SearchStep = 0.5f;
@@ -26,7 +24,7 @@ public class TeleportAbility : AbstractAbility
     [Authored]
     private float _immuneTime = 0.5f;
 
-    /// <summary>Layers that block the landing position.</summary>
+    /// <summary>What takes up room.</summary>
     [Authored]
     private LayerMask _layerMask;
 
@@ -66,7 +64,7 @@ public class TeleportAbility : AbstractAbility
     public override void UpdateVisual(Character owner)
     {
         base.UpdateVisual(owner);
-        // Immunity isn't replicated, so clients derive it from the start of the cooldown in order to show it.
+        // Immunity is not replicated, but everybody sees who cannot be hurt.
         if (
             !NetworkEnviroment.IsClient
             || !syncData.hasCooldown
@@ -81,15 +79,15 @@ public class TeleportAbility : AbstractAbility
     protected virtual void OnLanded(Character owner) { }
 
     /// <summary>
-    /// Tries ever shorter distances until the raised capsule overlaps nothing and there is ground below it, which
-    /// excludes positions outside the level.
+    /// Lifted, the body is tried ever nearer until nothing is in its way and there is ground to put it down on: behind
+    /// the walls of a level there is none.
     /// </summary>
     private Vector3? FindLanding(Capsule capsule, UpgradeData level)
     {
         SceneObject at = capsule.Object;
         Vector3 forward = at.Forward;
         float radius = capsule.Radius;
-        // End points of the capsule's axis, so that the probe has the character's full height.
+        // The ends of the capsule's axis, so that the probe is as tall as the body.
         Vector3 half = Vector3.UnitY * MathF.Max(0, capsule.Height / 2 - radius);
         Vector3 middle = at.Position + capsule.Centre + Vector3.UnitY * level.Height;
         float feet = capsule.Centre.Y - capsule.Height / 2;

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Teleports its owner and slows the enemies around the landing position.</summary>
+/// <summary>Lands among enemies and slows them.</summary>
 public sealed class TeleportBuffAbility : TeleportAbility
 {
     public new sealed class UpgradeData : TeleportAbility.UpgradeData

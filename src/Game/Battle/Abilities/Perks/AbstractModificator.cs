@@ -3,15 +3,14 @@ using KNet;
 namespace Game;
 
 /// <summary>
-/// Modifies a character when activated; some can revert the change. One instance serves all characters that have the
-/// perk.
+/// Changes one character when activated, and where it can, takes that back. One serves all characters that have it.
 /// </summary>
 public abstract class AbstractModificator : Asset
 {
-    /// <summary>Values for one hero level.</summary>
+    /// <summary>The figures of one hero level.</summary>
     public abstract class ModificatorUpgradeData;
 
-    /// <summary>Level index of the character modified last, from 0; -1 for none.</summary>
+    /// <summary>The level of the last character it changed, from 0; -1 for none.</summary>
     [NonSerialized]
     public int upgradeIndex = -1;
 
@@ -19,10 +18,10 @@ public abstract class AbstractModificator : Asset
 
     public virtual void RevertModifications(Character character) { }
 
-    /// <summary>Whether repeating events may activate it.</summary>
+    /// <summary>Whether events that repeat may activate it.</summary>
     public abstract bool SupportsMultipleActivations { get; }
 
-    /// <summary>Whether the change can be reverted, and so be temporary.</summary>
+    /// <summary>Whether it can be for a time only.</summary>
     public abstract bool SupportsRevert { get; }
 
     public virtual void UseUpgrades(Character character) =>
@@ -39,7 +38,7 @@ public abstract class AbstractModificator : Asset
     protected T? GetCurrentModificatorUpgrade<T>(T[] upgrades)
         where T : ModificatorUpgradeData => upgradeIndex == -1 ? null : upgrades[upgradeIndex];
 
-    /// <summary>Whether the character is a client-side copy that the server controls.</summary>
+    /// <summary>Others decide about this character.</summary>
     protected static bool IsFollower(Character character) =>
         NetworkEnviroment.IsClientBehaviour(character.NetworkIdentity);
 

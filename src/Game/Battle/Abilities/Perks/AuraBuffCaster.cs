@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Applies buffs to the characters around a point at a fixed interval.</summary>
+/// <summary>Gives buffs to the characters around a point at a steady interval.</summary>
 public sealed class AuraBuffCaster
 {
     public const float CastInterval = 0.15f;
@@ -39,7 +39,7 @@ public sealed class AuraBuffCaster
         _useTimeout = true;
     }
 
-    /// <summary>Restarts the aura's remaining time; a full reset ends the aura.</summary>
+    /// <summary>Begins anew, or ends at once.</summary>
     public void ResetTimer(bool fullReset) => _timeToApplyLocal = fullReset ? 0 : _timeToApply;
 
     public bool IsDisabledByTimeout() => _useTimeout && _timeToApplyLocal <= 0;
@@ -65,7 +65,7 @@ public sealed class AuraBuffCaster
         ApplyBuffsInRadius(Settings.castOrigin.Position, _owner, _ownerTeamId, Settings);
     }
 
-    /// <summary>Applies the buffs once to every character in the radius and returns how many there were.</summary>
+    /// <summary>Buffs everybody around once, and says how many.</summary>
     public static int ApplyBuffsInRadius(
         Vector3 position,
         Character? owner,
@@ -84,7 +84,7 @@ public sealed class AuraBuffCaster
         return count;
     }
 
-    /// <summary>Applies the buffs to one character if the settings allow it.</summary>
+    /// <summary>Buffs one character if the rules allow.</summary>
     public static bool ApplyBuffsToPlayer(
         in AuraBuffSettings settings,
         Character? owner,
@@ -99,7 +99,7 @@ public sealed class AuraBuffCaster
             return false;
         if (target.GetTeamId() == ownerTeam ? !settings.applyToAllies : !settings.applyToEnemies)
             return false;
-        // An exception for one character must not keep the others from getting their buffs.
+        // One character in trouble must not cost the others theirs.
         try
         {
             ImpactDealer dealer = new(owner, null, DamageType.None);

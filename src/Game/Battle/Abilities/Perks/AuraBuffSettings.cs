@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Which buffs an area applies, and to whom.</summary>
+/// <summary>Which buffs go to whom around a point.</summary>
 public struct AuraBuffSettings
 {
     [Authored]
@@ -17,7 +17,7 @@ public struct AuraBuffSettings
     [Authored]
     public List<BuffId>? buffsToApply;
 
-    /// <summary>Replaces the buffs above unless it is empty.</summary>
+    /// <summary>Used instead of the buffs above when there are any.</summary>
     public List<AbilityGeneratedBuffInfo>? buffsToApplyOverride;
 
     [Authored]

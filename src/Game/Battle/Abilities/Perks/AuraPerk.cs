@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A perk that also applies buffs to the characters around its owner.</summary>
+/// <summary>A trait that others around have something of.</summary>
 public sealed class AuraPerk : Perk
 {
     public AuraBuffSettings auraSettings;

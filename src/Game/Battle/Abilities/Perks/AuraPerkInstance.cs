@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>The running aura of one character.</summary>
+/// <summary>The aura of one character.</summary>
 public sealed class AuraPerkInstance : FastBehaviour
 {
     public AuraBuffSettings auraSettings;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A hero's passive perk: modificators activated by events.</summary>
+/// <summary>The passive trait of a hero: modificators that answer events.</summary>
 [Folder("perks")]
 public class Perk : Asset
 {
@@ -11,9 +11,7 @@ public class Perk : Asset
     public PerkActivationType Activator;
     public List<PerkActivationType> AdditionalActivators = [];
 
-    /// <summary>
-    /// Modificators that can be reverted are reverted after some real-time seconds; the others are not applied.
-    /// </summary>
+    /// <summary>Whatever can be taken back is, after some real seconds; the rest does nothing.</summary>
     public bool TurnOffByTimer;
     public float TurnOffTimerSeconds = 3;
 
@@ -21,7 +19,7 @@ public class Perk : Asset
     public string PerkName => _nameString;
     public string PerkDescription => _descriptionString;
 
-    /// <summary>Activates the modificators.</summary>
+    /// <summary>Runs the modificators.</summary>
     public virtual void Apply(Character owner, bool isCalledByRepeatableEvent)
     {
         List<AbstractModificator>? timed = null;
@@ -39,7 +37,7 @@ public class Perk : Asset
             BattleManager.Instance.TurnOffCharacterPerks(owner, TurnOffTimerSeconds, timed);
     }
 
-    /// <summary>Activates the perk if it responds to this type of event.</summary>
+    /// <summary>Answers an event, if it is one of its own.</summary>
     public void ApplyPerk(Character owner, PerkActivationType type)
     {
         if (type == Activator || AdditionalActivators.Contains(type))

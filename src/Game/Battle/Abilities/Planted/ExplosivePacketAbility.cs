@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>The first use plants an explosive, the second detonates it.</summary>
+/// <summary>The first use plants a packet, the second sets it off.</summary>
 public class ExplosivePacketAbility : PlantingAbility
 {
     private const int EXPLOSIVE_STATE = 0;
@@ -17,7 +17,7 @@ public class ExplosivePacketAbility : PlantingAbility
     [Authored]
     private Sprite? _detonatorIcon;
 
-    /// <summary>A planted explosive detonates some time after its owner's death.</summary>
+    /// <summary>A packet that waits goes off some time after its owner has fallen.</summary>
     [Authored]
     private bool _explodeOnDeath;
 
@@ -63,7 +63,7 @@ public class ExplosivePacketAbility : PlantingAbility
         syncData.isActive = true;
     }
 
-    /// <summary>Spends the charge and starts the cooldown, which planting alone doesn't.</summary>
+    /// <summary>Only now charge and cooldown are spent.</summary>
     private void End(Character owner)
     {
         _activePacket = null;
@@ -80,7 +80,7 @@ public class ExplosivePacketAbility : PlantingAbility
     public override void UpdateLogic(Character owner)
     {
         base.UpdateLogic(owner);
-        // The explosive has already gone off or been destroyed.
+        // Somebody else has seen to the packet.
         if (
             !NetworkEnviroment.IsClient
             && _cooldownMultiplier > 0

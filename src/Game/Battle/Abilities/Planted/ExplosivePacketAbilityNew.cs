@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A remotely detonated explosive with stats per hero level.</summary>
+/// <summary>A packet that grows with its owner's level.</summary>
 public sealed class ExplosivePacketAbilityNew : ExplosivePacketAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -8,8 +8,6 @@ public sealed class ExplosivePacketAbilityNew : ExplosivePacketAbility
         public float Damage = 1;
         public float Radius = 1;
         public float Cooldown = 1;
-
-        internal override float CooldownSeconds => Cooldown;
     }
 
     [Authored]

@@ -2,13 +2,13 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Plants mines; a limited number can be active, and planting another one removes the oldest.</summary>
+/// <summary>Plants mines, of which only the last few stay.</summary>
 public class MineAbility : PlantingAbility
 {
     [Authored]
     private float _plantPropability = 0.2f;
 
-    /// <summary>Bots plant a mine when the nearest enemy is farther away than this.</summary>
+    /// <summary>Bots plant when the nearest enemy is farther away.</summary>
     [Authored]
     private float _plantDistance = 12;
 

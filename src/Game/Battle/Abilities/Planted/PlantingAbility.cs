@@ -2,18 +2,18 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Plants a missile as soon as its owner stands still: on a wall in front or else on the ground.</summary>
+/// <summary>Plants a missile: on a wall in front, else at its owner's feet, as soon as he stands still.</summary>
 public abstract class PlantingAbility : AbstractAbility
 {
-    /// <summary>Weapon that plants on the ground.</summary>
+    /// <summary>Plants at the feet.</summary>
     [Authored]
     protected WeaponId _downMissileWeaponId;
 
-    /// <summary>Weapon that plants on a wall in front; optional.</summary>
+    /// <summary>Plants on what stands in front; may be none.</summary>
     [Authored]
     protected WeaponId _frontMissileWeaponId;
 
-    /// <summary>Layers on which missiles can be planted.</summary>
+    /// <summary>What something can be planted on.</summary>
     [Authored]
     protected LayerMask _castMask;
 
@@ -33,7 +33,7 @@ public abstract class PlantingAbility : AbstractAbility
     protected MissileWeapon? _frontMissileWeapon;
     protected MissileWeapon? _usedWeapon;
 
-    /// <summary>Set from the start of the ability until the missile is thrown.</summary>
+    /// <summary>Until the missile is thrown.</summary>
     protected bool _planting;
 
     protected virtual bool CanAttach => true;
@@ -114,10 +114,7 @@ public abstract class PlantingAbility : AbstractAbility
         return _downMissileWeapon;
     }
 
-    /// <summary>
-    /// Finds the ground one step ahead, where the missile stays visible, or at the owner's feet if that spot is
-    /// blocked.
-    /// </summary>
+    /// <summary>A step ahead, where it is seen; at the feet when something stands there.</summary>
     private bool FindGround(SceneObject body, out Hit ground)
     {
         Vector3 start = body.ToWorld(_downCastOrigin),

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A time bomb, either planted or carried by its owner, who then takes damage too.</summary>
+/// <summary>A packet that goes off by itself: where it was planted, or on its owner, who carries it and pays for it.</summary>
 public sealed class SelfExplosivePacketAbility : PlantingAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -11,8 +11,6 @@ public sealed class SelfExplosivePacketAbility : PlantingAbility
         public float Damage = 100;
         public float Cooldown = 1;
         public float OwnerDamagePercent = 30;
-
-        internal override float CooldownSeconds => Cooldown;
     }
 
     private const int DetonatorState = 1;
@@ -112,7 +110,7 @@ public sealed class SelfExplosivePacketAbility : PlantingAbility
         GoOff(owner, packet);
     }
 
-    /// <summary>After its owner's death, a carried bomb explodes where the owner died.</summary>
+    /// <summary>A packet that was carried falls with its owner.</summary>
     private IEnumerator<Wait> ExplodeLater(Character owner, AbstractMissile packet)
     {
         Vector3 place = owner.Object.Position;

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>A mine that slows its victims.</summary>
+/// <summary>A mine that slows whom it catches.</summary>
 public abstract class SlowingMineAbility : MineAbility
 {
-    /// <summary>Bots plant a mine this long after their last respawn if no enemy is within the radius.</summary>
+    /// <summary>Bots plant so long after their last return, with nobody in so many metres.</summary>
     [Authored]
     private float _timeSinceRespawn = 10,
         _noEnemiesRange = 20;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A mine that disables vehicles.</summary>
+/// <summary>A mine that stops vehicles.</summary>
 public sealed class TeslaMineAbility : SlowingMineAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -11,10 +11,6 @@ public sealed class TeslaMineAbility : SlowingMineAbility
         public float Cooldown = 1;
         public int StackAmount = 1;
         public float StackCooldown = 1;
-
-        internal override float CooldownSeconds => Cooldown;
-        internal override int Charges => StackAmount;
-        internal override float ChargeSeconds => StackCooldown;
     }
 
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A mine that immobilizes its victims and increases the damage they take.</summary>
+/// <summary>A mine that holds whom it catches, who then takes more damage.</summary>
 public sealed class TrapMineAbility : SlowingMineAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -12,10 +12,6 @@ public sealed class TrapMineAbility : SlowingMineAbility
         public float Cooldown = 1;
         public int StackAmount = 1;
         public float StackCooldown = 1;
-
-        internal override float CooldownSeconds => Cooldown;
-        internal override int Charges => StackAmount;
-        internal override float ChargeSeconds => StackCooldown;
     }
 
     [Authored]

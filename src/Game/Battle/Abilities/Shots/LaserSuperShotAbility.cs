@@ -2,9 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>
-/// Fires a continuous beam from the owner's gun that follows the owner's facing. Disables other abilities and weapons.
-/// </summary>
+/// <summary>A beam from the owner's gun that goes where he turns. He can do nothing else meanwhile.</summary>
 public sealed class LaserSuperShotAbility : OwnWeaponAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -13,8 +11,6 @@ public sealed class LaserSuperShotAbility : OwnWeaponAbility
         public float VehicleDamageMult = 1;
         public float Duration = 1;
         public float Cooldown = 1;
-
-        internal override float CooldownSeconds => Cooldown;
     }
 
     private const int LengthVar = 3;
@@ -41,7 +37,7 @@ public sealed class LaserSuperShotAbility : OwnWeaponAbility
     [Authored]
     private float _rayDamageIntervalSec = 0.1f;
 
-    /// <summary>Replicated direction (first three values) and length of the beam.</summary>
+    /// <summary>Direction and length.</summary>
     [Authored]
     private SyncFloatVarComponent _syncFloatsComponent = null!;
 

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>The owner turns left and right while shooting at everything in front.</summary>
+/// <summary>Turns left and right and shoots at everything.</summary>
 public sealed class MadShotAbility : OwnWeaponAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -15,8 +15,6 @@ public sealed class MadShotAbility : OwnWeaponAbility
         public float RotationSpeed = 5;
         public float HorizontalAngle = 9;
         public float VerticalAngle = 9;
-
-        internal override float CooldownSeconds => Cooldown;
     }
 
     [Authored]

@@ -3,8 +3,8 @@ using KNet;
 namespace Game;
 
 /// <summary>
-/// Base class for special attacks with one of the owner's regular weapons: selects and raises the weapon, runs the
-/// attack of the subclass, and restores everything afterwards, also when the owner dies meanwhile.
+/// Does something special with a gun that its owner carries anyway: takes it into the hand, raises it, lets the kind go
+/// on, and puts everything back, also when the owner falls midway.
 /// </summary>
 public abstract class OwnWeaponAbility : AbstractAbility
 {
@@ -40,10 +40,10 @@ public abstract class OwnWeaponAbility : AbstractAbility
     protected AbstractWeapon? GetWeapon(Character owner) =>
         (_useSecondaryWeapon ? owner.weapon.SecondaryWeapon : owner.weapon.PrimaryWeapon).OrNull();
 
-    /// <summary>Coroutine of the attack itself, run once the weapon is in hand.</summary>
+    /// <summary>What the kind does with the weapon in hand.</summary>
     protected abstract IEnumerator<Wait> Shoot(Character owner, AbstractWeapon weapon);
 
-    /// <summary>Reverts everything that <see cref="Shoot"/> changed.</summary>
+    /// <summary>Takes back all that <see cref="Shoot"/> changed.</summary>
     protected virtual void Undo(Character owner, AbstractWeapon weapon) { }
 
     private IEnumerator<Wait> Act(Character owner, AbstractWeapon weapon)
@@ -57,9 +57,7 @@ public abstract class OwnWeaponAbility : AbstractAbility
             owner.weapon.ShouldChangeWeapon = true;
     }
 
-    /// <summary>
-    /// Requests the weapon swap until it has happened; gives up after a while so that the ability can't hang.
-    /// </summary>
+    /// <summary>Asks for the swap until it has happened; a swap that never comes doesn't hold the ability up.</summary>
     private IEnumerator<Wait> TakeWeapon(Character owner, AbstractWeapon weapon)
     {
         _isChanged = owner.weapon.ActiveWeapon != weapon;
@@ -89,7 +87,7 @@ public abstract class OwnWeaponAbility : AbstractAbility
         owner.weapon.SetAimFactorOverride(1, true);
     }
 
-    /// <summary>Gives an empty gun unlimited ammunition until the ability ends.</summary>
+    /// <summary>An empty gun fires until the ability is over.</summary>
     private void LendBullets(AbstractWeapon weapon)
     {
         _wasEmpty = weapon.syncData.clipCapacity == 0;

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A series of shots that apply a bleeding buff.</summary>
+/// <summary>Some shots in a row that leave a wound.</summary>
 public sealed class RifleShotAbility : OwnWeaponAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -17,8 +17,6 @@ public sealed class RifleShotAbility : OwnWeaponAbility
         public float BuffDamagePerSecond = 1;
         public float BuffPeriod = 1;
         public float BuffDuration = 1;
-
-        internal override float CooldownSeconds => Cooldown;
     }
 
     [Authored]

@@ -1,11 +1,9 @@
 namespace Game;
 
-/// <summary>One shot with increased damage at the current target, or straight ahead without one.</summary>
+/// <summary>One shot that counts for more, at whom the owner aims at or straight ahead.</summary>
 public class SuperShotAbility : OwnWeaponAbility
 {
-    /// <summary>
-    /// Seconds that the weapon's state outlasts the shot, as clients render the shot while the state is set.
-    /// </summary>
+    /// <summary>Seconds that the weapon's state outlasts the shot: clients draw the shot by that state.</summary>
     private const float StateTail = 0.1f;
 
     [Authored]
@@ -13,7 +11,7 @@ public class SuperShotAbility : OwnWeaponAbility
 
     public override void Use(Character owner, float cooldownMultiplier)
     {
-        // This ability is limited by its cooldown only, so give back the charge that Use spends.
+        // Only the cooldown limits it.
         syncData.currentCount++;
         base.Use(owner, cooldownMultiplier);
     }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>For a while, bullets deal more damage and don't use up the clip.</summary>
+/// <summary>For a while every bullet does more and none is used up.</summary>
 public sealed class WeaponDamageAbility : OwnWeaponAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -8,8 +8,6 @@ public sealed class WeaponDamageAbility : OwnWeaponAbility
         public float DamageMult = 1;
         public float Duration = 1;
         public float Cooldown = 1;
-
-        internal override float CooldownSeconds => Cooldown;
     }
 
     [Authored]

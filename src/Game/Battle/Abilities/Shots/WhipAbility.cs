@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>A <see cref="SuperShotAbility"/> with a different animation.</summary>
+/// <summary>The same shot with another flourish.</summary>
 public sealed class WhipAbility : SuperShotAbility;

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Invisible and unable to use weapons until the cooldown ends.</summary>
+/// <summary>Hidden and unarmed until the cooldown is over.</summary>
 public sealed class InvisibilityAbility : StealthAbility
 {
     public override float Duration => _cooldown;

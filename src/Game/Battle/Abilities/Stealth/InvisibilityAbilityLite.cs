@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Invisible for a while, except for a moment after each attack or action.</summary>
+/// <summary>Hidden for a while, but for the moments after each attack or action.</summary>
 public sealed class InvisibilityAbilityLite : AbstractAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -11,8 +11,6 @@ public sealed class InvisibilityAbilityLite : AbstractAbility
         public float Cooldown = 1;
         public float Timeout = 1;
         public float FireRateMult = 1;
-
-        internal override float CooldownSeconds => Cooldown;
     }
 
     [Authored]
@@ -27,7 +25,7 @@ public sealed class InvisibilityAbilityLite : AbstractAbility
     [Authored]
     private float _invisibleDisableEffectTime = 1;
 
-    /// <summary>Seconds to aim with the primary weapon while the ability is active.</summary>
+    /// <summary>Seconds to raise the primary weapon meanwhile.</summary>
     [Authored]
     private float _aimEnableTime = 0.1f;
 

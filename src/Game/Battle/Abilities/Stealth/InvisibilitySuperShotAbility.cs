@@ -2,10 +2,10 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Invisible, with one aimed lethal shot. The shot or damage taken ends the ability.</summary>
+/// <summary>Hidden with one aimed shot that nobody survives. Shot or damage end it.</summary>
 public sealed class InvisibilitySuperShotAbility : StealthAbility
 {
-    /// <summary>Factor of the weapon's spread for the aimed shot.</summary>
+    /// <summary>What is left of the gun's spread.</summary>
     private const float AimedSpread = 0.1f;
 
     [Authored]
@@ -14,7 +14,7 @@ public sealed class InvisibilitySuperShotAbility : StealthAbility
     [Authored]
     private float _invisibilityTimeSec = 10;
 
-    /// <summary>The first value tells whether the shot would hit anyone.</summary>
+    /// <summary>Its first switch: the shot would hit somebody.</summary>
     [Authored]
     private SyncBoolVarComponent _syncSuperShotBool = null!;
 
@@ -107,7 +107,7 @@ public sealed class InvisibilitySuperShotAbility : StealthAbility
                 }
             );
         }
-        // With its normal spread, the gun could miss with its only shot.
+        // A gun that scatters would throw the one shot away.
         owner.modificators.accuracyMultMod.Multiply(this, AimedSpread);
         owner.weapon.SuperShotAimedAttack();
         owner.modificators.accuracyMultMod.DropMultiply(this);
@@ -119,7 +119,7 @@ public sealed class InvisibilitySuperShotAbility : StealthAbility
     {
         if (NetworkEnviroment.IsClient || !syncData.isActive || _hiddenOwner is not { } owner)
             return;
-        // Restore the gun's damage, however the ability ended.
+        // The gun must not keep the damage, however the use ends.
         if (_usual is { } usual)
             usual.Gun.SetDamageSettings(usual.Damage);
         _usual = null;

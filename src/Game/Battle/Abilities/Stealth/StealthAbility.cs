@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Makes its owner invisible and unable to use weapons until the owner takes damage.</summary>
+/// <summary>Hides and disarms its owner until he takes damage.</summary>
 public abstract class StealthAbility : AbstractAbility
 {
     protected Character? _hiddenOwner;

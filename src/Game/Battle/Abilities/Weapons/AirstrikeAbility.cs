@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Throws a marker, on which an airstrike follows after a delay.</summary>
+/// <summary>Throws a marker, on which several bombs come down a moment later.</summary>
 public sealed class AirstrikeAbility : AbstractAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -13,8 +13,6 @@ public sealed class AirstrikeAbility : AbstractAbility
         public int RocketCount = 1;
         public float StrikeRadius = 10;
         public float VehiclesDamage = 100;
-
-        internal override float CooldownSeconds => Cooldown;
     }
 
     [Authored]
@@ -38,11 +36,11 @@ public sealed class AirstrikeAbility : AbstractAbility
     [Authored]
     private float _useProbability = 0.3f;
 
-    /// <summary>Weapon that throws the marker.</summary>
+    /// <summary>Throws the marker.</summary>
     [Authored]
     private WeaponId _weaponId;
 
-    /// <summary>Weapon that drops the bombs.</summary>
+    /// <summary>Drops the bombs.</summary>
     [Authored]
     private WeaponId _weaponId2;
 
@@ -101,9 +99,7 @@ public sealed class AirstrikeAbility : AbstractAbility
         syncData.isActive = false;
     }
 
-    /// <summary>
-    /// Runs the airstrike only if a new marker was thrown; otherwise it would hit the position of the previous one.
-    /// </summary>
+    /// <summary>Without a new marker the bombs would fall where the last one lay.</summary>
     private void Strike(Character owner)
     {
         if (_isMarked)

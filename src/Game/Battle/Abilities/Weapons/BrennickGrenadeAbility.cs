@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A grenade that leaves an area which slows and burns characters inside.</summary>
+/// <summary>A grenade whose puddle slows and burns.</summary>
 public sealed class BrennickGrenadeAbility : UseWeaponAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -10,8 +10,6 @@ public sealed class BrennickGrenadeAbility : UseWeaponAbility
         public float Radius = 1;
         public float SpeedMult = 1;
         public float DPS = 1;
-
-        internal override float CooldownSeconds => Cooldown;
     }
 
     [Authored]

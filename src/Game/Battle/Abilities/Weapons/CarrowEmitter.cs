@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A back-mounted weapon whose single blast pushes everything away.</summary>
+/// <summary>A weapon worn on the back whose one blast pushes everything away.</summary>
 public sealed class CarrowEmitter : AbstractAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -10,8 +10,6 @@ public sealed class CarrowEmitter : AbstractAbility
         public float Cooldown = 10;
         public float Radius = 3;
         public float Force = 1;
-
-        internal override float CooldownSeconds => Cooldown;
     }
 
     private static readonly int Attack = Animator.Id("Attack");
@@ -19,7 +17,7 @@ public sealed class CarrowEmitter : AbstractAbility
     [Authored]
     private WeaponId _detonatorWeaponId;
 
-    /// <summary>Index of the bone on the owner's back that holds the weapon.</summary>
+    /// <summary>Where it is worn.</summary>
     [Authored]
     private int _spineWeaponHolderIndex;
 

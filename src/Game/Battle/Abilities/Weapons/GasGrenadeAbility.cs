@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A grenade that leaves a poison cloud.</summary>
+/// <summary>A grenade that leaves a poisonous cloud.</summary>
 public sealed class GasGrenadeAbility : UseWeaponAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -11,8 +11,6 @@ public sealed class GasGrenadeAbility : UseWeaponAbility
         public float TargetBuffDuration = 1;
         public float TargetBuffDamagePerSecond = 100;
 
-        internal override float CooldownSeconds => Cooldown;
-
         public override int GetNumParameters(AbstractAbility owner) =>
             owner is GasGrenadeAbility { ApplyBuffToTargetOnExplosion: false } ? 3 : 5;
     }
@@ -20,7 +18,7 @@ public sealed class GasGrenadeAbility : UseWeaponAbility
     [Authored]
     public UpgradeData[] AbilityUpgrades = [];
 
-    /// <summary>The explosion itself also poisons its victims.</summary>
+    /// <summary>Whom the blast itself reaches is poisoned, too.</summary>
     [Authored]
     public bool ApplyBuffToTargetOnExplosion;
 

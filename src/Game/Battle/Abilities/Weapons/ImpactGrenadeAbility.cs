@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A grenade whose explosion applies buffs to its victims.</summary>
+/// <summary>A grenade whose blast leaves buffs on whom it reaches.</summary>
 public sealed class ImpactGrenadeAbility : UseWeaponAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -12,10 +12,6 @@ public sealed class ImpactGrenadeAbility : UseWeaponAbility
         public float Duration = 1;
         public int StackAmount = 1;
         public float StackCooldown = 1;
-
-        internal override float CooldownSeconds => Cooldown;
-        internal override int Charges => StackAmount;
-        internal override float ChargeSeconds => StackCooldown;
     }
 
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An injection that applies one buff to its owner.</summary>
+/// <summary>An injection that gives its owner one buff.</summary>
 public sealed class InjectionAbility : UseWeaponAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -8,8 +8,6 @@ public sealed class InjectionAbility : UseWeaponAbility
         public float Mult = 1;
         public float Cooldown = 1;
         public float Duration = 1;
-
-        internal override float CooldownSeconds => Cooldown;
     }
 
     [Authored]

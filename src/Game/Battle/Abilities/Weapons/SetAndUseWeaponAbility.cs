@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Takes a heavy weapon from the owner's back, fires it and puts it back.</summary>
+/// <summary>A heavy weapon on the back: takes its time to be taken out, fires, and is put away again.</summary>
 public sealed class SetAndUseWeaponAbility : AbstractAbility
 {
     [Authored]
@@ -11,11 +11,11 @@ public sealed class SetAndUseWeaponAbility : AbstractAbility
     [Authored]
     private int _shotsCount = 1;
 
-    /// <summary>Seconds that the weapon stays in hand.</summary>
+    /// <summary>Seconds in hand.</summary>
     [Authored]
     private float _fireTime;
 
-    // Durations of the phases of drawing and stowing the weapon, in seconds.
+    // The phases of taking it out and putting it away, in seconds.
     [Authored]
     private float _mountPreparationTime,
         _activationDelay,
@@ -60,7 +60,7 @@ public sealed class SetAndUseWeaponAbility : AbstractAbility
     {
         _isOut = true;
         IEnumerator<Wait> work = TakeFireAndPutAway(owner);
-        // If the owner dies meanwhile, the loop ends so that the weapon is released before the respawn.
+        // Who falls meanwhile comes back with free hands.
         while (owner.Exists() && !owner.IsDead && work.MoveNext())
             yield return work.Current;
         _isOut = false;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An injection that buffs several of its owner's stats for a while.</summary>
+/// <summary>An injection that makes its owner better at everything for a while.</summary>
 public sealed class StimulatorInjectionAbility : UseWeaponAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -12,14 +12,12 @@ public sealed class StimulatorInjectionAbility : UseWeaponAbility
         public float FireConeMult = 1;
         public float Duration = 1;
         public float Cooldown = 1;
-
-        internal override float CooldownSeconds => Cooldown;
     }
 
     [Authored]
     public UpgradeData[] AbilityUpgrades = [];
 
-    // Each buff needs its own family, as only one buff per family applies.
+    // Each needs a family of its own, or only one of them counts.
     [Authored]
     public BuffData MovementSpeedBuff = new(),
         AimTimeBuff = new(),

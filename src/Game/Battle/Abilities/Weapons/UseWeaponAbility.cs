@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Puts the ability's own weapon into its owner's hand for a number of shots.</summary>
+/// <summary>Puts a weapon of its own into its owner's hand for some shots.</summary>
 public class UseWeaponAbility : AbstractAbility
 {
     [Authored]
@@ -11,7 +11,7 @@ public class UseWeaponAbility : AbstractAbility
     [Authored]
     protected float _usePropability = 0.3f;
 
-    /// <summary>Bots look for an enemy within this angle to each side, in degrees.</summary>
+    /// <summary>Bots look for an enemy this far to each side.</summary>
     [Authored]
     protected float _activationAngle = 75;
 
@@ -21,7 +21,7 @@ public class UseWeaponAbility : AbstractAbility
     [Authored]
     protected float _maxUseDistance = 30;
 
-    /// <summary>Shots per use.</summary>
+    /// <summary>Shots a use.</summary>
     [Authored]
     protected int _fireRate = 1;
 
@@ -62,10 +62,10 @@ public class UseWeaponAbility : AbstractAbility
         syncData.isActive = true;
     }
 
-    /// <summary>Sets the weapon's values for the owner's level.</summary>
+    /// <summary>Gives the weapon the figures of the owner's level.</summary>
     protected virtual void Prepare(Character owner) { }
 
-    /// <summary>The ability's weapon as a missile weapon; logs an error if it isn't one.</summary>
+    /// <summary>For the kinds that need a weapon that throws.</summary>
     protected MissileWeapon? GetMissileWeapon(string kind)
     {
         if (_weaponInstance is not MissileWeapon)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Throws several grenades at once in a fan.</summary>
+/// <summary>Throws several grenades at once, in a fan.</summary>
 public sealed class UseWeaponRelativeAbility : UseWeaponAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -8,8 +8,6 @@ public sealed class UseWeaponRelativeAbility : UseWeaponAbility
         public float Damage = 100;
         public int GreandeCount = 1;
         public float Cooldown = 1;
-
-        internal override float CooldownSeconds => Cooldown;
     }
 
     [Authored]

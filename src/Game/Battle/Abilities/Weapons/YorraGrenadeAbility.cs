@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A smoke grenade.</summary>
+/// <summary>A grenade that makes a fog.</summary>
 public sealed class YorraGrenadeAbility : UseWeaponAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -8,8 +8,6 @@ public sealed class YorraGrenadeAbility : UseWeaponAbility
         public float Cooldown = 10;
         public float Radius = 3;
         public float Duration = 20;
-
-        internal override float CooldownSeconds => Cooldown;
     }
 
     [Authored]

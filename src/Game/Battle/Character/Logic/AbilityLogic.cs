@@ -2,9 +2,7 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>
-/// One of the two ability slots: spawns the ability and forwards the character's lifecycle events to it.
-/// </summary>
+/// <summary>One of the two ability slots: spawns the ability and forwards the character's life to it.</summary>
 public sealed class AbilityLogic : AbstractLogic
 {
     [Authored]
@@ -38,7 +36,7 @@ public sealed class AbilityLogic : AbstractLogic
 
     public override void ClientUpdate()
     {
-        // Offline, the physics step has already updated the ability.
+        // Offline the step has done it.
         if (!NetworkEnviroment.IsOffline)
             UpdateAbilityLogic();
         UpdateAbilityVisual();

@@ -1,18 +1,14 @@
 namespace Game.CharacterLogic;
 
-/// <summary>
-/// Base class of a character's logic components. The character calls all hooks, in the order of its list.
-/// </summary>
+/// <summary>One concern of a character. All hooks are called by the character, in the order of its list.</summary>
 public abstract class AbstractLogic : FastBehaviour
 {
     protected Character _c = null!;
 
-    /// <summary>Called when the character has found its components.</summary>
+    /// <summary>The character has found its components.</summary>
     public virtual void OnAttach(Character character) => _c = character;
 
-    /// <summary>
-    /// Called once when the network is ready. Networked objects spawned here take the next free network ids.
-    /// </summary>
+    /// <summary>Once, when the network is ready. What spawns networked objects takes ids from the free one on.</summary>
     public virtual void OnBegin(ref int freeNetworkId) { }
 
     public virtual void OnDeath(Health.DeathInfo info) { }
@@ -21,12 +17,12 @@ public abstract class AbstractLogic : FastBehaviour
 
     public virtual void SetActive(bool enabled) { }
 
-    /// <summary>Called each physics step on the server and offline; some steps are full updates.</summary>
+    /// <summary>Each physics step where the battle is decided; now and then a full update.</summary>
     public virtual void ServerUpdate(bool fullUpdate) { }
 
-    /// <summary>Called each frame, after animation, on clients and offline.</summary>
+    /// <summary>Each frame where the battle is shown, after animation.</summary>
     public virtual void ClientUpdate() { }
 
-    /// <summary>Called after each animator update to apply root motion.</summary>
+    /// <summary>The animator moved the character by root motion.</summary>
     public virtual void AnimatorMoveEvent(float dt) { }
 }

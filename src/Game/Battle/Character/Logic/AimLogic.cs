@@ -2,12 +2,12 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>Selects the enemy in the weapon's view cone and tracks the aiming progress.</summary>
+/// <summary>Chooses the enemy in the weapon's cone and keeps how far aiming has come.</summary>
 public sealed class AimLogic : AbstractLogic
 {
     private const float EyeRadius = 0.1f;
 
-    /// <summary>Maximum distance in metres between a character's position and any of its target points.</summary>
+    /// <summary>No point of a body is farther from its object.</summary>
     private const float BodyRadius = 3;
 
     public SyncData sync;
@@ -21,14 +21,14 @@ public sealed class AimLogic : AbstractLogic
     [Authored]
     private SceneObject _pointOfView = null!;
 
-    /// <summary>Layers that block the line of sight.</summary>
+    /// <summary>What blocks aiming.</summary>
     [Authored]
     private LayerMask _aimLayer;
 
     [Authored]
     private LayerMask _controllableLayer;
 
-    /// <summary>The world position that the weapon aims at.</summary>
+    /// <summary>The world point that the weapon aims at.</summary>
     public Vector3 AimTarget { get; set; }
     public LayerMask AimLayer => _aimLayer;
     public SceneObject EnemyAimTarget => _enemyAimTarget;
@@ -53,7 +53,7 @@ public sealed class AimLogic : AbstractLogic
             AimTarget = target.Position;
     }
 
-    /// <summary>Selects the closest enemy target point that is inside the cone and visible.</summary>
+    /// <summary>Takes the nearest enemy point that is inside the cone and in sight.</summary>
     public void UpdateAimTarget(EllipticCone viewCone)
     {
         ref BattleLogic.SyncDataBasic state = ref _c.battleLogic.sync;
@@ -69,7 +69,7 @@ public sealed class AimLogic : AbstractLogic
             if (!entity.Exists() || !entity.IsEnabled)
                 continue;
             Character? character = entity.GetCharacter().OrNull();
-            // Test the body's position first: computing bone positions is more expensive.
+            // Where the bones are takes longer to find out than where the body is.
             if (
                 character != null
                 && (
@@ -88,7 +88,7 @@ public sealed class AimLogic : AbstractLogic
                     return;
                 isEyeChecked = true;
                 float distance = Vector3.Distance(eye, point);
-                // Skip the raycast for points farther away than the best one so far.
+                // What is farther than the best needs no look.
                 if (sync.aimTarget != null && distance >= best || !IsInSight(eye, point, character))
                     continue;
                 (sync.aimTarget, sync.aimTargetIndex, best) = (entity, i, distance);
@@ -97,7 +97,7 @@ public sealed class AimLogic : AbstractLogic
         }
     }
 
-    /// <summary>Vehicles block the view of characters behind them, but not of those inside.</summary>
+    /// <summary>Vehicles hide who stands behind them, not who sits inside.</summary>
     private bool IsInSight(Vector3 eye, Vector3 point, Character? character) =>
         !Physics.Line(eye, point, _aimLayer, false, out _)
         && (
@@ -106,7 +106,7 @@ public sealed class AimLogic : AbstractLogic
             || !Physics.Line(eye, point, _controllableLayer, false, out _)
         );
 
-    /// <summary>Turns a weapon to the target, or to its last known position.</summary>
+    /// <summary>Turns a weapon to the target, or to where it was last.</summary>
     public void Aim(AbstractWeapon? weapon)
     {
         if (_c.IsDead || !weapon.Exists())
@@ -116,15 +116,13 @@ public sealed class AimLogic : AbstractLogic
         weapon.Aim(AimTarget);
     }
 
-    /// <summary>Origin of the aiming angles.</summary>
+    /// <summary>Where aiming angles start.</summary>
     public SceneObject GetAimOrigin() => _c.CurrentControllable?.AimOrigin.OrNull() ?? _aimOrigin;
 
-    /// <summary>Origin of the view cones.</summary>
+    /// <summary>Where view cones start.</summary>
     public Vector3 GetPointOfViewPosition() => (GunnerSeat?.PointOfView ?? _pointOfView).Position;
 
-    /// <summary>
-    /// Direction of the view cones. A mounted gun follows the player's aim within its range of rotation.
-    /// </summary>
+    /// <summary>Where view cones look. A mounted gun follows the player within its range.</summary>
     public Vector3 GetPointOfViewRotation(AimWeaponSettings? settings)
     {
         if (settings == null || GunnerSeat is not { } seat)
@@ -143,9 +141,7 @@ public sealed class AimLogic : AbstractLogic
         _c.weapon.CurrentFireWeaponSettings?.aimSettings != null
         && _c.Animator.GetFloat(_c.animatorLogic.aimingParam.Id) > 0;
 
-    /// <summary>
-    /// Number of target points to consider: bots ignore monsters unless the game mode says otherwise.
-    /// </summary>
+    /// <summary>How many of a target's points count: bots leave monsters alone unless the mode wants otherwise.</summary>
     public static int FilterOutAimTargetCount(Character? owner, BattleEntity? potentialTarget, int count) =>
         owner.Exists()
         && owner.Player is { isBot: true }
@@ -154,13 +150,13 @@ public sealed class AimLogic : AbstractLogic
             ? 0
             : count;
 
-    /// <summary>The target point on the current enemy.</summary>
+    /// <summary>The point of the enemy that is aimed at.</summary>
     public SceneObject? TargetPoint =>
         sync.aimTarget.Exists() && sync.aimTargetIndex < sync.aimTarget.aimTargets.Length
             ? sync.aimTarget.GetAimTarget(sync.aimTargetIndex).OrNull()
             : null;
 
-    /// <summary>The vehicle or mounted gun in use, if its weapon fires from there.</summary>
+    /// <summary>What the character sits at, if its weapon fires from there.</summary>
     private Controllable? GunnerSeat =>
         _c.CurrentControllable is { } seat
         && seat.PointOfView.Exists()
@@ -177,7 +173,7 @@ public sealed class AimLogic : AbstractLogic
         public BattleEntity? aimTarget;
         public int aimTargetIndex;
 
-        /// <summary>Blend weight of the weapon's settings for aimed fire.</summary>
+        /// <summary>Weight of the weapon's settings for aimed fire.</summary>
         public float fireSettingsPower;
 
         public void List(Fields f)

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>The animator parameters of the character, computed from movement and aiming.</summary>
+/// <summary>The character's animation parameters, and what movement and aiming make of them.</summary>
 public sealed class AnimatorLogic : AbstractLogic
 {
     [Authored]
@@ -56,9 +56,7 @@ public sealed class AnimatorLogic : AbstractLogic
 
     private static readonly int AllwaysIdle = Animator.Id("AllwaysIdle");
 
-    /// <summary>
-    /// Configures the animator for server or client. Call it again after changing the animator graph.
-    /// </summary>
+    /// <summary>Sets the animator up for its role. Whoever changes its graph calls this.</summary>
     public void Init()
     {
         bool isShownOnly = NetworkEnviroment.IsClientBehaviour(_c.NetworkIdentity);
@@ -88,7 +86,7 @@ public sealed class AnimatorLogic : AbstractLogic
 
     public override void ClientUpdate() => UpdateAnimator();
 
-    /// <summary>Updates the weights of the aiming layers and the absolute speed parameter.</summary>
+    /// <summary>How far the weapon is raised, and how fast the character goes at all.</summary>
     public void UpdateAnimator()
     {
         Animator animator = _c.Animator;
@@ -106,7 +104,7 @@ public sealed class AnimatorLogic : AbstractLogic
         );
     }
 
-    /// <summary>Computes the movement parameters from input, weapon, stats and buffs.</summary>
+    /// <summary>What input, weapon, stats and buffs make of the next steps.</summary>
     public override void AnimatorMoveEvent(float dt)
     {
         Animator animator = _c.Animator;
@@ -140,7 +138,7 @@ public sealed class AnimatorLogic : AbstractLogic
             : 1;
         float scale = 1,
             playback = 1;
-        // The movement parameters end at 1; higher speeds are reached by faster playback.
+        // Nobody steps further than a full step: who is faster steps more often.
         if (length > 0.0001f)
         {
             scale = MathF.Min(buffed, 1) / length;
@@ -180,7 +178,7 @@ public sealed class AnimatorLogic : AbstractLogic
         }
     }
 
-    /// <summary>Whether the slot's ability is active and blocks movement (or turning).</summary>
+    /// <summary>Whether the slot's ability runs and forbids to move, or to turn.</summary>
     private static bool Forbids(AbilityLogic? slot, bool toMove) =>
         slot.Exists()
         && slot.IsActive

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>Plays the sound of being hit.</summary>
+/// <summary>The sound of a hit taken.</summary>
 public sealed class AudioLogic : AbstractLogic
 {
     [Authored]

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-// Kill and damage statistics, and what follows from a death.
+// What a death and each wound mean to the players' accounts.
 public sealed partial class BattleLogic
 {
     public override void OnDeath(Health.DeathInfo info)
@@ -24,11 +24,11 @@ public sealed partial class BattleLogic
             ReportDeath(killer, dealer, info.assists);
     }
 
-    /// <summary>Removes a dead character from the list of targets after a short delay.</summary>
+    /// <summary>For a moment the dead can still be aimed at.</summary>
     public IEnumerator<Wait> DisableBattleEntity()
     {
         yield return Wait.Seconds(_battleEntityDisableDelay);
-        // The character may have respawned meanwhile.
+        // Who came back meanwhile stays in play.
         if (this.Exists() && _c.IsDead)
             _c.BattleEntity.IsEnabled = false;
     }
@@ -65,7 +65,7 @@ public sealed partial class BattleLogic
                 CountAssist(assistant, time);
     }
 
-    /// <summary>Whether an ally of the killer damaged the victim shortly before.</summary>
+    /// <summary>An ally of the killer hurt the victim a moment ago.</summary>
     private static bool IsAssist(Character assistant, int time, Character killer) =>
         assistant.Exists()
         && assistant != killer

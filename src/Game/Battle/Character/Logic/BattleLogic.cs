@@ -2,20 +2,20 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>The character's state in the battle: identity, whether it is active, invisibility and statistics.</summary>
+/// <summary>The character's place in the battle: who it is, whether it is in play, what it achieved.</summary>
 public sealed partial class BattleLogic : AbstractLogic, ISerializable, IAuthorable
 {
     public const int MAX_HERO_ID = 2048;
     public const int MAX_ABILITY_ID = 300;
 
-    /// <summary>Maximum length in bytes of a serialized player name.</summary>
+    /// <summary>Bytes of a name on the wire.</summary>
     private const int MaxNameBytes = 80;
 
     private const int MaxPlayerIndex = 30;
 
     public SyncDataBasic sync;
 
-    /// <summary>Seconds for which a dead character remains a target.</summary>
+    /// <summary>Seconds in which the dead still count as targets.</summary>
     [Authored]
     private float _battleEntityDisableDelay = 0.2f;
 
@@ -41,14 +41,14 @@ public sealed partial class BattleLogic : AbstractLogic, ISerializable, IAuthora
             if (BattleManager.IsTutorial && spawnData.TutorialHealth > 0)
             {
                 _c.Health.SetMaxValue(spawnData.TutorialHealth);
-                // Start the tutorial at full health.
+                // Nobody begins his first day hurt.
                 _c.Health.SetValue(spawnData.TutorialHealth, ImpactDealer.empty);
             }
             _c.Health.onValueChanged += OnHealthChangedUpdateState;
         }
         if (spawnData.overrideInputSequence)
             spawnData.inputSequence.OrNull()?.Clear();
-        // Characters of the player's other presets stay inactive.
+        // The player's other presets wait switched off.
         if (!sync.isActiveAvatar)
         {
             _c.SetActive(false);
@@ -70,7 +70,7 @@ public sealed partial class BattleLogic : AbstractLogic, ISerializable, IAuthora
         UpdateIsTarget();
     }
 
-    /// <summary>Dashing or invisible characters can't be targeted. Otherwise the game mode decides.</summary>
+    /// <summary>Nobody aims at who dashes or is hidden. At other times the mode decides.</summary>
     private void UpdateIsTarget()
     {
         bool isElusive = sync.IsHiddenByInvisibility || _c.dash.Exists() && _c.dash.IsActive;
@@ -86,7 +86,7 @@ public sealed partial class BattleLogic : AbstractLogic, ISerializable, IAuthora
         UpdateInvisibilityState();
     }
 
-    /// <summary>Invisible characters are hidden from enemies and transparent to allies.</summary>
+    /// <summary>Enemies don't see the invisible, allies see through them.</summary>
     private void UpdateInvisibilityState()
     {
         bool isAlly = _c.GetTeamId() == LocalPlayerState.Instance.OrNull()?.teamId;
@@ -142,20 +142,20 @@ public sealed partial class BattleLogic : AbstractLogic, ISerializable, IAuthora
 
     public void MarkLocalAutority() => isLocal = true;
 
-    /// <summary>Basic character state, replicated to all clients.</summary>
+    /// <summary>What every peer sees of a character at any time.</summary>
     public struct SyncDataBasic : IRecord
     {
-        /// <summary>Whether this is the character of the preset in play.</summary>
+        /// <summary>The preset in play.</summary>
         public bool isActiveAvatar;
         private bool _isHiddenByInvisibility;
 
-        /// <summary>Sources that keep the character invisible; not replicated.</summary>
+        /// <summary>What keeps it invisible; not sent.</summary>
         private List<object>? _invisibilityTriggerObjects;
         public HeroId heroId;
         public bool disableAbilitiesAndWeapons;
         public bool enableAimWhenWeaponsAreDisabled;
 
-        /// <summary>The one ability that can be used while everything else is disabled.</summary>
+        /// <summary>The one ability that may be used while the rest is disabled.</summary>
         public int enableAbilityInDisabledMode;
         public bool isHoldingPickableObject;
 
@@ -175,7 +175,7 @@ public sealed partial class BattleLogic : AbstractLogic, ISerializable, IAuthora
             heroId = new(hero);
         }
 
-        /// <summary>Makes the character invisible until this source and all others are removed.</summary>
+        /// <summary>Hides the character for one more reason.</summary>
         public void TurnOnInvisibility(object source)
         {
             _invisibilityTriggerObjects ??= [];
@@ -184,7 +184,7 @@ public sealed partial class BattleLogic : AbstractLogic, ISerializable, IAuthora
             UpdateInvisibility();
         }
 
-        /// <summary>Removes a source of invisibility.</summary>
+        /// <summary>Drops a reason to hide.</summary>
         public void TurnOffInvisibility(object source)
         {
             _invisibilityTriggerObjects?.Remove(source);
@@ -200,7 +200,7 @@ public sealed partial class BattleLogic : AbstractLogic, ISerializable, IAuthora
             ControlPoint.UpdateCharacterTracking();
         }
 
-        /// <summary>Resets the state for a respawn, except hero and active preset.</summary>
+        /// <summary>The hero and the place in play stay.</summary>
         internal void Revive()
         {
             _invisibilityTriggerObjects?.Clear();

@@ -3,7 +3,7 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>The character's active buffs and the stats computed from them.</summary>
+/// <summary>The buffs a character has, and what they make of its values.</summary>
 public sealed class BuffsLogic : AbstractLogic
 {
     public enum BuffContext
@@ -16,16 +16,16 @@ public sealed class BuffsLogic : AbstractLogic
     {
         public BuffContext buffContext;
 
-        /// <summary>Id of the ability that created the buff, 0 for none.</summary>
+        /// <summary>The ability's id, if it comes from one.</summary>
         public int contextId;
 
-        /// <summary>Catalogue id of the buff; for an ability's buff, its index in the ability plus 1.</summary>
+        /// <summary>Of the table, or one more than the buff's index in its ability.</summary>
         public BuffId id;
         public int applyTime;
         public BuffData data = null!;
         public ImpactDealer buffDealer;
 
-        /// <summary>Battle time up to which a periodic effect has been applied.</summary>
+        /// <summary>Up to where a periodic effect has been counted.</summary>
         public int lastUpdateTime;
 
         internal bool IsOver(int now) => applyTime + data.duration * 1000 < now;
@@ -33,7 +33,7 @@ public sealed class BuffsLogic : AbstractLogic
 
     private readonly List<Buff>[] _buffs = NewLists();
 
-    /// <summary>Shots fired, for buffs that grow per shot; shared by all of them.</summary>
+    /// <summary>Shots counted for growing buffs, all of them together.</summary>
     private int _shotCount;
 
     private static int Now => NetworkEnviroment.TimeManager.CurrentTime;
@@ -46,11 +46,11 @@ public sealed class BuffsLogic : AbstractLogic
         return lists;
     }
 
-    /// <summary>Applies a buff from the catalogue.</summary>
+    /// <summary>Applies a buff of the table.</summary>
     public void ApplyBuff(BuffId id, int applyTime, ImpactDealer dealer) =>
         ApplyRuntimeBuff(AbilitiesConfig.Instance.GetBuff(id), id, applyTime, dealer, BuffContext.None, 0);
 
-    /// <summary>Applies an ability's buff at the current battle time.</summary>
+    /// <summary>Applies an ability's buff now.</summary>
     public void ApplyAbilityGeneratedBuffFromData(AbilityGeneratedBuffInfo info, ImpactDealer dealer) =>
         ApplyAbilityGeneratedBuff(info.buffData, Now, dealer, info.abilityId, info.buffIndex);
 
@@ -127,7 +127,7 @@ public sealed class BuffsLogic : AbstractLogic
             _c.effect.OrNull()?.Play(data.EffectType, duration, 1, default, Quaternion.Identity);
     }
 
-    /// <summary>Removes all buffs with this id, whether from the catalogue or from abilities.</summary>
+    /// <summary>Removes every buff of an id, from the table and from abilities.</summary>
     public void RemoveBuff(BuffId id)
     {
         foreach (List<Buff> family in _buffs)
@@ -140,7 +140,7 @@ public sealed class BuffsLogic : AbstractLogic
     {
         foreach (List<Buff> family in _buffs)
             family.Remove(buff);
-        // Restarting the effect with a short duration ends it early.
+        // The effect starts anew with an early end.
         PlayEffect(buff.data, 0.1f);
     }
 
@@ -174,7 +174,7 @@ public sealed class BuffsLogic : AbstractLogic
         return false;
     }
 
-    /// <summary>The buff that applies: the strongest one and, among equals, the oldest.</summary>
+    /// <summary>The one that counts: of the strongest the one applied first.</summary>
     public Buff? GetBuff(BuffData.Family family)
     {
         Buff? best = null;
@@ -185,7 +185,7 @@ public sealed class BuffsLogic : AbstractLogic
         return best;
     }
 
-    /// <summary>The first active buff with this id.</summary>
+    /// <summary>The first active one of an id.</summary>
     public Buff? GetBuff(BuffId id)
     {
         int now = Now;
@@ -196,7 +196,7 @@ public sealed class BuffsLogic : AbstractLogic
         return null;
     }
 
-    /// <summary>Active buffs whose source has this damage type, from the first family that has any.</summary>
+    /// <summary>The active ones whose dealer carries a damage type, of the first family that has any.</summary>
     public List<Buff>? GetBuffByDamageType(DamageType type)
     {
         int now = Now;
@@ -212,8 +212,7 @@ public sealed class BuffsLogic : AbstractLogic
     }
 
     /// <summary>
-    /// Applies all buffs of a type to a value. Has side effects: periodic buffs return each period only once, and
-    /// growing buffs count a shot.
+    /// A value with all buffs on it. Asking consumes: periodic buffs give each period once, growing ones count a shot.
     /// </summary>
     public float GetBuffedValue(float value, float maximum, BuffData.Type type, out ImpactDealer dealer)
     {

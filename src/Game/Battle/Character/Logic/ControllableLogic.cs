@@ -2,34 +2,34 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>Entering, using and leaving vehicles and mounted guns.</summary>
+/// <summary>Entering, sitting in and leaving vehicles and mounted guns.</summary>
 public sealed class ControllableLogic : AbstractLogic
 {
     private static readonly List<ControllableEntrance> s_found = [];
 
     public SyncData sync;
 
-    /// <summary>Detects entrances in reach.</summary>
+    /// <summary>Finds entrances.</summary>
     [Authored]
     private CharacterCapsule _outerCapsule = null!;
 
-    /// <summary>Seconds after leaving during which nothing can be entered.</summary>
+    /// <summary>Seconds after leaving in which nothing can be entered.</summary>
     [Authored]
     private float _unableToEnterAfterExitTime = 2;
 
-    /// <summary>Entrances in reach. Those of other seats are stored in the list of alternatives.</summary>
+    /// <summary>Within reach, and those of other seats behind them.</summary>
     private readonly List<ControllableEntrance> _availableEntrances = [];
     private readonly List<ControllableEntrance> _altEntrances = [];
     private float _unableToEnterTimeLeft;
     private Controllable? _previousControllable;
     private double _previousControllableEnd;
 
-    /// <summary>On clients: the last vehicle or gun that was reported as entered.</summary>
+    /// <summary>Where the character is only shown: what it was reported to have entered.</summary>
     private Controllable? _lastControllableToReport;
 
     private bool IsShownOnly => NetworkEnviroment.IsClientBehaviour(_c.NetworkIdentity);
 
-    /// <summary>The vehicle or gun just left, as long as the character is immune to its physics damage.</summary>
+    /// <summary>The one just left, for as long as its body can't hurt.</summary>
     public Controllable? PreviousControllable =>
         Clock.Now < _previousControllableEnd ? _previousControllable.OrNull() : null;
 
@@ -90,8 +90,8 @@ public sealed class ControllableLogic : AbstractLogic
         CountEntrances();
     }
 
-    /// <summary>Adds an open entrance to the list; removes it if it has since been taken or destroyed.</summary>
-    /// <returns>Whether the entrance was added.</returns>
+    /// <summary>Adds an entrance that is open, and removes one that has been taken or destroyed meanwhile.</summary>
+    /// <returns>Whether it is new.</returns>
     private bool Offer(List<ControllableEntrance> entrances, ControllableEntrance entrance)
     {
         if (!entrance.Controllable.CanEnter(_c))
@@ -125,17 +125,17 @@ public sealed class ControllableLogic : AbstractLogic
         sync.altEntrances = _altEntrances.Count > 0;
     }
 
-    /// <summary>Enters the vehicle or mounted gun next to the character.</summary>
+    /// <summary>Enters what stands beside the character.</summary>
     public void EnterControllable()
     {
         if (sync.canEnter)
             EnterLast(_availableEntrances);
     }
 
-    /// <summary>Enters the alternative seat.</summary>
+    /// <summary>Enters the other seat.</summary>
     public void EnterAlternativeControllable() => EnterLast(_altEntrances);
 
-    /// <summary>Uses the entrance that was detected last and is still free.</summary>
+    /// <summary>By the entrance found last that is still free.</summary>
     private void EnterLast(List<ControllableEntrance> entrances)
     {
         if (_unableToEnterTimeLeft > 0)
@@ -157,17 +157,17 @@ public sealed class ControllableLogic : AbstractLogic
         }
     }
 
-    /// <summary>Switches to another seat without the animation of leaving.</summary>
+    /// <summary>Changes seats, without climbing out first.</summary>
     public void UseControllableEntrance(ControllableEntrance entrance)
     {
-        // Check this before leaving the current seat: a passenger seat can't be entered once there is no driver.
+        // Asked only before he gets up: a passenger's seat would refuse him once nobody drives.
         if (IsShownOnly || !entrance.Controllable.CanEnter(_c))
             return;
         sync.controllable.OrNull()?.OnExitFinished();
         ClimbInto(entrance.Controllable, entrance);
     }
 
-    /// <summary>Starts entering.</summary>
+    /// <summary>Starts to enter.</summary>
     public void EnterToControllable(Controllable? controllable, ControllableEntrance entrance)
     {
         if (IsShownOnly)
@@ -194,10 +194,10 @@ public sealed class ControllableLogic : AbstractLogic
         _c.Controller.IsEnabled = false;
     }
 
-    /// <summary>Called when the animation of entering has finished.</summary>
+    /// <summary>The animation has seated the character.</summary>
     public void OnEnterFinish()
     {
-        // The character may have died or been thrown out meanwhile.
+        // Who died or was thrown out meanwhile sits nowhere.
         if (sync.controllable.OrNull() is not { } controllable)
             return;
         _c.input.DirectionInControllable = controllable.WeaponAimDirection;
@@ -226,7 +226,7 @@ public sealed class ControllableLogic : AbstractLogic
             _c.Object.Position
         );
 
-    /// <summary>Starts leaving.</summary>
+    /// <summary>Starts to leave.</summary>
     public void ExitFromControllable(bool shouldExitFast)
     {
         if (IsShownOnly)
@@ -240,7 +240,7 @@ public sealed class ControllableLogic : AbstractLogic
         _c.Animator.Set(_c.animatorLogic.isMountedParam.Id, false);
         sync.isInside = false;
         controllable.OnExitStarted();
-        // Leaving a destroyed vehicle has killed the character.
+        // Whoever leaves a wreck dies of it.
         if (_c.IsDead)
             return;
         _c.TriggerAnimator.SetTrigger(
@@ -249,7 +249,7 @@ public sealed class ControllableLogic : AbstractLogic
         _c.reload.FinishReload();
     }
 
-    /// <summary>Called when the animation of leaving has finished.</summary>
+    /// <summary>The animation has let the character out.</summary>
     public void OnExitFinish()
     {
         if (IsShownOnly)
@@ -283,11 +283,11 @@ public sealed class ControllableLogic : AbstractLogic
         public bool canEnter;
         public bool altEntrances;
 
-        /// <summary>True while seated; false during the animations of entering and leaving.</summary>
+        /// <summary>Seated; before and after that the character climbs.</summary>
         public bool isInside;
         public Controllable? controllable;
 
-        /// <summary>Type of the vehicle or gun in use; 0 on foot.</summary>
+        /// <summary>What it sits in; 0 on foot.</summary>
         public readonly ControllableType Type => controllable.OrNull()?.Type ?? default;
 
         public void List(Fields f)

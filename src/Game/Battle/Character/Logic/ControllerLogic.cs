@@ -2,63 +2,61 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>Moves the character: root motion, velocity, gravity, pushes, falls and collisions with vehicles.</summary>
+/// <summary>Moves the body: root motion, its own velocity, gravity, pushes, falls and being run over.</summary>
 public sealed class ControllerLogic : AbstractLogic
 {
-    /// <summary>Altitude in metres assumed when there is no ground below.</summary>
+    /// <summary>The altitude of who falls into nothing.</summary>
     private const float BottomlessAltitude = 100;
 
-    /// <summary>
-    /// Metres per second of alternating sideways movement, so that the controller keeps resolving overlaps.
-    /// </summary>
+    /// <summary>Metres a second to one side and back, so that the mover never rests inside of something.</summary>
     private const float Nudge = 0.01f;
 
-    /// <summary>Outer trigger: approaching bodies push the character.</summary>
+    /// <summary>Around the body: bodies that come close push.</summary>
     [Authored]
     private CharacterCapsule _outerCapsule = null!;
 
-    /// <summary>Inner trigger: heavy and fast bodies kill the character.</summary>
+    /// <summary>Close to the body: heavy and fast ones kill.</summary>
     [Authored]
     private CharacterCapsule _innerCapsule = null!;
 
-    /// <summary>Small trigger: any vehicle kills the character.</summary>
+    /// <summary>Small: any vehicle kills.</summary>
     [Authored]
     private CharacterCapsule _deathCapsule = null!;
 
     [Authored]
     private CharacterCapsule _damageReceiverCapsule = null!;
 
-    /// <summary>Bones whose heights determine the height of the controller.</summary>
+    /// <summary>Limbs whose heights bound the mover.</summary>
     [Authored]
     private SceneObject[] _boundingLimbsY = [];
 
-    /// <summary>Smaller changes of height are ignored.</summary>
+    /// <summary>Smaller changes of height are left alone.</summary>
     [Authored]
     private float _controllerUpdateSizeEpsilon = 0.01f;
 
     [Authored]
     private float _mass = 80;
 
-    /// <summary>Fraction of the horizontal velocity lost per second.</summary>
+    /// <summary>Share of the own sideways velocity lost in a second.</summary>
     [Authored]
     private float _drag = 3;
 
     [Authored]
     private float _pushForce = 1000;
 
-    /// <summary>Kinetic energy above which a body kills the character.</summary>
+    /// <summary>A body with more energy than this kills.</summary>
     [Authored]
     private float _pushEnergyThreshold = 1500;
 
-    /// <summary>Downward speed above which the character counts as falling.</summary>
+    /// <summary>Who sinks faster falls.</summary>
     [Authored]
     private float _gravityThreshold;
 
-    /// <summary>Maximum distance at which ground is searched below the character.</summary>
+    /// <summary>How far below the ground is looked for.</summary>
     [Authored]
     private float _altitudeThresholdToDeath = 10;
 
-    /// <summary>Height of a fall above which the character rolls when landing.</summary>
+    /// <summary>Who falls from higher rolls when landing.</summary>
     [Authored]
     private float _altitudeThresholdToRoll;
 
@@ -134,7 +132,7 @@ public sealed class ControllerLogic : AbstractLogic
         {
             Vector3 above = _c.Object.ToWorld(mover.Centre with { Y = 0 });
             above.Y += 2 * mover.Radius;
-            // During a fall, keep the greatest altitude.
+            // Throughout a fall the highest counts.
             _altitude = Physics.Sweep(
                 Probe.Sphere(above, mover.Radius),
                 -Vector3.UnitY,
@@ -150,7 +148,7 @@ public sealed class ControllerLogic : AbstractLogic
         _c.Animator.Set(_c.animatorLogic.altitudeParam.Id, _altitude);
     }
 
-    /// <summary>Adapts the controller's height to the pose, keeping its lower end in place.</summary>
+    /// <summary>The mover is as high as the limbs reach; its feet stay where they are.</summary>
     private void UpdateCharacterSize()
     {
         float lowest = float.MaxValue,
@@ -169,14 +167,14 @@ public sealed class ControllerLogic : AbstractLogic
         mover.Height = height;
     }
 
-    /// <summary>Adds a velocity that decays by itself.</summary>
+    /// <summary>Pushes the body; wears off by itself.</summary>
     public void AddVelocity(Vector3 velocity) => _velocity += velocity;
 
     public override void AnimatorMoveEvent(float dt)
     {
         if (_c.CurrentControllable != null)
         {
-            // While entering or leaving, the animation moves the character.
+            // The animation leads into the seat and out of it.
             if (!_c.controllable.sync.isInside)
             {
                 _velocity = default;
@@ -198,7 +196,7 @@ public sealed class ControllerLogic : AbstractLogic
         _force = default;
     }
 
-    /// <summary>How directly a body approaches, from 0 to 1, and the direction from it to the character.</summary>
+    /// <summary>How directly a body approaches, 0 to 1, and the way from it to the character.</summary>
     private float GetApproach(Body body, out Vector3 away)
     {
         Vector3 position = _c.Object.Position;
@@ -226,7 +224,7 @@ public sealed class ControllerLogic : AbstractLogic
         }
     }
 
-    /// <summary>The vehicle in use and the one just left cause no damage.</summary>
+    /// <summary>Neither what it sits in nor what it has just left hurts.</summary>
     private bool IsHarmless(Collider other) =>
         other.IsTrigger
         || Controllable.IsControllableCollider(_c.CurrentControllable, other)
@@ -265,11 +263,12 @@ public sealed class ControllerLogic : AbstractLogic
             _c.Health.SetValue(0, GetDealer(other, other.GetMaterial().OrNull()));
     }
 
+    /// <summary>Whether a collider belongs to a vehicle.</summary>
     public static bool IsVehicleCollider(Collider other) =>
         other.Object.Parent?.Get<VehicleController>() != null
         || other.Body?.Object.Get<VehicleController>() != null;
 
-    /// <summary>Whether the collider's body is fast enough to kill.</summary>
+    /// <summary>Whether a collider's body is fast enough to kill.</summary>
     public static bool IsFatalVehicleVelocity(Collider other) =>
         other.Body is { } body
         && body.Velocity.Length() > DestructionConfig.Instance.MinDeadlyVelocityForVehicles;

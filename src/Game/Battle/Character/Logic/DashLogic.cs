@@ -2,13 +2,13 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>Starts the dash that every hero has, and turns the character in its direction.</summary>
+/// <summary>The short burst that everybody has: starts it and turns the character along.</summary>
 public sealed class DashLogic : AbstractLogic
 {
     [Authored]
     private AbilityId _abilityId;
 
-    /// <summary>Seconds for which the character faces the dash direction.</summary>
+    /// <summary>Seconds in which the character faces the way of the dash.</summary>
     [Authored]
     private float _animationTime = 1;
 
@@ -76,7 +76,7 @@ public sealed class DashLogic : AbstractLogic
         }
     }
 
-    /// <summary>Angle that turns the character to the dash direction, and back before the dash ends.</summary>
+    /// <summary>Into the way of the dash, and back before it ends.</summary>
     private float GetFacing()
     {
         float timeLeft = _animationTime - _timer;
@@ -89,7 +89,7 @@ public sealed class DashLogic : AbstractLogic
             : _direction;
     }
 
-    /// <summary>Dashes in the direction of movement, or forward when standing.</summary>
+    /// <summary>Dashes the way the character moves, or ahead.</summary>
     public void Use()
     {
         if (!_ability.Exists())

@@ -1,8 +1,6 @@
 namespace Game.CharacterLogic;
 
-/// <summary>
-/// A reusable instance of one effect or sound on a character: plays, fades out and becomes inactive until the next use.
-/// </summary>
+/// <summary>One effect or sound of a character: plays for a while, winds down and waits for the next time.</summary>
 public sealed class EffectInstance : Component
 {
     private Emitter? _particleSystem;
@@ -11,10 +9,10 @@ public sealed class EffectInstance : Component
     private double _endTime;
     private GameTask? _ending;
 
-    /// <summary>Whether a sound is playing or about to play.</summary>
+    /// <summary>From the start of a sound to its end.</summary>
     public bool IsAudioBusy { get; private set; }
 
-    // Deactivation stops the coroutine that would reset the flag.
+    // Its tasks ended with its activity.
     protected override void OnDisabled() => IsAudioBusy = false;
 
     protected override void OnWake() => _particleSystem = Object.GetBelow<Emitter>(true);
@@ -25,8 +23,7 @@ public sealed class EffectInstance : Component
         if (_particleSystem is { IsPlaying: false })
             _particleSystem.Play();
         _endTime = Clock.Now + lifeTime;
-        // Auras renew their effects several times a second, so reuse the running coroutine. Inactive objects can't run
-        // any.
+        // Auras renew their effects several times a second. Nobody sees what hangs on somebody who is switched off.
         if (_ending is not { IsDone: false } && Object.IsActiveInTree)
             _ending = Run(StopAndHideLater());
     }
@@ -60,7 +57,7 @@ public sealed class EffectInstance : Component
         Object.IsActive = false;
     }
 
-    /// <param name="fxSound">Null plays the previous sound again.</param>
+    /// <param name="fxSound">The last one again if none is given.</param>
     public void PlayAudio(float lifeTime, FxSound? fxSound)
     {
         if (fxSound != null)

@@ -3,8 +3,8 @@ using KNet;
 namespace Game.CharacterLogic;
 
 /// <summary>
-/// Replicated effects and sounds on a character or vehicle, by id. The server keeps a list of effects with their end
-/// times; clients play them with pooled instances.
+/// Effects and sounds on a character or a vehicle, by id, on every peer: who decides notes what runs until when, who
+/// presents turns that into instances, which are kept for the next time.
 /// </summary>
 public sealed class EffectLogic : AbstractLogic
 {
@@ -21,17 +21,17 @@ public sealed class EffectLogic : AbstractLogic
         _syncEffect = Object.Get<SyncEffectComponent>();
         if (Object.Get<Health>() is { } health)
             health.onDeath += OnDeathTransform;
-        // Characters update their logic components themselves; vehicles need the engine's events.
+        // A character updates its logics itself; a vehicle does not.
         if (Object.Get<Character>() == null)
             AddEvent(EventType.OnLateUpdate);
     }
 
     protected internal override void OnLateUpdateEvent() => ClientUpdate();
 
-    /// <summary>Starts an effect, or moves and extends it if it is already playing.</summary>
-    /// <param name="duration">In seconds; 0 for the effect's default.</param>
-    /// <param name="position">Zero for this object's position.</param>
-    /// <param name="rotation">Identity for this object's rotation.</param>
+    /// <summary>Starts an effect here, or moves and prolongs it.</summary>
+    /// <param name="duration">Seconds; 0 for the effect's own.</param>
+    /// <param name="position">Zero is here.</param>
+    /// <param name="rotation">The identity is as this object.</param>
     public void Play(FxId effect, float duration, float scale, Vector3 position, Quaternion rotation)
     {
         if (!NetworkEnviroment.IsServerOrOffline)
@@ -73,7 +73,7 @@ public sealed class EffectLogic : AbstractLogic
     public void Play(FxId effect, SceneObject at, float duration, float scale) =>
         Play(effect, duration, scale, at.Position, at.Rotation);
 
-    /// <summary>Plays an effect once at a position, without replicating it.</summary>
+    /// <summary>Plays an effect once at a place, on this device.</summary>
     public static void Play(FxId id, Vector3 position, Quaternion rotation, float scale)
     {
         if (FXConfig.Instance.GetItem(id) == null)
@@ -92,12 +92,12 @@ public sealed class EffectLogic : AbstractLogic
         base.ClientUpdate();
         if (!NetworkEnviroment.IsOffline || !_syncEffect.Exists())
             return;
-        // Each call removes an entry from the list.
+        // Each one leaves the list when it is shown.
         for (int count = _syncEffect.EffectData.Count; count > 0 && _syncEffect.EffectData.Count > 0; count--)
             ApplyEffect(_syncEffect.EffectData[0]);
     }
 
-    /// <summary>Plays one entry of the replicated list.</summary>
+    /// <summary>Shows one entry of the replicated list.</summary>
     public void ApplyEffect(SyncEffectComponent.SyncData entry)
     {
         if (NetworkEnviroment.IsServer)
@@ -167,7 +167,7 @@ public sealed class EffectLogic : AbstractLogic
         instance.PlayAudio(seconds, sound);
     }
 
-    /// <summary>The bone with this name, or this object if there is none.</summary>
+    /// <summary>The bone of a name, or this object.</summary>
     public SceneObject GetRootBone(string boneName) =>
         (boneName.Length == 0 ? null : Object.FindHereOrBelow(boneName)) ?? Object;
 
@@ -181,7 +181,7 @@ public sealed class EffectLogic : AbstractLogic
 
     protected override void OnDestroyed()
     {
-        // Effects at fixed positions aren't children of this object, so destroy them too.
+        // What stands elsewhere goes, too.
         foreach (EffectInstance left in _effects.Values.Concat(_sounds.Values))
             if (left.Exists() && left.Object.Parent == null)
                 left.Object.Destroy();

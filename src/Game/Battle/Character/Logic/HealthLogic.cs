@@ -2,23 +2,23 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>Regeneration, and buffs that change health over time.</summary>
+/// <summary>Regeneration, and buffs that change health.</summary>
 public sealed class HealthLogic : AbstractLogic
 {
-    /// <summary>Seconds without damage before regeneration starts.</summary>
+    /// <summary>Seconds after damage before it begins.</summary>
     [Authored]
     private float _regenerationDelay = 3;
 
-    /// <summary>Seconds to regenerate from zero to full health.</summary>
+    /// <summary>Seconds from nothing to full.</summary>
     [Authored]
     private float _regenerationTime = 6;
 
-    /// <summary>Accumulated healing of less than one health point.</summary>
+    /// <summary>What is healed already but less than one point.</summary>
     private float _healthAdd;
 
     public float RegenerationTime => _regenerationTime;
 
-    /// <summary>Debug information: regenerated points per second, without buffs.</summary>
+    /// <summary>Points a second without buffs, for developers.</summary>
     public float EquipDebugGetHealthRegenPerSecond() =>
         _c.modificators.HealthRegenerationMult * _c.Health.GetMaxValue() / _regenerationTime;
 

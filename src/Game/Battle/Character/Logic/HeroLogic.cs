@@ -2,10 +2,10 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>Sets health, armour, equipment and perk by the hero's level.</summary>
+/// <summary>Health, armour, equipment and perk by the hero's level.</summary>
 public sealed class HeroLogic : AbstractLogic
 {
-    /// <summary>If set, health and armour are taken from this hero.</summary>
+    /// <summary>When set, health and armour come from this hero.</summary>
     public HeroId heroIdToSetHealthFrom;
 
     public override void OnBegin(ref int freeNetworkId)
@@ -42,7 +42,7 @@ public sealed class HeroLogic : AbstractLogic
             own.perk.OrNull()?.ApplyPerk(_c, PerkActivationType.CharacterInit);
     }
 
-    /// <summary>Used on a game server, where each player has their own equipment.</summary>
+    /// <summary>On a game server, where everybody brings his own.</summary>
     private void PutEquipmentOn()
     {
         if (_c.Player is not { } player || Array.IndexOf(player.avatars, _c) is not (>= 0 and var preset))

@@ -2,16 +2,16 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>Moves the hands to grips on weapons and vehicles by inverse kinematics.</summary>
+/// <summary>Holds the hands to grips.</summary>
 public sealed class IKLogic : AbstractLogic
 {
     public SyncData sync;
 
-    /// <summary>The character's own grips, looked up by name.</summary>
+    /// <summary>The character's own grips, found by name.</summary>
     [Authored]
     private SceneObject[] _ikTargets = [];
 
-    /// <summary>Indexed by <see cref="Limb"/>; only the hands are used.</summary>
+    /// <summary>By the numbers of <see cref="Limb"/>; only the hands are used.</summary>
     [Authored]
     private SceneObject?[] _limbs = new SceneObject?[4];
 
@@ -27,7 +27,7 @@ public sealed class IKLogic : AbstractLogic
             sync = default;
     }
 
-    /// <summary>Enables or disables the grip with this name for a hand. Each enable needs a matching disable.</summary>
+    /// <summary>Holds a hand to the grip of a name, or lets go. Requests are counted.</summary>
     public void ChangeIKState(bool enable, Limb hand, string boneName)
     {
         if (NetworkEnviroment.IsClient || hand is not (Limb.LeftHand or Limb.RightHand))
@@ -53,7 +53,7 @@ public sealed class IKLogic : AbstractLogic
         }
     }
 
-    /// <summary>The grip that a hand currently holds.</summary>
+    /// <summary>The grip of a hand.</summary>
     public SceneObject? GetIKTarget(SyncData.State state)
     {
         if (!state.isEnabled)
@@ -97,11 +97,11 @@ public sealed class IKLogic : AbstractLogic
 
             public bool isEnabled;
 
-            /// <summary>The grip is part of the vehicle or mounted gun.</summary>
+            /// <summary>The grip belongs to the vehicle or gun.</summary>
             public bool isControllableIK;
             public int ikBoneIndex;
 
-            /// <summary>Number of unmatched enable requests; not replicated.</summary>
+            /// <summary>Requests that are open; not sent.</summary>
             public int enabledCounter;
 
             public void List(Fields f)

@@ -2,12 +2,10 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-// Handles action input (buttons).
+// What the buttons do.
 public sealed partial class InputLogic
 {
-    /// <summary>
-    /// Raised when the character performs an action while <see cref="InvisibilityAbilityLite"/> is active.
-    /// </summary>
+    /// <summary>Raised when the character acts by input while it is lightly invisible.</summary>
     public event Action? makeInputAction;
 
     private int _lastActionInputSequenceTiming;
@@ -18,12 +16,12 @@ public sealed partial class InputLogic
 
     private bool IsChangingWeapon => _c.Animator.GetBool(_c.animatorLogic.isChangingWeaponParam.Id);
 
-    /// <summary>Whether the current animation allows using and changing weapons.</summary>
+    /// <summary>No animation forbids to use or change weapons.</summary>
     private static bool AreHandsFree(Character character) =>
         character.Animator.GetBool(character.animatorLogic.canChangeWeaponParam.Id)
         && character.Animator.GetBool(character.animatorLogic.canUseWeaponParam.Id);
 
-    /// <summary>Executes the pressed actions, or the due ones of the recorded sequence.</summary>
+    /// <summary>Carries out the pressed actions, or those of the recorded sequence that are due.</summary>
     public void ApplyActionInput(PlayerActionInput record)
     {
         if (!IsPlayingSequence)
@@ -80,10 +78,7 @@ public sealed partial class InputLogic
             Dash();
     }
 
-    /// <summary>
-    /// While <see cref="InvisibilityAbilityLite"/> is active, fewer actions are blocked, and those that reveal the
-    /// character raise the event.
-    /// </summary>
+    /// <summary>While lightly invisible, fewer things are forbidden and what shows the character is told.</summary>
     private void ApplyAbilityInput(in PlayerActionInput a)
     {
         if (a.crouchButton)
@@ -179,7 +174,7 @@ public sealed partial class InputLogic
 
     private bool HasWeaponDamage() => DoesCharacterHasActiveAbilityOfType(typeof(WeaponDamageAbility));
 
-    /// <summary>Uses an ability if nothing blocks it.</summary>
+    /// <summary>Uses an ability if nothing forbids it.</summary>
     public void TryUseAbility(AbstractAbility? ability, AbstractAbility? other)
     {
         if (ability.Exists() && IsInputCanUseAbility(_c, ability, other))
@@ -193,7 +188,7 @@ public sealed partial class InputLogic
         LogAction(PlayerActionInputType.Action);
     }
 
-    /// <summary>Whether player input may currently use an ability.</summary>
+    /// <summary>Whether input may use an ability now.</summary>
     public static bool IsInputCanUseAbility(
         Character character,
         AbstractAbility? ability,
@@ -211,7 +206,7 @@ public sealed partial class InputLogic
             && other is not { syncData.isActive: true };
     }
 
-    /// <summary>Whether an ability of exactly this type is active.</summary>
+    /// <summary>Whether an ability of exactly this type runs.</summary>
     public bool DoesCharacterHasActiveAbilityOfType(Type type)
     {
         return Has(_c.firstAbility) || Has(_c.secondAbility);

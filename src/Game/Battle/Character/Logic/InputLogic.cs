@@ -3,49 +3,45 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>Applies movement and action input to the character, in a fixed order.</summary>
+/// <summary>Turns movement and action records into facing and actions, in one fixed order.</summary>
 public sealed partial class InputLogic : AbstractLogic
 {
-    /// <summary>Time scale below which the camera stick doesn't turn the character.</summary>
+    /// <summary>In slower motion the camera stick does not turn.</summary>
     private const float SlowestTurningTime = 0.95f;
 
-    /// <summary>Milliseconds after a respawn during which a client's facing still follows the server's.</summary>
+    /// <summary>Battle milliseconds after a return in which a client's facing still follows the server's.</summary>
     private const int ReviveTolerance = 100;
 
-    /// <summary>Degrees per second at a turn speed of 1.</summary>
+    /// <summary>Degrees a second for a turn speed of 1.</summary>
     [Authored]
     private float _directionSpeed = 10;
 
-    // How fast the turning animation starts and stops.
+    // How fast the feet take up a turn and come to rest.
     [Authored]
     private float _turnIntensity = 0.1f;
 
     [Authored]
     private float _turnDamp = 0.95f;
 
-    /// <summary>The last applied movement input.</summary>
+    /// <summary>The last applied movement record.</summary>
     public PlayerInput input;
 
     private float _directionDelta;
     private Vector2 _prevCameraStickDelta;
 
-    /// <summary>The requested facing, in degrees.</summary>
+    /// <summary>The facing asked for, in degrees.</summary>
     public float Direction { get; set; }
 
-    /// <summary>Aim direction of a mounted gun, relative to the object it is mounted on.</summary>
+    /// <summary>Where a mounted gun aims, seen from what it is mounted on.</summary>
     public float DirectionInControllable { get; set; }
     public float DirectionSpeed => _directionSpeed;
 
-    /// <summary>
-    /// On a client: the server has sent the initial facing. Earlier input would turn the character away from it.
-    /// </summary>
+    /// <summary>A client has been told where the character looks. Input sent before that would turn it elsewhere.</summary>
     public bool IsPlaced { get; private set; }
 
     private CharacterInputSequence? Sequence => _c.battleLogic.spawnData.inputSequence.OrNull();
 
-    /// <summary>
-    /// Whether a recorded sequence controls the character; otherwise the sequence, if any, is being recorded.
-    /// </summary>
+    /// <summary>The sequence drives the character; else, if there is one, it is recorded anew.</summary>
     private bool IsPlayingSequence => Sequence != null && !_c.battleLogic.spawnData.overrideInputSequence;
 
     private bool IsReplayed => _c.NetworkIdentity.recordStatus == RecordStatus.Play;
@@ -58,7 +54,7 @@ public sealed partial class InputLogic : AbstractLogic
 
     private void ResetDirection() => Direction = AngleUtils.Normalize360(_c.Object.Angles.Y);
 
-    /// <summary>Adjusts movement input before it is applied: camera stick, vehicle steering, mounted guns.</summary>
+    /// <summary>Shapes a record before it is applied: turns by the camera stick, drives, aims a mounted gun.</summary>
     public void ModifyInput(ref PlayerInput record, ScreenJoystick? cameraStick = null)
     {
         if (IsReplayed)
@@ -91,14 +87,11 @@ public sealed partial class InputLogic : AbstractLogic
             Direction = record.direction;
     }
 
-    /// <summary>The range may contain 0 degrees, so the start can be greater than the end.</summary>
+    /// <summary>A range can lead across straight ahead.</summary>
     private static bool IsWithin(float angle, float start, float finish) =>
         start <= finish ? angle >= start && angle <= finish : angle >= start || angle <= finish;
 
-    /// <summary>
-    /// Whether the character's facing is relative to the vehicle: for gunners, and for drivers who steer with left and
-    /// right.
-    /// </summary>
+    /// <summary>Who aims from a seat looks where it turns; so does a driver who steers by left and right.</summary>
     private bool TurnsWith(Controllable controllable) =>
         IsAimingFrom(controllable) || controllable is DriverSeat { DefaultCarControls: false };
 
@@ -106,7 +99,7 @@ public sealed partial class InputLogic : AbstractLogic
         controllable.CanUseWeapon(_c.weapon.CurrentFireWeapon)
         && _c.weapon.sync.currentMainWeapon.OrNull() is not { IgnoreAim: true };
 
-    /// <summary>Degrees to turn. Only moving the stick turns the character, not holding it.</summary>
+    /// <summary>Degrees of turn. Moving the stick turns, holding it does not.</summary>
     private float ReadCameraStick(ScreenJoystick? stick)
     {
         Vector2 delta = stick is { IsPressed: true } ? stick.Delta : default;
@@ -130,7 +123,7 @@ public sealed partial class InputLogic : AbstractLogic
             slot.Exists() && slot is { IsActive: true, Ability.CanTurnWhileActive: false };
     }
 
-    /// <summary>Applies movement input.</summary>
+    /// <summary>Takes a movement record.</summary>
     public void ApplyInput(PlayerInput record)
     {
         if (IsReplayed || _c.IsDead)
@@ -152,7 +145,7 @@ public sealed partial class InputLogic : AbstractLogic
             Sequence?.Add(record);
     }
 
-    /// <summary>Turns the character towards the requested facing.</summary>
+    /// <summary>Turns the body to the facing asked for.</summary>
     public override void AnimatorMoveEvent(float dt)
     {
         if (_c.CurrentControllable != null)
@@ -170,7 +163,7 @@ public sealed partial class InputLogic : AbstractLogic
         _c.Animator.Set(turnParam, Math.Clamp(turn, -1, 1));
     }
 
-    /// <summary>Resets the requested facing to the actual one while the player has no control.</summary>
+    /// <summary>Whoever does not steer yet, or is being led, asks for the facing it has.</summary>
     public override void ClientUpdate()
     {
         if (!_c.battleLogic.isLocal && Sequence == null)

@@ -1,8 +1,6 @@
 namespace Game.CharacterLogic;
 
-/// <summary>
-/// The character's stats. Each has a base value and any number of factors and addends, keyed by source.
-/// </summary>
+/// <summary>The character's stats, each a base with everybody's factors and addends on it.</summary>
 public sealed class ModificatorsLogic : AbstractLogic
 {
     public readonly ModifiedValue basicSpeedMod = new(),
@@ -30,10 +28,10 @@ public sealed class ModificatorsLogic : AbstractLogic
         healthRegenerationMultMod = new(),
         primaryWeaponDamageMultMod = new();
 
-    /// <summary>Effect played at death instead of showing a ragdoll.</summary>
+    /// <summary>Shown at death in place of a falling body.</summary>
     public SceneObject? ragdollSubstituteEffect;
 
-    /// <summary>Additional accuracy factors by weapon class.</summary>
+    /// <summary>Further accuracy by class of weapon.</summary>
     public readonly Dictionary<int, ModifiedValue> accuracyMultsByHeroClass = [];
     public readonly Dictionary<BuffData.Family, bool> permanentBuffImmunity = [];
 
@@ -64,7 +62,7 @@ public sealed class ModificatorsLogic : AbstractLogic
     public float HealthRegenerationMult => healthRegenerationMultMod.Get(1);
     public float PrimaryWeaponDamageMult => primaryWeaponDamageMultMod.Get(1);
 
-    /// <summary>Takes effect immediately; factors are kept.</summary>
+    /// <summary>The new base counts at once, factors stay.</summary>
     public void SetBasicSpeedBaseValue(float value)
     {
         _basicSpeed = value;

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>Determines the posture: running, standing or crouching.</summary>
+/// <summary>How the character stands and runs.</summary>
 public sealed class MovementLogic : AbstractLogic
 {
     public SyncData sync;
@@ -34,7 +34,7 @@ public sealed class MovementLogic : AbstractLogic
         public bool isUniformTurnSpeed;
         public float turnSpeed;
 
-        /// <summary>Blend weights of running, standing and crouching; their sum is 1.</summary>
+        /// <summary>Shares of running, standing and crouching, 1 together.</summary>
         public float runPower,
             stayPower,
             crouchPower;

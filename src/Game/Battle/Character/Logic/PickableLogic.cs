@@ -2,17 +2,17 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>Picks up, carries and drops flags, money cases and backpacks.</summary>
+/// <summary>Carries flags, money cases and backpacks.</summary>
 public sealed class PickableLogic : AbstractLogic, IPickableCollector
 {
-    /// <summary>Seconds after dropping items during which nothing can be picked up.</summary>
+    /// <summary>Seconds after dropping things in which nothing is picked up.</summary>
     private const float PickPause = 2;
 
-    /// <summary>Vehicles and guns from which the character can still pick up items.</summary>
+    /// <summary>Where the character can pick things up although it sits.</summary>
     [Authored]
     private ControllableType[] _openControllables = [];
 
-    /// <summary>In the order in which they were picked up.</summary>
+    /// <summary>First picked, first.</summary>
     private readonly List<PickableItem> _pickableItems = [];
     private double _pickLockEnd;
     private Utils.AudioManager.Source? _pickAudio;
@@ -27,11 +27,11 @@ public sealed class PickableLogic : AbstractLogic, IPickableCollector
 
     private static BuffId FlagBearerDebuff => GameplayConfig.Instance.captureTheFlagSettings.flagBearerDebuff;
 
-    /// <summary>The latest battle time that can be serialized, for effects without an end.</summary>
+    /// <summary>The latest time that travels: what begins then never runs out.</summary>
     private static int EndOfTime => NetworkEnviroment.Settings.MaxGameTime;
 
-    /// <summary>Picks up an item if the character is allowed to.</summary>
-    /// <param name="force">Also allow dead characters and monsters, which spawn with items.</param>
+    /// <summary>Takes an item, if the character may.</summary>
+    /// <param name="force">Also the dead and monsters, who spawn with it.</param>
     public void Pick(PickableItem item, bool force)
     {
         if (IsPickLocked)
@@ -72,6 +72,7 @@ public sealed class PickableLogic : AbstractLogic, IPickableCollector
         BattleManager.Instance.GameLogic.OrNull()?.CanPickPickableWhileInVehicle(_c) == true
         && _openControllables.Contains(_c.ControllableType);
 
+    /// <summary>Lets go of an item.</summary>
     public void Drop(PickableItem item)
     {
         if (!NetworkEnviroment.IsServer)
@@ -89,7 +90,7 @@ public sealed class PickableLogic : AbstractLogic, IPickableCollector
         item.Drop();
     }
 
-    /// <summary>Drops all carried items and blocks picking up for a moment.</summary>
+    /// <summary>Lets go of all that is carried, and picks nothing up for a moment.</summary>
     public void DropCurrentPickable()
     {
         if (NetworkEnviroment.IsClient || NetworkEnviroment.IsOffline && _pickableItems.Count == 0)
@@ -107,7 +108,7 @@ public sealed class PickableLogic : AbstractLogic, IPickableCollector
 
     public bool HasAnyItem => _pickableItems.Count > 0;
 
-    /// <summary>The carried item of this type.</summary>
+    /// <summary>The carried item of a kind.</summary>
     public PickableItem? GetItem(PickableItemType type)
     {
         foreach (PickableItem item in _pickableItems)
@@ -141,7 +142,7 @@ public sealed class PickableLogic : AbstractLogic, IPickableCollector
             skin.SwitchPickableVisualState(item.Type, true);
     }
 
-    /// <summary>Only audible to the local player; one sound at a time.</summary>
+    /// <summary>The player hears it, one at a time.</summary>
     private void PlayPickSound(PickableItem item)
     {
         if (item.Object.Get<AudioClipPlayer>() is not { } player || !IsLocalCharacter)

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>Reloads the weapon in hand. Durations are in battle time.</summary>
+/// <summary>Refills the clip of the weapon in hand, in battle time.</summary>
 public sealed class ReloadLogic : AbstractLogic
 {
     public SyncData sync;
@@ -12,7 +12,7 @@ public sealed class ReloadLogic : AbstractLogic
 
     private AbstractWeapon? _reloadWeapon;
 
-    /// <summary>Continues to reload even when another weapon is in hand.</summary>
+    /// <summary>It goes on reloading, whatever is in hand.</summary>
     private AbstractWeapon? _autoReloadWeapon;
     private bool _reloadSoundPlay;
     private AudioClipPlayer? _heardPlayer;
@@ -37,7 +37,7 @@ public sealed class ReloadLogic : AbstractLogic
         _reloadWeapon = _autoReloadWeapon = null;
     }
 
-    /// <param name="manual">Requested by the player, not started by an empty clip.</param>
+    /// <param name="manual">The player asked for it.</param>
     public void StartReload(bool manual)
     {
         AbstractWeapon? weapon = _c.weapon.CurrentFireWeapon;
@@ -83,7 +83,7 @@ public sealed class ReloadLogic : AbstractLogic
         _c.GetHeroData()?.perk.OrNull()?.ApplyPerk(_c, PerkActivationType.ReloadWeapon);
     }
 
-    /// <summary>Ends reloading. The clip is only refilled if the reload time has passed.</summary>
+    /// <summary>Ends a reload. Before its time is over the clip stays as it is.</summary>
     public void FinishReload()
     {
         if (_reloadWeapon.Exists())
@@ -104,7 +104,7 @@ public sealed class ReloadLogic : AbstractLogic
         sync.isReloading = sync.isReloadSoundPlay = false;
     }
 
-    /// <summary>Empties the clip and starts to reload.</summary>
+    /// <summary>Empties the clip and reloads.</summary>
     public void StartReloadSuperShot()
     {
         if (!_c.weapon.CurrentFireWeapon.Exists())
@@ -113,7 +113,7 @@ public sealed class ReloadLogic : AbstractLogic
         StartReload(true);
     }
 
-    /// <summary>Refills the clip immediately.</summary>
+    /// <summary>Fills the clip at once.</summary>
     public void FinishReloadSuperShot()
     {
         if (!_c.weapon.CurrentFireWeapon.Exists())
@@ -170,7 +170,7 @@ public sealed class ReloadLogic : AbstractLogic
             player.OnPlayEndEvent += OnSoundEnd;
         }
         _reloadSoundPlay = player.Play() != null;
-        // Without a free audio voice nothing plays, so there is no end event to wait for.
+        // Without a voice there is no end to wait for.
         sync.isReloadSoundPlay = _reloadSoundPlay;
     }
 

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-// Skin materials and how they depend on the local player's view: team colours, outlines, silhouettes.
+// The skin and what this device's player sees of it.
 public sealed partial class VisualLogic
 {
     private readonly record struct CharacterRenderer(CharacterRenderer.Type type, Model renderer)
@@ -26,11 +26,11 @@ public sealed partial class VisualLogic
 
     private readonly List<CharacterRenderer> _renderers = [];
 
-    /// <summary>Materials of the local player's character.</summary>
+    /// <summary>The local character's.</summary>
     private readonly List<Material> _aliveMaterials = [],
         _ragdollMaterials = [];
 
-    /// <summary>Only filled for characters of the enemy team.</summary>
+    /// <summary>Filled for the other team.</summary>
     private readonly List<EnemyMaterial> _enemyMaterials = [];
     private float _aliveSilhouetteValue;
     private float _ragdollSilhouetteValue;
@@ -38,7 +38,7 @@ public sealed partial class VisualLogic
     private bool _isEnemyOutlineMaterialsActive;
     private bool _immunityCache;
 
-    /// <summary>Uses the assets preloaded for the match, and loads only missing ones.</summary>
+    /// <summary>Takes the looks that the match has loaded, and loads only what is missing.</summary>
     private IEnumerator<Wait> ClientInitSkin()
     {
         CharacterSpawnData.Hero hero = _c.battleLogic.spawnData.hero;
@@ -61,7 +61,7 @@ public sealed partial class VisualLogic
         if (hat == null && VanitySkinsConfig.Instance.GetHat(hero.vanityItemId) is { } worn)
         {
             manager.LoadHatAsset(context, worn.assets, loaded => hat = loaded);
-            // A hat that fails to load must not keep the character invisible.
+            // Nobody stays invisible for want of a hat.
             for (double end = Clock.Real + HatTimeout; hat == null && Clock.Real < end; )
                 yield return Wait.Frame;
         }
@@ -82,7 +82,7 @@ public sealed partial class VisualLogic
             );
             AddRenderers(Ragdoll, CharacterRenderer.Type.Ragdoll);
         }
-        // Run on the battle manager so that it continues while this character is inactive.
+        // There it goes on while this character is switched off.
         BattleManager.Instance.Run(SetupMaterials());
     }
 
@@ -100,7 +100,7 @@ public sealed partial class VisualLogic
             _renderers.Add(new(type, model));
     }
 
-    /// <summary>Spectators have no hero; for them SWAT is shown as the friendly team.</summary>
+    /// <summary>A spectator has no hero; his screen shows SWAT as the friendly side.</summary>
     private static TeamId ViewingTeam =>
         LocalSettings.Instance.IsSpectator
             ? TeamId.SWAT
@@ -122,7 +122,7 @@ public sealed partial class VisualLogic
             if (isLocal && _ownFootRing != null)
                 _footRing.Mesh = _ownFootRing;
             TakeSideColor(_footRing, !isEnemy);
-            // The ring is visible through walls, like the local player's character itself.
+            // It shows through walls, as he does.
             if (isLocal)
                 SetupLocal(new(CharacterRenderer.Type.Outfit, _footRing));
         }
@@ -144,10 +144,13 @@ public sealed partial class VisualLogic
             BattleManager.Instance.Run(SilhouetteUpdate());
     }
 
-    /// <summary>Headgear, vest and ring get the team colour; everything else keeps the hero's look.</summary>
+    /// <summary>
+    /// The team parts of a look and the ring tell friend from foe. Everything else keeps its own colours, also a hat
+    /// that has only one material.
+    /// </summary>
     private static void TakeSideColor(Model model, bool isAlly)
     {
-        if (CharacterHeroSkin.ColoredPartOf(model) is not (>= 0 and var part))
+        if (CharacterHeroSkin.TeamPartOf(model) is not (>= 0 and var part))
             return;
         Material[] materials = [.. model.SharedMaterials];
         Color color = ScenePaletteConfig.Instance.GetMainColorSet().DefaultColors.GetEnemyOrAllyColor(isAlly);
@@ -193,15 +196,13 @@ public sealed partial class VisualLogic
         _enemyMaterials.Add(new(renderer, basic, outline));
     }
 
-    /// <summary>Weapon skins are applied to separate materials.</summary>
+    /// <summary>The paint of a weapon lies on materials of its own.</summary>
     private static Material[] GetLook(CharacterRenderer renderer) =>
         renderer.type == CharacterRenderer.Type.Weapons
             ? renderer.renderer.Materials
             : renderer.renderer.SharedMaterials;
 
-    /// <summary>
-    /// Copies of the source material, or of the renderer's own, that keep the renderer's colours and textures.
-    /// </summary>
+    /// <summary>Copies of a source, or of the renderer's own, that keep the renderer's colours and textures.</summary>
     private static Material[] CreateMaterials(CharacterRenderer renderer, Material? source) =>
         Array.ConvertAll(GetLook(renderer), own =>
         {
@@ -276,7 +277,7 @@ public sealed partial class VisualLogic
         }
     }
 
-    /// <summary>Makes the character blink while it is immune.</summary>
+    /// <summary>Who cannot be hurt blinks.</summary>
     private IEnumerator<Wait> ImmuneIndication()
     {
         while (this.Exists())

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>The character's appearance: skin, silhouette, outline, hit and death effects, ragdoll.</summary>
+/// <summary>How a character looks, and who sees what: skin, silhouette, outline, hit and death effects, ragdoll.</summary>
 public sealed partial class VisualLogic : AbstractLogic
 {
     private static readonly int SkinTex = Material.Id("_SkinTex"),
@@ -12,7 +12,7 @@ public sealed partial class VisualLogic : AbstractLogic
         VertexColorForce = Material.Id("_VertexColorForce"),
         SihlouetteClipParam = Material.Id("_SihlouetteClipParam");
 
-    // One instance of each effect, shared by all characters; it emits particles at the position of the hit.
+    // One instance an effect for all characters, who let it emit where they are hit.
     private static readonly Dictionary<SceneObject, ParticlesEmitter[]> s_effectInstances = [];
     private static SceneObject? s_effectsRoot;
 
@@ -47,7 +47,7 @@ public sealed partial class VisualLogic : AbstractLogic
     [Authored]
     private float _enemyOutlineExtrusionAmount = 0.04f;
 
-    /// <summary>In metres per second.</summary>
+    /// <summary>A second.</summary>
     [Authored]
     private float _enemyOutlineExtrusionSpeed = 0.04f;
 
@@ -63,30 +63,30 @@ public sealed partial class VisualLogic : AbstractLogic
     [Authored]
     private SceneObject? _onDeathEffectTemplate;
 
-    /// <summary>Where hit and death effects are emitted.</summary>
+    /// <summary>Where those effects are emitted.</summary>
     [Authored]
     private SceneObject? _onHealthChangedEffectRoot;
 
     [Authored]
     private AudioClipPlayer? _onDeathAudioClipPlayer;
 
-    /// <summary>Impulse in newton seconds that the killing hit applies to the ragdoll.</summary>
+    /// <summary>How hard the killer's hit throws the body over, in newton seconds.</summary>
     [Authored]
     private float _deathPush;
 
-    /// <summary>Ring on the ground that shows the character's position and team from above.</summary>
+    /// <summary>Tells from above where somebody stands and on whose side.</summary>
     [Authored]
     private Model? _footRing;
 
-    /// <summary>Mesh of the ring for the local player's own character.</summary>
+    /// <summary>What that ring looks like for the player's own hero.</summary>
     [Authored]
     private Mesh? _ownFootRing;
 
-    /// <summary>Remains visible while the immune character blinks, so that the player can still see it.</summary>
+    /// <summary>Stays while he blinks, so that he is never lost from sight.</summary>
     [Authored]
     private SceneObject? _immuneShell;
 
-    /// <summary>Tint that distinguishes dead bodies from living characters.</summary>
+    /// <summary>Tells a fallen body from a living one at a glance.</summary>
     [Authored]
     private Color _fallenTint = Color.White;
 
@@ -100,10 +100,10 @@ public sealed partial class VisualLogic : AbstractLogic
     public CharacterRagdoll? Ragdoll { get; private set; }
     public SceneObject Head => _head;
 
-    /// <summary>Null until the skin is installed.</summary>
+    /// <summary>Null until it is installed.</summary>
     public CharacterHeroSkin? HeroSkin { get; private set; }
 
-    /// <summary>The weapon models in the character's hands; weapons add theirs when they spawn.</summary>
+    /// <summary>The weapon models in the hands; weapons add theirs when they spawn.</summary>
     public List<SceneObject> WeaponSkins { get; } = [];
 
     private static bool IsPresenting => !NetworkEnviroment.IsServer;
@@ -180,7 +180,7 @@ public sealed partial class VisualLogic : AbstractLogic
             NetworkEnviroment.World.RegisterObject(Ragdoll.Object);
     }
 
-    /// <summary>Maps bones by name, as the ragdoll may have fewer bones in a different order.</summary>
+    /// <summary>By name: the falling body may have fewer bones, in another order.</summary>
     private void CreateRagdollMapping(SceneObject characterBone, SceneObject ragdollBone)
     {
         _ragdollBones.Add((ragdollBone, ragdollBone.Get<Body>(), characterBone));
@@ -190,7 +190,7 @@ public sealed partial class VisualLogic : AbstractLogic
                 CreateRagdollMapping(bone, other);
     }
 
-    /// <summary>Copies the character's current pose to the ragdoll.</summary>
+    /// <summary>Takes over the pose of the living body.</summary>
     private void UpdateRagdoll()
     {
         foreach ((SceneObject bone, Body? body, SceneObject from) in _ragdollBones)
@@ -249,7 +249,7 @@ public sealed partial class VisualLogic : AbstractLogic
             chest.Push(Vector3.Normalize(way) * _deathPush, PushKind.Impulse);
     }
 
-    /// <summary>Each player has at most one visible ragdoll.</summary>
+    /// <summary>A player leaves one body at a time.</summary>
     private void HideOtherRagdolls()
     {
         if (BattleManager.GetPlayer(_c) is not { } player)
@@ -299,7 +299,7 @@ public sealed partial class VisualLogic : AbstractLogic
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        // Deactivation has stopped the coroutine that installs the skin, so restart it at the next activation.
+        // Its task has ended with it.
         _shouldInitSkinOnActivation = HeroSkin == null;
     }
 
@@ -310,7 +310,7 @@ public sealed partial class VisualLogic : AbstractLogic
         if (_c.controllable.OrNull()?.sync.controllable.OrNull() is not { } seat)
             return;
         bool isShown = !seat.HideCharacterVisuals;
-        // A blinking character becomes visible again by itself.
+        // Who blinks comes back by himself.
         if (body.IsEnabled != isShown && !(isShown && _immunityCache))
             SetVisualsActive(isShown);
     }
@@ -325,7 +325,7 @@ public sealed partial class VisualLogic : AbstractLogic
         Switch(skin.skinnedAccessories);
         Switch(skin.staticPickableVisuals);
         Switch(skin.skinnedPickableVisuals);
-        // Hats are separate models and would remain visible.
+        // Else it floats where nobody is to be seen.
         if (skin.hatVisuals.Exists())
             skin.hatVisuals.IsEnabled = enabled;
         bool isHidden = _c.CurrentControllable.OrNull() is { HideCharacterVisuals: true };

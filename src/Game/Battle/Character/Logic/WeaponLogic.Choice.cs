@@ -1,12 +1,12 @@
 namespace Game.CharacterLogic;
 
-// Selects the weapon in hand and the one that fires, and blends weapon settings by posture.
+// Which weapon is in hand and which one fires, and how much the posture and aimed fire count for it.
 public sealed partial class WeaponLogic
 {
     private float _weaponLockTime;
     private bool _isCurrentWeaponMelee;
 
-    /// <summary>Result of the last full update.</summary>
+    /// <summary>The last answer of a full update.</summary>
     private bool _canMeleeWeaponAttack;
 
     private void UpdateWeapon(bool fullUpdate)
@@ -33,7 +33,7 @@ public sealed partial class WeaponLogic
         // There may be no second weapon to change to.
         if (!(sync.isSecondaryWeaponSelected ? PrimaryWeapon : SecondaryWeapon).Exists())
             ShouldChangeWeapon = false;
-        // No weapon is in hand during the animations of entering and leaving a vehicle.
+        // Nobody holds a weapon while climbing in or out.
         if (_c.CurrentControllable == null || _c.controllable.sync.isInside)
         {
             TakeMainWeapon();
@@ -89,7 +89,7 @@ public sealed partial class WeaponLogic
         CurrentFireWeaponSettings = settings;
     }
 
-    /// <summary>Switches to the melee weapon when an enemy is close enough.</summary>
+    /// <summary>Somebody close is struck instead of shot.</summary>
     private void TakeMeleeWeapon(bool fullUpdate)
     {
         AbstractWeapon? melee = CurrentFireWeapon!.MeleeWeapon.OrNull();
@@ -131,7 +131,7 @@ public sealed partial class WeaponLogic
         aim.fireSettingsPower = Math.Clamp(aim.fireSettingsPower + change, 0, 1);
     }
 
-    /// <summary>Raises the weight of the current posture towards 1 and reduces the other two proportionally.</summary>
+    /// <summary>The posture's weight grows to 1 and takes from the other two by their shares.</summary>
     private void UpdateWeaponBlendSettings(AbstractWeapon? weapon)
     {
         if (

@@ -2,22 +2,22 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-// Aims at the target selected by AimLogic and fires when the weapon is ready.
+// Raises the weapon at whom the aim logic found, and fires when it is ready.
 public sealed partial class WeaponLogic
 {
     private float _withoutTargetTime;
 
-    /// <summary>Seconds left in which the character keeps firing at the last target's position.</summary>
+    /// <summary>So much longer the character fires where the last target was.</summary>
     private float _cantStopFireTime;
 
-    /// <summary>Whether the forced weapon may fire straight ahead without a target.</summary>
+    /// <summary>The forced weapon may fire ahead when there is nobody to aim at.</summary>
     private bool CanFireBlindly =>
         CurrentFireWeapon.Exists()
         && CurrentFireWeapon == _mustUseWeapon
         && _mustUseWeaponShootWithoutAimOrAimToTarget
         && _mustUseWeaponRemainingShots > 0;
 
-    /// <summary>Fires immediately, ignoring aiming and cooldown.</summary>
+    /// <summary>Fires at once, whatever holds the shot back.</summary>
     public void SuperShotAimedAttack()
     {
         SceneObject? target = _c.aim.TargetPoint;
@@ -29,7 +29,7 @@ public sealed partial class WeaponLogic
         _mustUseWeaponRemainingShots = 0;
     }
 
-    /// <summary>Lowers the weapon and restarts aiming.</summary>
+    /// <summary>Lowers the weapon, and starts aiming anew.</summary>
     public void ResetWeaponParametersForMustUseWeapon(bool finishReload)
     {
         if (_c.Exists())
@@ -113,7 +113,7 @@ public sealed partial class WeaponLogic
         }
     }
 
-    /// <summary>Raises or lowers the weapon and turns it to the target. Returns whether it may fire.</summary>
+    /// <summary>Raises or lowers the weapon and turns it to the target. True when it may fire.</summary>
     private bool TakeAim(AimWeaponSettings settings, SceneObject? target)
     {
         AimLogic aim = _c.aim;

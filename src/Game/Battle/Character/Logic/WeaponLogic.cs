@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>The character's weapons: which one is in hand, which one fires, and when.</summary>
+/// <summary>The weapons a character carries: which one is in hand, which one fires, and when.</summary>
 public sealed partial class WeaponLogic : AbstractLogic
 {
     public SyncData sync;
@@ -16,7 +16,7 @@ public sealed partial class WeaponLogic : AbstractLogic
     private bool _isSecondaryWeaponEnabled;
     private AbstractWeapon? _mustUseWeapon;
 
-    /// <summary>The forced weapon that was just released; it can't fire until another weapon has.</summary>
+    /// <summary>Just released: it may not fire until another weapon has.</summary>
     private AbstractWeapon? _prevMustUseWeapon;
     private int _mustUseWeaponRemainingShots;
     private bool _resetMustUseWeaponAfterUsage;
@@ -29,16 +29,16 @@ public sealed partial class WeaponLogic : AbstractLogic
     public AbstractWeaponSettings? PrimaryWeaponSettings { get; private set; }
     public AbstractWeapon? SecondaryWeapon { get; private set; }
 
-    /// <summary>The weapon that fires in this step: the one in hand, a forced one or the melee weapon.</summary>
+    /// <summary>The weapon that fires in this step: the one in hand, a forced one or a blow.</summary>
     public AbstractWeapon? CurrentFireWeapon { get; private set; }
     public AbstractWeaponSettings? CurrentFireWeaponSettings { get; private set; }
     public AbstractWeaponSettings? CurrentMainWeaponSettings { get; private set; }
     public SceneObject[] WeaponSpineBones => _weaponSpineBones;
 
-    /// <summary>Requests a switch between primary and secondary weapon.</summary>
+    /// <summary>A switch between primary and secondary weapon is asked for.</summary>
     public bool ShouldChangeWeapon { get; set; }
 
-    /// <summary>Holds back a shot that is ready.</summary>
+    /// <summary>While set, a ready shot is withheld.</summary>
     public bool _lockWeaponIfReadyToShoot;
 
     public AbstractWeapon? ActiveWeapon => sync.isSecondaryWeaponSelected ? SecondaryWeapon : PrimaryWeapon;
@@ -48,7 +48,7 @@ public sealed partial class WeaponLogic : AbstractLogic
 
     private Animator Animator => _c.Animator;
 
-    // The parameter objects cache their ids, so don't copy them.
+    // The parameters live in a class and remember their ids, so don't copy them.
     private AnimatorLogic Params => _c.animatorLogic;
 
     public override void OnBegin(ref int freeNetworkId)
@@ -100,7 +100,7 @@ public sealed partial class WeaponLogic : AbstractLogic
         SecondaryWeapon.OrNull()?.ResetAmmo(_c);
         PrimaryWeapon.OrNull()?.ResetAmmo(_c);
         _canUseWeaponCounter = 0;
-        // The character may have died while weapons were locked.
+        // Who died while weapons were locked comes back armed.
         Animator.Set(Params.canChangeWeaponParam.Id, true);
         Animator.Set(Params.canUseWeaponParam.Id, true);
     }
@@ -120,7 +120,7 @@ public sealed partial class WeaponLogic : AbstractLogic
             UpdateWeaponTransform(SecondaryWeapon);
     }
 
-    /// <summary>Forces a weapon into use for a number of shots, -1 for unlimited; null ends it.</summary>
+    /// <summary>Forces a weapon into use for some shots, -1 for any number; none ends it.</summary>
     public void SetMustUseWeapon(
         AbstractWeapon? weapon,
         bool resetAfterUsage,
@@ -143,10 +143,10 @@ public sealed partial class WeaponLogic : AbstractLogic
 
     public bool IsThereTargetForAttack() => _c.aim.TargetPoint != null;
 
-    /// <summary>Counts the active reasons that block weapons.</summary>
+    /// <summary>Counts the reasons not to use weapons.</summary>
     public void SetCanUseWeapon(bool enter)
     {
-        // An animation that ends after a respawn would decrement the counter, which was already reset.
+        // An animation that ends after a revival has nothing left to give back.
         _canUseWeaponCounter = Math.Max(0, _canUseWeaponCounter + (enter ? 1 : -1));
         Animator.Set(Params.canUseWeaponParam.Id, _canUseWeaponCounter == 0);
     }
@@ -163,7 +163,7 @@ public sealed partial class WeaponLogic : AbstractLogic
         Animator.Set(Params.isChangingWeaponParam.Id, true);
     }
 
-    /// <summary>Attaches a weapon to the hand or to the back.</summary>
+    /// <summary>Puts a weapon into the hand or on the back.</summary>
     public void UpdateWeaponTransform(AbstractWeapon? weapon)
     {
         if (!weapon.Exists() || !weapon.Object.IsActive)
@@ -177,7 +177,7 @@ public sealed partial class WeaponLogic : AbstractLogic
         weapon.Object.Rotation = holder.Rotation;
     }
 
-    /// <summary>Replays a replicated shot at the time it was fired.</summary>
+    /// <summary>Replays a remote shot at the time it was fired.</summary>
     public void HandleWeaponShotTrigger(AbstractWeapon? weapon, AbstractTriggerMessage msg)
     {
         if (!weapon.Exists())
@@ -189,14 +189,14 @@ public sealed partial class WeaponLogic : AbstractLogic
         weapon.Attack(_c, msg.time);
     }
 
-    /// <summary>Called by an animation event.</summary>
+    /// <summary>Raised by the animation.</summary>
     public void OnReserveWeaponSetActive(int enabled)
     {
         if (!NetworkEnviroment.IsClientBehaviour(_c.NetworkIdentity))
             _isSecondaryWeaponEnabled = enabled > 0;
     }
 
-    /// <summary>Called by an animation event.</summary>
+    /// <summary>Raised by the animation.</summary>
     public void OnMainWeaponSpine(int spined)
     {
         if (!NetworkEnviroment.IsClientBehaviour(_c.NetworkIdentity))

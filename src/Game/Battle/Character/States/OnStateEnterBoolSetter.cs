@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Sets a bool parameter when its animation state starts.</summary>
+/// <summary>Sets a switch when its state begins.</summary>
 public sealed class OnStateEnterBoolSetter : StateSetter
 {
     public string boolName { get; set; } = "";

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Sets a float parameter when its animation state starts.</summary>
+/// <summary>Sets a number when its state begins.</summary>
 public sealed class OnStateEnterFloatSetter : StateSetter
 {
     public string floatName { get; set; } = "";

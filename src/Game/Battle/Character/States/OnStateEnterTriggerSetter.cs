@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Sets a trigger parameter when its animation state starts.</summary>
+/// <summary>Fires a trigger when its state begins.</summary>
 public sealed class OnStateEnterTriggerSetter : StateSetter
 {
     public string triggerName { get; set; } = "";

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Sets a bool parameter when its animation state ends.</summary>
+/// <summary>Sets a switch when its state ends.</summary>
 public sealed class OnStateExitBoolSetter : StateSetter
 {
     public string boolName { get; set; } = "";

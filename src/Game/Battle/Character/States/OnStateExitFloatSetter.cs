@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Sets a float parameter when its animation state ends.</summary>
+/// <summary>Sets a number when its state ends.</summary>
 public sealed class OnStateExitFloatSetter : StateSetter
 {
     public string floatName { get; set; } = "";

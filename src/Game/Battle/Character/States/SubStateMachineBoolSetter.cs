@@ -2,10 +2,10 @@ using System.Runtime.CompilerServices;
 
 namespace Game;
 
-/// <summary>Keeps a bool parameter true while any of several states is active.</summary>
+/// <summary>Holds a switch while any of several states is on.</summary>
 public sealed class SubStateMachineBoolSetter : StateSetter
 {
-    // One hook instance serves all animators that use the graph, so count active states per animator.
+    // One hook serves every animator of the graph.
     private readonly ConditionalWeakTable<Animator, StrongBox<int>> _counters = [];
 
     public string boolName { get; set; } = "";

@@ -3,8 +3,8 @@ using KNet;
 namespace Game;
 
 /// <summary>
-/// Base class of projectiles with their own rigid body that explode. Each is pooled by its weapon and inactive between
-/// flights. The server simulates it and notifies clients of its explosion.
+/// A body in flight that explodes by itself. It lives in its weapon's pool and is inactive between two flights. The
+/// authority simulates it and tells clients when and where it explodes.
 /// </summary>
 public abstract class AbstractMissile : FastBehaviour
 {
@@ -17,7 +17,7 @@ public abstract class AbstractMissile : FastBehaviour
     [Authored]
     protected GasCloud? _gasCloudTemplate;
 
-    /// <summary>Effect played when the missile is removed without exploding.</summary>
+    /// <summary>What is seen when it vanishes without going off.</summary>
     [Authored]
     protected Explodable? _destroyEffectExplodable;
 
@@ -27,14 +27,14 @@ public abstract class AbstractMissile : FastBehaviour
     [Authored]
     protected Sphere? _activationCollider;
 
-    /// <summary>Plays while the missile is active.</summary>
+    /// <summary>Sounds while it is out.</summary>
     [Authored]
     protected AudioClipPlayer? _onActivatePlayer;
 
     [Authored]
     protected int _rocketCount;
 
-    /// <summary>Debug option: draw the trajectory.</summary>
+    /// <summary>Developers see where it flew.</summary>
     [Authored]
     public bool DebugTrajectory;
 
@@ -50,7 +50,7 @@ public abstract class AbstractMissile : FastBehaviour
     private bool _isArmed;
     private Vector3 prevPosition;
 
-    /// <summary>Seconds since the start of the flight.</summary>
+    /// <summary>Seconds since the flight began.</summary>
     protected float _liveTime;
 
     public Explodable Explodable => _explodable;
@@ -96,11 +96,11 @@ public abstract class AbstractMissile : FastBehaviour
 
     public virtual void SetOwner(Character? owner) => Owner = owner;
 
-    /// <summary>Called when the missile was instantiated for the pool and has its network id.</summary>
+    /// <summary>The missile has been made for a pool, and has its id.</summary>
     public virtual void OnSpawn(AbstractAbility? abilityOwner, Character owner)
     {
         Owner = owner;
-        // Subscribe here, as a missile may explode without ever being active on the client.
+        // Now, as a missile may explode without ever being active.
         if (IsPresenting)
             ListenToTriggers();
         _explodable.OnSpawn(abilityOwner, true);
@@ -119,7 +119,7 @@ public abstract class AbstractMissile : FastBehaviour
         }
     }
 
-    /// <summary>Resets the missile for the next flight.</summary>
+    /// <summary>Prepares a flight.</summary>
     public virtual void Init()
     {
         if (IsPresenting)
@@ -143,14 +143,14 @@ public abstract class AbstractMissile : FastBehaviour
             _gasCloudInstance.OrNull()?.OverrideData(gasCloudDataOverride);
     }
 
-    /// <summary>Makes clients snap to the new position instead of interpolating.</summary>
+    /// <summary>Lets clients jump to the new place instead of sliding there.</summary>
     public void Teleport()
     {
         if (_syncTransformComponent.Exists())
             _syncTransformComponent.ServerTeleporatationBit ^= true;
     }
 
-    /// <summary>Explodes, at most once per flight. The thrower is always credited.</summary>
+    /// <summary>Goes off, once a flight, to its thrower's credit whoever asks.</summary>
     public void Explode(Vector3? position = null, Quaternion? rotation = null, Character? owner = null)
     {
         if (!_isArmed)
@@ -171,7 +171,7 @@ public abstract class AbstractMissile : FastBehaviour
         DestroyJoints();
     }
 
-    /// <summary>Removes the missile without an explosion.</summary>
+    /// <summary>Vanishes without going off.</summary>
     public void Destroy()
     {
         _isArmed = false;
@@ -195,7 +195,7 @@ public abstract class AbstractMissile : FastBehaviour
         DestroyJoints();
     }
 
-    /// <summary>Detaches the missile from the object it was planted on.</summary>
+    /// <summary>Comes loose from what it was planted on.</summary>
     public void DestroyJoints()
     {
         Object.GetAll(s_joints, Search.Here, true);
@@ -224,16 +224,14 @@ public abstract class AbstractMissile : FastBehaviour
         prevPosition = now;
     }
 
-    /// <summary>Whether missiles explode on contact with this collider.</summary>
+    /// <summary>Whether touching this sets missiles off.</summary>
     public static bool IsObstacle(Collider other) =>
         other.GetMaterial() is { } material ? material.CanAffectOthers : !other.IsTrigger;
 
-    /// <summary>Missiles start inside their thrower's own colliders and must ignore them.</summary>
+    /// <summary>It leaves from among its thrower's own capsules.</summary>
     protected bool IsThrower(Collider other) => Owner.Exists() && other.GetMaterial()?.character == Owner;
 
-    /// <summary>
-    /// Runs the callback if the local player is an ally of the thrower. Teams are only known once the game has started.
-    /// </summary>
+    /// <summary>For friends of the thrower, who know what is theirs only when the battle begins.</summary>
     protected void WhenFriendsAreKnown(Action<Character> show)
     {
         if (!NetworkEnviroment.IsClientOrOffline)
@@ -256,7 +254,7 @@ public abstract class AbstractMissile : FastBehaviour
         }
     }
 
-    /// <summary>Replaces the default trail with a separate one for the thrower's allies.</summary>
+    /// <summary>Friends of the thrower see a trail of their own in place of the usual one.</summary>
     protected void ShowTrailToFriends(SceneObject? theirs, SceneObject? usual) =>
         WhenFriendsAreKnown(_ =>
         {

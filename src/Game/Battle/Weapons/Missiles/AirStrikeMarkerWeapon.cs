@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Bombs random points around the marker thrown by its owner.</summary>
+/// <summary>Strikes around the marker that its owner has thrown.</summary>
 public sealed class AirStrikeMarkerWeapon : StrikeWeapon
 {
     public float RadiusStrike = 5;
@@ -20,7 +20,7 @@ public sealed class AirStrikeMarkerWeapon : StrikeWeapon
         {
             Vector2 offset = Rng.Shared.InDisc() * RadiusStrike;
             Vector3 point = target.Object.Position + new Vector3(offset.X, 0, offset.Y);
-            // The marker may lie on an object, so find the ground height of each point.
+            // A marker that lies on a crate marks the ground beside it, too.
             if (
                 Physics.Ray(
                     point + Vector3.UnitY,

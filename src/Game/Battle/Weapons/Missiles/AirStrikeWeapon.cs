@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Bombs a line of points in front of its owner.</summary>
+/// <summary>Strikes in a line ahead of the attacker.</summary>
 public sealed class AirStrikeWeapon : StrikeWeapon
 {
     [Authored]

@@ -2,9 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>
-/// Launches rockets on a ballistic trajectory at the current target. The damage depends on the weapon's level.
-/// </summary>
+/// <summary>Lobs rockets at whom the owner aims at. Damage grows with the weapon's level.</summary>
 public sealed class CommandoRPGWeapon : MissileWeapon
 {
     [Authored]
@@ -22,11 +20,11 @@ public sealed class CommandoRPGWeapon : MissileWeapon
     [Authored]
     private float _speed;
 
-    /// <summary>Use another formula that requires the target to be below the launch point.</summary>
+    /// <summary>Another formula, which needs a target below the line of launch.</summary>
     [Authored]
     private bool _isLaunch;
 
-    /// <summary>Start position of each missile, in the owner's local space.</summary>
+    /// <summary>In the owner's frame, one a missile.</summary>
     [Authored]
     private Vector3[] _missilesStartOffsets = [];
 
@@ -87,7 +85,7 @@ public sealed class CommandoRPGWeapon : MissileWeapon
             missile.Object.Rotation = Ease.Look(velocity, Vector3.UnitY);
     }
 
-    /// <summary>The current target's position, or a point in front of the owner.</summary>
+    /// <summary>Without anybody to aim at, a point ahead.</summary>
     private Vector3 GetTarget(Character owner)
     {
         const float ahead = 10;

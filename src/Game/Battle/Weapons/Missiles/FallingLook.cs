@@ -1,8 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// Visual effect for bombs whose missile already lies on the ground: the model falls from above while the fuse burns.
-/// </summary>
+/// <summary>Lets the look of a missile that waits on the ground come down from above in the time of its fuse.</summary>
 public sealed class FallingLook : Component
 {
     [Authored]

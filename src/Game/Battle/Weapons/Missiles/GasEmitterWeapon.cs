@@ -2,9 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>
-/// Worn on the back: leaves a trail of gas clouds behind its owner for a while, even if the owner dies.
-/// </summary>
+/// <summary>Worn on the back: leaves a trail of clouds behind its owner for a while, even behind his body.</summary>
 public sealed class GasEmitterWeapon : MissileWeapon
 {
     private enum Emission
@@ -31,7 +29,7 @@ public sealed class GasEmitterWeapon : MissileWeapon
     [Authored]
     private SceneObject? _friendlyGasEffectTemplate;
 
-    /// <summary>The first value is the <see cref="Emission"/> state.</summary>
+    /// <summary>Its first number tells what emits.</summary>
     [Authored]
     private SyncIntVarComponent _state = null!;
 
@@ -103,7 +101,7 @@ public sealed class GasEmitterWeapon : MissileWeapon
         _gasRoutine = null;
     }
 
-    /// <summary>Position of the owner's back, or of the dead body.</summary>
+    /// <summary>The back, or where the owner fell.</summary>
     private static Vector3 GetSource(Character owner)
     {
         if (!owner.IsDead)

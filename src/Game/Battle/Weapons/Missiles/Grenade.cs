@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Explodes after a delay or, if configured, on first contact.</summary>
+/// <summary>Goes off when its fuse has burnt down, or at the first thing it touches.</summary>
 public sealed class Grenade : AbstractMissile
 {
     [Authored]

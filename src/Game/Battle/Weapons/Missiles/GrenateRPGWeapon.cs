@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Launches grenades on a ballistic trajectory to a fixed distance ahead.</summary>
+/// <summary>Lobs grenades at a fixed distance ahead.</summary>
 public sealed class GrenateRPGWeapon : MissileWeapon
 {
     [Authored]

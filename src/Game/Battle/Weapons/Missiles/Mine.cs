@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Stays where it was planted until its <see cref="MineActivationTrigger"/> detonates it.</summary>
+/// <summary>Waits where it was planted. Its trigger sets it off.</summary>
 public sealed class Mine : AbstractMissile
 {
-    /// <summary>Seconds until the mine is armed.</summary>
+    /// <summary>Seconds until it is armed.</summary>
     [Authored]
     private float _activationTime = 3;
 

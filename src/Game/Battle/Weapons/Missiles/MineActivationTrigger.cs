@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Detonates its mine when an enemy comes close.</summary>
+/// <summary>Sets its mine off when an enemy comes near.</summary>
 public sealed class MineActivationTrigger : FastBehaviour
 {
     [Authored]
@@ -14,18 +14,18 @@ public sealed class MineActivationTrigger : FastBehaviour
     [Authored]
     private int _disableVehicleMovementDurationSeconds;
 
-    /// <summary>Ignore colliders that mark obstacles for pathfinding.</summary>
+    /// <summary>What marks itself as an obstacle for bots doesn't set it off.</summary>
     [Authored]
     private bool _ignoreCarve;
 
     [Authored]
     private Mine _mine = null!;
 
-    /// <summary>Played on vehicles that the mine disables.</summary>
+    /// <summary>On a vehicle that it stops.</summary>
     [Authored]
     private FxId _vehicleEffect;
 
-    /// <summary>Makes the mine disable the vehicles that trigger it, for this many seconds.</summary>
+    /// <summary>Vehicles that set it off stand still for so many seconds.</summary>
     public void DisableVehicles(int seconds) =>
         (_disableVehicleMovement, _disableVehicleMovementDurationSeconds) = (true, seconds);
 
@@ -65,7 +65,7 @@ public sealed class MineActivationTrigger : FastBehaviour
         foreach (Controllable seat in vehicle?.Seats ?? [])
             if (seat.PrevCharacter.OrNull()?.GetTeamId() == team)
                 return true;
-        // The character's colliders are on its direct children.
+        // The capsules of a character sit right below it.
         return other.Object.Parent?.Get<Character>()?.GetTeamId() == team;
     }
 

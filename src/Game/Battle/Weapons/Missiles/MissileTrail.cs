@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Trail effects that follow a missile.</summary>
+/// <summary>Follows a missile with trails.</summary>
 public sealed class MissileTrail : Component
 {
     [Authored]
     private float _destroyTime = 5;
 
-    /// <summary>Seconds without a trail at the start of the flight.</summary>
+    /// <summary>The first moment leaves no streak.</summary>
     [Authored]
     private float _trailsEnableDelay = 0.1f;
 
@@ -19,7 +19,7 @@ public sealed class MissileTrail : Component
     private bool _isTrailsEnabled;
     private float _time;
 
-    /// <summary>Assigns the trail to a missile.</summary>
+    /// <summary>Belongs to this missile from now on.</summary>
     public void OnSpawn(SceneObject missile)
     {
         _missile = missile;
@@ -27,7 +27,7 @@ public sealed class MissileTrail : Component
         Object.IsActive = false;
     }
 
-    /// <summary>Starts following the missile.</summary>
+    /// <summary>Begins to follow.</summary>
     public void Show()
     {
         Object.IsActive = false;
@@ -62,8 +62,7 @@ public sealed class MissileTrail : Component
         foreach (Trail trail in _trails)
             if (trail.Material is { Texture: not null } material)
             {
-                // Scroll the texture by the distance covered, so that its scale doesn't depend on the length of the
-                // trail.
+                // The picture is laid out by the way flown, however long the ribbon is.
                 Vector4 old = material.Get<Vector4>(Material.TextureShiftId);
                 material.Set(Material.TextureShiftId, new Vector4(tiles, old.Y, -tiles, old.W));
             }

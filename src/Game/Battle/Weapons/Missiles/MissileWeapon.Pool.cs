@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-// The missile pool. Missiles are instantiated once, with network ids following the weapon's own, and reused.
+// Missiles are made once, with ids above the weapon's own, and thrown again and again.
 public partial class MissileWeapon
 {
     private PriorityMissile[] _missiles = [];
@@ -13,17 +13,17 @@ public partial class MissileWeapon
     {
         public AbstractMissile missile;
 
-        /// <summary>Increases with each throw, so the lowest value is the oldest.</summary>
+        /// <summary>The higher, the later it was thrown.</summary>
         public int priority;
     }
 
     public int PoolSize => _missiles.Length;
     protected ReadOnlySpan<PriorityMissile> Pool => _missiles;
 
-    /// <summary>Network ids reserved per missile, including its child objects.</summary>
+    /// <summary>Ids that one missile takes, with all that belongs to it.</summary>
     protected virtual int IdsPerMissile => _missileTemplate.NetworkIdentity.reservedIdsCount + 1;
 
-    /// <summary>Number of missiles in flight or planted.</summary>
+    /// <summary>Missiles in flight or planted.</summary>
     public int ActiveMissilesLength
     {
         get
@@ -35,7 +35,7 @@ public partial class MissileWeapon
         }
     }
 
-    /// <summary>Fills the pool with as many missiles as the reserved network ids allow.</summary>
+    /// <summary>Fills the pool with as many missiles as there are ids for.</summary>
     public void SetupMissileWeapon(Character? owner, AbstractAbility? abilityOwner)
     {
         bool isRecorded = owner is { NetworkIdentity.recordStatus: not RecordStatus.None };
@@ -58,7 +58,7 @@ public partial class MissileWeapon
         }
     }
 
-    /// <summary>The first active missile.</summary>
+    /// <summary>The first missile that is out.</summary>
     public AbstractMissile? GetActiveMissile()
     {
         foreach (PriorityMissile slot in _missiles)
@@ -67,9 +67,7 @@ public partial class MissileWeapon
         return null;
     }
 
-    /// <summary>
-    /// Returns the missile that was inactive for the longest time. If all are active, removes and reuses the oldest.
-    /// </summary>
+    /// <summary>Takes the one that has rested longest; when all are out, the oldest vanishes and is thrown again.</summary>
     public AbstractMissile? GetNextMissile()
     {
         if (_missiles.Length == 0)
@@ -89,7 +87,7 @@ public partial class MissileWeapon
         return _missiles[best].missile;
     }
 
-    /// <summary>Of several with the same priority, the last one.</summary>
+    /// <summary>Of several equally old ones the last.</summary>
     private int FindOldest(bool isActive)
     {
         int best = -1;

@@ -3,8 +3,8 @@ using KNet;
 namespace Game;
 
 /// <summary>
-/// Throws missiles from its own pool: grenades, rockets, mines. Only the server throws; clients see the missile's
-/// replicated transform.
+/// Throws bodies from a pool of its own: grenades, rockets, mines. Who decides throws; clients see the missile by its
+/// replicated place.
 /// </summary>
 public partial class MissileWeapon : AbstractWeapon
 {
@@ -33,7 +33,7 @@ public partial class MissileWeapon : AbstractWeapon
     [Authored]
     protected AbstractMissile _missileTemplate = null!;
 
-    /// <summary>Throws straight ahead instead of in a fan.</summary>
+    /// <summary>Throws straight ahead, else in a fan.</summary>
     [Authored]
     protected bool _blockRelativeForce = true;
 
@@ -49,7 +49,7 @@ public partial class MissileWeapon : AbstractWeapon
     [Authored]
     protected float _vehicleDamageOverrideRatio = 1;
 
-    /// <summary>Number of directions in the fan.</summary>
+    /// <summary>Directions in the fan of throws.</summary>
     [Authored]
     public int maxShotCount;
     public int missileShotCounter;
@@ -58,7 +58,7 @@ public partial class MissileWeapon : AbstractWeapon
     private float? _overrideGrenadeDelayTo;
     private MissileDamageSettings? missileDamageSettings;
 
-    // Where the next throw plants its missile, if set.
+    // Where the next throw plants its missile.
     private Hit? connectionCast;
     private Vector3 _attachPosition;
     private Quaternion _rotation = Quaternion.Identity;
@@ -101,9 +101,7 @@ public partial class MissileWeapon : AbstractWeapon
         makeAttackAction?.Invoke();
     }
 
-    /// <summary>
-    /// Coroutine of one throw. Read the settings before the delay, as the object is shared and may change meanwhile.
-    /// </summary>
+    /// <summary>One throw. The settings are read before the wait, as others use them meanwhile.</summary>
     protected virtual IEnumerator<Wait> Throw(
         Character owner,
         MissileWeaponSettings settings,
@@ -130,7 +128,7 @@ public partial class MissileWeapon : AbstractWeapon
         connectionCast = null;
     }
 
-    /// <summary>Resets the missile and applies this weapon's damage settings.</summary>
+    /// <summary>A fresh flight with this weapon's figures, to the owner's credit.</summary>
     protected void Prepare(AbstractMissile missile, Character owner)
     {
         missile.Init();
@@ -150,7 +148,7 @@ public partial class MissileWeapon : AbstractWeapon
         Credit(missile, owner);
     }
 
-    /// <summary>Attributes the physical impacts of the missile to the thrower.</summary>
+    /// <summary>What the flying body hits is the thrower's doing.</summary>
     protected void Credit(AbstractMissile missile, Character owner)
     {
         if (missile.Body?.Object.Get<RigidbodyMaterial>() is { } material)
@@ -188,7 +186,7 @@ public partial class MissileWeapon : AbstractWeapon
             missile.Object.Add<FixedJoint>().Other = ground;
     }
 
-    /// <summary>Angle of one throw in a fan, in degrees, from the left edge to the right.</summary>
+    /// <summary>Directions of a fan, in degrees, from the left edge to the right.</summary>
     public static double GetAngleToPart(float vectorY, int part, int counter, float angle)
     {
         if (part < 2)
@@ -197,7 +195,7 @@ public partial class MissileWeapon : AbstractWeapon
         return double.RadiansToDegrees(Math.Asin(Math.Sin(side)));
     }
 
-    /// <summary>The next throw plants its missile at this raycast hit.</summary>
+    /// <summary>The next throw plants its missile where a ray hit.</summary>
     public void SetupMissilePlantPoint(Character owner, in Hit hit)
     {
         connectionCast = hit;
@@ -228,7 +226,7 @@ public partial class MissileWeapon : AbstractWeapon
             GasCloudOverrideRadius = radius,
         };
 
-    /// <summary>The damage settings of the missile template.</summary>
+    /// <summary>The template's figures.</summary>
     public MissileDamageSettings GetDefaultDamageSettings()
     {
         AbstractMissile template = _missileTemplate;
@@ -247,10 +245,10 @@ public partial class MissileWeapon : AbstractWeapon
         };
     }
 
-    /// <summary>The current damage settings.</summary>
+    /// <summary>The figures in force.</summary>
     public MissileDamageSettings GetDamageSettings() => missileDamageSettings ??= GetDefaultDamageSettings();
 
-    /// <summary>Applies to all missiles thrown from now on.</summary>
+    /// <summary>Every missile from now on takes these figures.</summary>
     public void OverrideDamageSettings(MissileDamageSettings settings)
     {
         missileDamageSettings = settings;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Propels itself forward and explodes on first contact.</summary>
+/// <summary>Pushes itself forward and goes off at the first thing it touches.</summary>
 public sealed class RPGGrenade : AbstractMissile
 {
     [Authored]

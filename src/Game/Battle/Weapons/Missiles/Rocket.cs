@@ -1,16 +1,16 @@
 namespace Game;
 
-/// <summary>A missile with its own propulsion.</summary>
+/// <summary>A missile that flies by its own force.</summary>
 public sealed class Rocket : AbstractMissile
 {
     [Authored]
     private float _forceMult = 100;
 
-    /// <summary>Direction of the thrust in local space.</summary>
+    /// <summary>In the rocket's own frame.</summary>
     [Authored]
     private Vector3 _direction = Vector3.UnitZ;
 
-    /// <summary>Explode on the ground below the point of contact.</summary>
+    /// <summary>Goes off on the ground below what it touches.</summary>
     [Authored]
     private bool _explodeToGround;
 
@@ -29,10 +29,10 @@ public sealed class Rocket : AbstractMissile
         _prevPosition = null;
     }
 
-    /// <summary>Makes the rocket fly in the direction it faces.</summary>
+    /// <summary>Flies where it looks.</summary>
     public void UseDirectionFromObject() => _direction = Vector3.UnitZ;
 
-    /// <summary>Does nothing if there is no ground within 10 metres.</summary>
+    /// <summary>Over a deep drop it flies on.</summary>
     public void ExplodeToGround(Vector3 position)
     {
         const float deepest = 10;

@@ -2,13 +2,13 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Marks several points on the ground, then drops a missile on each of them in turn.</summary>
+/// <summary>Drops its missiles one after another on points that are marked on the ground first.</summary>
 public abstract class StrikeWeapon : MissileWeapon
 {
     [Authored]
     protected SceneObject _targetEffectTemplate = null!;
 
-    /// <summary>One target marker per missile.</summary>
+    /// <summary>One a missile.</summary>
     protected SceneObject[] _targetsEffects = [];
 
     protected override int IdsPerMissile =>
@@ -47,7 +47,7 @@ public abstract class StrikeWeapon : MissileWeapon
         }
     }
 
-    /// <summary>Coroutine that continues even if the owner dies meanwhile.</summary>
+    /// <summary>Goes on when the attacker falls meanwhile.</summary>
     protected IEnumerator<Wait> LaunchAirStrike(Character owner, int count, float lockTime, float delay)
     {
         if (lockTime > 0)

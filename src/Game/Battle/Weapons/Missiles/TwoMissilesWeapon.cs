@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Throws from two positions alternately.</summary>
+/// <summary>Throws from two places in turn.</summary>
 public sealed class TwoMissilesWeapon : MissileWeapon
 {
     [Authored]

@@ -1,8 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// A weapon's handling for one posture of its owner. The weapon blends these settings each battle tick.
-/// </summary>
+/// <summary>How a weapon handles in one posture of its owner. The weapon blends several of them each battle tick.</summary>
 public class AbstractWeaponSettings : Component
 {
     [Authored]
@@ -19,7 +17,7 @@ public class AbstractWeaponSettings : Component
         aimTurnSpeedMult = 1,
         fireRateMult = 1;
 
-    /// <summary>Seconds after a shot during which the weapon can't be changed.</summary>
+    /// <summary>Seconds after a shot in which the weapon can't be changed.</summary>
     [Authored]
     public float fireLockTime;
 
@@ -28,7 +26,7 @@ public class AbstractWeaponSettings : Component
         cameraSlopeMult = 1,
         cameraOffsetMult = 1;
 
-    /// <summary>Interpolates between two settings. The first one may be this object.</summary>
+    /// <summary>Takes the blend of two settings, of which the first may be these.</summary>
     public virtual void Lerp(AbstractWeaponSettings a, AbstractWeaponSettings b, float t)
     {
         t = Math.Clamp(t, 0, 1);
@@ -49,7 +47,7 @@ public class AbstractWeaponSettings : Component
         cameraOffsetMult = Ease.Lerp(a.cameraOffsetMult, b.cameraOffsetMult, t);
     }
 
-    /// <summary>Multiplies these settings by another object's factors, weighted by t.</summary>
+    /// <summary>Scales these settings by another's factors, more so the nearer to 1 the weight is.</summary>
     public virtual void Mult(AbstractWeaponSettings other, float t)
     {
         t = Math.Clamp(t, 0, 1);

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed class AimWeaponSettings : Component
 {
-    /// <summary>Cone in which targets are searched.</summary>
+    /// <summary>Where targets are looked for.</summary>
     [Authored]
     public EllipticCone viewCone = null!;
 
@@ -50,7 +50,7 @@ public sealed class AimWeaponSettings : Component
 
     public sealed class AimSetting
     {
-        /// <summary>In degrees per second.</summary>
+        /// <summary>Degrees a second.</summary>
         public float angularSpeed = 120;
         public float shootThreshold = 0.5f;
 

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed class MeleeWeaponSettings : AbstractWeaponSettings
 {
-    /// <summary>Cone in which enemies are hit.</summary>
+    /// <summary>Where strikes land.</summary>
     [Authored]
     public EllipticCone viewCone = null!;
 

@@ -1,11 +1,9 @@
 namespace Game;
 
-/// <summary>Start position, force and rotation of a throw, in the owner's local space.</summary>
+/// <summary>How a missile leaves the thrower, in his own frame.</summary>
 public sealed class MissileWeaponSettings : AbstractWeaponSettings
 {
-    /// <summary>
-    /// The force applies for one physics step. The rotation, in degrees, applies to planted missiles only.
-    /// </summary>
+    /// <summary>The force acts for one physics step; the turn is that of planted missiles, in degrees.</summary>
     [Authored]
     public Vector3 throwStartPoint,
         throwStartRotation,

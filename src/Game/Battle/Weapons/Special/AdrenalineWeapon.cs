@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Applies buffs to its owner after a short delay.</summary>
+/// <summary>Buffs its owner shortly after use.</summary>
 public sealed class AdrenalineWeapon : SpecialWeapon
 {
     [Authored]

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Applies a buff to its owner after a short delay and can't be used again until the buff ends.</summary>
+/// <summary>Buffs its owner shortly after use, and then rests until the effect is over.</summary>
 public sealed class InjectionAbilityWeapon : SpecialWeapon
 {
     [Authored]
@@ -17,7 +17,7 @@ public sealed class InjectionAbilityWeapon : SpecialWeapon
     [Authored]
     private bool _standUpOnUse;
 
-    /// <summary>The first value tells whether the weapon is ready.</summary>
+    /// <summary>Its first switch tells whether the weapon is ready.</summary>
     [Authored]
     private SyncBoolVarComponent _boolSyncComponent = null!;
 

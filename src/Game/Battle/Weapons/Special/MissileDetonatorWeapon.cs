@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Detonates a missile immediately and credits its owner.</summary>
+/// <summary>Sets a missile off at once, to its owner's credit.</summary>
 public sealed class MissileDetonatorWeapon : SpecialWeapon
 {
     public AbstractMissile? DetonationTarget;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Combines several weapons that are used as one.</summary>
+/// <summary>Several weapons that are used as one.</summary>
 public sealed class ProxyWeapon : SpecialWeapon
 {
     [Authored]
@@ -58,7 +58,7 @@ public sealed class ProxyWeapon : SpecialWeapon
             weapon.Aim(point);
     }
 
-    /// <summary>Each weapon fires if its own cooldown and ammunition allow it.</summary>
+    /// <summary>Each by its own cooldown and clip.</summary>
     public override void Attack(Character owner, int time)
     {
         foreach (AbstractWeapon weapon in _weapons)

@@ -1,7 +1,4 @@
 namespace Game;
 
-/// <summary>
-/// Base class of weapons that an ability puts into the hand. They have no fire cone and don't support <see
-/// cref="AbstractWeapon.SetBuff"/>.
-/// </summary>
+/// <summary>A weapon that an ability puts into the hand: no fire cone, no buffs of its own to replace.</summary>
 public abstract class SpecialWeapon : AbstractWeapon;

@@ -109,6 +109,9 @@ internal sealed partial class OfflineServer
             case KitRewardType.Weapon:
                 account.weaponUpgradePoints += reward.weaponShards;
                 break;
+            case KitRewardType.WeaponBlueprint:
+                account.weaponUpgradePoints += reward.count;
+                break;
             case KitRewardType.Avatar when !Unlock(ref account.avatars, reward.avatarId.value):
             case KitRewardType.Flag when !Unlock(ref account.flags, reward.flagId.value):
             case KitRewardType.Emoji when !Unlock(ref account.emojiItems, reward.emojiItemId.value):

@@ -50,6 +50,7 @@ public sealed class DialogMessageMedals : AbstractScreen2
             button.Clicked.Add(HideDialogMessage);
     }
 
+    /// <param name="onOk">Shows the medal to others; none if it can't be.</param>
     public static void ShowOkCancelPrompt(
         Action? onOk,
         bool medalIsUnlocked,
@@ -64,7 +65,7 @@ public sealed class DialogMessageMedals : AbstractScreen2
         dialog._button2.Clicked.Add(() =>
         {
             HideDialogMessage();
-            onOk?.Invoke();
+            onOk!();
         });
         dialog._tutorialText.Value = (TextsManager.GetText(medalData.name) ?? "").ToUpperInvariant();
         dialog._messageText.Value = TextsManager.GetTextFormat(
@@ -73,7 +74,7 @@ public sealed class DialogMessageMedals : AbstractScreen2
         );
         dialog._medalIcon.Sprite = medalData.Icon;
         dialog._medalBack.Sprite = medalBack.Sprite;
-        bool canChoose = medalIsUnlocked && !CheckSlotToMedals(medalData.id.value);
+        bool canChoose = onOk != null && medalIsUnlocked && !CheckSlotToMedals(medalData.id.value);
         dialog._blockButtonOkCancel.IsActive = canChoose;
         dialog._blockButtonCancel.IsActive = !canChoose;
         dialog._medalIcon.Material = dialog._medalBack.Material = medalIsUnlocked

@@ -3,7 +3,7 @@ namespace Game.UI2;
 /// <summary>All medals, and which of them others see.</summary>
 public sealed class MedalsScreen : AbstractScreen2
 {
-    /// <summary>The place, 1 to 3, that the next chosen medal takes.</summary>
+    /// <summary>The slot, 1 to 3, for the next medal that is chosen; 0 for any free one.</summary>
     public static event Action<int>? InitUseSlot;
 
     [Authored]
@@ -33,11 +33,18 @@ public sealed class MedalsScreen : AbstractScreen2
     {
         StoreMedals();
         MedalAlertAction.HideNotification();
-        foreach (
-            Account.Medal medal in SortMedals([.. MedalsConfig.Instance.medals.Select(DialogSlider.Find)])
-        )
+        // Those that the account doesn't know yet come last.
+        List<Account.Medal> medals =
+        [
+            .. Account.Instance.Medals.Union(
+                MedalsConfig.Instance.medals.Select(DialogSlider.Find),
+                EqualityComparer<Account.Medal>.Create((a, b) => a!.id == b!.id, medal => medal.id.value)
+            ),
+        ];
+        foreach (Account.Medal medal in SortMedals(medals))
         {
-            MedalsConfig.MedalData data = MedalsConfig.Instance.GetMedal(medal.id)!;
+            if (MedalsConfig.Instance.GetMedal(medal.id) is not { } data)
+                continue;
             MedalLogic tile = _pool.GetItem(_contentPivot);
             tile.Object.Index = int.MaxValue;
             _poolList.Add(tile);
@@ -51,29 +58,50 @@ public sealed class MedalsScreen : AbstractScreen2
         }
     }
 
-    /// <summary>Those that were earned first, the best of them in front.</summary>
+    /// <summary>
+    /// The unlocked ones from the highest grade to the lowest, the latest of a grade first; then the locked ones.
+    /// </summary>
     public static List<Account.Medal> SortMedals(List<Account.Medal> medals) =>
-        [.. medals.OrderByDescending(medal => medal.isUnlocked ? medal.grade.value : int.MinValue)];
+        [
+            .. medals
+                .Where(medal => medal.isUnlocked)
+                .Reverse()
+                .OrderByDescending(medal => medal.grade.value),
+            .. medals.Where(medal => !medal.isUnlocked),
+        ];
 
-    private void OpenMedalWindow(MedalsConfig.MedalData medal, bool isUnlocked, Image back) =>
-        DialogMessageMedals.ShowOkCancelPrompt(() => UpdateSlot(medal), isUnlocked, medal, back);
+    private void OpenMedalWindow(MedalsConfig.MedalData medal, bool isUnlocked, Image back)
+    {
+        MedalId[] shown = GetShown();
+        // Without a chosen slot the medal takes a free one, and replaces no other if there is none.
+        int slot = _useMedalSlotNumber is >= 1 and <= 3
+            ? _useMedalSlotNumber - 1
+            : Array.IndexOf(shown, default);
+        DialogMessageMedals.ShowOkCancelPrompt(
+            slot < 0 ? null : () => UpdateSlot(medal, slot),
+            isUnlocked,
+            medal,
+            back
+        );
+    }
 
-    private void UpdateSlot(MedalsConfig.MedalData medal)
+    private static MedalId[] GetShown()
     {
         Account account = Account.Instance;
-        MedalId[] shown =
+        return
         [
             account.DemoMedal1?.id ?? default,
             account.DemoMedal2?.id ?? default,
             account.DemoMedal3?.id ?? default,
         ];
-        // Without a chosen place it takes a free one.
-        int place = _useMedalSlotNumber is >= 1 and <= 3
-            ? _useMedalSlotNumber - 1
-            : Math.Max(Array.IndexOf(shown, default), 0);
-        shown[place] = medal.id;
+    }
+
+    private void UpdateSlot(MedalsConfig.MedalData medal, int slot)
+    {
+        MedalId[] shown = GetShown();
+        shown[slot] = medal.id;
         DialogMessageScreen.ShowPerformingOperationMessage();
-        account.ChangeDemonstratedMedals(
+        Account.Instance.ChangeDemonstratedMedals(
             shown[0],
             shown[1],
             shown[2],

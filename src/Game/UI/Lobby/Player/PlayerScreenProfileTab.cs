@@ -69,6 +69,7 @@ public sealed partial class PlayerScreenProfileTab : UiTab
         Account.OnChanged += OnAccountChanged;
         ActionUpdateMedalImage += UpdateMedalImage;
         _alarmText.IsActive = false;
+        _nameInput.characterLimit = AccountLimitationsConfig.Instance.maximumNameLength;
         _nameInput.onEndEdit.Add(_ =>
         {
             if (_nameInput.wasSubmitted)

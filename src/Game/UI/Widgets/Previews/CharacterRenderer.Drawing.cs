@@ -27,9 +27,6 @@ public sealed partial class CharacterRenderer
     private SceneObject? _specialLightGroupTransform;
 
     [Authored]
-    private SceneObject? _portraitLightGroupTransform;
-
-    [Authored]
     private bool _isSpecial;
 
     /// <summary>The camera stands nearer on wide screens.</summary>
@@ -58,24 +55,24 @@ public sealed partial class CharacterRenderer
     {
         _defaultCameraFOV = _camera.Fov;
         _camera.IsEnabled = false;
-        _camera.BeforeDraw += LightUp;
-        _camera.AfterDraw += LightDown;
+        _camera.BeforeDraw += () => LightUp(_lights);
+        _camera.AfterDraw += () => LightDown(_lights);
     }
 
-    private void LightUp()
+    private void LightUp(SceneObject? lights)
     {
         if (_ambientMode == AmbientMode.Flat)
             _ambientColors[0] = _ambientColor;
         RenderTextureManager.SetRenderSettings(_ambientMode, _ambientColors, true);
-        if (_lights.Exists())
-            _lights.IsActive = true;
+        if (lights.Exists())
+            lights.IsActive = true;
     }
 
-    private void LightDown()
+    private void LightDown(SceneObject? lights)
     {
         RenderTextureManager.RestoreRenderSettings(_cubemap, _intensity);
-        if (_lights.Exists())
-            _lights.IsActive = false;
+        if (lights.Exists())
+            lights.IsActive = false;
     }
 
     /// <summary>The texture that the heroes are drawn into each frame, as large as the image needs it.</summary>

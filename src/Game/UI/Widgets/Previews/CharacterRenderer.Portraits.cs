@@ -27,8 +27,25 @@ public sealed partial class CharacterRenderer
         public readonly List<(RenderTexture texture, CameraType camera, bool showWeapon)> waiting = [];
     }
 
+    /// <summary>
+    /// Has a camera and lamps of its own, apart from the stands, so that portraits are drawn whatever the screens do
+    /// with the renderer meanwhile.
+    /// </summary>
     [Authored]
-    private SceneObject? _portraitCharacterRoot;
+    private SceneObject _portraitStudio = null!;
+
+    [Authored]
+    private Camera _portraitCamera = null!;
+
+    [Authored]
+    private SceneObject _portraitCharacterRoot = null!;
+
+    /// <summary>For portraits of the kind <see cref="CameraType.Stand"/>.</summary>
+    [Authored]
+    private SceneObject? _standLightGroupTransform;
+
+    [Authored]
+    private SceneObject? _portraitLightGroupTransform;
 
     [Authored]
     private UICharactersCameraSettings[] _cameraSettings = [];
@@ -41,6 +58,7 @@ public sealed partial class CharacterRenderer
         CameraType camera,
         bool showWeapon
     )> _toDraw = new();
+    private SceneObject? _portraitLights;
     private GameTask? _drawing;
 
     /// <summary>A still of one hero. It may be drawn some frames later; give it back with <see cref="ReleaseTexture"/>.</summary>
@@ -95,7 +113,7 @@ public sealed partial class CharacterRenderer
                 if (!this.Exists())
                     return;
                 UILeader model = BuildBody(
-                    _portraitCharacterRoot ?? _roots[0],
+                    _portraitCharacterRoot,
                     character.heroSkinId,
                     character.hatItemId,
                     assets.Skins[0],
@@ -120,38 +138,43 @@ public sealed partial class CharacterRenderer
     /// <summary>One a frame: the camera draws at the end of each.</summary>
     private IEnumerator<Wait> DrawPortraits()
     {
+        OpenStudio();
         while (_toDraw.TryDequeue(out var next))
         {
             var (character, texture, cameraType, showWeapon) = next;
             if (!_portraits.Contains(texture) || !this.Exists())
                 continue;
-            bool wasActive = Object.IsActive,
-                wasDrawing = _camera.IsEnabled;
-            RenderTexture? shown = _camera.Target;
-            float fov = _camera.Fov;
-            SceneObject? lights = _lights;
-            Object.IsActive = true;
             Pose(character, cameraType, showWeapon);
-            SetRootsActive(false);
-            _lights = cameraType == CameraType.Portrait ? _portraitLightGroupTransform : _lightGroupTransform;
-            (_camera.Target, _camera.IsEnabled) = (texture, true);
+            _portraitLights =
+                cameraType == CameraType.Portrait ? _portraitLightGroupTransform : _standLightGroupTransform;
+            _portraitCamera.Target = texture;
+            _portraitCamera.DrawOnce();
             yield return Wait.Frame;
-            (_camera.Target, _camera.IsEnabled, _camera.Fov) = (shown, wasDrawing, fov);
-            _lights = lights;
-            character.model!.Object.IsActive = false;
-            SetRootsActive(true);
-            Object.IsActive = wasActive;
+            if (character.model.Exists())
+                character.model.Object.IsActive = false;
         }
+    }
+
+    /// <summary>Takes the studio out of the renderer, which is inactive most of the time.</summary>
+    private void OpenStudio()
+    {
+        if (_portraitStudio.Parent != Object)
+            return;
+        _portraitStudio.SetParent(Object.Parent, true);
+        _portraitStudio.IsActive = true;
+        _portraitCamera.BeforeDraw += () => LightUp(_portraitLights);
+        _portraitCamera.AfterDraw += () => LightDown(_portraitLights);
     }
 
     private void Pose(RenderCharacter character, CameraType cameraType, bool showWeapon)
     {
         UILeader model = character.model!;
         int at = Array.FindIndex(_cameraSettings, s => s.cameraType == cameraType);
-        UICharactersCameraSettings place = at < 0 ? new() { fieldOfView = _camera.Fov } : _cameraSettings[at];
+        UICharactersCameraSettings place =
+            at < 0 ? new() { fieldOfView = _portraitCamera.Fov } : _cameraSettings[at];
         model.Object.LocalPosition = place.position;
         model.Object.LocalAngles = place.eulerAngles;
-        _camera.Fov = place.fieldOfView;
+        _portraitCamera.Fov = place.fieldOfView;
         model.Object.IsActive = true;
         if (character.weapon.Exists())
             character.weapon.IsActive = showWeapon;
@@ -161,16 +184,5 @@ public sealed partial class CharacterRenderer
             return;
         model.Animator.Play(pose);
         model.Animator.Advance(character.randomFloat);
-    }
-
-    /// <summary>Shows or hides the heroes on the stands.</summary>
-    private void SetRootsActive(bool active)
-    {
-        foreach (SceneObject root in _roots)
-            root.IsActive = active;
-        foreach (SceneObject root in _specialRoots)
-            root.IsActive = active;
-        if (_circleRoot.Exists())
-            _circleRoot.IsActive = active;
     }
 }

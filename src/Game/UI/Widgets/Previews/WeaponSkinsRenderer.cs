@@ -34,9 +34,10 @@ public sealed class WeaponSkinsRenderer : SkinRenderer
         public readonly List<Model> renderers = [];
     }
 
-    // How a weapon is seen whose row says nothing: from the side, the muzzle a little up.
+    // How a weapon is seen whose row says nothing: from the side with the muzzle a little up, or turned to the front.
     private const float Fov = 26;
     private static readonly Vector3 Side = new(0, 90, 14);
+    private static readonly Vector3 AlternativeSide = new(0, 62, 14);
 
     [Authored]
     private Camera _camera = null!;
@@ -267,15 +268,14 @@ public sealed class WeaponSkinsRenderer : SkinRenderer
             );
         WeaponGeometryData row = shot.geometry;
         var perspective = shot.altPerspective ? row.altPerspectivePreview : row.perspectivePreview;
-        bool isFlat =
-            shot.cameraType == CameraType.Orthographic && row.orthographicPreview.orthographicSize > 0;
+        bool isFlat = shot.cameraType == CameraType.Orthographic;
         _camera.OrthoSize = isFlat ? row.orthographicPreview.orthographicSize : 0;
-        if (isFlat)
+        if (_camera.OrthoSize > 0)
         {
             model.LocalPosition = row.orthographicPreview.position;
             model.LocalAngles = rotation ?? row.orthographicPreview.eulerAngles;
         }
-        else if (perspective.fieldOfView > 0)
+        else if (!isFlat && perspective.fieldOfView > 0)
         {
             _camera.Fov = perspective.fieldOfView * shot.fovMult;
             model.LocalPosition = perspective.position;
@@ -283,12 +283,20 @@ public sealed class WeaponSkinsRenderer : SkinRenderer
         }
         else
         {
-            _camera.Fov = Fov;
-            Fit(element, rotation ?? Side, (float)shot.width / Math.Max(shot.height, 1));
+            // The model is placed for the usual field of view; a wider one shows it smaller.
+            _camera.Fov = Fov * shot.fovMult;
+            float half = Fit(
+                element,
+                rotation ?? (shot.altPerspective ? AlternativeSide : Side),
+                (float)shot.width / Math.Max(shot.height, 1)
+            );
+            _camera.OrthoSize = isFlat ? half : 0;
         }
     }
 
-    private void Fit(Element element, Vector3 rotation, float aspect)
+    /// <summary>Places the model so that it fills the picture.</summary>
+    /// <returns>Half the height that the picture shows at the model.</returns>
+    private float Fit(Element element, Vector3 rotation, float aspect)
     {
         SceneObject model = element.model!;
         model.LocalPosition = Vector3.Zero;
@@ -310,11 +318,12 @@ public sealed class WeaponSkinsRenderer : SkinRenderer
             }
         }
         if (low.X > high.X)
-            return;
+            return 1;
         const float margin = 1.12f;
         float half = Math.Max((high.Y - low.Y) / 2, (high.X - low.X) / 2 / aspect) * margin;
         float distance = half / MathF.Tan(Fov / 2 * MathF.PI / 180) + (high.Z - low.Z) / 2;
         Vector3 centre = (low + high) / 2;
         model.Position += _camera.Object.ToWorld(new(0, 0, distance)) - _camera.Object.ToWorld(centre);
+        return half;
     }
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Gives a chance to take no damage from a melee hit.</summary>
+/// <summary>Some strikes miss.</summary>
 public sealed class AddAvoidMeleeDamageChanceModificator : AbstractModificator
 {
     [Authored]

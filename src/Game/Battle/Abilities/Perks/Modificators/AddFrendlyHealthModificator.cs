@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Reloading heals all nearby allies.</summary>
+/// <summary>Reloading heals everybody of the own side around.</summary>
 public sealed class AddFrendlyHealthModificator : AbstractModificator
 {
     [Authored]

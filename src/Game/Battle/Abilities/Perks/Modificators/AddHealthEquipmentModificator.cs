@@ -2,12 +2,12 @@ using System.Runtime.CompilerServices;
 
 namespace Game;
 
-/// <summary>Repairs a vehicle while the character is in it.</summary>
+/// <summary>Repairs the vehicle while aboard.</summary>
 public sealed class AddHealthEquipmentModificator : AbstractModificator
 {
     public sealed class UpgradeData : ModificatorUpgradeData
     {
-        /// <summary>Percentage of the vehicle's maximum health repaired per second.</summary>
+        /// <summary>Of the vehicle's full health, a second.</summary>
         public float Percent = 5;
     }
 
@@ -15,7 +15,7 @@ public sealed class AddHealthEquipmentModificator : AbstractModificator
     private FxId _vehicleEffect;
     public UpgradeData[] ModificatorUpgrades = [];
 
-    // One coroutine per character, as several can have the same perk.
+    // One a character: several can have the same trait.
     private readonly ConditionalWeakTable<Character, GameTask> _routines = [];
 
     public override bool SupportsMultipleActivations => true;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Adds a fixed amount to the maximum health.</summary>
+/// <summary>Some more health.</summary>
 public sealed class AddHealthModificator : HealthModificator
 {
     [Authored]

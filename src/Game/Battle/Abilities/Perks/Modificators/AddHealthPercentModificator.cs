@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Adds a percentage to the maximum health.</summary>
+/// <summary>Some percent more health.</summary>
 public sealed class AddHealthPercentModificator : HealthModificator
 {
     [Authored]

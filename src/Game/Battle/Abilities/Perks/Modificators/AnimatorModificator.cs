@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Replaces the character's animations.</summary>
+/// <summary>Moves in a way of its own.</summary>
 public sealed class AnimatorModificator : AbstractModificator
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Makes the character immune to all buffs of one family.</summary>
+/// <summary>No buff of a family has any hold.</summary>
 public sealed class BuffImmunityModificator : AbstractModificator
 {
     [Authored]

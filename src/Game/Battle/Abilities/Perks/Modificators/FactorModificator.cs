@@ -1,8 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// Multiplies one stat. The factor is keyed by this instance, so activating it again changes nothing.
-/// </summary>
+/// <summary>A factor on one stat. Its owner is the key, so a second activation changes nothing.</summary>
 public abstract class FactorModificator : AbstractModificator
 {
     [Authored]

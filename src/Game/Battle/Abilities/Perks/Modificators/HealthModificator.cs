@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Changes the maximum health at spawn. Can't be reverted.</summary>
+/// <summary>Another maximum from the start on. Nobody takes it back.</summary>
 public abstract class HealthModificator : AbstractModificator
 {
     public override bool SupportsMultipleActivations => true;

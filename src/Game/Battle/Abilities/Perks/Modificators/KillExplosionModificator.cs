@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Killed enemies explode.</summary>
+/// <summary>Whoever is beaten goes off.</summary>
 public sealed class KillExplosionModificator : AbstractModificator
 {
     public sealed class UpgradeData : ModificatorUpgradeData
@@ -16,7 +16,7 @@ public sealed class KillExplosionModificator : AbstractModificator
     private Explodable? _explodable;
     public UpgradeData[] ModificatorUpgrades = [];
 
-    /// <summary>Instantiated once per battle. A weak reference, as this asset outlives the battle.</summary>
+    /// <summary>Made once a battle, which this asset outlives: so it must not hold it.</summary>
     private readonly WeakReference<Explodable?> _instance = new(null);
 
     public override bool SupportsMultipleActivations => true;

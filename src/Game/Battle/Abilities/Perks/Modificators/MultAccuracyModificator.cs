@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Multiplies the spread of all weapons or of one weapon class.</summary>
+/// <summary>Tighter or wider fire, with all weapons or with one class of them.</summary>
 public sealed class MultAccuracyModificator : FactorModificator
 {
     [Authored]

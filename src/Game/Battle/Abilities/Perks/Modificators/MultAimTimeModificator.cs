@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Multiplies the aiming time.</summary>
+/// <summary>Longer or shorter aiming.</summary>
 public sealed class MultAimTimeModificator : FactorModificator
 {
     protected override ModifiedValue GetStat(ModificatorsLogic stats) => stats.aimTimeMultMod;

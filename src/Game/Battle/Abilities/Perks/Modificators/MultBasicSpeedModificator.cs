@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Game;
 
-/// <summary>Makes the character faster for a while after each hit taken.</summary>
+/// <summary>Faster for a while after each hit taken.</summary>
 public sealed class MultBasicSpeedModificator : AbstractModificator
 {
     public sealed class UpgradeData : ModificatorUpgradeData
@@ -13,7 +13,7 @@ public sealed class MultBasicSpeedModificator : AbstractModificator
         public float TimeActivePerk = 5;
     }
 
-    /// <summary>State per character, as several can have the same perk.</summary>
+    /// <summary>What one character has of it: several can have the same trait.</summary>
     private sealed class Boost
     {
         public UpgradeData? level;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Multiplies the turn speed.</summary>
+/// <summary>Faster or slower turning.</summary>
 public sealed class MultBasicTurnSpeedModificator : FactorModificator
 {
     protected override ModifiedValue GetStat(ModificatorsLogic stats) => stats.basicTurnSpeedMod;

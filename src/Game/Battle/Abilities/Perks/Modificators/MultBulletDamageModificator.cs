@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Multiplies the damage per bullet.</summary>
+/// <summary>More or less damage a bullet.</summary>
 public sealed class MultBulletDamageModificator : FactorModificator
 {
     protected override ModifiedValue GetStat(ModificatorsLogic stats) => stats.bulletDamageMultMod;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Multiplies the clip size.</summary>
+/// <summary>Larger or smaller clips.</summary>
 public sealed class MultClipCapacityModificator : FactorModificator
 {
     protected override ModifiedValue GetStat(ModificatorsLogic stats) => stats.clipCapacityMultMod;

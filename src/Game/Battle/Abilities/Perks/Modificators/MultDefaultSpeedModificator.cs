@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Makes the character faster for a while.</summary>
+/// <summary>Faster for a while.</summary>
 public sealed class MultDefaultSpeedModificator : AbstractModificator
 {
     public sealed class UpgradeData : ModificatorUpgradeData

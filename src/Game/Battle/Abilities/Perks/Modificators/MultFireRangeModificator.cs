@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Multiplies the firing range.</summary>
+/// <summary>Farther or shorter shots.</summary>
 public sealed class MultFireRangeModificator : FactorModificator
 {
     protected override ModifiedValue GetStat(ModificatorsLogic stats) => stats.fireRangeMultMod;

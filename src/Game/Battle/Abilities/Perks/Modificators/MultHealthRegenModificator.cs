@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Speeds up regeneration; reloading also lets it start without the usual delay.</summary>
+/// <summary>Heals faster, and a reload lets healing begin at once.</summary>
 public sealed class MultHealthRegenModificator : AbstractModificator
 {
     public sealed class UpgradeData : ModificatorUpgradeData

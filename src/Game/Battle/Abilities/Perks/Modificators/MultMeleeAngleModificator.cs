@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Multiplies the angle of melee attacks.</summary>
+/// <summary>Wider or narrower strikes.</summary>
 public sealed class MultMeleeAngleModificator : FactorModificator
 {
     protected override ModifiedValue GetStat(ModificatorsLogic stats) => stats.meleeAngleMultMod;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Multiplies the melee damage dealt.</summary>
+/// <summary>Harder or softer strikes.</summary>
 public sealed class MultMeleeDamageModificator : AbstractModificator
 {
     [Authored]

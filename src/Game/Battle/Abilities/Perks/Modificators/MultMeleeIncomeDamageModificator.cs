@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Multiplies the melee damage taken.</summary>
+/// <summary>More or less damage from strikes.</summary>
 public sealed class MultMeleeIncomeDamageModificator : FactorModificator
 {
     protected override ModifiedValue GetStat(ModificatorsLogic stats) => stats.meleeIncomeDamageMultMod;

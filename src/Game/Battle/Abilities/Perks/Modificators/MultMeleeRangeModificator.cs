@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Multiplies the range of melee attacks.</summary>
+/// <summary>Longer or shorter strikes.</summary>
 public sealed class MultMeleeRangeModificator : FactorModificator
 {
     protected override ModifiedValue GetStat(ModificatorsLogic stats) => stats.meleeRangeMultMod;

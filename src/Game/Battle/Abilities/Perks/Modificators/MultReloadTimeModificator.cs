@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Multiplies the reload time.</summary>
+/// <summary>Longer or shorter reloads.</summary>
 public sealed class MultReloadTimeModificator : FactorModificator
 {
     protected override ModifiedValue GetStat(ModificatorsLogic stats) => stats.reloadTimeMultMod;

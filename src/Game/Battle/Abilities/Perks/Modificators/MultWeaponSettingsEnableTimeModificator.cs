@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Changes how fast accuracy adapts after the character starts or stops running or crouches.</summary>
+/// <summary>Faster or slower steadying after a change of posture.</summary>
 public sealed class MultWeaponSettingsEnableTimeModificator : AbstractModificator
 {
     [Authored]

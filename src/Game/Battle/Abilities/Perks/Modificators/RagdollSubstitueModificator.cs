@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Replaces the character's ragdoll with an effect at death.</summary>
+/// <summary>Goes up in something else instead of falling.</summary>
 public sealed class RagdollSubstitueModificator : AbstractModificator
 {
     [Authored]

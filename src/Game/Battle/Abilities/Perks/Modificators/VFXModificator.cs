@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Plays a visual effect; changes no stats.</summary>
+/// <summary>Only something to see.</summary>
 public sealed class VFXModificator : AbstractModificator
 {
     [Authored]
     private FxId _effect;
 
-    /// <summary>The effect stays at its start position instead of following the character.</summary>
+    /// <summary>Stays where it began.</summary>
     [Authored]
     private bool _attachToPosition;
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Heals the character by a share of the damage it deals.</summary>
+/// <summary>Takes over some of the health that others lose.</summary>
 public sealed class VampirismModificator : AbstractModificator
 {
     public sealed class UpgradeData : ModificatorUpgradeData
