@@ -57,9 +57,13 @@ public static class Assets
         App.Desktop?.TrimMemory();
     }
 
-    /// <summary>Opens a folder of content, or a single file of that name, and counts the use.</summary>
+    /// <summary>
+    /// Opens a folder of content, or a single file of that name, and counts the use. A whole path opens a folder elsewhere.
+    /// </summary>
     public static Bundle OpenBundle(string name)
     {
+        if (name.StartsWith(Files.Content + "/"))
+            name = name[(Files.Content.Length + 1)..];
         if (!Bundles.TryGetValue(name, out var bundle) || !bundle.IsOpen)
             Bundles[name] = bundle = new Bundle(name);
         bundle.Uses++;

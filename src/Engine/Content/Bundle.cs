@@ -1,6 +1,10 @@
 namespace Engine;
 
 /// <summary>A folder of content that is used as a whole. What was taken from it lives on after it is closed.</summary>
+/// <remarks>
+/// It can also lie outside of the content folder: then it is named by its whole path, and its files lie in folders like
+/// those of the content.
+/// </remarks>
 public sealed class Bundle
 {
     private readonly List<ContentFile> _files;
@@ -9,7 +13,9 @@ public sealed class Bundle
     internal Bundle(string name)
     {
         Name = name;
-        _files = Library.Index.Files.FindAll(f => IsIn(f, name));
+        _files = Path.IsPathRooted(name)
+            ? new ContentIndex(name).Files
+            : Library.Index.Files.FindAll(f => IsIn(f, name));
         if (_files.Count == 0)
             throw new ContentException(new ContentFault(Files.Content, 0, $"there is no bundle '{name}'"));
     }
@@ -32,5 +38,8 @@ public sealed class Bundle
     public void Close() => Uses = Math.Max(Uses - 1, 0);
 
     private static bool IsIn(ContentFile file, string name) =>
-        file.Title == name || file.Path.StartsWith(name + "/") || file.Path.Contains("/" + name + "/");
+        file.Title == name
+        || file.FullName.EndsWith("/" + name)
+        || file.Path.StartsWith(name + "/")
+        || file.Path.Contains("/" + name + "/");
 }

@@ -51,10 +51,12 @@ public class DataTests : GameTest
         var prefix = AssetConfig.Instance.WeaponGeometryAssetBundlePrefix;
         Assert.All(Catalogue.weaponGeometries, row =>
             Assert.NotNull(
-                AssetBundles.AssetBundleManager.LoadAssetSync<Engine.SceneObject>(
-                    prefix + row.assets.Asset,
-                    row.assets.Asset
-                )
+                AssetBundles
+                    .AssetBundleManager.LoadAssetSync<Engine.SceneObject>(
+                        prefix + row.assets.Asset,
+                        row.assets.Asset
+                    )
+                    ?.GetAsset()
             )
         );
         Assert.All(PresetsConfig.Instance.DefaultPresets, p =>

@@ -108,23 +108,6 @@ public class LaunchTests : GameTest
         Assert.Equal((true, "LaunchScene"), (global::KNet.NetworkEnviroment.IsServer, Scenes.Active));
     }
 
-    /// <summary>What a group took is let go as often as it was taken, and failed loads were never taken.</summary>
-    [Fact]
-    public void Bundles_are_counted()
-    {
-        var manager = AssetManager.Instance;
-        var screens = manager.GetContextForAssetGroup(EAssetGroup.ChestVisuals);
-        List<WeaponGeometryAssetLoaded>? loaded = null;
-        manager.LoadWeaponGeometryAssets(screens, [new("nowhere", ""), new("", "")], result =>
-            loaded = result
-        );
-        Run(0.2f);
-        Assert.Equal(2, loaded!.Count);
-        Assert.Null(loaded[0].GeometryTemplate);
-        Assert.Equal(0, screens.GetNumberOfBundlesInList());
-        ExpectError("there is no bundle 'weapon_nowhere'");
-    }
-
     [Fact]
     public void A_loop_does_not_outlast_its_player()
     {

@@ -8,9 +8,12 @@ internal sealed class ContentFile
 {
     private static readonly string[] TreeFolders = ["scenes", "prefabs", "screens"];
 
-    public ContentFile(string path)
+    /// <param name="path">Below a folder that is laid out like the content folder.</param>
+    /// <param name="folder">That folder.</param>
+    public ContentFile(string path, string folder)
     {
         Path = path;
+        Place = System.IO.Path.Combine(folder, path);
         Extension = System.IO.Path.GetExtension(path).ToLowerInvariant();
         FullName = path[..^Extension.Length];
         Folder = path.Contains('/') ? path[..path.IndexOf('/')] : "";
@@ -18,8 +21,11 @@ internal sealed class ContentFile
         Title = FullName[(FullName.LastIndexOf('/') + 1)..];
     }
 
-    /// <summary>Below the content folder, with slashes.</summary>
+    /// <summary>Below its content folder, with slashes.</summary>
     public string Path { get; }
+
+    /// <summary>The whole path on the disk.</summary>
+    public string Place { get; }
     public string Extension { get; }
     public string Folder { get; }
     public string FullName { get; }
@@ -34,7 +40,7 @@ internal sealed class ContentFile
     {
         try
         {
-            return File.ReadAllBytes(System.IO.Path.Combine(Files.Content, Path));
+            return File.ReadAllBytes(Place);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

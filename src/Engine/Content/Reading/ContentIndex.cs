@@ -13,7 +13,7 @@ internal sealed class ContentIndex
         {
             foreach (var path in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
             {
-                var file = new ContentFile(Path.GetRelativePath(folder, path).Replace('\\', '/'));
+                var file = new ContentFile(Path.GetRelativePath(folder, path).Replace('\\', '/'), folder);
                 // What lies at the top belongs to the engine itself.
                 if (file.Folder.Length > 0 && Extensions.Contains(file.Extension))
                     Files.Add(file);

@@ -69,10 +69,10 @@ internal static class Library
 
     public static EngineObject? Get(Type type, ContentFile file)
     {
-        if (!Known.TryGetValue(file.Path, out var found))
+        if (!Known.TryGetValue(file.Place, out var found))
         {
             if (file.IsTree)
-                Known[file.Path] = found = TreeReader.Prefab(file);
+                Known[file.Place] = found = TreeReader.Prefab(file);
             else
                 found = ReadAsset(type, file);
             Fill();
@@ -112,14 +112,14 @@ internal static class Library
 
     public static Node Nodes(ContentFile file)
     {
-        if (!Trees.TryGetValue(file.Path, out var root))
+        if (!Trees.TryGetValue(file.Place, out var root))
         {
             var bytes = file.Read();
             root =
                 file.Extension == ".xml" ? XmlNodes.Read(bytes, file.Path) : JsonNodes.Read(bytes, file.Path);
             // Assets are read once, trees again wherever they are used.
             if (file.IsTree)
-                Trees[file.Path] = root;
+                Trees[file.Place] = root;
         }
         return root;
     }
@@ -185,7 +185,7 @@ internal static class Library
             );
         var asset = (Asset)Activator.CreateInstance(type, true)!;
         asset.AssetName = file.Title;
-        Known[file.Path] = asset;
+        Known[file.Place] = asset;
         Loaded(asset);
         Watch?.Invoke(asset, node, new Scope(file));
         Unfilled[asset] = () => ValueReader.Fill(asset, node, new Scope(file));
@@ -205,9 +205,9 @@ internal static class Library
                 .GetMethod(nameof(Read), BindingFlags.NonPublic | BindingFlags.Static)!
                 .MakeGenericMethod(type)
                 .CreateDelegate<Func<string, Asset>>();
-            var asset = read(Path.Combine(Files.Content, file.Path));
+            var asset = read(file.Place);
             asset.AssetName = file.Title;
-            Known[file.Path] = asset;
+            Known[file.Place] = asset;
             Loaded(asset);
             return asset;
         }

@@ -218,17 +218,17 @@ public sealed partial class OnlineGameDebug
 
     private static IEnumerator<Wait> TestAssetBundles()
     {
-        // Bundles lie in the content folder: there is no list to ask for first.
         SendDebugLogToClients("[AB] Init");
-        SendDebugLogToClients("[AB] Init request is NULL");
-        AssetLoadOperation<Material> loading = AssetBundleManager.LoadAssetAsync<Material>(
+        yield return Wait.For(AssetManager.Instance.Init());
+        SendDebugLogToClients("[AB] Init request OK");
+        AssetBundleLoadAssetOperation<Material> loading = AssetBundleManager.LoadAssetAsync<Material>(
             "test_ground",
             "test_ground"
         );
         SendDebugLogToClients("[AB] Loading...");
-        yield return Wait.Until(() => loading.IsDone);
+        yield return Wait.Until(loading.IsDone);
         SendDebugLogToClients(
-            loading.Asset.Exists() ? "[AB] Material Loaded!" : "[AB] Material Failed to Load!"
+            loading.GetAsset().Exists() ? "[AB] Material Loaded!" : "[AB] Material Failed to Load!"
         );
     }
 }

@@ -6,7 +6,6 @@ namespace Game.UI2;
 // What is loaded, and scenes to try things out in.
 public sealed partial class MainMenuDebugButtons
 {
-    private const string WebKey = "ab_use_www";
     private const int BundlesPerPage = 5;
     private const int MaxErrorLines = 200;
     private const int ErrorLinesShown = 15;
@@ -25,10 +24,10 @@ public sealed partial class MainMenuDebugButtons
 
     private void MetaDebugAssetBundles(LinePrinter printer)
     {
-        bool usesWeb = Prefs.GetInt(WebKey) == 1;
+        bool usesWeb = Prefs.GetInt(AssetBundleManager.WebKey) == 1;
         if (printer.HalfButton1(usesWeb ? "Use files" : "Use WWW"))
         {
-            Prefs.Set(WebKey, usesWeb ? 0 : 1);
+            Prefs.Set(AssetBundleManager.WebKey, usesWeb ? 0 : 1);
             Prefs.Save();
         }
         if (printer.HalfButton2("Show log"))
@@ -46,11 +45,11 @@ public sealed partial class MainMenuDebugButtons
         if (printer.HalfButton2("Prev 5"))
             loadedOnesOffset = Math.Max(0, loadedOnesOffset - BundlesPerPage);
         foreach (
-            Bundle bundle in AssetBundleManager
-                .DebugLoadedAssetBundles.Values.Skip(loadedOnesOffset)
+            var (name, bundle) in AssetBundleManager
+                .DebugLoadedAssetBundles.Skip(loadedOnesOffset)
                 .Take(BundlesPerPage)
         )
-            printer.Print($"{bundle.Name}, num refs: {bundle.Uses}");
+            printer.Print($"{name}, num refs: {bundle._referencedCount}");
     }
 
     private static void PrintContexts(

@@ -22,7 +22,13 @@ public sealed class TestAssetBundles : Component
     private readonly List<string> loadedAssets = [];
     private bool loadingDone;
 
-    protected override void OnStart() => Run(LoadAB());
+    protected override void OnStart() => Run(Init());
+
+    private IEnumerator<Wait> Init()
+    {
+        yield return Wait.For(AssetManager.Instance.Init());
+        Run(LoadAB());
+    }
 
     protected override void OnFrame()
     {
@@ -41,12 +47,12 @@ public sealed class TestAssetBundles : Component
     private IEnumerator<Wait> LoadAB()
     {
         double start = Clock.Real;
-        AssetLoadOperation<Material> loading = AssetBundleManager.LoadAssetAsync<Material>(
+        AssetBundleLoadAssetOperation<Material> loading = AssetBundleManager.LoadAssetAsync<Material>(
             Prefix + heroMaterial,
             heroMaterial
         );
-        yield return Wait.Until(() => loading.IsDone);
-        if (loading.Asset.OrNull() is not { } material)
+        yield return Wait.Until(loading.IsDone);
+        if (loading.GetAsset().OrNull() is not { } material)
         {
             Logger.Log("Material NOT loaded!");
             yield break;
@@ -62,12 +68,12 @@ public sealed class TestAssetBundles : Component
         {
             if (name.Length == 0)
                 continue;
-            AssetLoadOperation<Material> loading = AssetBundleManager.LoadAssetAsync<Material>(
+            AssetBundleLoadAssetOperation<Material> loading = AssetBundleManager.LoadAssetAsync<Material>(
                 Prefix + name,
                 name
             );
-            yield return Wait.Until(() => loading.IsDone);
-            if (loading.Asset.OrNull() is not { } material)
+            yield return Wait.Until(loading.IsDone);
+            if (loading.GetAsset().OrNull() is not { } material)
                 continue;
             loadedMaterials.Add(material);
             loadedAssets.Add(Prefix + name);
@@ -95,7 +101,7 @@ public sealed class TestAssetBundles : Component
         {
             if (AssetBundleManager.GetLoadedAssetBundle(name) is not { } bundle)
                 continue;
-            Logger.LogError($"Asset is still loaded: {name}, refs: {bundle.Uses}");
+            Logger.LogError($"Asset is still loaded: {name}, refs: {bundle._referencedCount}");
             left++;
         }
         Logger.LogError(

@@ -91,7 +91,7 @@ public sealed partial class AssetManager
         where T : EngineObject => Run(Load(context, prefix, names, done));
 
     /// <summary>Starts everything at once; an empty name and a failed load leave their place empty.</summary>
-    private static IEnumerator<Wait> Load<T>(
+    private IEnumerator<Wait> Load<T>(
         AssetLoadContext? context,
         string prefix,
         string[] names,
@@ -99,6 +99,8 @@ public sealed partial class AssetManager
     )
         where T : EngineObject
     {
+        if (!isAssetBundleManagerInitialized)
+            yield return Wait.For(Init());
         var operations = Array.ConvertAll(names, name =>
             string.IsNullOrEmpty(name)
                 ? null
@@ -107,12 +109,12 @@ public sealed partial class AssetManager
                     name.ToLowerInvariant()
                 )
         );
-        while (Array.Exists(operations, operation => operation is { IsDone: false }))
+        while (Array.Exists(operations, operation => operation?.IsDone() == false))
             yield return Wait.Frame;
         for (var i = 0; i < names.Length; i++)
-            if (operations[i]?.Asset != null)
+            if (operations[i]?.GetAsset() != null)
                 context?.AddLoadedBundle(prefix + names[i]);
-        done(Array.ConvertAll(operations, operation => operation?.Asset));
+        done(Array.ConvertAll(operations, operation => operation?.GetAsset()));
     }
 
     private static T? DoLoadSync<T>(AssetLoadContext? context, string prefix, string name)
@@ -120,13 +122,19 @@ public sealed partial class AssetManager
     {
         if (string.IsNullOrEmpty(name))
             return null;
-        var asset = AssetBundleManager.LoadAssetSync<T>(
+        var operation = AssetBundleManager.LoadAssetSync<T>(
             (prefix + name).ToLowerInvariant(),
             name.ToLowerInvariant()
         );
-        if (asset == null)
+        var asset = operation?.GetAsset();
+        if (operation == null)
             Logger.LogError(
                 $"Sync Asset failed to load (LoadAssetSync result): {prefix}{name}, type: {typeof(T).Name}"
+            );
+        else if (asset == null)
+            Logger.LogError(
+                $"Sync Asset failed to load (LoadAssetSync.GetAsset): {prefix}{name}, type: {typeof(T).Name}; "
+                    + $"type of asset inside: {operation.TypeInside}"
             );
         else
             context?.AddLoadedBundle(prefix + name);

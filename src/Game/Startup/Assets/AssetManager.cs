@@ -11,6 +11,24 @@ public sealed partial class AssetManager : SingletonCrossSceneAutoCreate<AssetMa
     private readonly Dictionary<EAssetGroup, AssetLoadContext> AssetContextsForGroups = [];
     private readonly Dictionary<Type, List<AssetLoadContext>> TrackingContexts = [];
 
+    private bool isAssetBundleManagerInitialized;
+    private bool isInitializingAssetBundleManager;
+
+    /// <summary>Reads the list of bundles. Every load waits for it.</summary>
+    public IEnumerator<Wait> Init()
+    {
+        while (isInitializingAssetBundleManager)
+            yield return Wait.Frame;
+        if (isAssetBundleManagerInitialized)
+            yield break;
+        isInitializingAssetBundleManager = true;
+        AssetBundleManager.SetSourceAssetBundleDirectory("");
+        var manifest = AssetBundleManager.Initialize(AssetBundleManager.GetPlatformName());
+        yield return Wait.Until(manifest.IsDone);
+        isAssetBundleManagerInitialized = true;
+        isInitializingAssetBundleManager = false;
+    }
+
     public AssetLoadContext GetContextForAssetGroup(EAssetGroup group)
     {
         if (!AssetContextsForGroups.TryGetValue(group, out var context))

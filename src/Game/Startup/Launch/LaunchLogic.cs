@@ -113,7 +113,7 @@ public sealed partial class LaunchLogic : Component
         for (var i = 0; i < 5; i++)
             yield return Wait.Frame;
         yield return Wait.For(Scenes.Load(launchDataSceneName, additive: true));
-        yield return Wait.Frame;
+        yield return Wait.For(AssetManager.Instance.Init());
         _ = FramerateCounter.Instance;
         _ = AnalyticsManager.Instance;
         if (server)

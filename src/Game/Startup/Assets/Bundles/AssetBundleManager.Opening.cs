@@ -1,0 +1,133 @@
+using Game;
+
+namespace AssetBundles;
+
+// How bundles are found and opened.
+public static partial class AssetBundleManager
+{
+    /// <summary>Advances what is in progress.</summary>
+    private sealed class Loader : Component
+    {
+        protected override void OnFrame()
+        {
+            for (int i = 0; i < _inProgressOperations.Count; )
+            {
+                AssetBundleLoadOperation operation = _inProgressOperations[i];
+                if (operation.Update())
+                {
+                    i++;
+                    continue;
+                }
+                _inProgressOperations.RemoveAt(i);
+                if (operation is AssetBundleOpenOperation opening)
+                    Finish(opening);
+            }
+        }
+    }
+
+    private static void Finish(AssetBundleOpenOperation opening)
+    {
+        string name = opening.assetBundleName;
+        _downloadingBundles.Remove(name, out int requests);
+        if (opening.assetBundle is not { } opened)
+        {
+            _downloadingErrors[name] =
+                $"Failed downloading bundle {name} from {opening.GetSourceURL()}: {opening.error}";
+            return;
+        }
+        // Somebody who couldn't wait may have opened it meanwhile.
+        if (_loadedAssetBundles.TryGetValue(name, out LoadedAssetBundle? known))
+        {
+            opened.OnUnload();
+            known._referencedCount += requests;
+            return;
+        }
+        opened._referencedCount = requests;
+        _loadedAssetBundles[name] = opened;
+    }
+
+    private static void LoadAssetBundle(string name, bool isManifest)
+    {
+        Write($"Loading Asset Bundle {(isManifest ? "Manifest: " : ": ")}{name}");
+        if (Open(name) || isManifest)
+            return;
+        string[] dependencies = _assetBundleManifest!.GetAllDependencies(name);
+        if (dependencies.Length == 0)
+            return;
+        _dependencies[name] = Array.ConvertAll(dependencies, RemapVariantName);
+        foreach (string dependency in _dependencies[name])
+            Open(dependency);
+    }
+
+    /// <returns>True if it was open already, or being opened.</returns>
+    private static bool Open(string name)
+    {
+        if (_loadedAssetBundles.TryGetValue(name, out LoadedAssetBundle? opened))
+        {
+            opened._referencedCount++;
+            return true;
+        }
+        if (_downloadingBundles.TryGetValue(name, out int requests))
+        {
+            _downloadingBundles[name] = requests + 1;
+            return true;
+        }
+        string source = FindSource(name);
+        bool isWeb =
+            Prefs.GetInt(WebKey) == 1
+            && Uri.TryCreate(source, UriKind.Absolute, out Uri? address)
+            && address.Scheme is "http" or "https";
+        _inProgressOperations.Add(
+            isWeb
+                ? new AssetBundleDownloadOperation(
+                    name,
+                    new(source),
+                    _assetBundleManifest?.GetAssetBundleHash(name) ?? ""
+                )
+                : new AssetBundleOpenOperation(name, source)
+        );
+        _downloadingBundles[name] = 1;
+        return false;
+    }
+
+    /// <summary>The path of a bundle's files, or its address.</summary>
+    private static string FindSource(string name)
+    {
+        string folder = _baseDownloadingURL;
+        foreach (Func<string, string?> tell in overrideBaseDownloadingURL)
+            if (tell(name) is { Length: > 0 } other)
+            {
+                folder = other;
+                break;
+            }
+        // Before the first initialisation, for who loads at once.
+        if (folder == "")
+            folder = Files.Content;
+        string path = folder.EndsWith('/') ? folder + name : $"{folder}/{name}";
+        return path.StartsWith(FileScheme) ? path[FileScheme.Length..] : path;
+    }
+
+    /// <summary>The best variant of a bundle, or the bundle itself if it has none.</summary>
+    private static string RemapVariantName(string name)
+    {
+        string stem = name.Split('.')[0];
+        string? best = null;
+        int bestRank = int.MaxValue;
+        foreach (string candidate in _assetBundleManifest?.GetAllAssetBundlesWithVariant() ?? [])
+        {
+            string[] parts = candidate.Split('.');
+            if (parts[0] != stem)
+                continue;
+            int rank = Array.IndexOf(_activeVariants, parts[1]);
+            if (rank < 0)
+                rank = int.MaxValue - 1;
+            if (rank < bestRank)
+                (best, bestRank) = (candidate, rank);
+        }
+        if (bestRank == int.MaxValue - 1)
+            Write(
+                "Ambigious asset bundle variant chosen because there was no matching active variant: " + best
+            );
+        return best ?? name;
+    }
+}

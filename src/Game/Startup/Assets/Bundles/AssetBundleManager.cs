@@ -1,0 +1,221 @@
+using Game;
+
+namespace AssetBundles;
+
+/// <summary>
+/// Opens bundles with all that they depend on, shares them between their users and closes them after the last use.
+/// </summary>
+public static partial class AssetBundleManager
+{
+    public enum LogMode
+    {
+        All,
+        JustErrors,
+    }
+
+    private const int MostLogLines = 1000;
+
+    /// <summary>A developers' switch: with 1, addresses of the web are fetched.</summary>
+    internal const string WebKey = "ab_use_www";
+    private const string FileScheme = "file://";
+
+    /// <summary>Variants of bundles that are wanted, the best first.</summary>
+    internal static string[] _activeVariants = [];
+    internal static AssetBundleManifest? _assetBundleManifest;
+
+    private static readonly Dictionary<string, LoadedAssetBundle> _loadedAssetBundles = [];
+    private static readonly Dictionary<string, string> _downloadingErrors = [];
+
+    /// <summary>Bundles being opened, with the number of requests for them.</summary>
+    private static readonly Dictionary<string, int> _downloadingBundles = [];
+    private static readonly Dictionary<string, string[]> _dependencies = [];
+    private static readonly List<AssetBundleLoadOperation> _inProgressOperations = [];
+    private static string _baseDownloadingURL = "";
+
+    public static LogMode _logMode = LogMode.All;
+
+    /// <summary>Tells another folder or address for a bundle, or null. The first answer counts.</summary>
+    public static readonly List<Func<string, string?>> overrideBaseDownloadingURL = [];
+
+    /// <summary>The last lines that were logged here, for developer menus.</summary>
+    public static List<string> log { get; } = [];
+
+    static AssetBundleManager() => App.Resetting += Reset;
+
+    public static IReadOnlyDictionary<string, LoadedAssetBundle> DebugLoadedAssetBundles =>
+        _loadedAssetBundles;
+
+    public static string GetDebugState() =>
+        $"errors = {_downloadingErrors.Count}, active = {_inProgressOperations.Count}, loaded = {_loadedAssetBundles.Count}";
+
+    private static void Reset()
+    {
+        _loadedAssetBundles.Clear();
+        _downloadingErrors.Clear();
+        _downloadingBundles.Clear();
+        _dependencies.Clear();
+        _inProgressOperations.Clear();
+        overrideBaseDownloadingURL.Clear();
+        log.Clear();
+        _activeVariants = [];
+        _assetBundleManifest = null;
+        _baseDownloadingURL = "";
+        _logMode = LogMode.All;
+    }
+
+    /// <summary>Phones name their folder themselves, others as an address.</summary>
+    private static string DataPath => (Phone.IsThere ? "" : FileScheme) + Files.Content;
+
+    /// <param name="relativePath">Below the content folder.</param>
+    public static void SetSourceAssetBundleDirectory(string relativePath)
+    {
+        Write("[DIR]: " + DataPath);
+        _baseDownloadingURL = DataPath + relativePath;
+    }
+
+    public static string GetPlatformName() =>
+        Phone.IsAndroid ? "Android"
+        : Phone.IsIos ? "iOS"
+        : OperatingSystem.IsWindows() ? "StandaloneWindows"
+        : OperatingSystem.IsMacOS() ? "OSX"
+        : "Linux";
+
+    /// <summary>Starts to load the list of bundles, which all others wait for.</summary>
+    public static AssetBundleLoadOperation Initialize(string manifestAssetBundleName)
+    {
+        SceneObject loader = new(nameof(AssetBundleManager));
+        loader.KeepAcrossScenes();
+        loader.Add<Loader>();
+        Write("Init with manifestAssetBundleName = " + manifestAssetBundleName);
+        if (manifestAssetBundleName.Contains("windows", StringComparison.OrdinalIgnoreCase))
+        {
+            manifestAssetBundleName = Path.GetFileName(Files.Content);
+            Write("New manifestAssetBundleName = " + manifestAssetBundleName);
+        }
+        LoadAssetBundle(manifestAssetBundleName, true);
+        AssetBundleLoadManifestOperation operation = new(manifestAssetBundleName);
+        _inProgressOperations.Add(operation);
+        return operation;
+    }
+
+    public static AssetBundleLoadAssetOperation<T> LoadAssetAsync<T>(string bundle, string asset)
+        where T : EngineObject
+    {
+        Write($"Loading {asset} from {bundle} bundle");
+        if (_assetBundleManifest == null)
+        {
+            Fail(bundle, "Please initialize AssetBundleManifest by calling AssetBundleManager.Initialize()");
+            return new AssetBundleLoadAssetOperationSimulation<T>(null);
+        }
+        bundle = RemapVariantName(bundle);
+        LoadAssetBundle(bundle, false);
+        AssetBundleLoadAssetOperationFull<T> operation = new(bundle, asset);
+        _inProgressOperations.Add(operation);
+        return operation;
+    }
+
+    /// <summary>Null when the bundle can't be opened.</summary>
+    public static AssetBundleLoadAssetOperationSimulation<T>? LoadAssetSync<T>(string bundle, string asset)
+        where T : EngineObject
+    {
+        Write($"Sync loading {asset} from {bundle} bundle");
+        bundle = RemapVariantName(bundle);
+        if (_loadedAssetBundles.TryGetValue(bundle, out LoadedAssetBundle? opened))
+            opened._referencedCount++;
+        else if ((opened = OpenSync(bundle)) == null)
+            return null;
+        else
+            foreach (string dependency in _dependencies.GetValueOrDefault(bundle, []))
+                if (!_loadedAssetBundles.ContainsKey(dependency))
+                    OpenSync(dependency);
+        string? problem = null;
+        if (Take<T>(opened, asset, ref problem) is { } found)
+            return new(found);
+        if (problem != null)
+            Write(problem);
+        string? typeInside = Take<EngineObject>(opened, asset, ref problem)?.GetType().Name;
+        UnloadAssetBundle(bundle);
+        return new(null, typeInside);
+    }
+
+    private static LoadedAssetBundle? OpenSync(string bundle)
+    {
+        try
+        {
+            return _loadedAssetBundles[bundle] = new(Assets.OpenBundle(FindSource(bundle)));
+        }
+        catch (ContentException)
+        {
+            Write("Failed to load AssetBundle (sync): " + bundle);
+            return null;
+        }
+    }
+
+    public static LoadedAssetBundle? GetLoadedAssetBundle(string bundle) =>
+        GetLoadedAssetBundle(bundle, out _);
+
+    /// <summary>None until the bundle and all that it depends on are open.</summary>
+    /// <param name="error">Why it never will be.</param>
+    public static LoadedAssetBundle? GetLoadedAssetBundle(string bundle, out string? error)
+    {
+        if (_downloadingErrors.TryGetValue(bundle, out error))
+            return null;
+        if (!_loadedAssetBundles.TryGetValue(bundle, out LoadedAssetBundle? opened))
+            return null;
+        foreach (string dependency in _dependencies.GetValueOrDefault(bundle, []))
+            if (
+                _downloadingErrors.TryGetValue(dependency, out error)
+                || !_loadedAssetBundles.ContainsKey(dependency)
+            )
+                return null;
+        return opened;
+    }
+
+    /// <summary>Gives up one use; the last one closes the bundle. What was taken from it stays.</summary>
+    public static void UnloadAssetBundle(string bundle)
+    {
+        bundle = RemapVariantName(bundle);
+        if (GetLoadedAssetBundle(bundle) is not { } opened || --opened._referencedCount > 0)
+            return;
+        opened.OnUnload();
+        _loadedAssetBundles.Remove(bundle);
+        Write($"{bundle} has been unloaded successfully");
+    }
+
+    /// <summary>Takes an asset out of an opened bundle, or tells what is wrong with its file.</summary>
+    internal static T? Take<T>(LoadedAssetBundle opened, string asset, ref string? problem)
+        where T : EngineObject
+    {
+        try
+        {
+            return opened._assetBundle.Get<T>(asset);
+        }
+        catch (ContentException e)
+        {
+            problem = e.Message;
+            return null;
+        }
+    }
+
+    /// <summary>An asset could not be taken; its bundle was not used after all.</summary>
+    internal static void Fail(string bundle, string text)
+    {
+        UnloadAssetBundle(bundle);
+        Remember(text);
+        Logger.LogError("[AssetBundleManager] " + text);
+    }
+
+    private static void Write(string text)
+    {
+        Remember(text);
+        if (_logMode == LogMode.All)
+            Logger.Log("[AssetBundleManager] " + text);
+    }
+
+    private static void Remember(string text)
+    {
+        if (log.Count == MostLogLines)
+            log.RemoveAt(0);
+        log.Add(text);
+    }
+}
