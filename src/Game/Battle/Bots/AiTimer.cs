@@ -1,6 +1,6 @@
 namespace Game.AI;
 
-/// <summary>A deadline in real time. A new one has run out.</summary>
+/// <summary>A deadline in real time. A new timer has already expired.</summary>
 public sealed class AiTimer
 {
     private double _timeToEnd;
@@ -11,7 +11,7 @@ public sealed class AiTimer
 
     public void Start(float timeSeconds) => _timeToEnd = Clock.Real + timeSeconds;
 
-    /// <summary>True once an interval.</summary>
+    /// <summary>Returns true once per interval.</summary>
     public bool IsIntervalPassed(float interval)
     {
         if (!IsFinished)

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Game.AI;
 
-/// <summary>What bots ask about themselves and others.</summary>
+/// <summary>Queries about distance, visibility and weapons for bots.</summary>
 public static class CharacterExtensions
 {
     public static bool IsValidTarget([NotNullWhen(true)] this AITarget? target) =>
@@ -19,7 +19,7 @@ public static class CharacterExtensions
     public static float DistanceTo(this Character character, Vector3 position) =>
         Vector3.Distance(character.Object.Position, position);
 
-    /// <summary>The other one is within the reach of the weapon's view and nothing stands between.</summary>
+    /// <summary>Whether the target is within the weapon's view range with a clear line of sight.</summary>
     public static bool CanSee(this Character character, AITarget? other)
     {
         if (
@@ -34,7 +34,7 @@ public static class CharacterExtensions
             && !Physics.Line(origin, target.Position, character.aim.AimLayer, false, out _);
     }
 
-    /// <summary>How well the weapon in hand does at this distance.</summary>
+    /// <summary>How effective the equipped weapon is at the target's distance.</summary>
     public static float WeaponEffectivness(this Character character, AITarget? target)
     {
         if (

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows on two bars what a bunker has left. They only ever fall.</summary>
+/// <summary>Shows a bunker's remaining health on two bars. They only ever decrease.</summary>
 public sealed class BunkerHealth : Component
 {
     [Authored]

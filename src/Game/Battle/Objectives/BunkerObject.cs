@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What one team defends.</summary>
+/// <summary>A bunker that one team defends.</summary>
 public sealed class BunkerObject : Component
 {
     [Authored]
@@ -23,7 +23,7 @@ public sealed class BunkerObject : Component
 
     public bool IsDestroyed => _healthComponent is { IsDead: true };
 
-    /// <summary>What it has lost since the start.</summary>
+    /// <summary>Total damage since the start.</summary>
     public int GetDamageReceived() =>
         _healthComponent == null ? 0 : _initialHealth - _healthComponent.GetValue();
 }

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Changes the level as secondary points change hands.</summary>
+/// <summary>Switches level objects on and off when secondary points are captured.</summary>
 public sealed class CapturePointObjectActivator : Component
 {
     public enum CapturePointActivationType

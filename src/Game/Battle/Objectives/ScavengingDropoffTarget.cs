@@ -3,7 +3,7 @@ using static Game.ScenePaletteConfig;
 
 namespace Game;
 
-/// <summary>Where supplies are delivered: their carrier must stay for some seconds.</summary>
+/// <summary>The place where supplies are delivered. The carrier must stay for some seconds.</summary>
 public sealed class ScavengingDropoffTarget : FastBehaviour
 {
     private const int ID_DELIVERY_PROGRESS = 0;
@@ -14,11 +14,11 @@ public sealed class ScavengingDropoffTarget : FastBehaviour
     [Authored]
     private float _radius = 3;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     [Authored]
     private float _timeToDeliver = 5;
 
-    /// <summary>How fast the time runs back while no carrier is here.</summary>
+    /// <summary>How fast the progress decreases while no carrier is here.</summary>
     [Authored]
     private float _revertDeliverFactor = 0.5f;
 

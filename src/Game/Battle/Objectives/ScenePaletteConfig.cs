@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Colours of characters and objectives as the local player's side sees them.</summary>
+/// <summary>Colours of characters and objectives, relative to the local player's team.</summary>
 public sealed class ScenePaletteConfig : ConfigSingleton<ScenePaletteConfig>
 {
     public enum ScenePaletteColorSet
@@ -78,7 +78,7 @@ public sealed class ScenePaletteConfig : ConfigSingleton<ScenePaletteConfig>
     public ColorSet GetColorSet(ScenePaletteColorSet set) =>
         set == ScenePaletteColorSet.ZoneControl ? _zoneControlColorSet : _mainColorSet;
 
-    /// <summary>Which look stands in for which while allies see somebody hidden.</summary>
+    /// <summary>Maps shader names to the shaders used while allies see an invisible character.</summary>
     public IReadOnlyDictionary<string, string> GetTransparencyShadersReplacements() =>
         _transparencyShaderReplacements ??= transparencyShaders.ToDictionary(
             r => r.shader,

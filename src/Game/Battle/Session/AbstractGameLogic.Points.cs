@@ -2,7 +2,7 @@ using Game.AI;
 
 namespace Game;
 
-// What bots see of control points.
+// Control point data for bots.
 public abstract partial class AbstractGameLogic
 {
     /// <summary>Whether a point is worth going to.</summary>
@@ -12,7 +12,7 @@ public abstract partial class AbstractGameLogic
         ControlPoint point
     );
 
-    /// <param name="ownerOnPoint">The asking bot stands there.</param>
+    /// <param name="ownerOnPoint">The bot is on the point.</param>
     public readonly record struct CapturePointAiData(
         bool ownerOnPoint,
         int numAlliesOnPoint,
@@ -25,12 +25,12 @@ public abstract partial class AbstractGameLogic
             numAlliesOnPoint == 0 || numEnemiesOnPoint >= numAlliesOnPoint - numEnemiesDiff;
     }
 
-    /// <summary>One bot's view of all points, reused.</summary>
+    /// <summary>The state of all points from one bot's perspective. Reused between calls.</summary>
     public sealed class ControlPointsData
     {
         public readonly Dictionary<ControlPoint, CapturePointAiData> points = [];
 
-        /// <summary>The point that the bot stands on.</summary>
+        /// <summary>The point that the bot is on.</summary>
         public ControlPoint? ownerPoint;
         public readonly List<ControlPoint> usablePointsWithoutCurrentOne = [];
         public readonly List<ControlPoint> allUsablePoints = [];

@@ -3,10 +3,10 @@ using KNet;
 
 namespace Game;
 
-/// <summary>The rules of one kind of mission, on the battle manager's object.</summary>
+/// <summary>Base class for the rules of a game mode. On the same object as the battle manager.</summary>
 public abstract partial class AbstractGameLogic : Component
 {
-    // Milliseconds left at which players are warned.
+    // Remaining milliseconds at which the final warning is sent.
     private const int FinalCountdown = 4000;
 
     [Flags]
@@ -20,11 +20,11 @@ public abstract partial class AbstractGameLogic : Component
         Score25 = 16,
     }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     [Authored]
     protected int _gameDuration = 90;
 
-    /// <summary>Seconds that point modes may add.</summary>
+    /// <summary>Maximum overtime in seconds for modes with points.</summary>
     [Authored]
     private int _overtimeLimit = 600;
 
@@ -33,7 +33,7 @@ public abstract partial class AbstractGameLogic : Component
     public int GameDuration => _gameDuration;
     public int OvertimeLimit => _overtimeLimit;
 
-    /// <summary>Coordinates the bots, if the mode needs that.</summary>
+    /// <summary>Coordinates the bots; null if the mode doesn't need that.</summary>
     public AiManager? AIManager { get; private set; }
 
     public void SetAIManager(AiManager? manager) => AIManager = manager;
@@ -42,21 +42,21 @@ public abstract partial class AbstractGameLogic : Component
 
     protected static BattleManager Battle => BattleManager.Instance;
 
-    /// <summary>-1 for a mode without such a score.</summary>
+    /// <summary>-1 for a mode without a winning score.</summary>
     public virtual int WinningScore => -1;
 
-    /// <summary>How short of the winning score the warning comes.</summary>
+    /// <summary>The number of points before the winning score at which the warning is sent.</summary>
     public virtual int WarningScore => -1;
 
-    /// <summary>The mode's say in what a bot does next.</summary>
+    /// <summary>Lets the mode change the score of a bot's action.</summary>
     public virtual float ModifyActionScore(AIContext context, AIAction.Type action, float value) => value;
 
     public virtual bool ShouldBotsShootZombies => true;
 
-    /// <summary>NONE while nobody has won.</summary>
+    /// <summary>Returns NONE while there is no winner.</summary>
     public abstract TeamId GetWinner(List<BattleManager.Player> players);
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>In milliseconds.</summary>
     public abstract int GetRemainingTime();
 
     public abstract void UpdateAIObjective(AIContext context);
@@ -82,13 +82,13 @@ public abstract partial class AbstractGameLogic : Component
     protected string UnhandledDeath =>
         $"Unhandled OnPlayerDeath for game mode {GetType().Name} or base.OnPlayerDeath called in this game logic class";
 
-    /// <summary>Once, soon after the start.</summary>
+    /// <summary>Called once, shortly after the start.</summary>
     public virtual void NotifyPlayers() { }
 
     public bool CanEnterControllableWhileHoldingPickable(Character character) =>
         !character.battleLogic.sync.isHoldingPickableObject || CanEnterVehicleWhileHoldingPickable;
 
-    /// <summary>Each frame on the side that decides, until the end.</summary>
+    /// <summary>Called every frame on the server or offline, until the end.</summary>
     public void UpdateState(float timeDelta)
     {
         if (!Battle.IsGameFinished)
@@ -98,7 +98,8 @@ public abstract partial class AbstractGameLogic : Component
     }
 
     /// <summary>
-    /// The score wins at once, the higher one when time is up. A tie goes on for as long again, then GANG wins.
+    /// The winning score ends the match at once; when time is up, the higher score wins. A tie extends the match by
+    /// its full duration, after which GANG wins.
     /// </summary>
     protected TeamId DefaultGetWinnerByScore(int scoreToWin)
     {
@@ -112,7 +113,7 @@ public abstract partial class AbstractGameLogic : Component
         return gang > swat ? TeamId.GANG : TeamId.SWAT;
     }
 
-    /// <summary>An enemy killed pays the killer and his team.</summary>
+    /// <summary>Gives score to the killer and the killer's team for an enemy killed.</summary>
     protected static void ScoreKill(
         BattleManager.Player player,
         BattleManager.Player? killerPlayer,
@@ -126,7 +127,7 @@ public abstract partial class AbstractGameLogic : Component
         Battle.AddScore(killerPlayer.teamId, score, upperBound);
     }
 
-    /// <summary>The bot's own state of this mode, made at its first question.</summary>
+    /// <summary>The mode's state for this bot, created on first use.</summary>
     protected static T GetObjective<T>(AIContext context)
         where T : class, new()
     {
@@ -135,7 +136,7 @@ public abstract partial class AbstractGameLogic : Component
         return objective;
     }
 
-    /// <summary>Milliseconds to the end of the regular time, below 0 in overtime.</summary>
+    /// <summary>Milliseconds until the regular time ends; negative in overtime.</summary>
     protected int GetRegularTimeLeft() => _gameDuration * 1000 - Now;
 
     private void UpdateNotifications()
@@ -149,7 +150,7 @@ public abstract partial class AbstractGameLogic : Component
             && Once(Notifications.Score25)
         )
         {
-            // Who is told of the score needs no clock before the last seconds.
+            // After the score warning, the 30-second warning is skipped.
             _notifications |= Notifications.Time30;
             TeamId leader = Battle.GangScore >= margin ? TeamId.GANG : TeamId.SWAT;
             Battle.SendGameModeNotification(

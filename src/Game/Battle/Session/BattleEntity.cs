@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Makes an object a member of a team that can be aimed at.</summary>
+/// <summary>Assigns an object to a team and makes it targetable.</summary>
 public sealed class BattleEntity : Component, ISerializable
 {
     [Authored]
@@ -16,7 +16,7 @@ public sealed class BattleEntity : Component, ISerializable
     [Authored]
     public SceneObject? meleeTarget;
 
-    /// <summary>False while invisible or spawned hidden.</summary>
+    /// <summary>False while the object is invisible or was spawned hidden.</summary>
     public bool isTarget = true;
     public bool isImmune;
 
@@ -25,14 +25,14 @@ public sealed class BattleEntity : Component, ISerializable
 
     public NetworkIdentity? NetworkIdentity => _networkIdentity ??= Object.Get<NetworkIdentity>();
 
-    /// <summary>None on a team object that is no character.</summary>
+    /// <summary>Null for team objects that aren't characters.</summary>
     public Character? GetCharacter() => _character ??= Object.Get<Character>();
 
     public HeroId GetHeroId() => heroId;
 
     public void SetHeroId(HeroId id) => heroId = id;
 
-    /// <param name="all">Also those of a hidden or immune entity.</param>
+    /// <param name="all">Includes the targets of hidden or immune entities.</param>
     public int GetAimTargetsCount(bool all) => all || isTarget && !isImmune ? aimTargets.Length : 0;
 
     public SceneObject GetAimTarget(int index) => aimTargets[index];

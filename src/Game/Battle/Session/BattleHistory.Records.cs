@@ -4,10 +4,10 @@ namespace Game;
 
 public sealed partial class BattleHistory
 {
-    /// <summary>One event. The names of its fields are those of the log.</summary>
+    /// <summary>One event. The field names are those of the log format.</summary>
     public abstract record Record(string type)
     {
-        /// <summary>Battle time.</summary>
+        /// <summary>Battle time in milliseconds.</summary>
         public int time { get; } = NetworkEnviroment.TimeManager.CurrentTime;
     }
 
@@ -19,7 +19,7 @@ public sealed partial class BattleHistory
         int ability_id
     ) : Record("ability_used");
 
-    /// <param name="time_spent">Seconds.</param>
+    /// <param name="time_spent">In seconds.</param>
     public sealed record ZoneControl(string target_id, int time_spent) : Record("zone_control");
 
     public sealed record ItemDelivered(string target_id, int level_id, string mission_type)
@@ -69,7 +69,7 @@ public sealed partial class BattleHistory
     public sealed record EnterControllable(string? player_id, int controllable_type)
         : Record("enter_controllable");
 
-    /// <summary>What a character came with.</summary>
+    /// <summary>A character's equipment at the start.</summary>
     public readonly record struct Outfit(
         int primary_weapon_class,
         int secondary_weapon_class,

@@ -3,7 +3,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>What happened in a battle, event by event, on the side that decides.</summary>
+/// <summary>Event log of a battle, recorded on the server or offline.</summary>
 public sealed partial class BattleHistory
 {
     private const int MaxLogSize = 15000;
@@ -129,7 +129,7 @@ public sealed partial class BattleHistory
             Log(new GameAction(player?.id, type, controllable.value));
     }
 
-    /// <param name="duration">Battle milliseconds.</param>
+    /// <param name="duration">Battle time in milliseconds.</param>
     public void LogMoneyCaseHeld(Character holder, BattleManager.Player? player, int duration)
     {
         if (IsOpen)

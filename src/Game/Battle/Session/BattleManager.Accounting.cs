@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-// Scores, and the one way by which events reach badges, history and statistics.
+// Scores, and the central place from which events reach badges, history and statistics.
 public sealed partial class BattleManager
 {
     private const int GangVar = 0;
@@ -16,7 +16,7 @@ public sealed partial class BattleManager
     private TeamId _winnerTeam;
     private GameFinishedInfo? _gameFinishedInfo;
 
-    /// <summary>What the game server said at the end.</summary>
+    /// <summary>The result that the game server sent at the end.</summary>
     public sealed record GameFinishedInfo(int gangScore, int swatScore, TeamId winnerTeam);
 
     public TeamId WinnerTeam => _gameFinishedInfo?.winnerTeam ?? _winnerTeam;
@@ -48,7 +48,7 @@ public sealed partial class BattleManager
         IsGameFinished = true;
     }
 
-    /// <param name="upperBound">-1 for none.</param>
+    /// <param name="upperBound">-1 for no limit.</param>
     public void AddScore(TeamId team, int score, int upperBound)
     {
         if (team is not (TeamId.GANG or TeamId.SWAT))
@@ -59,7 +59,7 @@ public sealed partial class BattleManager
         SetScore(team == TeamId.GANG ? GangVar : SwatVar, sum);
     }
 
-    /// <summary>The highest score that both teams can show.</summary>
+    /// <summary>The highest score that can be replicated for both teams.</summary>
     public int GetScoreSyncMin() =>
         _scoreSync.Exists() && _scoreSync.Vars.Count > SwatVar
             ? Math.Min(_scoreSync.Vars[GangVar].maxValue, _scoreSync.Vars[SwatVar].maxValue)
@@ -130,7 +130,7 @@ public sealed partial class BattleManager
             _history.LogTimeSpentOnZoneControlPoint(playerId, seconds);
     }
 
-    /// <summary>A character has died: counts it for both sides and tells every screen.</summary>
+    /// <summary>Handles a character's death: updates the statistics of both sides and notifies all clients.</summary>
     public void LogKill(Character target, in ImpactDealer dealer)
     {
         if (!CanLog)

@@ -3,10 +3,10 @@ using KNet;
 
 namespace Game;
 
-// What every player's screen shows: on a server by message, offline at once.
+// Events for all players: sent as messages by a server, handled directly when offline.
 public sealed partial class BattleManager
 {
-    /// <param name="ownerId">A player who caused it and isn't told.</param>
+    /// <param name="ownerId">The player who caused the event and isn't notified.</param>
     public void SendGameModeNotification(
         EGameModeNotification notification,
         TeamId team = TeamId.GANG,
@@ -41,7 +41,7 @@ public sealed partial class BattleManager
         }
     }
 
-    /// <summary>Plays an effect at the character's bone that the effect is made for.</summary>
+    /// <summary>Plays an effect at the bone that the effect's settings name.</summary>
     public void GlobalPlayNetworkFx(FxId id, Character character)
     {
         if (FXConfig.Instance.GetItem(id) is { } effect)
@@ -69,7 +69,7 @@ public sealed partial class BattleManager
             }
     }
 
-    /// <summary>The local player says a phrase.</summary>
+    /// <summary>Sends a chat phrase for the local player.</summary>
     public void SendChatwheelMessage(EmojiId id) => SendChatwheelMessage(LocalCharacter, id);
 
     public void SendChatwheelMessage(Character? owner, EmojiId id)
@@ -84,7 +84,7 @@ public sealed partial class BattleManager
         }
     }
 
-    /// <summary>Takes modifiers back after some real seconds, also while the game is slowed.</summary>
+    /// <summary>Removes modifiers after some seconds of real time, regardless of slow motion.</summary>
     public void TurnOffCharacterPerks(
         Character character,
         float delay,

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-// Who fights whom. The lists are shared and change in place.
+// Lists of enemies by team. They are shared and updated in place.
 public sealed partial class BattleManager
 {
     private const int TeamsCount = (int)TeamId.Count;
@@ -16,7 +16,7 @@ public sealed partial class BattleManager
         .. Enumerable.Range(0, TeamsCount).Select(_ => new List<BattleEntity>()),
     ];
 
-    /// <summary>After every start, death and respawn.</summary>
+    /// <summary>Called after each start, death and respawn.</summary>
     public void RebuildEnemies()
     {
         List<Character> characters = NetworkEnviroment.World.GetComponents<Character>() ?? [];
@@ -44,10 +44,10 @@ public sealed partial class BattleManager
         }
     }
 
-    /// <summary>Living characters in play that are not of this team.</summary>
+    /// <summary>Living active characters that aren't on this team.</summary>
     public List<Character> GetEnemies(TeamId team) => _enemies[Math.Clamp((int)team, 0, TeamsCount - 1)];
 
-    /// <summary>All team members and team objects that are not of this team.</summary>
+    /// <summary>All team members and team objects that aren't on this team.</summary>
     public List<BattleEntity> GetBEnemies(TeamId team) => _bEnemies[Math.Clamp((int)team, 0, TeamsCount - 1)];
 
     public List<Character> GetAllies(TeamId team) =>

@@ -2,15 +2,15 @@ using KNet;
 
 namespace Game;
 
-// How a battle starts and ends.
+// Start and end of a battle.
 public sealed partial class BattleManager
 {
-    /// <summary>Seconds from the start to the first notifications.</summary>
+    /// <summary>Seconds between the start and the first notifications.</summary>
     private const float NotificationDelay = 1;
 
     public void StartBattle()
     {
-        // Loading leaves much behind, and nobody minds a moment now.
+        // Loading leaves much garbage, and a short pause isn't noticed yet.
         if (App.Desktop != null)
             GC.Collect(2, GCCollectionMode.Aggressive, true, true);
         LastMissionType = MissionType;
@@ -51,7 +51,7 @@ public sealed partial class BattleManager
             UIManager.Instance.UICameraSetActive(LocalSettings.Instance.ShowInGameInterface);
     }
 
-    /// <summary>Puts the avatar of the chosen preset into play and the others away.</summary>
+    /// <summary>Activates the avatar of the selected preset and deactivates the others.</summary>
     private void ActivateChosenAvatar(Player player)
     {
         player.activeAvatar = player.activePreset;
@@ -139,7 +139,7 @@ public sealed partial class BattleManager
             AnalyticsManager.Instance.RoundOfflineFinished();
     }
 
-    /// <summary>The game server has ended the battle.</summary>
+    /// <summary>Called when the game server has ended the battle.</summary>
     public void ClientFinishBattle(GameResultMessage message)
     {
         _gameFinishedInfo = new(message.GangScore, message.SwatScore, message.winnerTeam);
@@ -161,7 +161,7 @@ public sealed partial class BattleManager
                     );
     }
 
-    /// <summary>Development: ends the battle now.</summary>
+    /// <summary>Debug command: ends the battle now.</summary>
     public void DebugFinishBattle(TeamId fallback)
     {
         TeamId winner = _gameLogic.OrNull()?.GetWinner(_players) ?? TeamId.NONE;

@@ -2,10 +2,10 @@ using KNet;
 
 namespace Game;
 
-// Warns idle players and takes them out of an online match.
+// Warns idle players and removes them from an online match.
 public sealed partial class BattleManager
 {
-    /// <summary>Once a frame on a game server.</summary>
+    /// <summary>Called once per frame on a game server.</summary>
     public void CheckPlayerAfkTimers()
     {
         if (!NetworkEnviroment.IsServer)
@@ -19,7 +19,7 @@ public sealed partial class BattleManager
                 player.lastNonAfkInputTime = now;
                 continue;
             }
-            // Who cannot act is not idle; a warning that he sees is withdrawn below.
+            // A player who can't act isn't idle; a visible warning is withdrawn below.
             if (
                 IsGameFinished
                 || player.ActiveAvatar.IsDead

@@ -2,10 +2,10 @@ using KNet;
 
 namespace Game;
 
-// Weapon models are loaded before the battle, so that nobody waits for them in it.
+// Weapon models are preloaded, so that the battle doesn't pause for them.
 public sealed partial class BattleManager
 {
-    /// <summary>By geometry id.</summary>
+    /// <summary>Cached models by geometry id.</summary>
     public Dictionary<int, WeaponGeometryAssetLoaded> WeaponGeometryAssetCache { get; } = [];
 
     public void PrepareCharacters(List<Player> players, Action? onReady)
@@ -49,7 +49,7 @@ public sealed partial class BattleManager
         }
     }
 
-    /// <summary>The model of a weapon; none for a geometry that the catalogue lacks.</summary>
+    /// <summary>The model of a weapon; null if the catalogue has no such geometry.</summary>
     public WeaponGeometryAssetLoaded? GetWeaponGeometryForBattle(object requester, WeaponGeometryId id)
     {
         if (SceneCharacterCache.Instance?.GetCachedWeaponGeometry(id.value) is { } cached)

@@ -6,7 +6,7 @@ public sealed partial class BattleManager
 {
     public sealed partial class Player
     {
-        /// <summary>What a preset brings into battle.</summary>
+        /// <summary>The equipment of a preset.</summary>
         public struct Gear : IRecord
         {
             public CharacterSpawnData.Weapon primaryWeapon;
@@ -26,7 +26,7 @@ public sealed partial class BattleManager
                 f.String(ref name, 60);
             }
 
-            /// <summary>Development: takes the next hero of the list that overrides all others.</summary>
+            /// <summary>Debug command: selects the next hero of the list that overrides all presets.</summary>
             public void PickWeaponsConfiguredForHero()
             {
                 List<CharacterSpawnData.Hero> heroes = NetworkEnviroment.OverrideCharactersList;

@@ -4,18 +4,18 @@ public sealed partial class BattleManager
 {
     public sealed partial class Player
     {
-        /// <summary>What a player did in one life.</summary>
+        /// <summary>A player's statistics for one life.</summary>
         public sealed class Stats
         {
-            /// <summary>The preset played in this life.</summary>
+            /// <summary>The preset used in this life.</summary>
             public PlayerData.Preset? metaPreset { get; set; }
             public bool IsDead { get; set; }
             public bool IsDeadWithSecondaryWeaponSelected { get; set; }
 
-            /// <summary>Enemies killed, by damage type.</summary>
+            /// <summary>Number of enemies killed, by damage type.</summary>
             public int[] kills { get; } = new int[(int)DamageType.Count];
 
-            /// <summary>Counts a kill by the kind of weapon; long shots of a sniper alone.</summary>
+            /// <summary>Counts a kill by weapon type. For sniper rifles, only long-range kills count.</summary>
             public void CountKill(DamageType type, bool isFar)
             {
                 kills[(int)type]++;
@@ -98,7 +98,7 @@ public sealed partial class BattleManager
             public int ControlPointCapturesCount { get; set; }
             public float DominationPointCapturesCount { get; set; }
 
-            // Seconds.
+            // In seconds.
             public float ControlPointCaptureTime { get; set; }
             public float DominationPointCaptureTime { get; set; }
             public float ZoneControlPointCaptureTime { get; set; }

@@ -6,7 +6,7 @@ public sealed partial class BattleManager
 {
     public sealed partial class Player
     {
-        /// <summary>When the player may return, as his own device is told. Battle times.</summary>
+        /// <summary>Respawn times that are sent to the player's client, in battle time.</summary>
         public sealed class SyncData : IRecord
         {
             public const int MaxPresets = 3;
@@ -14,13 +14,13 @@ public sealed partial class BattleManager
 
             public int LastPlayerDeathTime;
 
-            /// <summary>From here on the player may ask to return.</summary>
+            /// <summary>The player can ask to respawn from this time.</summary>
             public int RespawnButtonActivationTime;
 
-            /// <summary>Here the respawn screen stops waiting.</summary>
+            /// <summary>The respawn screen stops waiting at this time.</summary>
             public int ForcedRespawnTime;
 
-            /// <summary>When the preset chosen at death is ready.</summary>
+            /// <summary>When the preset selected at death is ready.</summary>
             public int SelectedPresetRespawnTime;
             public readonly int[] deathCountPerPreset = new int[MaxPresets];
             public readonly int[] respawnTimePerPreset = new int[MaxPresets];

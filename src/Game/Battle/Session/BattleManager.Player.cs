@@ -5,13 +5,13 @@ namespace Game;
 
 public sealed partial class BattleManager
 {
-    /// <summary>One participant of the battle, human or bot, from spawn to the end.</summary>
+    /// <summary>One participant of the battle, human or bot, from the first spawn to the end.</summary>
     public sealed partial class Player
     {
-        /// <summary>The account id of a human, the name of a bot.</summary>
+        /// <summary>The account id of a human player, or the name of a bot.</summary>
         public string id = "";
 
-        /// <summary>The squad.</summary>
+        /// <summary>The squad's id.</summary>
         public string groupId = "";
         public TeamId teamId;
         public string tag = "";
@@ -23,33 +23,33 @@ public sealed partial class BattleManager
         public int rating;
         public int experience;
 
-        // One entry a preset.
+        // One entry per preset.
         public PlayerData.Preset[] metaPresets = [];
         public Gear[] presets = [];
         public bool[] isPresetBlocked = [];
         public Character[] avatars = [];
         public AbstractBehaviour?[] ai = [];
 
-        /// <summary>The preset to play next.</summary>
+        /// <summary>Index of the preset for the next respawn.</summary>
         public int activePreset;
 
-        /// <summary>The avatar in play, which follows the preset at each respawn.</summary>
+        /// <summary>Index of the current avatar, updated from the preset at each respawn.</summary>
         public int activeAvatar;
 
         public int lastPlayerDeathTime;
 
-        /// <summary>The button of the respawn screen was pressed since the last death.</summary>
+        /// <summary>The respawn button was pressed since the last death.</summary>
         public bool playerWantsRespawn;
 
-        /// <summary>Development: nothing thinks for this player.</summary>
+        /// <summary>Debug option: disables the AI for this player.</summary>
         public bool DebugDisableAi;
         public bool isBot;
         public bool aiControlled;
 
-        /// <summary>A bot plays although a human is there.</summary>
+        /// <summary>The AI controls the character although a human player is connected.</summary>
         public bool forceAiControlled;
 
-        /// <summary>Battle time of the last decision.</summary>
+        /// <summary>Battle time of the last AI decision.</summary>
         public int aiUpdateTime;
         public PlayerInput lastInput;
         public int lastInputTime;
@@ -60,13 +60,13 @@ public sealed partial class BattleManager
         public bool showAfkWarning;
         public int afkWarningStartedTime;
 
-        /// <summary>Set by the first input: who never played is not idle.</summary>
+        /// <summary>Set by the first input, so that a player who never played doesn't count as idle.</summary>
         public bool enableAfkChecks;
 
-        /// <summary>One record a life, the current one last.</summary>
+        /// <summary>One record per life, the current one last.</summary>
         public readonly List<Stats> stats = [];
 
-        /// <summary>Seconds.</summary>
+        /// <summary>In seconds.</summary>
         public float InGameDuration { get; set; }
         public float InGameAliveDuration { get; set; }
         public int Score { get; set; }
@@ -81,7 +81,7 @@ public sealed partial class BattleManager
 
         private static int Now => NetworkEnviroment.TimeManager.CurrentTime;
 
-        /// <summary>Presets beyond those that travel are always ready.</summary>
+        /// <summary>Presets beyond those that are replicated are always ready.</summary>
         public int GetPresetCooldownEndTime(int preset) =>
             preset < SyncData.MaxPresets ? syncData.respawnTimePerPreset[preset] : 0;
 
@@ -90,10 +90,10 @@ public sealed partial class BattleManager
 
         public bool CanUseHeroInBattle(int preset) => Now >= GetPresetCooldownEndTime(preset);
 
-        /// <summary>Keeps the chosen preset while its cooldown is over, else takes another.</summary>
+        /// <summary>Keeps the selected preset if its cooldown is over, otherwise selects another one.</summary>
         public void SelectAvailablePresetIfNeeded()
         {
-            // Who stands in the level from the start has no presets to choose from.
+            // Characters that are placed in the level have no presets.
             if (presets.Length == 0 && isBot)
                 return;
             if (activePreset < 0 || activePreset >= presets.Length)
@@ -112,7 +112,7 @@ public sealed partial class BattleManager
             return preset;
         }
 
-        /// <summary>A bot with several presets changes to one that is ready.</summary>
+        /// <summary>A bot with several presets switches to one that is ready.</summary>
         public void TryToSelectBetterHeroOnRespawn()
         {
             for (int i = 0; isBot && i < presets.Length; i++)
@@ -129,7 +129,10 @@ public sealed partial class BattleManager
             lastNonAfkInputTime = Now;
         }
 
-        /// <summary>Until his next input arrives, his character stands and looks the way it does.</summary>
+        /// <summary>
+        /// Resets the stored input, so that the character stands still and keeps its direction until new input
+        /// arrives.
+        /// </summary>
         public void ForgetInput()
         {
             lastInput = new() { direction = AngleUtils.Normalize360(ActiveAvatar.Object.Angles.Y) };

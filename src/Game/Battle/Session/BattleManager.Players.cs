@@ -4,16 +4,16 @@ namespace Game;
 
 public sealed partial class BattleManager
 {
-    /// <summary>Nobody for no character and for monsters.</summary>
+    /// <summary>Null if there is no character or it is a monster.</summary>
     public static Player? GetPlayer(Character? character) => character.OrNull()?.Player;
 
-    /// <summary>The local account's record in an offline battle.</summary>
+    /// <summary>The local player's record in an offline battle.</summary>
     public static Player? GetOfflinePlayer() =>
         NetworkEnviroment.IsOffline
             ? Instance.OrNull()?._players.Find(p => p.id == Account.Instance.PlayerId)
             : null;
 
-    /// <summary>The preset to return with, chosen on this device.</summary>
+    /// <summary>Selects the preset for the next respawn, on this client.</summary>
     public void ChangePreset(int presetIndex)
     {
         if (

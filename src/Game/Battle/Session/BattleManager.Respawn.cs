@@ -2,18 +2,18 @@ using KNet;
 
 namespace Game;
 
-// Death and return. Times are battle milliseconds.
+// Death and respawn. Times are in battle milliseconds.
 public sealed partial class BattleManager
 {
     private const int RespawnPointsCapacity = 100;
 
-    /// <summary>How long the respawn screen waits beyond the earliest return.</summary>
+    /// <summary>Milliseconds that the respawn screen waits after the earliest respawn time.</summary>
     private const int ForcedRespawnDelay = 60000;
 
-    /// <summary>Seconds in which a newcomer who has died is told that the tutorial starts again.</summary>
+    /// <summary>Seconds after a new player's death until the tutorial restarts.</summary>
     private const float TutorialRestartDelay = 2.5f;
 
-    // Who returns is put on the ground below.
+    // A raycast puts respawning characters on the ground.
     private const float GroundProbeRadius = 0.35f;
     private const float GroundProbeHeight = 20;
     private const float GroundProbeLength = 50;
@@ -32,7 +32,7 @@ public sealed partial class BattleManager
         SceneObject[] SwatRespawnPoints
     );
 
-    /// <summary>From a player's death to his return. The caller runs it.</summary>
+    /// <summary>Handles a player's death until the respawn. The caller runs the coroutine.</summary>
     public IEnumerator<Wait> OnPlayerDeath(Player player, Character? killer, DamageType damageType)
     {
         Player? killerPlayer = GetPlayer(killer);
@@ -47,7 +47,7 @@ public sealed partial class BattleManager
         }
         if (IsTutorial)
         {
-            // Nobody respawns there: opponents have to be beaten once, and the player starts again.
+            // Nobody respawns in the tutorial: opponents die once, and the player's death restarts it.
             if (player.isBot || TutorialState != TutorialState.Start)
                 yield break;
             yield return Wait.Seconds(TutorialRestartDelay);
@@ -78,8 +78,10 @@ public sealed partial class BattleManager
         return Now > earliest && (player.playerWantsRespawn || player.isBot) || Now > ready && Now > earliest;
     }
 
-    /// <summary>Lets the dead preset cool down, longer with each death, and tells when the player may return.</summary>
-    /// <returns>The least wait.</returns>
+    /// <summary>
+    /// Starts the cooldown of the preset, which grows with each death, and sends the player's respawn times.
+    /// </summary>
+    /// <returns>The minimum waiting time.</returns>
     private int ChargeDeath(Player player, int death)
     {
         Player.SyncData sync = player.syncData;
@@ -111,7 +113,9 @@ public sealed partial class BattleManager
         return wait;
     }
 
-    /// <summary>Milliseconds as the battle clock counts them; others don't travel.</summary>
+    /// <summary>
+    /// Converts seconds to milliseconds, rounded to whole clock ticks. Other values can't be serialized.
+    /// </summary>
     private static int InWholeTicks(float seconds)
     {
         int tick = NetworkEnviroment.Settings.MsInFixedUpdate;
@@ -144,7 +148,7 @@ public sealed partial class BattleManager
         };
     }
 
-    /// <summary>Tells a dead player's device who did it and when he may return.</summary>
+    /// <summary>Tells a dead player's client who the killer was and when the player can respawn.</summary>
     public void SendSelectPreset(Player player, Character? killer, DamageType damageType)
     {
         if (!NetworkEnviroment.IsServer)
@@ -168,7 +172,9 @@ public sealed partial class BattleManager
         LogRevive(player);
     }
 
-    /// <summary>A point far from the team's enemies and, among those, far from its own members, on the ground.</summary>
+    /// <summary>
+    /// A spawn point on the ground that is far from enemies and, among those, far from team members.
+    /// </summary>
     public SceneObject GetRespawnPoint(TeamId team)
     {
         SceneObject[] points = team == TeamId.GANG ? _gangRespawnsPoints : _swatRespawnsPoints;
@@ -191,10 +197,10 @@ public sealed partial class BattleManager
         return point;
     }
 
-    /// <summary>Keeps the third of the candidates that lies farthest from that team's enemies.</summary>
+    /// <summary>Keeps the third of the candidates that is farthest from the team's enemies.</summary>
     public void GetFarRespawnPoints(TeamId team)
     {
-        // Too few to choose from: any of them will do.
+        // With so few points, all remain candidates.
         if (_respawnPoints.count < 3)
             return;
         _sortedRespawnPoints.Clear();
@@ -227,7 +233,7 @@ public sealed partial class BattleManager
     public void HandlePlayerRespawn(Character character, Player? player, SceneObject point) =>
         HandlePlayerRespawn(character, player, point.Position, point.Rotation);
 
-    /// <summary>Puts a character back into play.</summary>
+    /// <summary>Respawns a character.</summary>
     public void HandlePlayerRespawn(
         Character character,
         Player? player,
@@ -261,7 +267,7 @@ public sealed partial class BattleManager
         RebuildEnemies();
     }
 
-    /// <summary>For parts of a level that open or close. Returns the points so far.</summary>
+    /// <summary>Used when parts of a level open or close. Returns the previous points.</summary>
     public RespawnPointSettings ReplaceRespawnPoints(SceneObject[] gang, SceneObject[] swat)
     {
         RespawnPointSettings before = new(_gangRespawnsPoints, _swatRespawnsPoints);

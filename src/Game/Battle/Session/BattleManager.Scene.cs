@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-// The level around the battle: prepared when it is loaded, put back when it goes.
+// Prepares the level when it is loaded, and restores global settings when it is unloaded.
 public sealed partial class BattleManager
 {
     private readonly bool[,] _physicsLayersCollison = new bool[Physics.LayerCount, Physics.LayerCount];
@@ -37,7 +37,7 @@ public sealed partial class BattleManager
 
     private IEnumerator<Wait> InitRoutine()
     {
-        // A match without screens has come here by itself, too.
+        // A match without UI also starts from the level itself.
         bool isExpected = NetworkEnviroment.IsActive || ClientManager.Instance.State != ClientState.Idle;
         if (!isExpected && !UIManager.Instance.Exists())
             yield return Wait.For(StartLevelByItself());
@@ -55,7 +55,9 @@ public sealed partial class BattleManager
             Logger.LogError("Tried to call battle init for GameUI, but no GameUI instance");
     }
 
-    /// <summary>Nobody came from the menu: load it and enter a match in this very scene.</summary>
+    /// <summary>
+    /// The level was opened without the menu: loads the menu and starts a match in the current scene.
+    /// </summary>
     private IEnumerator<Wait> StartLevelByItself()
     {
         string menu = UIConfig.Instance.menuSceneName;
@@ -78,7 +80,10 @@ public sealed partial class BattleManager
         ClientManager.Instance.EnterOfflineMatch(level?.id ?? default, _spawners[0].teamId, true);
     }
 
-    /// <summary>The game server moves the level: here it loses joints, bodies and triggers, but for small debris.</summary>
+    /// <summary>
+    /// The game server simulates physics, so clients remove joints, rigid bodies and triggers, except for small
+    /// debris.
+    /// </summary>
     private static void StripSimulation()
     {
         List<Joint> joints = [];
@@ -108,7 +113,7 @@ public sealed partial class BattleManager
                 collider.Remove();
     }
 
-    /// <summary>On a client only these layers still meet anything.</summary>
+    /// <summary>On a client, layers outside the mask no longer collide with each other.</summary>
     private static void SilenceLayers(int mask)
     {
         for (int a = 0; a < Physics.LayerCount; a++)
@@ -118,13 +123,14 @@ public sealed partial class BattleManager
     }
 
     /// <summary>
-    /// What breaks has solid colliders and copies that only feel: a vehicle meets those that fit its weight.
+    /// Destructible objects have solid colliders and trigger copies: a vehicle collides with one or the other,
+    /// depending on whether it can break the object.
     /// </summary>
     private static void PrepareDamageSensors()
     {
         List<DestructibleObjectBase> props = [];
         Scenes.FindAll(props);
-        // Also those that come later.
+        // Includes vehicles that are still inactive.
         Vehicle[] vehicles = SceneObjectUtils.FindAllObjects<Vehicle>();
         List<Collider> sensors = [],
             hulls = [];
@@ -189,7 +195,7 @@ public sealed partial class BattleManager
         ProjectileWeapon.ForgetTrails();
         CharacterLogic.VisualLogic.ForgetEffects();
         LocalPlayerState.Forget();
-        // Once the level is gone or has made way for the next.
+        // Runs after the scene has been unloaded or replaced.
         App.Post(Assets.ReleaseUnused);
         base.OnDestroyed();
     }

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-// What the side that decides notes down for developers.
+// Debug log of the server.
 public sealed partial class BattleManager
 {
     private const int MaxServerLogLines = 1000;
@@ -22,7 +22,7 @@ public sealed partial class BattleManager
         _serverSideDebugMessages.Add(text);
     }
 
-    /// <param name="subString">Empty for all lines.</param>
+    /// <param name="subString">Empty to return all lines.</param>
     public List<string> GetServerDebugMessages(string subString) =>
         subString.Length == 0
             ? _serverSideDebugMessages

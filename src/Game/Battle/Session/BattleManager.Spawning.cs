@@ -4,17 +4,17 @@ using KNet;
 
 namespace Game;
 
-// Turns the match's players into characters and fills the free places with bots.
+// Creates characters for the players of the match and fills empty slots with bots.
 public sealed partial class BattleManager
 {
-    /// <summary>Physics steps from one full update of a character to the next.</summary>
+    /// <summary>Number of physics steps between two full updates of a character.</summary>
     [Authored]
     private int _playersUpdatePeriod = 3;
 
     [Authored]
     private int _zombiesUpdatePeriod = 10;
 
-    /// <summary>Every spawner gets one participant: a player of its team, else a bot.</summary>
+    /// <summary>Assigns one participant to each spawner: a player of its team, otherwise a bot.</summary>
     public void SpawnCharacters(List<Player> matchPlayers)
     {
         _players = [];
@@ -108,7 +108,7 @@ public sealed partial class BattleManager
             Run(OnPlayerDeath(player, info.damageDealer.character.OrNull(), info.damageDealer.damageType));
     }
 
-    /// <summary>Characters that stand in the level already are bots of their own.</summary>
+    /// <summary>Characters that are already placed in the level become bots.</summary>
     private void AddPlacedCharacters()
     {
         NetworkEnviroment.World.PrepareComponents<Character>();
@@ -141,7 +141,7 @@ public sealed partial class BattleManager
     private static PlayerPatchState MakePatchState(Player player) =>
         new(player.id, player.teamId, new int[PlayerPatchState.CountersCount], null);
 
-    /// <summary>The rows for this rating, or all when none fits.</summary>
+    /// <summary>The rows for this rating, or all rows if none matches.</summary>
     private static AIConfig.BotData[] GetBotTable()
     {
         AIConfig.BotData[] all = AIConfig.Instance.bots;
@@ -195,7 +195,7 @@ public sealed partial class BattleManager
         return bot;
     }
 
-    /// <summary>What everybody has.</summary>
+    /// <summary>Returns the default avatar.</summary>
     private static AvatarId PickAvatar()
     {
         List<AvatarId> avatars = [EmptyAccountConfig.Instance.defaultAvatar];
@@ -205,7 +205,7 @@ public sealed partial class BattleManager
         return RandomUtils.PickRandom(avatars);
     }
 
-    /// <summary>Where a team's bots head for first, in random order.</summary>
+    /// <summary>The directions in which a team's bots go first, in random order.</summary>
     public static AI.Grid.NodePositionType[] GetAIDirections() =>
         RandomUtils.Shuffle<AI.Grid.NodePositionType>([
             AI.Grid.NodePositionType.Left,
@@ -215,7 +215,7 @@ public sealed partial class BattleManager
             AI.Grid.NodePositionType.Any,
         ]);
 
-    /// <summary>Names for bots. Names are ids here: no two participants may share one.</summary>
+    /// <summary>Generates bot names. They serve as ids, so each is used only once.</summary>
     private sealed class BotNames
     {
         private readonly string[] _names = RandomUtils.Shuffle<string>([.. AIConfig.Instance.BotNames]);

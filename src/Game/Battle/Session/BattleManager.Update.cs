@@ -3,10 +3,12 @@ using KNet;
 
 namespace Game;
 
-// One frame of the battle on the side that decides. Characters do their own work in the physics steps.
+// Updates the battle each frame, on the server or offline. Characters are updated in the physics steps.
 public sealed partial class BattleManager
 {
-    /// <summary>Battle milliseconds from one bot's turn to the next, whatever the frame rate.</summary>
+    /// <summary>
+    /// Interval between the AI updates of two bots in battle milliseconds, independent of the frame rate.
+    /// </summary>
     private const int BotTurn = 30;
 
     private int _nextBotTurn;
@@ -23,7 +25,7 @@ public sealed partial class BattleManager
         UpdateCharactersUpdateTicks();
     }
 
-    /// <param name="connectedIds">Players without a connection are played by bots.</param>
+    /// <param name="connectedIds">The AI controls players without a connection.</param>
     public void UpdateServerBattle(List<string> connectedIds, float timeDelta)
     {
         UpdateRules(timeDelta);
@@ -63,10 +65,10 @@ public sealed partial class BattleManager
             FinishBattle(winner);
     }
 
-    /// <summary>Gives each bot its turn, the one that waits longest first.</summary>
+    /// <summary>Updates one bot per interval, starting with the one that has waited longest.</summary>
     public void UpdateAI()
     {
-        // After a jump of the clock nobody catches up on turns.
+        // After a jump of the clock, missed updates are skipped.
         if (Math.Abs(Now - _nextBotTurn) > 10 * BotTurn)
             _nextBotTurn = Now;
         for (; _nextBotTurn <= Now; _nextBotTurn += BotTurn)
@@ -101,7 +103,7 @@ public sealed partial class BattleManager
             Logger.LogError("[BattleManager] AI Grid is missing");
             return;
         }
-        // All have thought since the last refresh.
+        // All bots have been updated since the last grid update.
         if (next.aiUpdateTime >= grid.UpdateTime)
             grid.UpdateGrid();
         next.ActiveAI!.UpdateLogic();
@@ -115,7 +117,7 @@ public sealed partial class BattleManager
             avatar.UpdateTick++;
     }
 
-    /// <summary>Movement that a connected player sent.</summary>
+    /// <summary>Applies movement input from a connected player.</summary>
     public void HandlePlayerInput(PlayerInput input, string playerId, int inputTime)
     {
         foreach (Player player in _players)
@@ -128,7 +130,7 @@ public sealed partial class BattleManager
         }
     }
 
-    /// <summary>Buttons that a connected player pressed.</summary>
+    /// <summary>Applies button input from a connected player.</summary>
     public void HandlePlayerActionInput(PlayerActionInput input, string playerId)
     {
         foreach (Player player in _players)

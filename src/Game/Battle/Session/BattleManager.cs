@@ -3,8 +3,8 @@ using KNet;
 namespace Game;
 
 /// <summary>
-/// One battle, from the moment its level is loaded until it goes: players, scores, spawning, respawn.
-/// The rules of the mission are in <see cref="GameLogic"/> on the same object.
+/// One battle, from loading its level to unloading it: players, scores, spawning and respawning. The game mode's rules
+/// are in <see cref="GameLogic"/> on the same object.
 /// </summary>
 public sealed partial class BattleManager : Singleton<BattleManager>
 {
@@ -14,19 +14,19 @@ public sealed partial class BattleManager : Singleton<BattleManager>
     [Authored]
     private AbstractGameLogic? _gameLogic;
 
-    /// <summary>The scores of GANG and SWAT.</summary>
+    /// <summary>Replicates the scores of GANG and SWAT.</summary>
     [Authored]
     private SyncIntVarComponent? _scoreSync;
 
-    /// <summary>One a participant.</summary>
+    /// <summary>One per participant.</summary>
     [Authored]
     private CharacterSpawner[] _spawners = [];
 
-    /// <summary>The local player's when the level is started by itself.</summary>
+    /// <summary>Spawner of the local player if the level is opened without the menu.</summary>
     [Authored]
     private CharacterSpawner? _offlineSpawner;
 
-    /// <summary>Whoever returns looks here.</summary>
+    /// <summary>Respawned characters face this point.</summary>
     [Authored]
     private SceneObject? _mapCenter;
 
@@ -59,18 +59,18 @@ public sealed partial class BattleManager : Singleton<BattleManager>
     private Character[] _characters = [];
     private Character[] _localCharacters = [];
 
-    /// <summary>The local player of an offline battle has died.</summary>
+    /// <summary>Raised when the local player dies in an offline battle.</summary>
     public event Action<ClientManager.SelectPresetData>? OnShowKillScreen;
 
     public event Action<EmojiId, Character?>? OnChatWheelMessage;
 
-    /// <summary>The last step of a start.</summary>
+    /// <summary>Raised at the end of the start sequence.</summary>
     public event Action? OnGameStart;
 
-    /// <summary>On the side that decides, as soon as the teams stand.</summary>
+    /// <summary>Raised on the server or offline, as soon as the teams are complete.</summary>
     public event Action? OnBattleStarted;
 
-    /// <summary>Kept when the scene is gone.</summary>
+    /// <summary>Remains available after the scene is unloaded.</summary>
     public static LevelData.MissionType LastMissionType { get; private set; } =
         LevelData.MissionType.Deathmatch;
 
@@ -85,7 +85,7 @@ public sealed partial class BattleManager : Singleton<BattleManager>
     public BattleHistory History => _history;
     public List<Player> Players => _players;
 
-    /// <summary>Every character of the world when the battle started.</summary>
+    /// <summary>All characters that existed when the battle started.</summary>
     public Character[] Characters => _characters;
     public CharacterSpawner[] Spawners => _spawners;
     public TriggerKillComponent? KillTrigger => _killTrigger;
@@ -100,13 +100,13 @@ public sealed partial class BattleManager : Singleton<BattleManager>
     public bool IsGameStarted { get; private set; }
     public bool IsGameFinished { get; set; }
 
-    /// <summary>Battle time.</summary>
+    /// <summary>In battle time.</summary>
     public int FinishTime { get; private set; }
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>In milliseconds.</summary>
     public int RemainingTime => _gameLogic.OrNull()?.GetRemainingTime() ?? 0;
 
-    /// <summary>The local player's avatar in play, else a living one, else any.</summary>
+    /// <summary>The local player's active avatar, otherwise a living one, otherwise any.</summary>
     public Character? LocalCharacter
     {
         get
@@ -139,11 +139,11 @@ public sealed partial class BattleManager : Singleton<BattleManager>
 
     public static bool IsTutorial => Instance.Exists() && Instance.TutorialState != TutorialState.None;
 
-    /// <summary>The rules, if they are of that kind.</summary>
+    /// <summary>The game mode's rules, or null if they have another type.</summary>
     public static T? GetGameModeLogic<T>()
         where T : class => Instance.Exists() ? Instance._gameLogic as T : Scenes.Find<T>();
 
-    /// <summary>The same on the side that decides.</summary>
+    /// <summary>Like the previous method, but null on clients.</summary>
     public static T? GetAuthGameModeLogic<T>()
         where T : class => NetworkEnviroment.IsClient ? null : GetGameModeLogic<T>();
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How phrases of the chat wheel look.</summary>
+/// <summary>Appearance of chat wheel phrases.</summary>
 public sealed class ChatWheelConfig : ConfigSingleton<ChatWheelConfig>
 {
     public sealed class ChatWheelElement
@@ -10,11 +10,11 @@ public sealed class ChatWheelConfig : ConfigSingleton<ChatWheelConfig>
         public Sprite? icon;
     }
 
-    /// <summary>Seconds over a character.</summary>
+    /// <summary>Seconds for which a phrase is shown above a character.</summary>
     [Authored]
     private float _showTime = 3;
 
-    /// <summary>Of phrases that only the own team sees.</summary>
+    /// <summary>Colour of phrases that are only visible to the team.</summary>
     [Authored]
     private Color _teamMessageColor = new(1, 1, 1);
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What players are told about the match. The numbers travel.</summary>
+/// <summary>Notifications about the match. The values are sent over the network.</summary>
 public enum EGameModeNotification
 {
     CapturePointsStart,
@@ -9,17 +9,17 @@ public enum EGameModeNotification
     ZoneControlCapturePoints,
     DominationCapturePoints,
 
-    /// <summary>With the seconds left.</summary>
+    /// <summary>The argument is the number of seconds left.</summary>
     MatchEnding,
     FinalCountdown,
     ScavengingObjectPicked,
     ScavengingObjectDelivered,
     ScavengingStart,
 
-    /// <summary>A team is close to winning.</summary>
+    /// <summary>A team is close to the winning score.</summary>
     ScoreReached,
 
-    /// <summary>The money case lies free.</summary>
+    /// <summary>The money case is on the ground.</summary>
     DeathmatchBagPickBag,
     DeathmatchBagIsCarried,
     Count,

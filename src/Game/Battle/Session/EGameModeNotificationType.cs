@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>By what the text of a notification is chosen.</summary>
+/// <summary>Determines which text a notification uses.</summary>
 public enum EGameModeNotificationType
 {
     TeamBased,

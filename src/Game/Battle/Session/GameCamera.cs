@@ -3,7 +3,8 @@ using Game.UI.GameScreenComponents;
 namespace Game;
 
 /// <summary>
-/// The camera above the battle: turns with the hero's steering, rises and tilts by what he holds, and shakes.
+/// The top-down camera of a battle: rotates with the hero, adjusts height and tilt to the weapon or vehicle, and
+/// shakes.
 /// </summary>
 public sealed class GameCamera : Component
 {
@@ -11,7 +12,7 @@ public sealed class GameCamera : Component
     {
         Character,
 
-        /// <summary>In a seat or at a mounted gun.</summary>
+        /// <summary>In a vehicle seat or at a mounted gun.</summary>
         Controllable,
         Count,
     }
@@ -21,11 +22,11 @@ public sealed class GameCamera : Component
         public float heigth;
         public float offset;
 
-        /// <summary>Degrees.</summary>
+        /// <summary>In degrees.</summary>
         public float slope;
     }
 
-    // The level ends below the upper half of the picture: 22.5 degrees above the middle.
+    // The level must not extend into the upper part of the view: the limit is 22.5 degrees above the centre.
     private const float HorizonAngle = 22.5f;
     private const float HorizonCosine = 0.9238795f;
     private const float MinFar = 10;
@@ -37,19 +38,19 @@ public sealed class GameCamera : Component
     [Authored]
     private Listener? _listener;
 
-    /// <summary>On the followed character, turned about the vertical.</summary>
+    /// <summary>At the followed character's position, rotated about the vertical axis.</summary>
     [Authored]
     private SceneObject _targetHolder = null!;
 
-    /// <summary>Tilted and pushed back.</summary>
+    /// <summary>Tilted and moved back.</summary>
     [Authored]
     private SceneObject _offsetHolder = null!;
 
-    /// <summary>Pushed up, with the camera.</summary>
+    /// <summary>Moved up; holds the camera.</summary>
     [Authored]
     private SceneObject _cameraHolder = null!;
 
-    // Seconds to follow and the greatest speed a second.
+    // Smoothing time in seconds, and maximum speed per second.
     [Authored]
     private float _directionSmoothTime = 0.1f;
 
@@ -77,18 +78,18 @@ public sealed class GameCamera : Component
     [Authored]
     private float _offsetMaxSpeed = 10;
 
-    /// <summary>By zoom mode.</summary>
+    /// <summary>Indexed by zoom mode.</summary>
     [Authored]
     private ZoomParams[] _zoomParams = [];
 
-    /// <summary>Metres from which nothing shakes.</summary>
+    /// <summary>Distance in metres from which explosions don't shake the camera.</summary>
     [Authored]
     private float _maxShakeDistance = 10;
 
     [Authored]
     private Vector3 _shakeAmplitude = Vector3.One;
 
-    /// <summary>Radians that each axis swings during a shake.</summary>
+    /// <summary>Angle in radians that each axis covers during a shake.</summary>
     [Authored]
     private Vector3 _shakePeriod = Vector3.One;
 
@@ -115,15 +116,15 @@ public sealed class GameCamera : Component
 
     public Camera Camera => _camera;
 
-    /// <summary>Stands on the battle's screen, which is there before any level.</summary>
+    /// <summary>Set by the HUD, which exists before any level.</summary>
     public SpectatorController? SpectatorController { get; set; }
 
-    /// <summary>Degrees.</summary>
+    /// <summary>In degrees.</summary>
     public Vector3 CameraRotation => _targetHolder.Angles;
 
-    /// <summary>Late in each frame.</summary>
-    /// <param name="target">Whom to follow; nobody leaves the camera where it is.</param>
-    /// <param name="immediately">Without any smoothing.</param>
+    /// <summary>Called late in each frame.</summary>
+    /// <param name="target">The character to follow; null leaves the camera where it is.</param>
+    /// <param name="immediately">Disables smoothing.</param>
     public void UpdateCamera(Character? target, bool immediately, bool enableSkyBox, float lowestHeight)
     {
         UpdateShake();
@@ -200,7 +201,10 @@ public sealed class GameCamera : Component
         _cameraHolder.LocalPosition = new(0, 0, heigth);
     }
 
-    /// <summary>Strangers, and the local player on his way into a seat, are followed by where they look.</summary>
+    /// <summary>
+    /// Whether the camera uses the character's own direction instead of the player's input: for other players, and
+    /// while the local player enters a seat.
+    /// </summary>
     private bool FollowsFacing(Character target, bool isSeated)
     {
         bool isOwnView =
@@ -208,7 +212,7 @@ public sealed class GameCamera : Component
         return isOwnView && (!target.battleLogic.isLocal || isSeated && !target.controllable!.sync.isInside);
     }
 
-    /// <summary>Draws no farther than to the lowest ground that can be in the picture.</summary>
+    /// <summary>Sets the far clipping plane to the lowest ground that can be visible.</summary>
     private void UpdateFrustum(float lowestHeight)
     {
         float angle = (_offsetHolder.LocalAngles.X - HorizonAngle) * (MathF.PI / 180);
@@ -217,7 +221,7 @@ public sealed class GameCamera : Component
         _camera.Far = Quality.ShadowDistance = Math.Clamp(far, MinFar, MaxFar);
     }
 
-    /// <summary>Something heavy has happened there.</summary>
+    /// <summary>Shakes the camera, depending on the distance to the source.</summary>
     public void Shake(Vector3 sourcePosition, float power)
     {
         if (power < 0)
@@ -238,7 +242,7 @@ public sealed class GameCamera : Component
         _shakePower = Math.Max(1, near * power);
     }
 
-    /// <summary>A short jolt, which leaves a shake that runs alone.</summary>
+    /// <summary>A short shake. It doesn't interrupt a running one.</summary>
     public void Nudge()
     {
         if (!_isShaking)

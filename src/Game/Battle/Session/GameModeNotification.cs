@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>How one kind of notification reads.</summary>
+/// <summary>Texts and display options for one type of notification.</summary>
 public struct GameModeNotification
 {
     public EGameModeNotification notificationType;
     public EGameModeNotificationType messageSelectionType;
 
-    /// <summary>Seconds; 0 for the usual time.</summary>
+    /// <summary>In seconds; 0 for the default duration.</summary>
     public int overrideTimeToShowSeconds;
     public int maxArgumentCount;
     public bool showAsWarning;
@@ -18,7 +18,7 @@ public struct GameModeNotification
     public readonly bool shouldIgnoreArgsCount =>
         messageSelectionType == EGameModeNotificationType.BasedOnBagCarrier;
 
-    /// <summary>The key of the text for this player.</summary>
+    /// <summary>The text key for this player.</summary>
     public readonly string GetId(int numArgs, string firstArg, TeamId playerTeam, bool isAlly)
     {
         string? key = messageSelectionType switch
@@ -39,7 +39,7 @@ public struct GameModeNotification
     private static bool IsCarrier =>
         BattleManager.Instance.OrNull()?.LocalCharacter.OrNull()?.picker is { HasAnyItem: true };
 
-    // Keys of texts.
+    // Text keys.
     public record struct TeamNotification(string? swatMessageId, string? gangMessageId);
 
     public record struct FriendlinessNotification(string? enemyMessageId, string? allyMessageId);

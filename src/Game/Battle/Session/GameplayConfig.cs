@@ -1,36 +1,36 @@
 namespace Game;
 
-/// <summary>The tunable rules of the battle.</summary>
+/// <summary>Gameplay settings.</summary>
 public sealed class GameplayConfig : ConfigSingleton<GameplayConfig>
 {
-    /// <summary>What projectiles meet.</summary>
+    /// <summary>Layers that projectiles hit.</summary>
     public LayerMask projectileWeaponRaycastLayer;
 
-    /// <summary>On a client, layers outside it stop meeting each other.</summary>
+    /// <summary>On a client, layers outside this mask don't collide with each other.</summary>
     public LayerMask clientPhysicsLayers;
 
-    /// <summary>What characters walk on and against.</summary>
+    /// <summary>Layers that characters collide with.</summary>
     public LayerMask characterControllerCastLayer = LayerMask.All;
 
-    /// <summary>Where characters themselves are, for whoever looks for those around.</summary>
+    /// <summary>Layers of characters, for searches for characters nearby.</summary>
     public LayerMask characterLayers = LayerMask.All;
 
-    /// <summary>A preset rests that much longer with each death.</summary>
+    /// <summary>Seconds by which a preset's cooldown grows with each death.</summary>
     public int NumRespawnSecondsToAddOnDeath = 5;
     public int NumSecondsToTriggerAfkWarning = 20;
     public int NumSecondsToDisconnectAfterAfkWarning = 15;
     public int MaxTeamScore = 1000;
 
-    /// <summary>Metres from which a kill counts as a long shot.</summary>
+    /// <summary>Minimum distance in metres of a long-range kill.</summary>
     public float sniperKillRange = 15;
 
-    /// <summary>Seconds for which damage counts as an assist.</summary>
+    /// <summary>Seconds after dealing damage in which the victim's death counts as an assist.</summary>
     public float assistTimeout = 3;
 
-    /// <summary>Seconds after a return in which nothing hurts.</summary>
+    /// <summary>Seconds of invulnerability after a respawn.</summary>
     public float respawnImmunityTime = 3;
 
-    /// <summary>Share of the damage by share of the radius.</summary>
+    /// <summary>Maps distance, as a fraction of the radius, to a fraction of the damage.</summary>
     public Curve explosionsDamageCurve = Curve.Linear(0, 1, 1, 0);
     public bool isFriendlyFireEnabled = true;
 
@@ -44,14 +44,14 @@ public sealed class GameplayConfig : ConfigSingleton<GameplayConfig>
     public DominationSettings dominationSettings = new();
     public ZoneControlSettings zoneControlSettings = new();
 
-    /// <summary>What a pushed body passes on to whom it hits.</summary>
+    /// <summary>Damage types that a pushed body passes on to whatever it hits.</summary>
     public DamageType[] TransmittedDamageTypes = [];
     public int minimalHeroBuffedCooldown = 5;
 
     [Authored]
     private float _cameraStickSensitivity = 0.04f;
 
-    // How a vehicle follows the stick.
+    // Smoothing of a vehicle's steering direction.
     public float controllableDirectionMaxSpeed = 10000;
     public float controllableDirectionSmoothTime = 0.05f;
     public float controllableDirectionMaxDelta = 45;
@@ -60,13 +60,15 @@ public sealed class GameplayConfig : ConfigSingleton<GameplayConfig>
     public ControllableType[] driverControllableTypes = [];
     public ControllableType[] gunnerControllableTypes = [];
 
-    /// <summary>Frames a second below which nobody is asked to rate the game.</summary>
+    /// <summary>Minimum frame rate at which players are asked to rate the game.</summary>
     public int MinAverageFps;
 
-    /// <summary>Degrees of turn for a way of the stick. A desktop's screen tells no size to scale it by.</summary>
+    /// <summary>
+    /// Degrees of rotation per unit of stick movement. Not scaled by screen size, which desktops don't report.
+    /// </summary>
     public float CameraStickSensitivity => _cameraStickSensitivity * LocalSettings.Instance.Sensitivity;
 
-    /// <summary>None for the tutorial.</summary>
+    /// <summary>Null for the tutorial.</summary>
     public BaseModeSettings? GetModeSettings(LevelData.MissionType mission) =>
         mission switch
         {

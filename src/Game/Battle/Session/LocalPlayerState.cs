@@ -3,22 +3,22 @@ using KNet;
 
 namespace Game;
 
-/// <summary>When the local player may return to battle, and his team. On devices that show a battle.</summary>
+/// <summary>The local player's respawn times and team. Doesn't exist on a game server.</summary>
 public sealed class LocalPlayerState : Component
 {
     private static LocalPlayerState? _instance;
 
-    /// <summary>Real seconds of the local player's last ability.</summary>
+    /// <summary>Real time in seconds when the local player last used an ability.</summary>
     public static float lastAbilityActivationRealtimeSeconds;
 
     static LocalPlayerState() => App.Resetting += () => lastAbilityActivationRealtimeSeconds = 0;
 
     private TeamId _teamId = TeamId.NONE;
 
-    /// <summary>Offline this is the player's own record, so changes show at once.</summary>
+    /// <summary>Offline, this is the player's own record, so changes are visible at once.</summary>
     public BattleManager.Player.SyncData PlayerSyncData { get; set; } = new();
 
-    /// <summary>What a joining player is told of himself.</summary>
+    /// <summary>Data that the server sends to a joining player.</summary>
     public struct SyncData : IRecord
     {
         public int battlePoints;
@@ -27,7 +27,7 @@ public sealed class LocalPlayerState : Component
         public void List(Fields f) => f.Enum(ref playerTeamId, -1, 3);
     }
 
-    /// <summary>None on a game server.</summary>
+    /// <summary>Null on a game server.</summary>
     public static LocalPlayerState? Instance
     {
         get
@@ -47,7 +47,7 @@ public sealed class LocalPlayerState : Component
 
     public TeamId teamId => BattleManager.Instance.OrNull()?.LocalCharacter?.GetTeamId() ?? _teamId;
 
-    /// <summary>It is destroyed with the battle's scene.</summary>
+    /// <summary>Called when the battle's scene is destroyed.</summary>
     internal static void Forget() => _instance = null;
 
     public void Reset()
@@ -68,7 +68,7 @@ public sealed class LocalPlayerState : Component
 
     public int GetSelectedPresetRespawnRemainingTimeMs() => Until(PlayerSyncData.SelectedPresetRespawnTime);
 
-    /// <summary>Of the preset highlighted on the respawn screen.</summary>
+    /// <summary>For the preset that is highlighted on the respawn screen.</summary>
     public int GetKillScreenSelectedPresetRespawnRemainingTimeMs() =>
         KillInfoScreen.SelectedPresetIndex == -1
             ? GetSelectedPresetRespawnRemainingTimeMs()

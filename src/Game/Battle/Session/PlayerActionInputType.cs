@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a player did with a button, for the battle's history.</summary>
+/// <summary>Type of button input, for the battle's event log.</summary>
 public enum PlayerActionInputType
 {
     Action,

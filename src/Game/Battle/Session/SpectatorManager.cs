@@ -3,20 +3,24 @@ using Game.UI2;
 
 namespace Game;
 
-/// <summary>Lets a player watch a running match, found by the code he enters.</summary>
+/// <summary>Lets a player watch a running match, which is found by a code.</summary>
 public static class SpectatorManager
 {
     private const int LongestSecret = 13;
 
-    /// <summary>Entered last, and offered again.</summary>
+    /// <summary>The last code entered, which is the default for the next time.</summary>
     private static string _secret = "";
 
     static SpectatorManager() => App.Resetting += () => _secret = "";
 
-    /// <summary>Owns the message that is shown during the search.</summary>
+    /// <summary>Identifies the owner of the dialog that is shown during the search.</summary>
     private static readonly object _search = new();
 
-    /// <summary>Asks for the code.</summary>
+    /// <summary>The team displayed as friendly: the viewer's own, or SWAT for a spectator.</summary>
+    public static TeamId GetFriendlyTeam(Character? viewer) =>
+        LocalSettings.Instance.IsSpectator ? TeamId.SWAT : viewer.OrNull()?.GetTeamId() ?? TeamId.NONE;
+
+    /// <summary>Opens a dialog that asks for the code.</summary>
     public static void EnterSpectatorMode() =>
         UIManager.Instance.ShowEnterMessageDialog(
             "dialog_message_enter_matchmaking_string",
@@ -57,7 +61,7 @@ public static class SpectatorManager
         );
     }
 
-    /// <summary>The match that was asked for has begun.</summary>
+    /// <summary>Called when the requested match has started.</summary>
     public static void HandleSpectatorMatchReadyEvent(AbstractEvent item)
     {
         if (item is SpectatorMatchReadyEvent ready && ready.secret == _secret)
@@ -76,7 +80,7 @@ public static class SpectatorManager
         Reset();
     }
 
-    /// <summary>Back to playing.</summary>
+    /// <summary>Leaves spectator mode.</summary>
     public static void Reset()
     {
         if (ServerConnection.Instance.Exists())

@@ -2,7 +2,7 @@ namespace Game;
 
 public enum TutorialState
 {
-    /// <summary>No tutorial runs.</summary>
+    /// <summary>No tutorial is running.</summary>
     None,
     Start,
     Finish,

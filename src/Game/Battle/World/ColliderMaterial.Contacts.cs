@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-// What happens when bodies run into it. Only the side that decides hears of contacts.
+// Collisions with rigid bodies. Contacts are only reported on the server or offline.
 public partial class ColliderMaterial
 {
     protected internal override void OnCollisionEnterEvent(Contact collision) =>
@@ -10,7 +10,8 @@ public partial class ColliderMaterial
 
     protected internal override void OnTriggerEnterEvent(Collider other) => HandleCollision(other);
 
-    /// <param name="exactCollider">Take only what touches a collider of this material: the body tells of all.</param>
+    /// <param name="exactCollider">Ignore contacts of the body's other colliders, because the body reports all of
+    /// them.</param>
     private void HandleCollision(Contact collision, bool exactCollider)
     {
         if (
@@ -62,7 +63,10 @@ public partial class ColliderMaterial
             body.Velocity *= 1 - _slowdownPercent;
     }
 
-    /// <summary>What merely touches a trigger has no force: vehicles from elsewhere and weapons kill, the rest does nothing.</summary>
+    /// <summary>
+    /// Trigger contacts have no measured force: weapons and vehicles on another layer get the maximum, which kills,
+    /// and everything else has almost no effect.
+    /// </summary>
     private float GetTriggerCollisionForce(DamageType type, Collider other) =>
         type switch
         {

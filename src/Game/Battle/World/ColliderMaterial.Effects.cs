@@ -2,14 +2,15 @@ using KNet;
 
 namespace Game;
 
-// What hits look and sound like. Every effect has one instance in a level, which emits wherever it is needed.
+// Particle and sound effects of hits. Each effect has one shared instance per level, which emits at every hit
+// position.
 public partial class ColliderMaterial
 {
     private static readonly Dictionary<Emitter, Emitter> s_effectInstances = [];
     private static SceneObject? s_effectsRoot;
     private static SceneObject s_effectsHelper = null!;
 
-    /// <summary>The instances are destroyed with their level.</summary>
+    /// <summary>Called when the level is unloaded, which destroys the instances.</summary>
     internal static void ForgetEffects()
     {
         s_effectInstances.Clear();
@@ -40,7 +41,7 @@ public partial class ColliderMaterial
         }
     }
 
-    /// <summary>The second effect of a hit on a shield.</summary>
+    /// <summary>Plays the additional effect of a hit on a shield.</summary>
     public void HandlePlayEffectHit(
         in Hit hit,
         AbstractWeapon? weapon,

@@ -3,8 +3,8 @@ using KNet;
 namespace Game;
 
 /// <summary>
-/// The one way in which bullets, blasts, damage areas and collisions reach the world: says how the
-/// colliders of its object answer them, and whose health suffers.
+/// Handles all bullets, explosions, damage areas and collisions that hit a collider of this object, and applies the
+/// damage to the right health component.
 /// </summary>
 public partial class ColliderMaterial : FastBehaviour
 {
@@ -13,18 +13,18 @@ public partial class ColliderMaterial : FastBehaviour
     private static readonly Dictionary<Collider, ColliderMaterial> s_cache = [];
     private static readonly List<Hinge> s_hinges = [];
 
-    /// <summary>What bullet hits look and sound like.</summary>
+    /// <summary>Effects of bullet hits.</summary>
     [Authored]
     private ColliderMaterialPreset? _preset;
 
     [Authored]
     private Health? _health;
 
-    /// <summary>Whose body it is.</summary>
+    /// <summary>The character that the colliders belong to.</summary>
     [Authored]
     public Character? character;
 
-    /// <summary>Whose hull it is.</summary>
+    /// <summary>The vehicle that the colliders belong to.</summary>
     [Authored]
     public Vehicle? vehicle;
 
@@ -40,30 +40,30 @@ public partial class ColliderMaterial : FastBehaviour
     [Authored]
     private float _bulletDamageMultiplier = 1;
 
-    /// <summary>The share of its speed that a body loses on entering this trigger.</summary>
+    /// <summary>Fraction of its speed that a body loses when it enters this trigger.</summary>
     [Authored]
     private float _slowdownPercent;
 
-    /// <summary>What a bullet spends to pass; -1 stops it.</summary>
+    /// <summary>The amount of penetration that a bullet needs to pass; -1 stops every bullet.</summary>
     [Authored]
     private int _density = Impassable;
 
-    /// <summary>The share of bullet damage that full armour takes.</summary>
+    /// <summary>Fraction of bullet damage that full armour absorbs.</summary>
     [Authored]
     private float _armorStrength = 0.2f;
 
     [Authored]
     private bool _receiveCollisionDamage;
 
-    /// <summary>Who tells of contacts, if it isn't on this object.</summary>
+    /// <summary>The component that reports contacts, if it isn't on this object.</summary>
     [Authored]
     private CollisionRigidbody? _collisionRigidbody;
 
-    /// <summary>Hears of every contact, too.</summary>
+    /// <summary>Another material that also receives every contact.</summary>
     [Authored]
     private ColliderMaterial? _collisionListener;
 
-    /// <summary>Damage for each newton.</summary>
+    /// <summary>Damage per newton.</summary>
     [Authored]
     private float _collisionForceMultiplier = 0.0001f;
 
@@ -76,7 +76,7 @@ public partial class ColliderMaterial : FastBehaviour
     [Authored]
     private float _explosionForceMultiplier = 1;
 
-    /// <summary>Lifts what explosions push.</summary>
+    /// <summary>Adds an upward component to explosion forces.</summary>
     [Authored]
     private float _upwardsModifier;
 
@@ -84,7 +84,7 @@ public partial class ColliderMaterial : FastBehaviour
     private RigidbodyMaterial? _rigidbodyMaterial;
     private Collider[] _hitColliders = [];
 
-    /// <summary>An explosion pushes it.</summary>
+    /// <summary>Raised when an explosion pushes the object.</summary>
     public event Action? onForceDealed;
     public event Action<ColliderMaterial, ExplosionForceInfo>? OnHandleExplosionForce;
     public event Action<ColliderMaterial, CollisionForceInfo>? OnHandleCollisionForce;
@@ -97,7 +97,7 @@ public partial class ColliderMaterial : FastBehaviour
 
     public struct ExplosionForceInfo
     {
-        /// <summary>For the listeners: the weight of this force.</summary>
+        /// <summary>Weight of the current force. Read by event handlers.</summary>
         public float DestructionForceMultiplier;
         public ColliderMaterial colliderMaterial;
         public Vector3 position;
@@ -117,7 +117,7 @@ public partial class ColliderMaterial : FastBehaviour
 
     public Health? Health => _health;
 
-    /// <summary>Whether missiles react to it.</summary>
+    /// <summary>Whether it triggers missiles.</summary>
     public bool CanAffectOthers => _canAffectOthers;
     public Collider[] HitColliders => _hitColliders;
     public bool ReceiveBulletDamage
@@ -166,7 +166,7 @@ public partial class ColliderMaterial : FastBehaviour
         base.OnDestroyed();
     }
 
-    /// <summary>Takes what a passing bullet spends here.</summary>
+    /// <summary>Subtracts the density of this material from a bullet's remaining penetration.</summary>
     public void ModifyDensity(ref int density) =>
         density = _density == Impassable ? 0 : Math.Max(0, density - _density);
 
@@ -190,14 +190,14 @@ public partial class ColliderMaterial : FastBehaviour
             _health.SetValue(_health.GetValue() - (int)MathF.Floor(damage), damageDealer);
     }
 
-    /// <summary>Damage that no armour and no multiplier changes.</summary>
+    /// <summary>Applies damage without armour or multipliers.</summary>
     public void HandleHitDamage(int damage, in ImpactDealer damageDealer)
     {
         if (!NetworkEnviroment.IsClient && _health.Exists())
             _health.SetValue(Math.Max(0, _health.GetValue() - damage), damageDealer);
     }
 
-    /// <summary>A bullet's push, with its particles and sound.</summary>
+    /// <summary>Applies a bullet's force, with particles and sound.</summary>
     public void HandleBulletHitForce(
         in Hit hit,
         AbstractWeapon? weapon,
@@ -212,10 +212,10 @@ public partial class ColliderMaterial : FastBehaviour
             _rigidbodyMaterial.ImpactDealer = new(impactDealerCharacter, null, _rigidbodyMaterial.DamageType);
     }
 
-    /// <summary>Hurts the health once an explosion, by the nearest of its colliders.</summary>
-    /// <param name="used">What the same explosion has hurt already.</param>
-    /// <param name="minDamage">What is left at least to who had more.</param>
-    /// <param name="persentDamage">Of the full health, instead of the damage.</param>
+    /// <summary>Applies an explosion's damage once per health component, using the nearest collider.</summary>
+    /// <param name="used">Health components already damaged by the same explosion.</param>
+    /// <param name="minDamage">Health that remains at least, if there was more before.</param>
+    /// <param name="persentDamage">Damage as a fraction of the maximum health, instead of the absolute value.</param>
     public void HandleExplosionDamage(
         Vector3 position,
         int damage,
@@ -243,13 +243,13 @@ public partial class ColliderMaterial : FastBehaviour
         {
             if (persentDamage >= 1)
                 taken = _health.GetMaxValue() / 100 * persentDamage;
-            // Who has less already must not be healed by a blast.
+            // If the health is already lower, the explosion must not heal.
             taken = Math.Min(taken, Math.Max(0, value - minDamage));
         }
         _health.SetValue(value - taken, damageDealer);
     }
 
-    /// <param name="used">What the same explosion has pushed already.</param>
+    /// <param name="used">Bodies already pushed by the same explosion.</param>
     public void HandleExplosionForce(
         Vector3 position,
         float force,
@@ -272,7 +272,7 @@ public partial class ColliderMaterial : FastBehaviour
         );
         if (!_rigidbody.Exists() || _rigidbody.IsKinematic || !used.Add(_rigidbody))
             return;
-        // Doors and hatches come loose.
+        // Explosions break the locks of doors and hatches.
         _rigidbody.Object.GetAll(s_hinges, Search.Here, true);
         foreach (Hinge hinge in s_hinges)
         {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How a surface shows bullet hits.</summary>
+/// <summary>Bullet hit effects of a surface.</summary>
 [Folder("surfaces")]
 public sealed class ColliderMaterialPreset : Asset
 {
@@ -8,14 +8,14 @@ public sealed class ColliderMaterialPreset : Asset
 
     public sealed class BulletHitEffect
     {
-        /// <summary>Its limits of speed are drawn along the surface's normal.</summary>
+        /// <summary>Its speed range applies along the surface normal.</summary>
         public Emitter? effectTemplate;
         public int particlesCount = 4;
 
-        /// <summary>Heard once a particle: what is to be heard once has an effect of one particle.</summary>
+        /// <summary>Played once per particle. Effects that should play one sound have a single particle.</summary>
         public AudioClipPlayer? audioPlayer;
 
-        /// <summary>The one instance of the template in this level.</summary>
+        /// <summary>The shared instance in the current level.</summary>
         [NonSerialized]
         public Emitter? effectInstance;
     }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Its own colliders never meet the listed ones.</summary>
+/// <summary>Disables collisions between its own colliders and the listed ones.</summary>
 public sealed class CollisionDisabler : Component
 {
     [Authored]

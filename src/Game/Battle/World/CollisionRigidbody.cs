@@ -2,10 +2,10 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Passes the contacts of a body on to all who listen, on the side that decides.</summary>
+/// <summary>Forwards a body's contacts to all listeners, on the server or offline.</summary>
 public sealed class CollisionRigidbody : FastBehaviour
 {
-    /// <summary>Log each contact.</summary>
+    /// <summary>Logs each contact.</summary>
     [Authored]
     private bool _debug;
 
@@ -31,7 +31,7 @@ public sealed class CollisionRigidbody : FastBehaviour
         AddEvent(EventType.OnTriggerEnter);
     }
 
-    // A contact can break its listener, which then leaves the list.
+    // A contact can destroy its listener, which is then removed from the list.
     protected internal override void OnCollisionEnterEvent(Contact collision)
     {
         if (_debug)

@@ -3,19 +3,19 @@ using KNet;
 namespace Game;
 
 /// <summary>
-/// Ready objects that an ability switches on, one at a time. They take the ids that its identity keeps
-/// free, so that nothing is made or announced during play.
+/// A pool of preloaded objects that an ability activates one at a time. They use the network ids reserved by its
+/// identity, so that nothing is instantiated during play.
 /// </summary>
 public sealed class DynamicObjectSpawner : FastBehaviour
 {
     [Authored]
     private bool _initOnCreation = true;
 
-    /// <summary>For SWAT and all others.</summary>
+    /// <summary>Used for SWAT and any other team.</summary>
     [Authored]
     private SpawnableObject? _effectObjectGUNG;
 
-    /// <summary>For GANG.</summary>
+    /// <summary>Used for GANG.</summary>
     [Authored]
     private SpawnableObject? _effectObjectENEMY;
 
@@ -27,7 +27,7 @@ public sealed class DynamicObjectSpawner : FastBehaviour
     {
         public SpawnableObject obj;
 
-        /// <summary>The higher, the later it was handed out.</summary>
+        /// <summary>Increases with each activation, so the lowest value is the oldest.</summary>
         public int priority;
     }
 
@@ -89,7 +89,7 @@ public sealed class DynamicObjectSpawner : FastBehaviour
         }
     }
 
-    /// <summary>The ids are about to be used again.</summary>
+    /// <summary>Destroys the old pool, because its network ids will be reused.</summary>
     private void DropPool()
     {
         if (_pool.Exists())
@@ -104,7 +104,7 @@ public sealed class DynamicObjectSpawner : FastBehaviour
         base.OnDestroyed();
     }
 
-    /// <summary>Switches the next object on, on the side that decides. The caller puts it in its place.</summary>
+    /// <summary>Activates the next object, on the server or offline. The caller sets its position.</summary>
     public SpawnableObject? SpawnObject()
     {
         if (NetworkEnviroment.IsClient || _objs.Length == 0)
@@ -137,7 +137,7 @@ public sealed class DynamicObjectSpawner : FastBehaviour
         return _objs[best].obj;
     }
 
-    /// <summary>Of several equally old ones the last.</summary>
+    /// <summary>If several are equally old, the last one is returned.</summary>
     private int FindOldest(bool isActive)
     {
         int best = -1;

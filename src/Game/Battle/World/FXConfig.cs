@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The table of effects, which everybody names by their ids.</summary>
+/// <summary>The table of effects by id.</summary>
 public sealed class FXConfig : ConfigSingleton<FXConfig>
 {
     public FxData[] fxDatas = [];

@@ -1,21 +1,23 @@
 namespace Game;
 
-/// <summary>An effect with its sounds.</summary>
+/// <summary>A visual effect with its sounds.</summary>
 public sealed class FxData
 {
     public FxId id;
 
-    /// <summary>A character keeps one instance a name.</summary>
+    /// <summary>Each character keeps one instance per name.</summary>
     public string name = "";
     public SceneObject? effect;
 
-    /// <summary>Where it sits on a character; the character itself if there is no such bone.</summary>
+    /// <summary>
+    /// The bone to which the effect is attached; if there is no such bone, it is attached to the character.
+    /// </summary>
     public string bone = "";
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public float duration;
 
-    /// <summary>On a character: stays where it began instead of following a bone.</summary>
+    /// <summary>On a character: stays at its initial position instead of following a bone.</summary>
     public bool attachToPosition;
     public FxSound[] fxSound = [];
 

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Plays one effect of the table at its place and goes with it.</summary>
+/// <summary>Plays one effect of the table at this position and destroys itself afterwards.</summary>
 public sealed class FxPlayer : Component
 {
     private const float DefaultSeconds = 5;
 
-    /// <summary>Seconds that particles get to end.</summary>
+    /// <summary>Seconds for remaining particles to fade out.</summary>
     internal const float FadeSeconds = 4;
 
     public void Play(FxId id)
@@ -47,7 +47,7 @@ public sealed class FxPlayer : Component
         Object.Destroy();
     }
 
-    /// <summary>One after another.</summary>
+    /// <summary>Plays the sounds in sequence.</summary>
     private IEnumerator<Wait> PlaySounds(FxData row, float effectSeconds)
     {
         foreach (FxSound sound in row.fxSound)
@@ -57,7 +57,7 @@ public sealed class FxPlayer : Component
             float seconds = sound.lifeTime > 0 ? sound.lifeTime : length;
             if (sound.useLifeTimeAbility && effectSeconds > 0)
                 seconds = effectSeconds;
-            // Also when this object goes earlier.
+            // Destroyed even if this object is destroyed earlier.
             at.Destroy(seconds);
             yield return Wait.Seconds(seconds);
         }

@@ -3,29 +3,29 @@ namespace Game;
 /// <summary>One sound of an effect.</summary>
 public sealed class FxSound
 {
-    /// <summary>Characters play one sound a name at a time; nameless ones are left out.</summary>
+    /// <summary>A character plays one sound per name at a time; sounds without a name are skipped.</summary>
     public string audioName = "";
     public SoundSource[] audioClipList = [];
     public bool follow;
     public bool dontPlayTwice;
     public bool dontReplayOnStart;
 
-    /// <summary>On characters: seconds to wait.</summary>
+    /// <summary>On characters: delay in seconds.</summary>
     public float startDelay;
 
-    /// <summary>On characters: plays when the effect is over.</summary>
+    /// <summary>On characters: plays when the effect ends.</summary>
     public bool playWhenAbilityEnds;
 
-    /// <summary>Seconds; 0 for the sound's own length.</summary>
+    /// <summary>In seconds; 0 for the length of the sound.</summary>
     public float lifeTime;
 
-    /// <summary>Stays where it began.</summary>
+    /// <summary>Stays at its initial position.</summary>
     public bool notParent;
 
-    /// <summary>Lasts as long as the effect.</summary>
+    /// <summary>Plays as long as the effect.</summary>
     public bool useLifeTimeAbility;
 
-    /// <summary>Makes a player for it, below an object or where that is.</summary>
+    /// <summary>Creates an audio player, as a child of the object or at its position.</summary>
     internal AudioClipPlayer CreatePlayer(SceneObject on)
     {
         AudioClipPlayer player = on.Add<AudioClipPlayer>();

@@ -2,12 +2,12 @@ namespace Game;
 
 public enum ObjectEffectType
 {
-    /// <summary>Particles that the object already has.</summary>
+    /// <summary>Particles that are already part of the object.</summary>
     InstanceInsideObject = 1,
     InstanciateTemplateAtLocation = 2,
 }
 
-/// <summary>The one effect that an object of a level plays.</summary>
+/// <summary>The single effect of a level object.</summary>
 public sealed class ObjectEffect
 {
     public ObjectEffectType type = ObjectEffectType.InstanciateTemplateAtLocation;

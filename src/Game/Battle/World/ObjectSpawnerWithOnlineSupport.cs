@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Shows objects of the level one after another, some time after the battle began, on every device.</summary>
+/// <summary>Shows level objects one after another, some time after the battle starts, on every client.</summary>
 public sealed class ObjectSpawnerWithOnlineSupport : FastBehaviour
 {
     private const int ID_EFFECT_INDEX = 0;
@@ -11,7 +11,7 @@ public sealed class ObjectSpawnerWithOnlineSupport : FastBehaviour
     [Authored]
     public List<ObjectToShow> objectsToShow = [];
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     [Authored]
     public float startDelay = 20;
 
@@ -23,7 +23,7 @@ public sealed class ObjectSpawnerWithOnlineSupport : FastBehaviour
     {
         public SceneObject? objectToShow;
 
-        /// <summary>Also to those who join later.</summary>
+        /// <summary>Also shows the objects to players who join later.</summary>
         public bool ShowIfTimeIsMissed;
         public float DelayForNextOne = 1;
     }

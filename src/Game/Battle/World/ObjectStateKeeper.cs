@@ -1,15 +1,17 @@
 namespace Game;
 
-/// <summary>Switches components of a tree off and later puts each back as it was; the objects live on.</summary>
+/// <summary>
+/// Disables components of an object hierarchy and later restores their state. The objects themselves stay active.
+/// </summary>
 public class ObjectStateKeeper
 {
     protected readonly Dictionary<Component, bool> _initialStates = [];
     private readonly List<SceneObject> _rootsToIgnore = [];
 
-    /// <summary>Leaves out what is below the root, for the calls to come.</summary>
+    /// <summary>Excludes the hierarchy below this root from later calls.</summary>
     public void IsolateFromModification(SceneObject root) => _rootsToIgnore.Add(root);
 
-    /// <summary>Remembers every <typeparamref name="T"/> on the object and below.</summary>
+    /// <summary>Stores every <typeparamref name="T"/> on the object and its descendants.</summary>
     public void AddInstances<T>(SceneObject root)
         where T : Component
     {

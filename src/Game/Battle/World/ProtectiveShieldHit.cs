@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A shield that flickers, and shows hits twice as strongly.</summary>
+/// <summary>A shield that flickers and shows hits with double intensity.</summary>
 public sealed class ProtectiveShieldHit : Component
 {
     [Authored]

@@ -1,21 +1,21 @@
 namespace Game;
 
-/// <summary>Hides what is drawn of some objects, or makes it transparent, and puts it back as it was.</summary>
+/// <summary>Hides models or makes them transparent, and restores them later.</summary>
 public sealed class RendererStateKeeper : ObjectStateKeeper
 {
-    /// <summary>How much is left to see of what one sees through.</summary>
+    /// <summary>Opacity of transparent models.</summary>
     private const float TransparentAlpha = 0.35f;
 
     private readonly Dictionary<Material, (string shader, Color color)> _initialMaterialShaders = [];
     private Dictionary<string, string>? _shaderReplacements;
     private bool _shadersReplaced;
 
-    /// <summary>Remembers every model of an object and below.</summary>
+    /// <summary>Stores every model on the object and its descendants.</summary>
     public void AddInstances(SceneObject root) => AddInstances<Model>(root);
 
     public void ClearObjects() => _initialStates.Clear();
 
-    /// <summary>Which shader stands in for which. The first table holds.</summary>
+    /// <summary>Maps shaders to their replacements. Only the first call has an effect.</summary>
     public void PrepareShaderReplacement(IReadOnlyDictionary<string, string> replacements) =>
         _shaderReplacements ??= new(replacements, StringComparer.OrdinalIgnoreCase);
 

@@ -1,17 +1,17 @@
 namespace Game;
 
 /// <summary>
-/// Whom to blame for what a moving body does: the one who pushed it last, for some seconds, or for as
-/// long as he drives it.
+/// Attributes the damage of a moving body to the character that last pushed it, for some seconds, or for as long as
+/// that character drives it.
 /// </summary>
 public sealed class RigidbodyMaterial : Component
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     private const float IMPACT_TIMEOUT = 5;
 
     private static readonly Dictionary<Body, RigidbodyMaterial> s_cache = [];
 
-    /// <summary>Of the impacts of this body.</summary>
+    /// <summary>Damage type of this body's impacts.</summary>
     [Authored]
     private DamageType _damageType = DamageType.Physics;
 
@@ -27,7 +27,7 @@ public sealed class RigidbodyMaterial : Component
     public DamageType DamageType => _damageType;
     public Vehicle? Vehicle => _vehicle;
 
-    /// <summary>None when the last push is too long ago. Whoever sets it names somebody.</summary>
+    /// <summary>Null if the last push was too long ago. Only non-null values can be assigned.</summary>
     public ImpactDealer? ImpactDealer
     {
         get
@@ -47,7 +47,7 @@ public sealed class RigidbodyMaterial : Component
         }
     }
 
-    /// <summary>While set, the blame stays where it is.</summary>
+    /// <summary>While true, the attribution doesn't change.</summary>
     public bool IsImpactDealerLocked
     {
         get => _isImpactDealerLocked;
@@ -64,7 +64,7 @@ public sealed class RigidbodyMaterial : Component
 
     protected override void OnWake() => Init();
 
-    /// <summary>Makes its body known; whoever needs it first asks.</summary>
+    /// <summary>Registers itself with its body. Called by whichever component needs it first.</summary>
     public void Init()
     {
         if (_isInited)

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>An object that waits in a pool until an ability needs it.</summary>
+/// <summary>An object that waits in a pool until an ability activates it.</summary>
 public class SpawnableObject : FastBehaviour
 {
     private NetworkIdentity? _networkIdentity;
@@ -14,6 +14,6 @@ public class SpawnableObject : FastBehaviour
 
     public virtual void OnSpawned() { }
 
-    /// <summary>Its turn is over: another use follows at once.</summary>
+    /// <summary>Called before the object is reused.</summary>
     public virtual void Hide() { }
 }

@@ -1,6 +1,6 @@
 namespace Game.AI;
 
-/// <summary>Tactics that modes share: each gives a bot its objective.</summary>
+/// <summary>Tactics shared by several modes. Each one sets a bot's objective.</summary>
 public static class BotBehaviour
 {
     public static void GoToPoint(AIContext context, Vector3 position)
@@ -10,7 +10,7 @@ public static class BotBehaviour
         context.AutoSetObjectiveReachable();
     }
 
-    /// <summary>The bot fights as it likes.</summary>
+    /// <summary>Without an objective, the bot fights freely.</summary>
     public static void ClearObjective(AIContext context)
     {
         context.bagCarier = null;
@@ -31,15 +31,15 @@ public static class BotBehaviour
         return area.Update(context, centre);
     }
 
-    /// <summary>Around one of the most contested points; elsewhere in a level that has none.</summary>
+    /// <summary>Moves around one of the most contested points, or anywhere in a level that has none.</summary>
     public static bool GotoHighTensionPoints(AIContext context, AiStayInsideArea area) =>
         area.Update(context, area.ShouldUpdatePointByTimeout ? AiPointSet.GetFallbackPoint() : default);
 
-    /// <summary>From how many of the most contested points a bot chooses.</summary>
+    /// <summary>Number of most contested points from which a bot chooses.</summary>
     public static int GetNumHighTensionPoints() =>
         NavigationManager.Instance.Settings.SharedInfluenceSettings.numberOfHighTensionPointsToSelectFrom;
 
-    /// <summary>The point is of no use any more, or enough others stand there.</summary>
+    /// <summary>True if the point is no longer useful, or enough other bots are there.</summary>
     public static bool ShouldLeaveSelectedPoint(
         AbstractGameLogic.ControlPointsData pointData,
         ControlPoint? selectedPoint,

@@ -4,7 +4,7 @@ using Node = Game.AI.Grid.Node;
 namespace Game.AI;
 
 /// <summary>
-/// The plain bot: stands, walks about, attacks who comes near and goes for the mode's objective. It also keeps the
+/// The simple bot: stands, wanders, attacks enemies nearby and goes for the mode's objective. Also holds the debug
 /// switch that freezes all bots.
 /// </summary>
 public sealed class DefaultBehaviour : AbstractBehaviour
@@ -19,13 +19,15 @@ public sealed class DefaultBehaviour : AbstractBehaviour
         GameObjective,
     }
 
-    /// <summary>Milliseconds without getting on after which it goes elsewhere.</summary>
+    /// <summary>Milliseconds without progress after which the bot chooses another destination.</summary>
     private const int StuckTime = 1000;
 
-    /// <summary>Once in so many decisions a bot that fires sways another way.</summary>
+    /// <summary>While firing, a bot changes its strafe direction in one of this many decisions on average.</summary>
     private const int SwayChange = 20;
 
-    /// <summary>Metres within which enemies are attacked, and within which another one takes the target's place.</summary>
+    /// <summary>
+    /// Radius in metres in which enemies are attacked, and in which a nearer enemy replaces the target.
+    /// </summary>
     [Authored]
     private float _attackRadius = 20;
 
@@ -35,7 +37,7 @@ public sealed class DefaultBehaviour : AbstractBehaviour
     [Authored]
     private float _finishMoveRadius = 2;
 
-    // Seconds.
+    // In seconds.
     [Authored]
     private float _minStandingTime = 12;
 
@@ -48,18 +50,18 @@ public sealed class DefaultBehaviour : AbstractBehaviour
     [Authored]
     private float _maxTargetPositionLag = 0.3f;
 
-    // Degrees beside the target.
+    // Aiming error in degrees.
     [Authored]
     private float _bestTargetPositionAccuracy;
 
     [Authored]
     private float _worstTargetPositionAccuracy = 0.5f;
 
-    /// <summary>Battle seconds for which it keeps to its first side of the level.</summary>
+    /// <summary>Seconds of battle time for which the bot stays on its first side of the level.</summary>
     [Authored]
     private float _initDirectionUsageTime = 20;
 
-    /// <summary>Seconds until it goes for another point.</summary>
+    /// <summary>Seconds until the bot chooses another point.</summary>
     [Authored]
     private float _switchControlPointDelay = 30;
 
@@ -76,7 +78,7 @@ public sealed class DefaultBehaviour : AbstractBehaviour
     private float _speed;
     private float _strafe;
 
-    /// <summary>Developers can freeze all bots but one.</summary>
+    /// <summary>Debug option: freezes all bots but one.</summary>
     public static bool IsAiDisabled { get; private set; }
     public static UtilityAIBehaviour? BehaviourToAllowWhileDisabled { get; set; }
 
@@ -199,7 +201,7 @@ public sealed class DefaultBehaviour : AbstractBehaviour
         return grid.Path(FindOwnNode(grid), goal, out _) ? goal : null;
     }
 
-    /// <summary>The money case, unless the own side carries it.</summary>
+    /// <summary>Position of the money case, unless the bot's own team carries it.</summary>
     private Vector3? FindCase()
     {
         foreach (PickableItem item in NetworkEnviroment.World.GetComponents<PickableItem>() ?? [])
@@ -213,7 +215,7 @@ public sealed class DefaultBehaviour : AbstractBehaviour
         return null;
     }
 
-    /// <summary>A point under attack, else any for a while.</summary>
+    /// <summary>A point under attack, otherwise a random point for a while.</summary>
     private Vector3? FindPoint()
     {
         List<ControlPoint> points = NetworkEnviroment.World.GetComponents<ControlPoint>() ?? [];
@@ -252,7 +254,7 @@ public sealed class DefaultBehaviour : AbstractBehaviour
             _attackTarget = nearest;
     }
 
-    /// <summary>Aims at where the target was a moment ago, and walks to where it can be seen.</summary>
+    /// <summary>Aims at the target's last sampled position and moves to where the target is visible.</summary>
     private void PursueTarget(Grid grid)
     {
         _goalNode = null;
@@ -265,7 +267,7 @@ public sealed class DefaultBehaviour : AbstractBehaviour
             _goalNode = grid.FindNode(target, Grid.SearchMode.Default);
     }
 
-    /// <summary>Runs to its goal; with a target in view it only sways.</summary>
+    /// <summary>Runs to its destination; with a visible target it only strafes.</summary>
     public float GetSpeed() =>
         StandsStill ? 0
         : HasLockedTarget || Character.CanSee(_attackTarget) ? _speed

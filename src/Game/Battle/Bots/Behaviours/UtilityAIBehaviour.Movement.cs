@@ -2,40 +2,42 @@ using Node = Game.AI.Grid.Node;
 
 namespace Game.AI;
 
-// Where the bot goes and looks.
+// Movement and view direction.
 public sealed partial class UtilityAIBehaviour
 {
-    // Seconds for which a bot holds a contested point, and until it asks again if there was none.
+    // Seconds for which a bot stays at a contested point, and until it searches again if there was none.
     private const float HighTensionPointHold = 3;
     private const float HighTensionPointRetry = 5;
 
-    /// <summary>From this height on a point below or above counts as another one.</summary>
+    /// <summary>Height difference in metres from which a point counts as being on another floor.</summary>
     private const float AnotherFloor = 1;
 
     private const float SmallStep = 1;
 
-    /// <summary>Metres a second that a quick hero runs, and the least share of its speed at which a bot walks.</summary>
+    /// <summary>
+    /// Speed of a fast hero in metres per second, and the minimum fraction of its speed at which a bot walks.
+    /// </summary>
     private const float RunSpeed = 5.5f;
     private const float SlowestPace = 0.25f;
 
     /// <summary>The next waypoint.</summary>
     private Vector3 _goalPosition;
 
-    /// <summary>What it faces and aims at.</summary>
+    /// <summary>The point that the bot faces and aims at.</summary>
     private Vector3 _lookPosition;
 
-    /// <summary>Where it wants to be in the end.</summary>
+    /// <summary>The final destination.</summary>
     private Vector3? _destination;
     private float _lookPositionNextUpdate;
     private float _nextRespawnUpdateTime;
 
-    /// <summary>The next waypoint is where the way ends.</summary>
+    /// <summary>The next waypoint is the last one.</summary>
     private bool _isLastLeg;
     private int _lastInputTime;
     private bool _stop;
     private bool _stopWithObjectiveActive;
 
-    /// <summary>The route of a zone that it follows.</summary>
+    /// <summary>The alternative route that the bot follows.</summary>
     public BotSelectedPath? BotAlternativePath;
 
     public Vector3 GoalPosition => _goalPosition;
@@ -69,7 +71,7 @@ public sealed partial class UtilityAIBehaviour
         _context.destination = _destination;
     }
 
-    /// <summary>From one contested point to another.</summary>
+    /// <summary>Moves from one contested point to another.</summary>
     private void Roam()
     {
         if (Clock.Real < _context.selectedHighTensionPointTimeout)
@@ -99,7 +101,7 @@ public sealed partial class UtilityAIBehaviour
         _destination = home.Position + new Vector3(offset.X, 0, offset.Y);
     }
 
-    /// <summary>Carries out the movement that the agent chose.</summary>
+    /// <summary>Performs the movement action that the agent chose.</summary>
     private void Move()
     {
         _stop = IsFrozen;
@@ -204,7 +206,10 @@ public sealed partial class UtilityAIBehaviour
         _isLastLeg &= BotAlternativePath == null;
     }
 
-    /// <summary>The next point to walk straight to; in the end the target itself, not the middle of its cell.</summary>
+    /// <summary>
+    /// The next point that can be reached in a straight line. The last waypoint is the target itself, not its cell's
+    /// centre.
+    /// </summary>
     private bool FindWaypoint(Vector3 target, out Vector3 waypoint)
     {
         Grid grid = Grid.Instance;
@@ -246,7 +251,9 @@ public sealed partial class UtilityAIBehaviour
         }
     }
 
-    /// <summary>Along the way; a last small step is no reason to turn. At its post a bot faces where the enemy is.</summary>
+    /// <summary>
+    /// Faces the next waypoint, but ignores very short steps. While it holds a position, the bot faces the enemy.
+    /// </summary>
     private Vector3 LookAhead() =>
         _stopWithObjectiveActive && _context.selectedEnemy.IsValidTarget()
             ? _context.selectedEnemy.Object.Position
@@ -281,7 +288,7 @@ public sealed partial class UtilityAIBehaviour
         Character.input.ApplyInput(input);
     }
 
-    /// <summary>A bot runs on until its next turn: it takes its last steps slowly, or it would run past and back.</summary>
+    /// <summary>Slows down before the last waypoint, where the bot would otherwise overshoot and turn back.</summary>
     private float GetPace(Vector3 moveTarget)
     {
         float stride = RunSpeed * Math.Clamp((Now - _lastInputTime) / 1000f, 0.01f, 0.5f);

@@ -2,17 +2,19 @@ using Node = Game.AI.Grid.Node;
 
 namespace Game.AI;
 
-// Gets out of where it doesn't get on.
+// Detects that the bot is stuck, and frees it.
 public sealed partial class UtilityAIBehaviour
 {
     private const float StuckDetectionInterval = 1.5f;
 
-    /// <summary>Less than 7 cm.</summary>
+    /// <summary>7 cm, squared.</summary>
     private const float StuckDetectionDistanceThresholdSquared = 0.0049f;
     private const float StuckAvoidanceTime = 7.5f;
     private const int StuckAvoidanceCells = 3;
 
-    /// <summary>Metres that it backs off, and the most degrees beside straight back.</summary>
+    /// <summary>
+    /// Distance in metres that the bot backs off, and the maximum deviation from straight back in degrees.
+    /// </summary>
     private const float BackOffDistance = 3;
     private const float BackOffAngle = 60;
 
@@ -20,7 +22,7 @@ public sealed partial class UtilityAIBehaviour
     private readonly AiTimer _stopStuckAvoidanceTime = new();
     private Vector3 _lastStuckPosition;
 
-    /// <summary>Where it goes to get free; none while it isn't stuck.</summary>
+    /// <summary>The node that the bot walks to in order to get free; null while it isn't stuck.</summary>
     private Node? _stuckedNavPoint;
     private Vector3 _stuckAvoidancePoint;
     private Node? _lastBotCurrentPointInStuckedState;
@@ -40,7 +42,9 @@ public sealed partial class UtilityAIBehaviour
             BackOff();
     }
 
-    /// <summary>The way out is blocked too, by something that the grid doesn't know: the other way, to the next cell.</summary>
+    /// <summary>
+    /// The way out is blocked by an obstacle that is missing from the grid, so try roughly the opposite direction.
+    /// </summary>
     private void BackOff()
     {
         Vector3 back = Vector3.Transform(
@@ -50,7 +54,7 @@ public sealed partial class UtilityAIBehaviour
         _stuckAvoidancePoint = RandomRotate(Position + back * BackOffDistance, 0, BackOffAngle);
     }
 
-    /// <summary>Who is meant to stand isn't stuck: it is watched from when it sets off again.</summary>
+    /// <summary>A bot that stands still on purpose isn't stuck, so detection restarts when it moves again.</summary>
     private void ExcuseStanding()
     {
         HaveStucked = false;
@@ -58,7 +62,7 @@ public sealed partial class UtilityAIBehaviour
         _nextStuckDetectionTime.Start(StuckDetectionInterval);
     }
 
-    /// <summary>The point to walk to: the goal, or the way out.</summary>
+    /// <summary>Returns the point to walk to: the waypoint, or the way out while the bot is stuck.</summary>
     private Vector3 AvoidBeingStuck()
     {
         Grid grid = Grid.Instance;

@@ -1,15 +1,15 @@
 namespace Game.AI;
 
 /// <summary>
-/// The brain of a bot. Four agents weigh what it could do; the result is what a player's controls would give: a
-/// movement record and buttons.
+/// The utility AI of a bot. Four agents score the possible actions. The output has the same form as a player's input:
+/// a movement record and buttons.
 /// </summary>
 public sealed partial class UtilityAIBehaviour : AbstractBehaviour
 {
-    /// <summary>From this score on a special action is carried out.</summary>
+    /// <summary>Minimum score at which a special action is performed.</summary>
     private const float SpecialActionScore = 0.6f;
 
-    /// <summary>Seconds between two thoughts about abilities.</summary>
+    /// <summary>Seconds between two decisions about abilities.</summary>
     private const float AbilityUsageCheckInterval = 1;
 
     [Authored]
@@ -103,7 +103,9 @@ public sealed partial class UtilityAIBehaviour : AbstractBehaviour
         Character.input.ApplyActionInput(buttons);
     }
 
-    /// <summary>The nearest enemy besides the one being fought, and the one that the weapon is on.</summary>
+    /// <summary>
+    /// Finds the nearest enemy other than the selected one, and the enemy that the weapon is aimed at.
+    /// </summary>
     private void UpdateEnemies()
     {
         _context.potentialEnemy = null;

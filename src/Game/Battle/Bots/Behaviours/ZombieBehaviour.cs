@@ -2,10 +2,10 @@ using Node = Game.AI.Grid.Node;
 
 namespace Game.AI;
 
-/// <summary>Somebody who has waited too long: sleeps, runs out, walks about, gets angry and strikes.</summary>
+/// <summary>A zombie: sleeps, runs out, wanders, gets angry and attacks.</summary>
 public sealed class ZombieBehaviour : AbstractBehaviour
 {
-    // Seconds between two looks whether it has left its zone, and for which it goes back.
+    // Seconds between two checks whether the zombie has left its zone, and for which it walks back.
     private const float ZoneCheckInterval = 0.5f;
     private const float TimeToKeepReturned = 3;
 
@@ -19,7 +19,7 @@ public sealed class ZombieBehaviour : AbstractBehaviour
         ReturningToArea,
     }
 
-    /// <summary>Metres from which it gets angry or strikes, and from which it gives up.</summary>
+    /// <summary>Distances in metres at which the zombie gets angry, attacks and gives up.</summary>
     public struct Pattern
     {
         public float angerMinRadius,
@@ -28,7 +28,7 @@ public sealed class ZombieBehaviour : AbstractBehaviour
             attackMaxRadius;
     }
 
-    // Shares of a character's speed; each zombie draws its own.
+    // Speed as a fraction of the character's speed, drawn at random per zombie.
     [Authored]
     private Vector2 _patrolSpeedRange = new(0, 0.2f);
 
@@ -38,11 +38,11 @@ public sealed class ZombieBehaviour : AbstractBehaviour
     [Authored]
     private Vector2 _runSpeedRange = new(0.7f, 1);
 
-    /// <summary>Battle second at which it wakes up.</summary>
+    /// <summary>Battle time in seconds at which the zombie wakes up.</summary>
     [Authored]
     private float _leaveTime;
 
-    /// <summary>Seconds for which it then runs straight on.</summary>
+    /// <summary>Seconds for which it then runs straight ahead.</summary>
     [Authored]
     private float _leaveDuration;
 
@@ -52,11 +52,11 @@ public sealed class ZombieBehaviour : AbstractBehaviour
     [Authored]
     private Pattern _normalPattern;
 
-    /// <summary>This near to where it walks it has arrived.</summary>
+    /// <summary>Distance in metres at which a patrol point counts as reached.</summary>
     [Authored]
     private float _finishPatrolRadius = 2;
 
-    /// <summary>Seconds after a strike in which nothing makes it angry.</summary>
+    /// <summary>Seconds after an attack in which nothing makes the zombie angry.</summary>
     [Authored]
     private float _noAngerPatrolTime;
 
@@ -67,7 +67,7 @@ public sealed class ZombieBehaviour : AbstractBehaviour
     private Vector3 _goalPosition;
     private Character? _attackTarget;
 
-    /// <summary>Battle time at which its last attack ended.</summary>
+    /// <summary>Battle time at which the last attack ended.</summary>
     private int _noAngerPatrolTimestamp;
     private float _patrolSpeed;
     private float _angerSpeed;
@@ -87,7 +87,7 @@ public sealed class ZombieBehaviour : AbstractBehaviour
         static float Draw(Vector2 range) => RandomUtils.Next(range.X, range.Y);
     }
 
-    /// <summary>Keeps it inside a circle.</summary>
+    /// <summary>Restricts the zombie to a circle.</summary>
     public void SetDontLeaveZone(Vector3 centre, float radius) =>
         (_dontLeaveZone, _zoneCenter, _zoneRadius) = (true, centre, radius);
 
@@ -218,7 +218,7 @@ public sealed class ZombieBehaviour : AbstractBehaviour
             out node
         );
 
-    /// <summary>Who strays turns back, and forgets whom it was after.</summary>
+    /// <summary>Outside its zone, the zombie turns back and drops its target.</summary>
     private bool ReturnToZone()
     {
         if (!_dontLeaveZone)

@@ -3,12 +3,12 @@ using MetaDebug;
 namespace Game.AI;
 
 /// <summary>
-/// Shows developers, while they want to see such things, what each bot is up to, and how the one in the
-/// middle of the view came to that.
+/// Debug overlay: shows what each bot is doing, and the scores behind the decision of the bot in the middle of the
+/// view.
 /// </summary>
 public sealed class AIDebugger : Component
 {
-    // The panel at the left edge, in pixels.
+    // Panel at the left edge of the screen, in pixels.
     private const float PanelTop = 90;
     private const float PanelWidth = 265;
     private const int LineHeight = 12;
@@ -20,7 +20,7 @@ public sealed class AIDebugger : Component
     [Authored]
     private Color _textColor = Color.Black;
 
-    /// <summary>Metres above the bot's feet.</summary>
+    /// <summary>Height of the label in metres above the bot's feet.</summary>
     [Authored]
     private float _verticalTextOffset = 2.4f;
 

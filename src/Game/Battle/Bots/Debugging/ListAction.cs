@@ -1,6 +1,6 @@
 namespace Game.AI;
 
-/// <summary>For developers: how one action stands with one agent, and why.</summary>
+/// <summary>Debug data: the score of one action for one agent, with its considerations.</summary>
 public sealed class ListAction(AIAction action, AIAgent agent)
 {
     private static readonly Color Forbidding = new(1, 0.85f, 0.3f);
@@ -14,7 +14,7 @@ public sealed class ListAction(AIAction action, AIAgent agent)
 
     public Color GetActionColor() => _selected ? new(1, 0.35f, 0.35f) : new(0, 1, 1);
 
-    /// <summary>Scores the action once more by what the bot last found. That changes nothing for the bot.</summary>
+    /// <summary>Scores the action again with the bot's latest properties, without changing the bot's state.</summary>
     public float Evaluate(AIPropertiesContainer properties)
     {
         AIAction.EvaluationData data = action.GetEvaluationData(properties);
@@ -29,7 +29,7 @@ public sealed class ListAction(AIAction action, AIAgent agent)
                     new(share.propertyType, share.WeightedScore, forbids ? Forbidding : Color.White)
                 );
         }
-        // Several actions of an agent can be of one type.
+        // An agent can have several actions of the same type.
         _selected = agent.TopAction == action;
         _score = data.actionScore + (_selected ? action.ActionInertia : 0);
         return data.actionScore;

@@ -1,6 +1,6 @@
 namespace Game.AI;
 
-/// <summary>For developers: what one reason adds to an action.</summary>
+/// <summary>Debug data: one consideration's contribution to an action's score.</summary>
 public readonly record struct ListProperty(
     AIPropertyType propertyType,
     float propertyScore,

@@ -1,10 +1,10 @@
 namespace Game.AI;
 
-/// <summary>One thing that a bot can do, and when it is a good idea.</summary>
+/// <summary>An action that a bot can perform, with the considerations that score it.</summary>
 [Folder("bots")]
 public sealed class AIAction : Asset
 {
-    /// <summary>What the bot does. The hundreds head groups.</summary>
+    /// <summary>What the bot does. Multiples of 100 are group headings.</summary>
     public enum Type
     {
         AimActions,
@@ -29,7 +29,7 @@ public sealed class AIAction : Asset
         PotentialEnemyBetter,
     }
 
-    /// <summary>How the considerations make one score.</summary>
+    /// <summary>How the scores of the considerations are combined.</summary>
     public enum CalculationMethod
     {
         Average,
@@ -40,11 +40,11 @@ public sealed class AIAction : Asset
     [Authored]
     private bool _enable = true;
 
-    /// <summary>Bonus for going on with it.</summary>
+    /// <summary>Bonus for continuing the current action.</summary>
     [Authored]
     private float _actionInertia;
 
-    /// <summary>Not while there is an objective to reach.</summary>
+    /// <summary>Disables the action while the bot has an objective.</summary>
     [Authored]
     private bool _disableIfAiHasActiveObjective;
 
@@ -69,8 +69,9 @@ public sealed class AIAction : Asset
         _enable ? GetEvaluationData(properties).actionScore : 0;
 
     /// <summary>
-    /// Weighted considerations count, those that are true or false only allow or forbid. The mean is over their number,
-    /// so weights above 1 lift the whole action. All bots share the answer: it holds until the next one asks.
+    /// Weighted considerations contribute to the score; boolean ones only allow or forbid the action. The mean is
+    /// taken over their number, so weights above 1 raise the whole action. The result object is shared by all bots and
+    /// valid until the next call.
     /// </summary>
     public EvaluationData GetEvaluationData(AIPropertiesContainer properties)
     {
@@ -102,21 +103,21 @@ public sealed class AIAction : Asset
             {
                 CalculationMethod.Maximum => max,
                 CalculationMethod.Minimum => min,
-                // Gates alone are no reason to do anything.
+                // Boolean considerations alone don't give a score.
                 _ => count == 0 ? 0 : sum / count,
             };
         return data;
     }
 
-    /// <summary>A score and how it came about.</summary>
+    /// <summary>A score with the considerations behind it.</summary>
     public sealed class EvaluationData(int considerationsCount)
     {
         public readonly ConsiderationData[] considerations = new ConsiderationData[considerationsCount];
         public float actionScore;
     }
 
-    /// <summary>One consideration's share of a score.</summary>
-    /// <param name="veto">This one or one before it forbids the action.</param>
+    /// <summary>One consideration's contribution to a score.</summary>
+    /// <param name="veto">This consideration or an earlier one forbids the action.</param>
     public readonly record struct ConsiderationData(
         AIPropertyType propertyType,
         float score,

@@ -1,21 +1,21 @@
 namespace Game.AI;
 
-/// <summary>Keeps the best of some actions, and sticks to it a little.</summary>
+/// <summary>Selects the best of several actions, with a small bonus for the current one.</summary>
 public sealed class AIAgent : Component
 {
-    /// <summary>Of equals the first one wins.</summary>
+    /// <summary>If scores are equal, the first action wins.</summary>
     [Authored]
     private AIAction[] _actions = [];
 
-    /// <summary>Actions are shared between bots, their scores are not.</summary>
+    /// <summary>Actions are shared between bots; scores are per bot.</summary>
     private float[] _scores = [];
     private ListAction[]? _listActions;
     private AIPropertiesContainer _propertiesContainer = null!;
 
-    /// <summary>What it does now.</summary>
+    /// <summary>The current action.</summary>
     public AIAction? TopAction { get; private set; }
 
-    /// <summary>The last update changed that.</summary>
+    /// <summary>The last update changed the current action.</summary>
     public bool ActionIsNew { get; private set; }
 
     public void Init(AIPropertiesContainer properties)
@@ -60,7 +60,7 @@ public sealed class AIAgent : Component
         return isHeldBack || mode == null ? score : mode.ModifyActionScore(context, action.ActionType, score);
     }
 
-    /// <summary>What an action found for itself, before the mode had its say.</summary>
+    /// <summary>An action's own score, before the game mode modifies it.</summary>
     public float GetActionScore(AIAction.Type type)
     {
         for (int i = 0; i < _actions.Length; i++)
@@ -69,7 +69,7 @@ public sealed class AIAgent : Component
         return 0;
     }
 
-    /// <summary>For developers: all actions with their reasons, as the bot last found them.</summary>
+    /// <summary>Debug data: all actions with their considerations, from the bot's latest evaluation.</summary>
     public IReadOnlyList<ListAction> EvaluateListActions()
     {
         _listActions ??= InitializeListActions();

@@ -1,14 +1,14 @@
 namespace Game.AI;
 
-/// <summary>One reason for or against an action.</summary>
+/// <summary>One consideration for or against an action.</summary>
 public sealed class AIConsideration
 {
     public enum Type
     {
-        /// <summary>Counts by its curve.</summary>
+        /// <summary>Contributes to the score through its curve.</summary>
         Weighted,
 
-        /// <summary>Forbids the action unless the property has exactly the value wanted.</summary>
+        /// <summary>Forbids the action unless the property has exactly the expected value.</summary>
         Boolean,
     }
 
@@ -24,7 +24,7 @@ public sealed class AIConsideration
     [Authored]
     private Type _type;
 
-    /// <summary>From the property's value to the score. Without one, the value is the score.</summary>
+    /// <summary>Maps the property's value to the score. Without a curve, the value is the score.</summary>
     [Authored]
     private Curve? _utilityCurve;
 
@@ -32,7 +32,7 @@ public sealed class AIConsideration
     [Authored]
     private bool _canVeto;
 
-    /// <summary>What a property that is true or false must be.</summary>
+    /// <summary>Expected value of a boolean property.</summary>
     [Authored]
     private float _true = 1;
 

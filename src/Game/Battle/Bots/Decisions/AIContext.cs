@@ -1,37 +1,37 @@
 namespace Game.AI;
 
-/// <summary>What a bot knows: its behaviour and the game mode write it, its decisions read it.</summary>
+/// <summary>A bot's blackboard: its behaviour and the game mode write it, its decisions read it.</summary>
 public sealed class AIContext
 {
-    /// <summary>This near to its next waypoint a bot has arrived there.</summary>
+    /// <summary>Distance in metres at which a waypoint counts as reached.</summary>
     public const float distanceToTargetToConsiderItReachedInternal = 0.25f;
 
     public Character owner = null!;
 
-    /// <summary>The enemy that the weapon is on.</summary>
+    /// <summary>The enemy that the weapon is aimed at.</summary>
     public AITarget? attackTarget;
 
     /// <summary>The enemy that the bot fights.</summary>
     public AITarget? selectedEnemy;
 
-    /// <summary>The nearest other one.</summary>
+    /// <summary>The nearest other enemy.</summary>
     public AITarget? potentialEnemy;
 
-    /// <summary>Who carries the mode's item.</summary>
+    /// <summary>The carrier of the mode's item.</summary>
     public AITarget? bagCarier;
 
     /// <summary>The objective never counts as far away.</summary>
     public bool ignoreScanRadiusWhenMovingToObjective;
     public float distanceToTargetToConsiderItReached = 0.35f;
 
-    /// <summary>Its place among those who follow the mode's item.</summary>
+    /// <summary>Index among the bots that follow the mode's item.</summary>
     public int navPointIndex;
 
-    /// <summary>The contested point that it roams to, and until which real time.</summary>
+    /// <summary>The contested point where the bot is going, and the real time until which it keeps it.</summary>
     public NavigationPoint? selectedHighTensionPoint;
     public float selectedHighTensionPointTimeout;
 
-    /// <summary>The mode's own state of this bot.</summary>
+    /// <summary>The game mode's own state for this bot.</summary>
     public object? objectiveContext;
     public AbstractGameLogic.ControlPointsData? controlPointData;
     public bool useDirectPathToObjective;
@@ -41,27 +41,27 @@ public sealed class AIContext
     public bool objectiveIsReachable;
     public bool objectivePointReached;
 
-    /// <summary>Stop wherever it is.</summary>
+    /// <summary>Stops at the current position.</summary>
     public bool forceStopWhileObjectiveIsActive;
 
-    /// <summary>Actions that pause for an objective don't.</summary>
+    /// <summary>Keeps actions enabled that an objective normally disables.</summary>
     public bool forceIgnoreObjectiveFlagsWhileObjectiveIsActive;
 
-    /// <summary>What to face while no enemy is in view.</summary>
+    /// <summary>The point to face while no enemy is visible.</summary>
     public Vector3? lookAt;
 
     public Vector3 respawnPosition;
 
-    /// <summary>Where it wants to be.</summary>
+    /// <summary>The final destination.</summary>
     public Vector3? destination;
     public int gangScore;
     public int swatScore;
 
-    /// <summary>Metres that count as far.</summary>
+    /// <summary>Distance in metres that counts as far.</summary>
     public float scanRadius;
     public float aggression;
 
-    /// <summary>Milliseconds between two draws of its mood.</summary>
+    /// <summary>Milliseconds between two draws of the random number.</summary>
     public float checkRandomTime;
 
     private readonly List<DebugFlag> debugFlags = [];
@@ -81,11 +81,11 @@ public sealed class AIContext
 
     private static string NameOf(AITarget? target) => target.OrNull()?.GetDebugPlayerName() ?? "NONE";
 
-    /// <summary>The notes whose time has not run out.</summary>
+    /// <summary>The debug notes that haven't expired.</summary>
     public IEnumerable<string> DebugNotes =>
         debugFlags.Where(flag => !flag.TimeoutPassed).Select(flag => flag.info);
 
-    /// <summary>Leaves developers a note for some seconds; the same one again only lasts longer.</summary>
+    /// <summary>Adds a debug note for some seconds. Repeating a note extends its time.</summary>
     public void SetDebugFlag(string info, float seconds = 1)
     {
         for (int i = debugFlags.Count - 1; i >= 0; i--)

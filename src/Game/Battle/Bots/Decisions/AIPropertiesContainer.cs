@@ -1,6 +1,6 @@
 namespace Game.AI;
 
-/// <summary>What one bot's decisions depend on, each thing looked up once an update.</summary>
+/// <summary>The properties on which a bot's decisions depend, evaluated once per update.</summary>
 public sealed class AIPropertiesContainer
 {
     private readonly Dictionary<AIPropertyType, AIProperty> _properties = new(40);

@@ -1,6 +1,6 @@
 namespace Game.AI;
 
-/// <summary>One side of a bot's situation as a number, mostly from 0 to 1.</summary>
+/// <summary>One aspect of a bot's situation as a number, usually from 0 to 1.</summary>
 public abstract class AIProperty
 {
     public float NormalizedValue { get; private set; }

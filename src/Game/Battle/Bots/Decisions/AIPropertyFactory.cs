@@ -2,13 +2,13 @@ using static Game.AI.AIPropertyType;
 
 namespace Game.AI;
 
-/// <summary>How each property follows from what a bot knows.</summary>
+/// <summary>Creates the functions that compute properties from a bot's context.</summary>
 public static class AIPropertyFactory
 {
-    /// <summary>The objective that is never too far counts as this far.</summary>
+    /// <summary>Distance value of an objective for which the scan radius is ignored.</summary>
     private const float NearEnough = 0.33f;
 
-    /// <summary>Null for what only heads a group.</summary>
+    /// <summary>Null for group headings.</summary>
     public static AIProperty? CreateProperty(AIPropertyType type) =>
         type switch
         {
@@ -84,7 +84,7 @@ public static class AIPropertyFactory
             _ => 0.5f,
         };
 
-    /// <summary>A property that remembers nothing.</summary>
+    /// <summary>A stateless property.</summary>
     private sealed class Rule(Func<AIContext, float> value) : AIProperty
     {
         protected override float EvaluateNormalizedValue(AIContext context) => value(context);

@@ -1,6 +1,6 @@
 namespace Game.AI;
 
-/// <summary>What a bot's decisions can depend on. The hundreds head groups.</summary>
+/// <summary>The inputs of a bot's decisions. Multiples of 100 are group headings.</summary>
 public enum AIPropertyType
 {
     AttackTarget,

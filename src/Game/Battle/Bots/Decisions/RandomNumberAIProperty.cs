@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.AI;
 
-/// <summary>A bot's mood: any number from 0 to 1, which holds for a while.</summary>
+/// <summary>A random number from 0 to 1 that stays the same for a while, so that bots vary their behaviour.</summary>
 public sealed class RandomNumberAIProperty : AIProperty
 {
     /// <summary>Battle time of the next draw.</summary>

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Marks what bots may walk through: the grid is made as if it weren't there.</summary>
+/// <summary>Excludes an object from the navigation grid, so that bots can walk through it.</summary>
 public sealed class AIGridIgnore : Component;

@@ -2,19 +2,19 @@ using Node = Game.AI.Grid.Node;
 
 namespace Game.AI;
 
-/// <summary>The places to stand inside each zone, and which of them are free.</summary>
+/// <summary>Caches the nodes inside each zone, and which of them are free.</summary>
 public sealed class AreaNavigationPointCache
 {
     private const float RadiusMargin = 0.5f;
 
-    /// <summary>Seconds between two looks at what is free.</summary>
+    /// <summary>Seconds between two updates of the free nodes.</summary>
     private const float CheckInterval = 3;
 
     private sealed record Area(List<Node> Nodes, List<Node> Free, AiTimer Check);
 
     private readonly Dictionary<IObjectWithCenterAndRadius, Area> _areas = [];
 
-    /// <summary>Collects the places of a zone, once.</summary>
+    /// <summary>Collects the nodes of a zone, once.</summary>
     public void InitInitialPoints(IObjectWithCenterAndRadius zone, bool isSquare)
     {
         if (_areas.ContainsKey(zone))
@@ -27,7 +27,7 @@ public sealed class AreaNavigationPointCache
         _areas[zone] = new(nodes, [.. nodes], new());
     }
 
-    /// <summary>Any free place of a zone.</summary>
+    /// <summary>A random free node of a zone.</summary>
     public Node? GetRandomNavPointTiedToControlPoint(IObjectWithCenterAndRadius zone, bool isSquare)
     {
         InitInitialPoints(zone, isSquare);
@@ -42,7 +42,7 @@ public sealed class AreaNavigationPointCache
         return area.Free.Count > 0 ? area.Free[RandomUtils.Next(area.Free.Count)] : null;
     }
 
-    /// <summary>What was free at the last look.</summary>
+    /// <summary>The nodes that were free at the last update.</summary>
     public List<Node> GetAvailablePointsNearPoint(IObjectWithCenterAndRadius zone) =>
         _areas.TryGetValue(zone, out Area? area) ? [.. area.Free] : [];
 }

@@ -2,10 +2,10 @@ using Node = Game.AI.Grid.Node;
 
 namespace Game.AI;
 
-/// <summary>Tells a bot when to take another place inside its zone.</summary>
+/// <summary>Decides when a bot moves to another position inside its zone.</summary>
 public sealed class AreaPointSelectorHelper
 {
-    /// <summary>Seconds for which it keeps a place.</summary>
+    /// <summary>Seconds for which the bot keeps its position.</summary>
     public float minPointSelectionInterval = 2.5f,
         maxPointSelectionInterval = 4.5f;
 

@@ -1,6 +1,6 @@
 namespace Game.AI;
 
-/// <summary>Where spread routes lead.</summary>
+/// <summary>The target area of alternative routes.</summary>
 public sealed class BotAltPathTargetZone : Component
 {
     [Authored]

@@ -3,12 +3,16 @@ using Node = Game.AI.Grid.Node;
 
 namespace Game.AI;
 
-/// <summary>From here bots take different routes to one target, so that they don't walk in single file.</summary>
+/// <summary>
+/// From this zone, bots take different routes to the same target, so that they don't walk in single file.
+/// </summary>
 public sealed class BotAltPathZone : Component
 {
     private const int MostPaths = 10;
 
-    /// <summary>How much a walked metre of another route costs, by the distance to the target.</summary>
+    /// <summary>
+    /// Cost added to the nodes of a route so that the next one differs, per metre between the zone and the target.
+    /// </summary>
     private const float Avoidance = 10;
 
     [Authored]
@@ -48,14 +52,14 @@ public sealed class BotAltPathZone : Component
         }
         if (!grid.Path(start, goal, out _, Avoidance * Vector3.Distance(Object.Position, target)))
             return false;
-        // Neither the start nor the first waypoint: everybody comes from somewhere else.
+        // Skip the start node and the first waypoint, because bots arrive from different directions.
         List<Node> nodes = [.. grid.GetRoute().Skip(2)];
         nodes.RemoveAll(GetNearPoints(nodes, TargetZone).Contains);
         SpreadPathes.Add(new(nodes));
         return true;
     }
 
-    /// <summary>The end of a route that lies in the target's zone, last node first.</summary>
+    /// <summary>The end of a route that lies in the target zone, last node first.</summary>
     private static List<Node> GetNearPoints(List<Node> route, BotAltPathTargetZone zone) =>
         [
             .. Enumerable
@@ -68,11 +72,11 @@ public sealed class BotAltPathZone : Component
     public bool IsInside(Vector3 position) =>
         Vector3.DistanceSquared(position, Object.Position) < Radius * Radius;
 
-    /// <summary>Whether a bot that goes from here to there should take one of the routes.</summary>
+    /// <summary>Whether a bot that walks between these positions should take one of the routes.</summary>
     public bool IsOverridingPath(Vector3 position, Vector3 target) =>
         SpreadPathes.Count > 0 && IsInside(position) && TargetZone.Exists() && TargetZone.IsInside(target);
 
-    /// <summary>Any route, but none again before all had their turn.</summary>
+    /// <summary>A random route; none repeats before all have been used.</summary>
     public Path GetUniquePath()
     {
         if (_freePathes.Count == 0)
@@ -83,7 +87,7 @@ public sealed class BotAltPathZone : Component
         return path;
     }
 
-    /// <summary>One route, and how to go on from its nodes and those beside it.</summary>
+    /// <summary>One route, with the next node for each node on it or beside it.</summary>
     public sealed class Path
     {
         public Path(List<Node> nodes)
@@ -94,10 +98,10 @@ public sealed class BotAltPathZone : Component
 
         public List<Node> Nodes { get; }
 
-        /// <summary>From a node of the route to the next one.</summary>
+        /// <summary>Maps each node of the route to the next one.</summary>
         public Dictionary<Node, Node> ExactNextNodes { get; } = [];
 
-        /// <summary>From beside the route onto it, as far on as possible.</summary>
+        /// <summary>Maps nodes beside the route to a node on it, as far ahead as possible.</summary>
         public Dictionary<Node, Node> ExtendedNextNodes { get; } = [];
 
         private void BuildNextNodes()

@@ -2,17 +2,17 @@ using Node = Game.AI.Grid.Node;
 
 namespace Game.AI;
 
-/// <summary>One of a zone's routes, while a bot follows it.</summary>
+/// <summary>An alternative route that a bot is following.</summary>
 public sealed class BotSelectedPath(BotAltPathZone.Path path)
 {
-    /// <summary>Nodes that a bot heads past: from one turn to the next it runs farther than a cell.</summary>
+    /// <summary>Number of nodes to aim ahead, because a bot covers more than one cell between two decisions.</summary>
     private const int Lead = 2;
 
     private bool _firstNodeReached;
     private Node? _prevCurrentNode;
     private Node? _prevNextNode;
 
-    /// <summary>The next point on a route, if the bot follows one or stands where one begins.</summary>
+    /// <summary>The next point on a route, if the bot follows one or is where one begins.</summary>
     public static bool GetNextPoint(
         ref BotSelectedPath? selected,
         Vector3 position,
@@ -36,7 +36,7 @@ public sealed class BotSelectedPath(BotAltPathZone.Path path)
         return null;
     }
 
-    /// <summary>Null at the end of the route, and when the bot has lost it.</summary>
+    /// <summary>Null at the end of the route, or if the bot has left it.</summary>
     public Node? GetNextNode(Vector3 position)
     {
         Node? current = Grid.Instance.FindNode(position, Grid.SearchMode.Default);
@@ -56,7 +56,7 @@ public sealed class BotSelectedPath(BotAltPathZone.Path path)
         return _prevNextNode = next;
     }
 
-    /// <summary>Null far from the route, and where something stands on it.</summary>
+    /// <summary>Null if the node is far from the route, or the next node is blocked.</summary>
     public Node? GetNextNodeForCurrentOne(Node? node) =>
         node != null
         && (

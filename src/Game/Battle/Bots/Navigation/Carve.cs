@@ -1,13 +1,13 @@
 namespace Game.AI;
 
-/// <summary>An obstacle that moves or breaks: bots walk round it where it stands now.</summary>
+/// <summary>A dynamic obstacle that moves or breaks. Bots avoid its current position.</summary>
 public sealed class Carve : Component
 {
-    /// <summary>All colliders below the object count, not only its own.</summary>
+    /// <summary>Include the colliders of all child objects.</summary>
     [Authored]
     private bool _children = true;
 
-    /// <summary>The grid has to look for obstacles again.</summary>
+    /// <summary>The grid has to search for dynamic obstacles again.</summary>
     public static bool HasNewCarves { get; internal set; }
 
     public bool Children => _children;

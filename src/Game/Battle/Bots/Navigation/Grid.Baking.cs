@@ -1,9 +1,11 @@
 namespace Game.AI;
 
-// Finds the ground and who can walk where, once, from the colliders of the level.
+// Builds the navigation grid from the level's colliders when the level starts.
 public sealed partial class Grid
 {
-    /// <summary>Above the ground the body is held while it is pushed from node to node, so that it doesn't scrape.</summary>
+    /// <summary>
+    /// Height in metres at which the test body is moved above the ground, so that it doesn't touch the floor.
+    /// </summary>
     private const float Lift = 0.1f;
 
     private static readonly (int Row, int Col)[] Neighbours =
@@ -18,21 +20,21 @@ public sealed partial class Grid
         (1, 1),
     ];
 
-    /// <summary>What a node is before it is known whether anybody gets there.</summary>
+    /// <summary>State of a node before reachability is known.</summary>
     private enum Ground : byte
     {
         Unknown,
         None,
 
-        /// <summary>Something stands on it.</summary>
+        /// <summary>An obstacle is on the node.</summary>
         Blocked,
 
-        /// <summary>Something is near.</summary>
+        /// <summary>An obstacle is close to the node.</summary>
         Narrow,
         Open,
     }
 
-    /// <summary>Makes the grid anew from what stands in the level now.</summary>
+    /// <summary>Rebuilds the grid from the current state of the level.</summary>
     public void Bake()
     {
         _rowsCount = (int)MathF.Round(_xSize / _gridSize) + 1;
@@ -79,7 +81,7 @@ public sealed partial class Grid
         MeasureLandmarks(_nodes[starts[0]]);
     }
 
-    /// <summary>A neighbour that can't be entered, though all around is free.</summary>
+    /// <summary>True if a neighbour can't be entered although the cells around are free.</summary>
     private bool IsTight(Node node)
     {
         int steps = 0;
@@ -109,8 +111,8 @@ public sealed partial class Grid
     }
 
     /// <summary>
-    /// The height spreads from the starts, never up more than a step. So a roof is not taken for the floor below it, and
-    /// inside a crate the floor goes on.
+    /// Flood-fills the ground height from the start nodes, never rising by more than one step. So a roof isn't
+    /// mistaken for the floor below it, and the floor continues inside a crate.
     /// </summary>
     private Ground[] FindGround(int[] starts)
     {
@@ -148,7 +150,7 @@ public sealed partial class Grid
         }
     }
 
-    /// <summary>Whether anything but the floor is that near to a body's axis for good.</summary>
+    /// <summary>Whether any static collider but the floor is within the radius of the body's axis.</summary>
     private bool IsTouched(Vector3 foot, float radius)
     {
         float body = _characterController.Radius;
@@ -177,7 +179,7 @@ public sealed partial class Grid
             if (ground[to] is Ground.Unknown or Ground.None or Ground.Blocked)
                 continue;
             bool isLevel = MathF.Abs(_nodes[from].position.Y - _nodes[to].position.Y) < 0.01f;
-            // On level ground the way back was tried already.
+            // On level ground, the opposite direction has already been tested.
             bool isFree =
                 isLevel && (ground[from] == Ground.Open || ground[to] == Ground.Open) ? true
                 : isLevel && to < from ? edges[to].Exists(edge => edge.nodeIndex == from)
@@ -188,7 +190,7 @@ public sealed partial class Grid
         }
     }
 
-    /// <summary>Up by steps, down from any height, and nothing in between.</summary>
+    /// <summary>Steps up are limited in height, drops are not, and nothing may be in between.</summary>
     private bool CanWalk(Vector3 start, Vector3 end)
     {
         if (start.Y + _stepSize < end.Y || !CanClimb(start, end))
@@ -207,7 +209,7 @@ public sealed partial class Grid
         return true;
     }
 
-    /// <summary>A ramp or stairs lead up there, not one high step.</summary>
+    /// <summary>Whether a ramp or stairs lead up, not a single high step.</summary>
     private bool CanClimb(Vector3 start, Vector3 end)
     {
         const int parts = 4;
@@ -227,7 +229,7 @@ public sealed partial class Grid
         return true;
     }
 
-    /// <summary>Everything that edges lead to belongs to the network.</summary>
+    /// <summary>Activates all nodes that are connected to the start.</summary>
     private void DFS(Node start)
     {
         Stack<Node> open = new([start]);

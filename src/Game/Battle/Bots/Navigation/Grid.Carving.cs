@@ -1,13 +1,13 @@
 namespace Game.AI;
 
-// Obstacles that move or break.
+// Dynamic obstacles.
 public sealed partial class Grid
 {
     private readonly List<Carve> _carvers = [];
     private readonly List<Collider> _carves = [];
     private readonly List<Node> _carved = [];
 
-    /// <summary>Marks the nodes on which moving obstacles stand now.</summary>
+    /// <summary>Marks the nodes that dynamic obstacles block at present.</summary>
     public void UpdateCarves()
     {
         if (Carve.HasNewCarves)
@@ -18,7 +18,7 @@ public sealed partial class Grid
         foreach (Node node in _carved)
             node.isCarved = false;
         _carved.Clear();
-        // What broke or went away doesn't stand in the way any more.
+        // Destroyed or disabled obstacles no longer block anything.
         _carves.RemoveAll(static carve => !carve.Exists());
         foreach (Collider carve in _carves)
             if (carve is { IsEnabled: true, Object.IsActiveInTree: true })

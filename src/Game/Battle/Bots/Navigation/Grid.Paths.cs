@@ -1,19 +1,21 @@
 namespace Game.AI;
 
-// Ways from node to node. All searches share the marks in the nodes, so there is one at a time.
+// Pathfinding. All searches share state that is stored in the nodes, so only one can run at a time.
 public sealed partial class Grid
 {
     private const float DiagonalSaving = 0.58578646f;
 
-    /// <summary>Of equally long ways the one that is further on is followed first.</summary>
+    /// <summary>
+    /// Slightly overweights the heuristic, so that among equally short paths the most advanced one is expanded first.
+    /// </summary>
     private const float Eagerness = 1.001f;
 
-    /// <summary>Steps ahead that are tried for a straight line, the longest first.</summary>
+    /// <summary>Numbers of nodes to look ahead for a straight line, longest first.</summary>
     private static readonly int[] Shortcuts = [20, 13, 9, 6, 4, 3, 2];
 
     /// <summary>
-    /// How far every node is from some places at the edge of the level, node by node. From that follows how far apart
-    /// two nodes are at least, which keeps searches out of dead ends.
+    /// Landmarks for the A* heuristic: the distance of every node from a few places at the level's edge gives a lower
+    /// bound for the distance between any two nodes, which keeps searches out of dead ends.
     /// </summary>
     private const int LandmarksCount = 8;
     private float[] _landmarks = [];
@@ -22,16 +24,17 @@ public sealed partial class Grid
     private BinaryHeap? _heap;
     private int _search;
 
-    // Several questions of one bot lead the same way: the last answer holds until something changes.
+    // Cache: a bot asks for the same path several times. The last result is valid until something changes.
     private Node? _lastStart;
     private Node? _lastGoal;
     private bool _wasFound;
     private bool _isStale;
 
-    /// <summary>The first waypoint after the start.</summary>
+    /// <summary>Finds a path and returns the first waypoint after the start.</summary>
     public bool Path(Node? start, Node? goal, out Vector3 result) => Path(start, goal, out result, 0);
 
-    /// <param name="setAdditionalCostTo">Left on the route behind its first waypoint, so that later ones avoid it.</param>
+    /// <param name="setAdditionalCostTo">Additional cost for the nodes behind the first waypoint, so that later paths
+    /// avoid this route.</param>
     public bool Path(Node? start, Node? goal, out Vector3 result, float setAdditionalCostTo)
     {
         result = default;
@@ -47,7 +50,7 @@ public sealed partial class Grid
         return true;
     }
 
-    /// <summary>The last found route, in walking order from its start.</summary>
+    /// <summary>The last path found, from start to goal.</summary>
     public List<Node> GetRoute()
     {
         _route.Clear();
@@ -61,8 +64,8 @@ public sealed partial class Grid
     }
 
     /// <summary>
-    /// Like <see cref="Path(Node?, Node?, out Vector3)"/>, but as far ahead as one can walk straight: people don't turn
-    /// at every cell.
+    /// Like <see cref="Path(Node?, Node?, out Vector3)"/>, but returns the farthest waypoint that can be reached in a
+    /// straight line, so that bots don't turn at every cell.
     /// </summary>
     public bool StraightPath(Vector3 from, Node? start, Node? goal, out Vector3 result)
     {
@@ -128,7 +131,7 @@ public sealed partial class Grid
 
     private void ForgetLastPath() => _isStale = true;
 
-    /// <summary>Each place is as far as possible from those before.</summary>
+    /// <summary>Chooses each landmark as far as possible from those before.</summary>
     private void MeasureLandmarks(Node start)
     {
         _landmarks = new float[_nodes.Length * LandmarksCount];
@@ -145,7 +148,7 @@ public sealed partial class Grid
                     _landmarks[node.index * LandmarksCount + i] = distance;
                 if (!node.isActive)
                     continue;
-                // The very first start only serves to find the edge.
+                // The distances from the initial start node only serve to find the first landmark.
                 nearest[node.index] = i <= 0 ? distance : MathF.Min(nearest[node.index], distance);
                 if (nearest[node.index] > nearest[farthest] && nearest[node.index] < float.MaxValue)
                     farthest = node.index;
@@ -164,7 +167,7 @@ public sealed partial class Grid
         return Eagerness * distance;
     }
 
-    /// <summary>Without a goal it goes everywhere.</summary>
+    /// <summary>Without a goal, the search visits every reachable node.</summary>
     private bool SearchAnew(Node start, Node? goal)
     {
         BinaryHeap heap = _heap ??= new(_nodes.Length);
@@ -208,7 +211,7 @@ public sealed partial class Grid
         }
     }
 
-    /// <summary>The way over rows, columns and diagonals.</summary>
+    /// <summary>Octile distance: the shortest path over rows, columns and diagonals.</summary>
     public static float PathHeuristic(Vector3 from, Vector3 goal)
     {
         float x = MathF.Abs(from.X - goal.X),
@@ -216,7 +219,9 @@ public sealed partial class Grid
         return x + z - DiagonalSaving * MathF.Min(x, z);
     }
 
-    /// <summary>A free node about so many cells away, with the first waypoint to it: the way out for who is stuck.</summary>
+    /// <summary>
+    /// A random free node about this many cells away, with the first waypoint to it. Used by bots that are stuck.
+    /// </summary>
     public Node? FindReachableNodeInGridSize(
         Vector3 botPosition,
         int minRadiusInGridSize,
@@ -238,7 +243,7 @@ public sealed partial class Grid
             float distance = DistToNodeSquared(botPosition, node.position);
             if (distance < inner || distance > outer || !Path(start, node, out Vector3 waypoint))
                 continue;
-            // Each of those found is as likely as any other.
+            // Reservoir sampling: every node found is equally likely.
             if (RandomUtils.Next(++count) == 0)
                 (pick, newTarget) = (node, waypoint);
             if (count == most)
@@ -254,7 +259,7 @@ public sealed partial class Grid
         ForgetLastPath();
     }
 
-    /// <summary>Open nodes, the one with the lowest score on top.</summary>
+    /// <summary>The open nodes of a search, with the lowest score on top.</summary>
     public sealed class BinaryHeap(int capacity)
     {
         private readonly Node[] _nodes = new Node[capacity];

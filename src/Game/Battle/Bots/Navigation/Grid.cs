@@ -3,25 +3,25 @@ using KNet;
 namespace Game.AI;
 
 /// <summary>
-/// Where bots can walk: a node a cell, joined to the neighbours that a character gets to. Made when the level starts;
-/// after that only moving obstacles change it.
+/// The navigation grid: one node per cell, connected to the neighbours that a character can reach. Built when the
+/// level starts; after that only dynamic obstacles change it.
 /// </summary>
 [HookOrder(-100)]
 public sealed partial class Grid : Singleton<Grid>
 {
     public enum SearchMode
     {
-        /// <summary>A node to stand on.</summary>
+        /// <summary>The nearest node that a character can stand on.</summary>
         Default,
 
-        /// <summary>Whatever the position lies in.</summary>
+        /// <summary>The node of the cell that contains the position, whatever its state.</summary>
         Any,
 
-        /// <summary>A node of the same height, under a moving obstacle too.</summary>
+        /// <summary>A node at the same height, even if a dynamic obstacle blocks it.</summary>
         Precise,
     }
 
-    /// <summary>The side of the level.</summary>
+    /// <summary>A side of the level.</summary>
     public enum NodePositionType
     {
         Any,
@@ -36,30 +36,30 @@ public sealed partial class Grid : Singleton<Grid>
     [Authored]
     private float _zSize = 100;
 
-    /// <summary>From one node to the next.</summary>
+    /// <summary>Distance between neighbouring nodes.</summary>
     [Authored]
     private float _gridSize = 1.5f;
 
-    /// <summary>Whoever walks here is as wide and as high.</summary>
+    /// <summary>Gives the radius and height of a walking character.</summary>
     [Authored]
     private Mover _characterController = null!;
 
-    /// <summary>What stands in the way for good.</summary>
+    /// <summary>Layers of static obstacles.</summary>
     [Authored]
     private LayerMask _staticLayer;
 
-    /// <summary>The highest step up to a neighbour.</summary>
+    /// <summary>Maximum height of a step up to a neighbour.</summary>
     [Authored]
     private float _stepSize = 0.6f;
 
-    /// <summary>What can be reached from here is walkable.</summary>
+    /// <summary>Every node that can be reached from here is walkable.</summary>
     [Authored]
     private SceneObject _traverseStart = null!;
 
     [Authored]
     private SceneObject[] _additionalTraverseStarts = [];
 
-    /// <summary>Lower and upper z of the band in the middle.</summary>
+    /// <summary>Minimum and maximum z of the middle area.</summary>
     [Authored]
     private Vector2 _centerArea;
 
@@ -67,25 +67,27 @@ public sealed partial class Grid : Singleton<Grid>
     private int _rowsCount;
     private int _colsCount;
 
-    /// <summary>Row by row; rows follow each other along x, the nodes of a row along z.</summary>
+    /// <summary>In row-major order: rows follow each other along x, the nodes of a row along z.</summary>
     public IReadOnlyList<Node> Nodes => _nodes;
     public float GridSize => _gridSize;
 
-    /// <summary>Battle time of the last refresh.</summary>
+    /// <summary>Battle time of the last update.</summary>
     public int UpdateTime { get; private set; }
 
     private Vector3 Corner => Object.Position - new Vector3(_xSize / 2, 0, _zSize / 2);
 
     protected override void OnStart() => Bake();
 
-    /// <summary>Takes in where moving obstacles are now.</summary>
+    /// <summary>Applies the current positions of dynamic obstacles.</summary>
     public void UpdateGrid()
     {
         UpdateCarves();
         UpdateTime = NetworkEnviroment.TimeManager.CurrentTime;
     }
 
-    /// <summary>The node whose cell holds a position, else the nearest one to stand on.</summary>
+    /// <summary>
+    /// The node whose cell contains the position, otherwise the nearest node that a character can stand on.
+    /// </summary>
     public Node? FindNode(Vector3 position, SearchMode mode)
     {
         Vector3 at = (position - Corner) / _gridSize;
@@ -107,12 +109,12 @@ public sealed partial class Grid : Singleton<Grid>
         }
         return FindNearest(position, at, mode == SearchMode.Precise);
 
-        // A position on the border lies in both cells.
+        // A position on the border belongs to both cells.
         static int First(float at) => (int)MathF.Ceiling(Math.Clamp(at, -1e6f, 1e6f) - 0.5f);
         static int Last(float at) => (int)MathF.Floor(Math.Clamp(at, -1e6f, 1e6f) + 0.5f);
     }
 
-    /// <summary>Searches in growing squares until no nearer node can follow.</summary>
+    /// <summary>Searches in growing squares until no nearer node is possible.</summary>
     private Node? FindNearest(Vector3 position, Vector3 at, bool countsHeight)
     {
         if (_nodes.Length == 0)
@@ -154,7 +156,7 @@ public sealed partial class Grid : Singleton<Grid>
 
     private bool IsInside(int row, int col) => row >= 0 && row < _rowsCount && col >= 0 && col < _colsCount;
 
-    /// <summary>The neighbours that can be entered from a node now.</summary>
+    /// <summary>The neighbours that can be entered from a node at present.</summary>
     public List<Node> GetReachableEdgeNodes(Node node)
     {
         List<Node> found = new(node.edges.Length);
@@ -170,7 +172,7 @@ public sealed partial class Grid : Singleton<Grid>
         return next.isActive && (!next.isCarved || from.isCarved);
     }
 
-    /// <summary>Somewhere on one side of the level.</summary>
+    /// <summary>A random node on one side of the level.</summary>
     public Node? RandomNode(NodePositionType type)
     {
         int count = 0;
@@ -192,7 +194,7 @@ public sealed partial class Grid : Singleton<Grid>
         : node.position.Z > _centerArea.Y ? NodePositionType.Right
         : NodePositionType.Center;
 
-    /// <summary>Height doesn't count.</summary>
+    /// <summary>Squared horizontal distance.</summary>
     public static float DistToNodeSquared(Vector3 position, Vector3 nodePosition)
     {
         float x = position.X - nodePosition.X,
@@ -202,30 +204,30 @@ public sealed partial class Grid : Singleton<Grid>
 
     public readonly record struct Edge(int nodeIndex, float weight);
 
-    /// <summary>A place to stand. Known by identity for as long as the level lives.</summary>
+    /// <summary>A node of the grid. The same instance exists as long as the level does.</summary>
     public sealed class Node
     {
         public Vector3 position;
 
-        /// <summary>Part of the network that can be walked.</summary>
+        /// <summary>Connected to the walkable part of the grid.</summary>
         public bool isActive;
 
-        /// <summary>Good as a destination.</summary>
+        /// <summary>Suitable as a destination.</summary>
         public bool isReachable;
         public Edge[] edges = [];
 
-        /// <summary>Something thin stands between this node and another: nothing for hasty walkers.</summary>
+        /// <summary>A thin obstacle separates this node from a neighbour, so running bots avoid it.</summary>
         public bool isTight;
 
-        /// <summary>A moving obstacle stands here.</summary>
+        /// <summary>Blocked by a dynamic obstacle.</summary>
         public bool isCarved;
 
-        /// <summary>Charged on every way that leaves here, to spread routes.</summary>
+        /// <summary>Added to the cost of every path through this node, to spread routes.</summary>
         public float additionalCost;
 
         internal int index;
 
-        // Of the search with this number; whatever an older one left counts as untouched.
+        // Number of the search that the values below belong to; values of older searches are ignored.
         internal int search;
         internal bool isProccessed;
         internal float distance;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A zone that bots can stand in.</summary>
+/// <summary>A zone in which bots take positions.</summary>
 public interface IObjectWithCenterAndRadius
 {
     float GetRadius();

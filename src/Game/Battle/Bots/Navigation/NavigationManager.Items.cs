@@ -3,10 +3,10 @@ using Node = Game.AI.Grid.Node;
 
 namespace Game.AI;
 
-// The money case, backpack or flag that everybody is after.
+// The money case, backpack or flag that the teams fight for.
 public sealed partial class NavigationManager
 {
-    /// <summary>Spots around whoever carries it, and the node for which they were found.</summary>
+    /// <summary>Positions around the item's carrier, and the node for which they were computed.</summary>
     private const int SpotsCount = 10;
 
     private readonly List<AIContext> _targetFollowers = [];
@@ -17,7 +17,7 @@ public sealed partial class NavigationManager
     public PickableItem? MoneyBag { get; private set; }
     public Character? BagCarrier { get; private set; }
 
-    /// <summary>Looks up the item, who carries it, and the spots around.</summary>
+    /// <summary>Updates the item, its carrier and the positions around it.</summary>
     public void UpdateTargetItem(PickableItemType type)
     {
         if (!MoneyBag.Exists())
@@ -58,7 +58,7 @@ public sealed partial class NavigationManager
         _pointsCloseToBagCarrier.RemoveAt(0);
     }
 
-    /// <summary>Makes the item a bot's objective, or a spot of its own around who carries it.</summary>
+    /// <summary>Sets the item as the bot's objective, or the bot's own position near the carrier.</summary>
     public void FollowItemCarrierOrItsLocation(AIContext context, PickableItemType type)
     {
         if (Clock.Real > _nextTargetFollowersReset)
@@ -86,7 +86,7 @@ public sealed partial class NavigationManager
         context.AutoSetObjectiveReachable();
     }
 
-    /// <summary>The money case for one bot.</summary>
+    /// <summary>Sets the money case as a bot's objective.</summary>
     public void CheckBagWithContext(AIContext context) =>
         FollowItemCarrierOrItsLocation(context, PickableItemType.MoneyCase);
 
@@ -98,7 +98,7 @@ public sealed partial class NavigationManager
         BagCarrier = null;
     }
 
-    /// <summary>The next item is looked for.</summary>
+    /// <summary>Starts looking for the next item.</summary>
     public void OnPickableDelivered(PickableItem item)
     {
         if (item == MoneyBag)

@@ -1,6 +1,6 @@
 namespace Game.AI;
 
-// Which point is the safest, the most contested, the nearest.
+// Queries for the safest, most contested or nearest points.
 public sealed partial class NavigationManager
 {
     private static readonly Comparison<NavigationPoint> ByTension = static (a, b) =>
@@ -17,7 +17,7 @@ public sealed partial class NavigationManager
         return found;
     }
 
-    /// <summary>The most contested points that a bot gets to. The list is reused.</summary>
+    /// <summary>The most contested points that the bot can reach. The list is reused.</summary>
     public List<NavigationPoint> GetHighTensionPointsForBot(Character character)
     {
         _reachable.Clear();
@@ -59,7 +59,7 @@ public sealed partial class NavigationManager
         return best;
     }
 
-    /// <summary>Any point of a base but one.</summary>
+    /// <summary>A random point of a base, except the given one.</summary>
     public NavigationPoint? GetRandomPointOnBase(TeamId team, NavigationPoint? excluded)
     {
         NavigationPoint? pick = null;
@@ -70,7 +70,7 @@ public sealed partial class NavigationManager
         return pick;
     }
 
-    /// <summary>The first ones by an order. It sorts the manager's own list, into which the answer looks.</summary>
+    /// <summary>The first points in the given order. Sorts the manager's own list and returns a slice of it.</summary>
     public ArraySegment<NavigationPoint> GetSortedPoints(int count, Comparison<NavigationPoint> order) =>
         GetSortedPoints(_navigationPoints, count, order);
 
@@ -84,7 +84,7 @@ public sealed partial class NavigationManager
         return points[..Math.Min(count, points.Count)];
     }
 
-    /// <summary>The points next to a place, and the most contested among twice as many.</summary>
+    /// <summary>The points closest to a position, and the most contested among twice as many.</summary>
     public void GetPointsCloseToObject(
         Vector3 position,
         int count,

@@ -2,7 +2,7 @@ using Node = Game.AI.Grid.Node;
 
 namespace Game.AI;
 
-// What can be reached.
+// Queries about reachability.
 public sealed partial class NavigationManager
 {
     private readonly HashSet<Node> _spread = [];
@@ -19,7 +19,7 @@ public sealed partial class NavigationManager
     public bool IsTherePathTo(Node? start, Node? goal) =>
         goal is { isCarved: false, isReachable: true } && Grid.Instance.Path(start, goal, out _);
 
-    /// <summary>One try for a free spot around a place.</summary>
+    /// <summary>Tries one random free position around a location.</summary>
     public bool GetReachablePointInRange(
         Vector3 location,
         float innerRadius,
@@ -33,8 +33,8 @@ public sealed partial class NavigationManager
         return isFree;
     }
 
-    /// <summary>Some tries for a free spot around a place, to which a way leads.</summary>
-    /// <param name="node">That of the last try, whether or not it was any good.</param>
+    /// <summary>Tries several random free positions around a location until one is reachable.</summary>
+    /// <param name="node">The node of the last attempt, even if all failed.</param>
     public bool GetReachablePointInRange(
         Vector3 from,
         Vector3 location,
@@ -59,7 +59,7 @@ public sealed partial class NavigationManager
 
     private static bool IsFree(Node? node) => node is { isReachable: true, isActive: true, isCarved: false };
 
-    /// <summary>Where something stands, the nearest free place is meant.</summary>
+    /// <summary>If the position is blocked, the nearest free node is used.</summary>
     private static Node? PickSpot(Vector3 location, float innerRadius, float maxRadius, out Vector3 spot)
     {
         float radius = RandomUtils.Next(innerRadius, maxRadius);
@@ -71,7 +71,7 @@ public sealed partial class NavigationManager
         return node;
     }
 
-    /// <summary>The nodes around a place that hang together, the nearest ones first.</summary>
+    /// <summary>The connected nodes around a position, nearest first.</summary>
     public List<Node> GetNodesInArea(Vector3 centre, float radius, bool isSquare)
     {
         Node? node = Grid.Instance.FindNode(centre, Grid.SearchMode.Default)
@@ -92,7 +92,7 @@ public sealed partial class NavigationManager
                 : Vector3.Distance(node.position, centre) <= radius;
     }
 
-    /// <summary>Goes on from the listed nodes to their neighbours until nothing new follows.</summary>
+    /// <summary>Flood-fills from the listed nodes to their neighbours until no new ones are found.</summary>
     private void FillNeighbourPoints(List<Node> found, int most, Func<Node, bool>? isInside)
     {
         _spread.Clear();

@@ -2,10 +2,10 @@ using KNet;
 
 namespace Game.AI;
 
-/// <summary>The level's points of interest for bots, and who holds them.</summary>
+/// <summary>The level's navigation points, and the influence of both teams there.</summary>
 public sealed partial class NavigationManager : Singleton<NavigationManager>
 {
-    /// <summary>Below these lie the level's points.</summary>
+    /// <summary>Parents of the level's navigation points.</summary>
     [Authored]
     private SceneObject[] _navigationPointsRoots = [];
 
@@ -35,7 +35,7 @@ public sealed partial class NavigationManager : Singleton<NavigationManager>
         BotAlternativePathZones.RemoveAll(zone => !zone.TargetZone.Exists());
     }
 
-    /// <summary>Collects the level's points.</summary>
+    /// <summary>Collects the level's navigation points.</summary>
     public void Init()
     {
         List<NavigationPoint> points = [],
@@ -60,7 +60,7 @@ public sealed partial class NavigationManager : Singleton<NavigationManager>
         ];
     }
 
-    /// <summary>Weighs all points anew, once a period, whichever bot asks.</summary>
+    /// <summary>Recalculates the influence at all points, once per period, no matter which bot calls it.</summary>
     public void UpdateInfluence(AIContext? context)
     {
         int now = NetworkEnviroment.TimeManager.CurrentTime;
@@ -98,14 +98,14 @@ public sealed partial class NavigationManager : Singleton<NavigationManager>
             1
         );
 
-    /// <summary>Asks the game mode what a bot is to do.</summary>
+    /// <summary>Asks the game mode for a bot's objective.</summary>
     public void CheckObjective(AIContext context) =>
         BattleManager.Instance.GameLogic.OrNull()?.UpdateAIObjective(context);
 
-    /// <summary>Over the ground: how high things lie doesn't count.</summary>
+    /// <summary>Horizontal distance.</summary>
     internal static float GroundDistance(Vector3 a, Vector3 b) => MathF.Sqrt(Grid.DistToNodeSquared(a, b));
 
-    /// <summary>A point at which something is captured, with the points around it.</summary>
+    /// <summary>A capture point with the navigation points around it.</summary>
     public sealed record ObjectivePoint(NavigationPoint objectivePoint, NavigationPoint[] closePoints)
     {
         public Vector3 Position => objectivePoint.Position;

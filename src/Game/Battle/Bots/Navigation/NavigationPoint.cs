@@ -1,29 +1,29 @@
 namespace Game.AI;
 
-/// <summary>A place of interest, and how strong both teams are there.</summary>
+/// <summary>A point of interest for bots, with the influence of both teams there.</summary>
 public sealed class NavigationPoint : Component
 {
     private const float NoTeam = -1000;
 
-    /// <summary>Whose base it belongs to.</summary>
+    /// <summary>The team whose base contains the point.</summary>
     [Authored]
     private TeamId _teamId = TeamId.NONE;
 
     [Authored]
     private bool _isObjective;
 
-    /// <summary>What is captured here.</summary>
+    /// <summary>The control point at this position.</summary>
     [Authored]
     private ControlPoint? _controlPoint;
 
-    /// <summary>How far other points belong to this objective.</summary>
+    /// <summary>Radius in which other points belong to this objective.</summary>
     [Authored]
     private float _objectiveCloseRadius = 50;
 
     private float _gangPower;
     private float _swatPower;
 
-    /// <summary>Among the most contested ones when that was last asked.</summary>
+    /// <summary>Was among the most contested points at the last query.</summary>
     public bool selected;
 
     public TeamId TeamId => _teamId;

@@ -1,16 +1,16 @@
 namespace Game.AI;
 
-/// <summary>Coordinates the bots of a mode: decides for all of them together, a few times a second.</summary>
+/// <summary>Coordinates the bots of a mode: assigns tasks to all of them together, several times per second.</summary>
 public abstract class AiManager
 {
     private const float LogicUpdateInterval = 0.25f;
 
     private readonly AiTimer _nextLogicUpdateRealtime = new();
 
-    /// <summary>All bots of the battle, dead ones too, in the order in which they joined.</summary>
+    /// <summary>All bots of the battle, including dead ones, in the order in which they joined.</summary>
     protected List<AIContext> RegisteredContexts { get; } = [];
 
-    /// <summary>Somebody's task changed in this run.</summary>
+    /// <summary>A bot's task changed in this update.</summary>
     protected bool ChangesMade { get; set; }
 
     public void Update()
@@ -21,7 +21,7 @@ public abstract class AiManager
 
     protected abstract void UpdateLogic();
 
-    /// <summary>For developers: what everybody has been told.</summary>
+    /// <summary>Debug output: the current task of each bot.</summary>
     public virtual void DrawDebugUI(MetaDebug.LinePrinter printer) { }
 
     public void RegisterContext(AIContext context)
@@ -32,7 +32,7 @@ public abstract class AiManager
 
     protected virtual bool ShouldExcludeFromPickingClosestAlive(AIContext context) => false;
 
-    /// <summary>The living bots of one side, or of the others, that are nearest to a place.</summary>
+    /// <summary>The living bots of one side, or of the other sides, that are nearest to a position.</summary>
     public List<AIContext> SelectClosestAliveCharacters(
         TeamId team,
         int numToSelect,

@@ -1,6 +1,6 @@
 namespace Game.AI;
 
-/// <summary>Points around something that moves, looked up a few times a second.</summary>
+/// <summary>Positions around a moving object, updated several times per second.</summary>
 public sealed class AiPointSet
 {
     public int numPointsToFind = 5;
@@ -32,7 +32,7 @@ public sealed class AiPointSet
             ? GetRandomClosestPoint()
             : GetRandomHighTensionPoint();
 
-    /// <summary>One of the most contested points; a level without points leads to its middle.</summary>
+    /// <summary>One of the most contested points, or the centre of a level that has none.</summary>
     public static Vector3 GetFallbackPoint()
     {
         ArraySegment<NavigationPoint> points = NavigationManager.Instance.GetHighTensionPoints(

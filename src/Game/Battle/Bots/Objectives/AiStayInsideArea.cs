@@ -1,12 +1,12 @@
 namespace Game.AI;
 
-/// <summary>Keeps a bot moving between free spots around a centre.</summary>
+/// <summary>Keeps a bot moving between free positions around a centre.</summary>
 public sealed class AiStayInsideArea
 {
     public float minRadius;
     public float maxRadius = 3;
 
-    /// <summary>Seconds until the next spot.</summary>
+    /// <summary>Seconds until the next position.</summary>
     public float minPointStayTime = 0.5f;
     public float maxPointStayTime = 1.5f;
 
@@ -16,7 +16,7 @@ public sealed class AiStayInsideArea
 
     public bool ShouldUpdatePointByTimeout => _next.IsFinished;
 
-    /// <summary>Makes the spot of the moment the bot's objective.</summary>
+    /// <summary>Sets the current position as the bot's objective.</summary>
     public bool Update(AIContext context, Vector3 centre)
     {
         if (_next.IsFinished)

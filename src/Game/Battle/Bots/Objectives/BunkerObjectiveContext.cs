@@ -1,15 +1,15 @@
 namespace Game.AI;
 
-/// <summary>Sends a bot to fire at the other side's bunker, or to defend its own.</summary>
+/// <summary>Sends a bot to attack the enemy bunker or to defend its own.</summary>
 public sealed class BunkerObjectiveContext
 {
-    /// <summary>Share of the bots that stay at home.</summary>
+    /// <summary>Fraction of the bots that defend.</summary>
     private const float Defenders = 0.3f;
 
-    /// <summary>Metres from which a bunker is worth shooting at.</summary>
+    /// <summary>Distance in metres at which bots open fire on a bunker.</summary>
     private const float Range = 14;
 
-    /// <summary>Seconds until a bot changes its part.</summary>
+    /// <summary>Seconds until a bot's role is drawn again.</summary>
     private static readonly Vector2 PartTime = new(25, 50);
 
     private readonly AiStayInsideArea _area = new()

@@ -1,6 +1,6 @@
 namespace Game.AI;
 
-/// <summary>Coordinates the fight for points that are taken one after the other.</summary>
+/// <summary>Coordinates bots in the capture-points mode, where points are captured one after another.</summary>
 public sealed class CapturePointsAiManager : PointAiManager
 {
     protected override AIConfig.PointHintSettings Settings =>

@@ -1,6 +1,6 @@
 namespace Game.AI;
 
-/// <summary>Where one bot is heading while points are taken one after the other.</summary>
+/// <summary>The objective of one bot in the capture-points mode.</summary>
 public sealed class CapturePointsObjectiveContext : PointObjectiveContext<CapturePointsAiManager>
 {
     protected override bool LeavesUselessPoints => true;
@@ -9,7 +9,7 @@ public sealed class CapturePointsObjectiveContext : PointObjectiveContext<Captur
     public void UpdateAIObjective(AIContext context, CapturePointsGameLogic mode) =>
         base.UpdateAIObjective(context, mode);
 
-    /// <summary>The first main point that is open; without one whatever can still change hands.</summary>
+    /// <summary>The first main point that is unlocked, otherwise any point that can still change hands.</summary>
     private static bool IsUsablePoint(
         IReadOnlyList<NavigationManager.ObjectivePoint> allPoints,
         AIContext context,

@@ -1,21 +1,21 @@
 namespace Game.AI;
 
 /// <summary>
-/// Keeps a bot beside the cart that its side has to push. The cart can fill a whole street, so only spots to which there
-/// is a way count, and a spot is given up when the cart has cut it off.
+/// Keeps a bot beside the cart that its team has to push. The cart can fill a whole street, so only reachable
+/// positions count, and a position is dropped when the cart cuts it off.
 /// </summary>
 public sealed class CartObjectiveContext
 {
     private const int Tries = 5;
 
-    // Metres from the middle of the cart.
+    // Distance in metres from the centre of the cart.
     private const float MinRadius = 1.5f;
     private const float MaxRadius = 4.5f;
 
-    /// <summary>Seconds between two looks for a way.</summary>
+    /// <summary>Seconds between two reachability checks.</summary>
     private const float CheckInterval = 0.5f;
 
-    /// <summary>Seconds at one spot.</summary>
+    /// <summary>Seconds at one position.</summary>
     private static readonly Vector2 StayTime = new(2, 5);
 
     private readonly AiTimer _stay = new();

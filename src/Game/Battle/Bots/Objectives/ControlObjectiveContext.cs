@@ -1,17 +1,20 @@
 namespace Game.AI;
 
-/// <summary>Lets a bot of the control mode keep the place it drew for a while, instead of drawing one at each turn.</summary>
+/// <summary>
+/// Lets a bot in the control mode keep its randomly chosen position for a while, instead of choosing one at each
+/// update.
+/// </summary>
 public sealed class ControlObjectiveContext
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     private static readonly Vector2 HoldTime = new(2.5f, 4.5f);
 
     private readonly AiTimer _hold = new();
     private NavigationManager.ObjectivePoint? _point;
     private bool _goesInside;
 
-    /// <summary>Time is up, the place is of no use, or the bot is wanted elsewhere.</summary>
-    /// <param name="point">Where it is wanted; null for wherever the teams meet.</param>
+    /// <summary>True if the time is up, the position is no longer useful, or the bot is needed elsewhere.</summary>
+    /// <param name="point">Where the bot is needed; null for wherever the teams meet.</param>
     public bool ShouldSelectOtherPlace(
         AIContext context,
         NavigationManager.ObjectivePoint? point,

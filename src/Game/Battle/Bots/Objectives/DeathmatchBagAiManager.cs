@@ -1,18 +1,18 @@
 namespace Game.AI;
 
 /// <summary>
-/// Coordinates the fight for the money case: first everybody waits around it, then goes for it; who has it is attacked
-/// and defended by some.
+/// Coordinates the fight for the money case: bots first wait around it, then go for it. Once it is carried, some bots
+/// attack and some defend the carrier.
 /// </summary>
 public sealed class DeathmatchBagAiManager : AiManager
 {
-    // Bots that follow whoever carries the case: the nearest of each side when it changed hands.
+    // Number of bots that follow the carrier of the case: the nearest ones of each side when it changed hands.
     private const int TargetAttackersCount = 2;
     private const int TargetDefendersCount = 2;
 
     public enum AiHint
     {
-        /// <summary>Fights as it likes.</summary>
+        /// <summary>Fights freely.</summary>
         DefaultDeathmatch,
         DefendBagCarrier,
         AttackBagCarrier,
@@ -25,7 +25,7 @@ public sealed class DeathmatchBagAiManager : AiManager
     private readonly List<AIContext> _bagAttackers = [];
     private readonly Dictionary<AIContext, AiHint> _aiHints = [];
 
-    /// <summary>For whom both groups were chosen.</summary>
+    /// <summary>The carrier for which both groups were chosen.</summary>
     private Character? _bagCarrier;
     private int _numPreviousContextCount;
     private DeathmatchGameLogic? _gameLogic;
@@ -63,7 +63,7 @@ public sealed class DeathmatchBagAiManager : AiManager
             _aiHints[context] = SelectHint(context);
     }
 
-    /// <summary>Both groups stay until somebody else carries the case; the dead are replaced.</summary>
+    /// <summary>Both groups stay the same until the carrier changes; dead bots are replaced.</summary>
     private void UpdateLogicWithBagUnlocked()
     {
         Character? carrier = NavigationManager.Instance.BagCarrier;

@@ -1,6 +1,7 @@
 namespace Game.AI;
 
-// Who has the case goes home, and there from point to point: it stays at each for a moment and fends off who comes.
+// The carrier goes home and moves between the points of its base. It stays at each one for a moment and fights off
+// attackers.
 public sealed partial class DeathmatchBagObjectiveContext
 {
     private readonly AiTimer _stayOnPointTimer = new();
@@ -58,14 +59,14 @@ public sealed partial class DeathmatchBagObjectiveContext
     private static bool ShouldStartAttackingEnemies(AIContext context) =>
         context.owner.CanSee(context.selectedEnemy);
 
-    /// <summary>While it attacks, the carrier stands wherever it is.</summary>
+    /// <summary>While it attacks, the carrier stops at its current position.</summary>
     private void SetAttacking(AIContext context, bool isAttacking) =>
         _isAttackingTargets =
             context.forceStopWhileObjectiveIsActive =
             context.forceIgnoreObjectiveFlagsWhileObjectiveIsActive =
                 isAttacking;
 
-    /// <summary>Never the same twice, if the base has more than one.</summary>
+    /// <summary>Never the same point twice in a row, if the base has more than one.</summary>
     private void SelectPointOnBase(AIContext context) =>
         _pointOnBase = NavigationManager.Instance.GetRandomPointOnBase(
             context.owner.GetTeamId(),

@@ -2,19 +2,19 @@ using AiHint = Game.AI.DeathmatchBagAiManager.AiHint;
 
 namespace Game.AI;
 
-/// <summary>Turns what the coordinator of the money case wants into one bot's objective.</summary>
+/// <summary>Translates the coordinator's task in the money case mode into a bot's objective.</summary>
 public sealed partial class DeathmatchBagObjectiveContext
 {
     private const float ExtendedObjectiveDistance = 1.2f;
 
-    /// <summary>Metres from which shots at what guards the case make sense.</summary>
+    /// <summary>Distance in metres at which bots open fire on the object that protects the case.</summary>
     private const float GuardRange = 12;
 
     private DeathmatchBagAiManager? _aiManager;
     private float _normalObjectiveDistance;
     private AiHint _prevHint;
 
-    /// <summary>Deaths of the bot when it last looked for a place to wait.</summary>
+    /// <summary>The bot's number of deaths when it last chose a waiting position.</summary>
     private int _waitSpotDeaths = -1;
 
     public void UpdateAIObjective(AIContext context, DeathmatchGameLogic mode)
@@ -64,8 +64,8 @@ public sealed partial class DeathmatchBagObjectiveContext
     }
 
     /// <summary>
-    /// Once in each life the bot takes a place near the case; when it is there, it fights freely. On the way it shoots at
-    /// what protects the case.
+    /// Once per life, the bot chooses a position near the case. On the way it shoots at the object that protects the
+    /// case; once there, it fights freely.
     /// </summary>
     private void WaitAroundCase(AIContext context, DeathmatchGameLogic mode)
     {

@@ -1,6 +1,6 @@
 namespace Game.AI;
 
-/// <summary>Coordinates the fight for points that pay whoever holds them.</summary>
+/// <summary>Coordinates bots in the domination mode, where held points give score.</summary>
 public sealed class DominationAiManager : PointAiManager
 {
     protected override AIConfig.PointHintSettings Settings =>

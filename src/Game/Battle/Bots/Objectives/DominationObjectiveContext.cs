@@ -1,6 +1,6 @@
 namespace Game.AI;
 
-/// <summary>Where one bot is heading while points pay whoever holds them.</summary>
+/// <summary>The objective of one bot in the domination mode.</summary>
 public sealed class DominationObjectiveContext : PointObjectiveContext<DominationAiManager>
 {
     protected override bool LeavesUselessPoints => false;

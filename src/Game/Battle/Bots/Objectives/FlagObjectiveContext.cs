@@ -2,19 +2,22 @@ using KNet;
 
 namespace Game.AI;
 
-/// <summary>Sends a bot for the other side's flag and home with it, after who has taken the own one, or to guard that.</summary>
+/// <summary>
+/// Sends a bot to capture the enemy flag and bring it home, to chase the carrier of its own flag, or to guard that
+/// flag.
+/// </summary>
 public sealed class FlagObjectiveContext
 {
-    /// <summary>Metres from its base at which a flag counts as gone.</summary>
+    /// <summary>Distance in metres from its base at which a flag counts as taken.</summary>
     private const float AwayDistance = 3;
     private const float GuardRadius = 8;
     private const float StepOutTime = 2;
 
-    // Shares of the bots that stay at home, and that go after a stolen flag.
+    // Fractions of the bots that guard the base, and that chase a stolen flag.
     private const float Guards = 0.3f;
     private const float Hunters = 0.7f;
 
-    /// <summary>Seconds until a bot changes its part.</summary>
+    /// <summary>Seconds until a bot's role is drawn again.</summary>
     private static readonly Vector2 PartTime = new(25, 50);
 
     private readonly AiStayInsideArea _around = new()
@@ -59,7 +62,10 @@ public sealed class FlagObjectiveContext
             BotBehaviour.GoToPoint(context, prize.Object.Position);
     }
 
-    /// <summary>Only who comes in scores: who had to wait for the own flag goes out and in again.</summary>
+    /// <summary>
+    /// Scoring requires entering the base. A carrier that had to wait for its own flag therefore leaves and enters
+    /// again.
+    /// </summary>
     private void BringHome(AIContext context, Vector3 home, bool hasToWait)
     {
         if (hasToWait || context.owner.DistanceTo(home) < 1)

@@ -1,12 +1,12 @@
 namespace Game.AI;
 
 /// <summary>
-/// Spreads the bots of both sides over the points of a level and tells each, by its rank at its point, whether to take
-/// it, to guard its surroundings or to hunt.
+/// Distributes the bots of both sides over the level's points. By its rank at its point, each bot captures the point,
+/// guards the surroundings or hunts.
 /// </summary>
 public abstract class PointAiManager : AiManager
 {
-    /// <summary>As far away as a dead bot counts, squared.</summary>
+    /// <summary>Squared distance assigned to dead bots.</summary>
     private const float DeadDistance = 5000;
 
     public enum AiHint
@@ -17,7 +17,7 @@ public abstract class PointAiManager : AiManager
         IgnorePointsAndKillEnemies,
     }
 
-    // For the first, second, … bot of a side at a point.
+    // Tasks for the first, second, … bot of a side at a point.
     private AiHint[] _aiHintsForCapturedPoint = [];
     private AiHint[] _aiHintsForNonCapturedPoint = [];
 
@@ -92,11 +92,13 @@ public abstract class PointAiManager : AiManager
         );
     }
 
-    /// <summary>Who is told nothing else goes in.</summary>
+    /// <summary>Bots without a hint of their own enter the point.</summary>
     private static AiHint SelectHintByIndex(AiHint[] hints, int index) =>
         index < hints.Length && hints[index] != AiHint.None ? hints[index] : AiHint.CapturePoint;
 
-    /// <summary>How many of the bot's side come before it at its point: the nearer ones, or those who were sent first.</summary>
+    /// <summary>
+    /// The number of bots of the same side with precedence at this point: by distance, or by order of assignment.
+    /// </summary>
     private int GetRank(AIContext context, ControlPoint point, bool isByDistance)
     {
         int rank = 0;
@@ -121,7 +123,7 @@ public abstract class PointAiManager : AiManager
             ? DeadDistance
             : Vector3.DistanceSquared(context.owner.Object.Position, point.Object.Position);
 
-    /// <summary>Gives a bot the point with the fewest of its side, or lets it keep its own.</summary>
+    /// <summary>Assigns the point with the fewest bots of the same side, or lets the bot keep its own.</summary>
     public ControlPoint? SelectControlPoint(
         AIContext context,
         AbstractGameLogic.ControlPointsData pointData,

@@ -3,11 +3,11 @@ using Node = Game.AI.Grid.Node;
 
 namespace Game.AI;
 
-/// <summary>Turns what a coordinator of points wants into one bot's objective.</summary>
+/// <summary>Translates the task from a point coordinator into a bot's objective.</summary>
 public abstract class PointObjectiveContext<T>
     where T : PointAiManager, new()
 {
-    // Shares of the point's half width.
+    // Fractions of the point's half width.
     private const float Inside = 0.8f;
     private const float NearestOutside = 1.1f;
     private const float FarthestOutside = 2.75f;
@@ -17,14 +17,14 @@ public abstract class PointObjectiveContext<T>
     private ControlPoint? _selectedPoint;
     private AiHint _previousHint;
 
-    // For whom the point was chosen, and in which life.
+    // The character and life for which the point was chosen.
     private Character? _lastCharacterUsed;
     private int _numDeaths;
 
-    /// <summary>A bot leaves a point that is of no use any more.</summary>
+    /// <summary>Whether a bot leaves a point that is no longer useful.</summary>
     protected abstract bool LeavesUselessPoints { get; }
 
-    /// <summary>Which points are worth going to; null for the mode's usual rule.</summary>
+    /// <summary>Filter for points worth going to; null for the mode's default.</summary>
     protected virtual AbstractGameLogic.IsUsablePointDelegate? UsablePoints => null;
 
     protected void UpdateAIObjective(AIContext context, AbstractGameLogic mode)
@@ -68,7 +68,7 @@ public abstract class PointObjectiveContext<T>
     private bool HasSameDeathCount(AIContext context) =>
         _lastCharacterUsed == context.owner && _numDeaths == context.owner.NumDeaths;
 
-    /// <summary>Does what the hint says; the same again only after a while.</summary>
+    /// <summary>Acts on the hint. The same hint is only repeated after an interval.</summary>
     private void Act(AIContext context, ControlPoint point)
     {
         AiHint hint = _aiManager!.GetHintForCharacterNearPoint(context);

@@ -1,6 +1,6 @@
 namespace Game.AI;
 
-/// <summary>Sends a bot to deliver its supply, to fetch one, or to where the next will fall.</summary>
+/// <summary>Sends a bot to deliver its supply, to fetch one, or to wait where the next one will fall.</summary>
 public sealed class ScavengingObjectiveContext
 {
     private readonly AiStayInsideArea _stayInDropZone = new();

@@ -2,13 +2,15 @@ using Node = Game.AI.Grid.Node;
 
 namespace Game.AI;
 
-/// <summary>Sends a bot to the first zone that its side hasn't overstaffed, and there from place to place.</summary>
+/// <summary>
+/// Sends a bot to the first zone that its side hasn't overstaffed, and from position to position inside it.
+/// </summary>
 public sealed class ZoneControlObjectiveContext
 {
-    /// <summary>So many more than the enemies are still welcome in a zone.</summary>
+    /// <summary>A zone accepts another bot while its side outnumbers the enemies there by at most this many.</summary>
     private const int WelcomeSurplus = 2;
 
-    /// <summary>Seconds that a bot without a zone keeps its place.</summary>
+    /// <summary>Seconds for which a bot without a zone keeps its position.</summary>
     private static readonly Vector2 RoamingTime = new(15, 45);
 
     private readonly AreaPointSelectorHelper _areaPointSelector = new();
@@ -65,7 +67,9 @@ public sealed class ZoneControlObjectiveContext
         return -1;
     }
 
-    /// <summary>All zones are full: around any of them for a while, or to where the teams meet.</summary>
+    /// <summary>
+    /// If all zones are full, the bot stays around a random one for a while, or goes to where the teams meet.
+    /// </summary>
     private void Roam(
         AIContext context,
         NavigationManager.ObjectivePoint[] points,

@@ -2,7 +2,7 @@ using Game.AI;
 
 namespace Game;
 
-// How bots pursue the aims of each mode.
+// Bot settings for the objectives of each game mode.
 public sealed partial class AIConfig
 {
     public struct NavigationSettings()
@@ -17,14 +17,14 @@ public sealed partial class AIConfig
 
     public struct ControlPointInfluenceSettings()
     {
-        /// <summary>Metres over which presence fades.</summary>
+        /// <summary>Distance in metres over which a character's influence fades to zero.</summary>
         public float influenceDistance;
         public Curve? falloffCurve;
 
-        /// <summary>Seconds.</summary>
+        /// <summary>In seconds.</summary>
         public float influenceUpdateTime;
 
-        /// <summary>What a base adds to its own team.</summary>
+        /// <summary>Influence that a base adds for its own team.</summary>
         public float homeBaseInfluence;
         public int numberOfHighTensionPointsToSelectFrom = 3;
     }
@@ -33,12 +33,12 @@ public sealed partial class AIConfig
     {
         public int maxNumberOfBotsOnPoints = 4;
 
-        /// <summary>Seconds until a bot chooses anew.</summary>
+        /// <summary>Seconds until a bot chooses again.</summary>
         public readonly float minUpdateMs => 15;
         public readonly float maxUpdateMs => 45;
     }
 
-    /// <summary>What the bots of a side do at one point, by their rank there.</summary>
+    /// <summary>What the bots of one side do at a point, by their rank there.</summary>
     public struct PointHintSettings()
     {
         public List<PointUpdateInterval> StateUpdateIntervals = [];
@@ -68,10 +68,12 @@ public sealed partial class AIConfig
 
     public struct DeathmatchNavSettings()
     {
-        /// <summary>Least and most seconds for which the carrier stays at a point of its base.</summary>
+        /// <summary>Minimum and maximum seconds for which the carrier stays at a point of its base.</summary>
         public Vector2 timeToStayOnBaseNavPoint = new(2, 4);
 
-        /// <summary>Once home: seconds between two looks for attackers, for which it fights them, and until it does again.</summary>
+        /// <summary>
+        /// At the base: seconds between checks for attackers, duration of a fight, and pause before the next one.
+        /// </summary>
         public float intervalOfEnemyDetection = 3;
         public float shootingDuration = 2;
         public float shootingCooldown = 5;

@@ -7,7 +7,7 @@ public sealed partial class AIConfig
 {
     public struct BotData
     {
-        /// <summary>Heroes that a bot brings along, if none are asked for.</summary>
+        /// <summary>Heroes in a bot's deck if the caller gives no number.</summary>
         public const int DeckCharactersLimit = 1;
 
         public int weight;
@@ -15,18 +15,18 @@ public sealed partial class AIConfig
         public int maxRating;
         public BotDeckSlot[] botDeck;
 
-        /// <summary>The hero whose numbers the bot has. The deck gives looks and weapons.</summary>
+        /// <summary>The hero whose stats the bot uses. The deck sets looks and weapons.</summary>
         public HeroId botSkillLevel;
         public int heroLevel;
 
-        /// <summary>Filled in the records of a deck.</summary>
+        /// <summary>Filled in for the entries of a deck.</summary>
         public CharacterSpawnData.Hero hero;
 
-        /// <summary>Whose weapons and abilities the bot carries.</summary>
+        /// <summary>The hero whose weapons and abilities the bot carries.</summary>
         public HeroId weaponryHero;
         public AbstractBehaviour? ai;
 
-        /// <summary>A record for each hero that the bot brings along.</summary>
+        /// <summary>One entry per hero in the bot's deck.</summary>
         public readonly List<BotData> GetBotDeck(int count)
         {
             if (count == 0)
@@ -99,7 +99,7 @@ public sealed partial class AIConfig
     {
         public HeroId heroId;
 
-        /// <summary>The first one of the hero.</summary>
+        /// <summary>The hero's first skin.</summary>
         public readonly HeroSkinId GetHeroSkin() =>
             GameConfig.Instance.GetHero(heroId)?.skins is [var first, ..] ? first : default;
     }

@@ -5,11 +5,11 @@ namespace Game;
 /// <summary>Settings and roster of the bots.</summary>
 public sealed partial class AIConfig : ConfigSingleton<AIConfig>
 {
-    /// <summary>Who plays when a row of the roster is wrong.</summary>
+    /// <summary>Used when an entry of the roster is invalid.</summary>
     public CharacterSpawnData.Hero defaultHeroForAi;
     public BotData[] bots = [];
 
-    /// <summary>One a line.</summary>
+    /// <summary>One name per line.</summary>
     [Authored]
     private string botNames = "";
     public NavigationSettings navigationSettings = new();
@@ -32,7 +32,7 @@ public sealed partial class AIConfig : ConfigSingleton<AIConfig>
         }
     }
 
-    /// <summary>How well a class of weapons does over the share of its range.</summary>
+    /// <summary>Weapon effectiveness by distance, as a fraction of the weapon's range.</summary>
     public Curve? GetWeaponEffectiveRangeCurve(WeaponClass weaponClass)
     {
         foreach (WeaponEffectiveCurve row in weaponCurves)
@@ -47,30 +47,30 @@ public sealed partial class AIConfig : ConfigSingleton<AIConfig>
         public Curve curve;
     }
 
-    /// <summary>How all bots think.</summary>
+    /// <summary>Utility AI settings shared by all bots.</summary>
     public struct UtilityAISettings
     {
-        /// <summary>Metres that count as far.</summary>
+        /// <summary>Distance in metres that counts as far.</summary>
         public float scanRadius;
 
-        /// <summary>Metres in which a fleeing bot looks for a safe point.</summary>
+        /// <summary>Radius in metres in which a fleeing bot looks for a safe point.</summary>
         public float retreatRadius;
 
-        /// <summary>Metres that it runs if there is none.</summary>
+        /// <summary>Distance in metres that it flees if there is no safe point.</summary>
         public float retreatDistance;
         public float minAggression,
             maxAggression;
 
-        /// <summary>Metres around the base in which bots without an objective wander.</summary>
+        /// <summary>Radius in metres around the base in which bots without an objective wander.</summary>
         public float minRandomDistance,
             maxRandomDistance;
 
-        /// <summary>Seconds until they wander on, and until their mood changes.</summary>
+        /// <summary>Seconds until bots wander on, and until their random number is redrawn.</summary>
         public float minPointsUpdateTime,
             maxPointsUpdateTime;
         public AimSettings[] aimSettings;
 
-        /// <summary>Milliseconds in which a bot wants to reload before it does.</summary>
+        /// <summary>Milliseconds for which reloading must stay the best action before the bot reloads.</summary>
         public float reloadTimeout;
 
         public readonly AimSettings GetAimSettings(int rating)
@@ -82,17 +82,17 @@ public sealed partial class AIConfig : ConfigSingleton<AIConfig>
         }
     }
 
-    /// <summary>How well bots of a rating aim.</summary>
+    /// <summary>Aiming accuracy of bots by rating.</summary>
     public struct AimSettings
     {
         public int minRating,
             maxRating;
 
-        /// <summary>Seconds between two looks at where the target is.</summary>
+        /// <summary>Seconds between updates of the target's position.</summary>
         public float minTargetPositionLag,
             maxTargetPositionLag;
 
-        /// <summary>Degrees beside the target.</summary>
+        /// <summary>Error in degrees.</summary>
         public float bestTargetPositionAccuracy,
             worstTargetPositionAccuracy;
     }

@@ -100,20 +100,17 @@ public sealed partial class VisualLogic
             _renderers.Add(new(type, model));
     }
 
-    /// <summary>A spectator has no hero; his screen shows SWAT as the friendly side.</summary>
-    private static TeamId ViewingTeam =>
-        LocalSettings.Instance.IsSpectator
-            ? TeamId.SWAT
-            : BattleManager.Instance.OrNull()?.LocalCharacter.OrNull()?.GetTeamId() ?? TeamId.NONE;
+    private static TeamId FriendlyTeam =>
+        SpectatorManager.GetFriendlyTeam(BattleManager.Instance.OrNull()?.LocalCharacter);
 
     private IEnumerator<Wait> SetupMaterials()
     {
-        while (ViewingTeam == TeamId.NONE)
+        while (FriendlyTeam == TeamId.NONE)
             yield return Wait.Frame;
         if (!this.Exists())
             yield break;
         bool isLocal = _c.battleLogic.isLocal;
-        bool isEnemy = _c.GetTeamId() != ViewingTeam;
+        bool isEnemy = _c.GetTeamId() != FriendlyTeam;
         foreach (SceneObject weapon in WeaponSkins)
             if (weapon.Exists())
                 AddRenderers(weapon, CharacterRenderer.Type.Weapons);

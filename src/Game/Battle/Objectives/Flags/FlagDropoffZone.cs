@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A team's base: who brings a flag here scores, unless the team's own flag is away.</summary>
+/// <summary>A team's base: bringing the enemy flag here scores, unless the team's own flag is away.</summary>
 public sealed class FlagDropoffZone : FastBehaviour
 {
     private static readonly List<Character> s_charactersInside = [];
@@ -19,11 +19,11 @@ public sealed class FlagDropoffZone : FastBehaviour
     {
         public TeamId team;
 
-        /// <summary>Somebody is bringing a flag.</summary>
+        /// <summary>A flag is being carried here.</summary>
         public bool shouldGlow;
     }
 
-    /// <summary>Whether the character stands in any of the bases.</summary>
+    /// <summary>Whether the character is in any of the bases.</summary>
     public static bool IsCharacterInside(Character character) => s_charactersInside.Contains(character);
 
     public static void SetGlowTeamDropoffZone(TeamId team, bool glow)
@@ -71,7 +71,7 @@ public sealed class FlagDropoffZone : FastBehaviour
         syncData.shouldGlow = false;
     }
 
-    /// <summary>A carried one is away, whatever the enemies are shown of it.</summary>
+    /// <summary>A carried flag counts as away, even if it is hidden from the enemies.</summary>
     private static bool IsOwnFlagAway(TeamId team)
     {
         foreach (PickableItem item in NetworkEnviroment.World.GetComponents<PickableItem>() ?? [])

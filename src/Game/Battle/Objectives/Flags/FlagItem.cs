@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A flag, which one team may carry. Whoever else touches it sends it home.</summary>
+/// <summary>A flag that only one team may carry. When the other team touches it, it returns to its base.</summary>
 public sealed class FlagItem : RespawnableItem
 {
     [Authored]
@@ -33,7 +33,7 @@ public sealed class FlagItem : RespawnableItem
         base.Drop();
     }
 
-    /// <summary>Back to its place.</summary>
+    /// <summary>Returns the flag to its base.</summary>
     public void Return(Character? returning)
     {
         if (!NetworkEnviroment.IsClient && syncData.pickedUp && returning.OrNull()?.Player is { } player)
@@ -41,7 +41,7 @@ public sealed class FlagItem : RespawnableItem
         Respawn();
     }
 
-    /// <summary>Nobody is bringing it any more, however it got home.</summary>
+    /// <summary>However the flag returned, its base no longer has to glow.</summary>
     public override void Respawn()
     {
         base.Respawn();

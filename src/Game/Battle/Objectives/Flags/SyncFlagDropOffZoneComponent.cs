@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Whose base it is, and whether it calls.</summary>
+/// <summary>Replicates a base's team and whether it glows.</summary>
 public sealed class SyncFlagDropOffZoneComponent
     : SyncComponent<SyncFlagDropOffZoneComponent.SyncDropOffZoneMessage>
 {

@@ -2,20 +2,23 @@ using KNet;
 
 namespace Game.RocketsPlatform;
 
-/// <summary>Shows an effect where one certain object comes down, once.</summary>
+/// <summary>Plays an effect once where a specific falling object lands.</summary>
 public sealed class LevelObjectHitEffect : FastBehaviour
 {
-    /// <summary>Metres from the origin. The network rounds, so that zero doesn't arrive as zero.</summary>
+    /// <summary>
+    /// Distance in metres from the origin below which the position counts as not set. Rounding during serialization
+    /// can make zero slightly larger.
+    /// </summary>
     private const float NoPlace = 0.25f;
 
     [Authored]
     private SceneObject? _hitEffectTemplate;
 
-    /// <summary>Its place, all zero before.</summary>
+    /// <summary>The effect's position; all zero until it is set.</summary>
     [Authored]
     private SyncFloatVarComponent _syncEffectsLocation = null!;
 
-    /// <summary>Only its height counts.</summary>
+    /// <summary>Only the y component is used.</summary>
     [Authored]
     private Vector3 _effectSpawnOffset;
 
@@ -34,7 +37,7 @@ public sealed class LevelObjectHitEffect : FastBehaviour
             AddEvent(EventType.OnUpdate);
     }
 
-    /// <summary>Under or above the expected object.</summary>
+    /// <summary>Moves to the x and z position of the expected object.</summary>
     public void AlignToTargetXY()
     {
         if (_expectedSceneObject.Exists())

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.RocketsPlatform;
 
-/// <summary>A marked spot on the ground that is shelled and burns for a while.</summary>
+/// <summary>A marked position on the ground that is bombarded and burns for a while.</summary>
 public sealed class LevelPointForAttack : FastBehaviour
 {
     private const int Flag_Show_Marker = 0;
@@ -21,7 +21,7 @@ public sealed class LevelPointForAttack : FastBehaviour
     [Authored]
     private AudioClipPlayer? _groundEffectAudioPlayer;
 
-    // Seconds.
+    // In seconds.
     [Authored]
     private float _groundEffectDuration = 1;
 

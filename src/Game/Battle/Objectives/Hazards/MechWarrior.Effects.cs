@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.RocketsPlatform;
 
-// Clients see it fire by counters.
+// Clients play fire effects when a replicated counter changes.
 public sealed partial class MechWarrior
 {
     private const int Fx_Play_Fire_Count = 0;
@@ -15,7 +15,7 @@ public sealed partial class MechWarrior
     [Authored]
     private ObjectEffect _firingEffect = new();
 
-    /// <summary>Each shot comes with others that are only for show.</summary>
+    /// <summary>Adds rockets without damage to each shot.</summary>
     [Authored]
     private bool _addCosmeticRockets;
 

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.RocketsPlatform;
 
-/// <summary>A walker that shells marked spots, one after another.</summary>
+/// <summary>A mech that bombards marked positions one after another.</summary>
 public sealed partial class MechWarrior : FastBehaviour
 {
     public enum WarriorState
@@ -15,15 +15,15 @@ public sealed partial class MechWarrior : FastBehaviour
         PreLaunching,
     }
 
-    /// <summary>Turns to each spot before the shot.</summary>
+    /// <summary>Turns towards the target before each shot.</summary>
     [Authored]
     private SceneObject _rotatedPart = null!;
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>In degrees per second.</summary>
     [Authored]
     private float _angularSpeed = 30;
 
-    // Seconds.
+    // In seconds.
     [Authored]
     private float _timeBetweenShotsMin = 1;
 
@@ -36,7 +36,7 @@ public sealed partial class MechWarrior : FastBehaviour
     [Authored]
     private LevelPointForAttack[] _targetPoints = [];
 
-    /// <summary>Each of the points once, then the others for ever.</summary>
+    /// <summary>Attacks each point of the list once, then repeats the looped list.</summary>
     [Authored]
     private bool _removePointsAndUseLoop;
 
@@ -52,11 +52,11 @@ public sealed partial class MechWarrior : FastBehaviour
     [Authored]
     private Game.Rocket[] _rockets = [];
 
-    /// <summary>How near a rocket must come down to count.</summary>
+    /// <summary>Maximum distance in metres between impact and target for a hit.</summary>
     [Authored]
     private float _pointHitRadius = 1;
 
-    // Of each rocket.
+    // Per rocket.
     [Authored]
     private int _damage = 2000;
 
@@ -76,7 +76,7 @@ public sealed partial class MechWarrior : FastBehaviour
     private float _turnLeft;
     private float _reloadTime;
 
-    /// <summary>A rocket, where it stands, and what it was fired at last.</summary>
+    /// <summary>A rocket with its initial position and its latest target.</summary>
     private sealed class Shot(Game.Rocket rocket)
     {
         public readonly Game.Rocket rocket = rocket;
@@ -103,7 +103,7 @@ public sealed partial class MechWarrior : FastBehaviour
     protected override void OnWake()
     {
         base.OnWake();
-        // What was listed first comes back, unless it is to be used only once.
+        // The first list is refilled, unless its points are to be used only once.
         _refill = _removePointsAndUseLoop || _targetPoints.Length == 0 ? _targetPointsLooped : _targetPoints;
         _pointsToAttack.AddRange(_targetPoints.Length > 0 ? _targetPoints : _targetPointsLooped);
         foreach (Game.Rocket rocket in _rockets)

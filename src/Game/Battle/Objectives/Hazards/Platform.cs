@@ -2,7 +2,9 @@ using KNet;
 
 namespace Game.RocketsPlatform;
 
-/// <summary>A turntable of rockets that fires while attackers hold its point, and all at once at the end.</summary>
+/// <summary>
+/// A rotating platform that launches rockets while attackers hold its point, and all remaining ones at the end.
+/// </summary>
 public sealed class Platform : FastBehaviour
 {
     public enum PlatformState
@@ -20,7 +22,7 @@ public sealed class Platform : FastBehaviour
     [Authored]
     private Body _rotatedPlatform = null!;
 
-    // Where it may stop, in degrees; the lower limit may be the greater one.
+    // Angle limits in degrees. The lower limit may be greater than the upper one.
     [Authored]
     private float _minAngleLimit;
 
@@ -30,7 +32,7 @@ public sealed class Platform : FastBehaviour
     [Authored]
     private bool _shouldRotateClockwise;
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>In degrees per second.</summary>
     [Authored]
     private float _maxAngularSpeed;
 
@@ -40,7 +42,7 @@ public sealed class Platform : FastBehaviour
     [Authored]
     private float _deceleration;
 
-    // Seconds.
+    // In seconds.
     [Authored]
     private float _minRotationTime;
 
@@ -163,7 +165,7 @@ public sealed class Platform : FastBehaviour
             ? yaw >= _minAngleLimit || yaw <= _maxAngleLimit
             : yaw >= _minAngleLimit && yaw <= _maxAngleLimit;
 
-    /// <summary>What is left of the window in the direction of the turn.</summary>
+    /// <summary>Remaining angle to the limit in the direction of rotation.</summary>
     private float GetAngleToEdge(float yaw)
     {
         float angle = _shouldRotateClockwise ? _maxAngleLimit - yaw : yaw - _minAngleLimit;

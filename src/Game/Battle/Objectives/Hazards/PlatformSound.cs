@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.RocketsPlatform;
 
-/// <summary>A turning platform is heard to start, turn and stop.</summary>
+/// <summary>Plays the start, loop and stop sounds of a rotating platform.</summary>
 public sealed class PlatformSound : FastBehaviour
 {
     [Authored]
@@ -20,7 +20,7 @@ public sealed class PlatformSound : FastBehaviour
     [Authored]
     private AudioClipPlayer _stopPlayer = null!;
 
-    // Seconds.
+    // In seconds.
     [Authored]
     private float _loopDelay;
 

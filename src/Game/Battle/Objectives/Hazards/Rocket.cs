@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.RocketsPlatform;
 
-/// <summary>A rocket on its platform: warms up, rises, and sets off the missiles laid out for it.</summary>
+/// <summary>A rocket on its platform: warms up, launches, and triggers its assigned missiles.</summary>
 public sealed class Rocket : FastBehaviour
 {
     private const int WarmUp = 0;

@@ -2,10 +2,10 @@ using KNet;
 
 namespace Game.RocketsPlatform;
 
-// What is seen of it, by two variables.
+// Effects on clients, driven by two replicated variables.
 public sealed partial class TeslaLauncher
 {
-    /// <summary>Glows as it cools down.</summary>
+    /// <summary>The mesh that glows while it cools down.</summary>
     [Authored]
     private Model? _meshToAnimateCooldown;
 
@@ -18,18 +18,18 @@ public sealed partial class TeslaLauncher
     [Authored]
     private SceneObject[] _firingList = [];
 
-    /// <summary>The glow.</summary>
+    /// <summary>The glow's strength.</summary>
     [Authored]
     private SyncFloatVarComponent? _syncEffectsFloat;
 
-    /// <summary>The phase.</summary>
+    /// <summary>The current state.</summary>
     [Authored]
     private SyncIntVarComponent _syncEffectsInt = null!;
 
     private static readonly List<Emitter> s_emitters = [];
     private int _seenPhase;
 
-    /// <summary>Each frame, for whoever must hear of the phase.</summary>
+    /// <summary>Raised every frame on clients, so that listeners can read the current state.</summary>
     public event Action<SyncIntVarComponent>? OnPermissionDeniedAction;
 
     protected internal override void OnUpdateEvent()

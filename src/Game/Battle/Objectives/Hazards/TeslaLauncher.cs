@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.RocketsPlatform;
 
-/// <summary>Turns, charges, burns what stands in its steam, and fires; again and again.</summary>
+/// <summary>A cannon that repeatedly turns, charges, damages everything in its steam, and fires.</summary>
 public sealed partial class TeslaLauncher : FastBehaviour
 {
     private const float PulseInterval = 0.05f;
@@ -19,22 +19,22 @@ public sealed partial class TeslaLauncher : FastBehaviour
     [Authored]
     private Body? _rotatedPart;
 
-    /// <summary>Degrees, half to each side of where it looks at first.</summary>
+    /// <summary>Total angle in degrees, centred on the initial direction.</summary>
     [Authored]
     private float _angleSpreadDeg;
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>In degrees per second.</summary>
     [Authored]
     private float _angularSpeed;
 
-    // Degrees of one turn.
+    // Degrees per turn.
     [Authored]
     private float _minRotationStep;
 
     [Authored]
     private float _maxRotationStep;
 
-    // Seconds.
+    // In seconds.
     [Authored]
     private float _chargeTime;
 
@@ -56,7 +56,7 @@ public sealed partial class TeslaLauncher : FastBehaviour
     private float _phaseTime;
     private float _nextPulse;
 
-    /// <summary>What it is doing, on the side that decides. Clients know it by their variable.</summary>
+    /// <summary>The current state on the server or offline. Clients read the replicated variable.</summary>
     public CannonState State { get; private set; } = CannonState.Idle;
 
     protected override void OnWake()
@@ -98,7 +98,7 @@ public sealed partial class TeslaLauncher : FastBehaviour
         _syncEffectsInt.SetValue(0, (int)state);
     }
 
-    /// <summary>A turn that would leave the window goes the other way.</summary>
+    /// <summary>A turn that would exceed the angle limits goes in the opposite direction.</summary>
     private void ChooseTurn()
     {
         if (!_rotatedPart.Exists())

@@ -3,7 +3,7 @@ using static Game.RocketsPlatform.TeslaLauncher;
 
 namespace Game.RocketsPlatform;
 
-/// <summary>The sounds of a launcher's phases.</summary>
+/// <summary>Plays the sounds of the cannon's states.</summary>
 public sealed class TeslaLauncherSound : Component
 {
     [Authored]

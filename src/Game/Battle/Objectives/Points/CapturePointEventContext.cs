@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a badge may ask about an event at a point.</summary>
+/// <summary>Data about an event at a point, for the conditions of badges.</summary>
 public sealed class CapturePointEventContext : PatchEventContext
 {
     public ControlPoint? controlPoint;

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-// How it changes hands, a step at a time, on the side that decides.
+// Capture logic for each physics step, on the server or offline.
 public partial class ControlPoint
 {
     private const int AnnouncementInterval = 100;
@@ -55,7 +55,7 @@ public partial class ControlPoint
         CountCaptureTime();
     }
 
-    /// <summary>Battle milliseconds.</summary>
+    /// <summary>Duration of the countdown in battle milliseconds.</summary>
     private int Countdown => NetworkEnviroment.TimeManager.ConvertToGameTime(0, _activationTime);
 
     private void Turn(State to) => syncData = new() { state = to, prevState = syncData.state };
@@ -83,7 +83,7 @@ public partial class ControlPoint
             );
     }
 
-    /// <summary>Moves the progress by who stands here.</summary>
+    /// <summary>Changes the capture progress by the characters at the point.</summary>
     private void Fill(int taking, int opposing, bool isLocked)
     {
         float speed =
@@ -108,7 +108,9 @@ public partial class ControlPoint
             Turn(State.Neutral);
     }
 
-    /// <summary>The attackers have it; the defenders may still take it back. False when that is over.</summary>
+    /// <summary>
+    /// Captured by the attackers, but the defenders can still take it back. Returns false when that phase ends.
+    /// </summary>
     private bool UpdateTaken()
     {
         Fill(DefendersInside, AttackersInside, false);

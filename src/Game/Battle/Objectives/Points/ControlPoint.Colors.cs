@@ -2,14 +2,11 @@ using static Game.ScenePaletteConfig;
 
 namespace Game;
 
-// The colours it shows, as the viewer's side sees it.
+// Colours relative to the viewer's team.
 public partial class ControlPoint
 {
-    /// <summary>A spectator sides with the defenders.</summary>
     protected bool IsOurs =>
-        LocalSettings.Instance.IsSpectator
-            ? syncData.state is State.CapturedByDefenders or State.NeutralCapturedByDefenders
-            : IsCapturedByAllies(BattleManager.Instance.OrNull()?.LocalCharacter);
+        IsCapturedByAllies(SpectatorManager.GetFriendlyTeam(BattleManager.Instance.OrNull()?.LocalCharacter));
 
     public void GetUiColors(out Color background, out Color fill, out Color letter) =>
         GetSceneColors(ScenePaletteColorSet.Main, out background, out fill, out _, out letter);
@@ -33,7 +30,7 @@ public partial class ControlPoint
             return;
         }
         bool isOurs = IsOurs;
-        // The fill tells who could take it.
+        // The fill has the colour of the team that could capture the point.
         fill = plain.GetEnemyOrAllyColor(!isOurs);
         glow = background = glowing.GetEnemyOrAllyColor(isOurs);
         if (syncData.prevState == State.Neutral)

@@ -9,13 +9,13 @@ public partial class ControlPoint : FastBehaviour, IObjectWithCenterAndRadius
     {
         CapturedByDefenders,
 
-        /// <summary>Final once the countdown is over.</summary>
+        /// <summary>Becomes final when the countdown ends.</summary>
         CapturedByAttackers,
 
         /// <summary>The attackers' capture is final.</summary>
         Activated,
 
-        /// <summary>Takes no part now.</summary>
+        /// <summary>Can't be captured at present.</summary>
         Inactive,
         Neutral,
         NeutralCapturedByDefenders,
@@ -23,7 +23,7 @@ public partial class ControlPoint : FastBehaviour, IObjectWithCenterAndRadius
         Count,
     }
 
-    /// <summary>Developers see over each point how it stands.</summary>
+    /// <summary>Debug option: shows the state above each point.</summary>
     public static bool DebugControlPoints;
 
     static ControlPoint() => App.Resetting += () => DebugControlPoints = false;
@@ -36,22 +36,22 @@ public partial class ControlPoint : FastBehaviour, IObjectWithCenterAndRadius
     [Authored]
     private ControlPointType _pointType;
 
-    /// <summary>Defenders can take back what is final.</summary>
+    /// <summary>The defenders can recapture a point after the attackers' capture is final.</summary>
     [Authored]
     private bool _canBeUncaptured = true;
 
-    /// <summary>Only opens the way to the main point.</summary>
+    /// <summary>Only unlocks the main point.</summary>
     [Authored]
     private bool _isSecondaryPoint;
 
-    /// <summary>These must be final first.</summary>
+    /// <summary>These points must be captured for good before this one is unlocked.</summary>
     [Authored]
     private ControlPoint[] _lockedByPoints = [];
 
     [Authored]
     private ControlPointEntrance _entrance = null!;
 
-    // Progress a second: of the side that takes it, of the other one, and of nobody.
+    // Progress per second: gain by the capturing team, loss by the opposing team, and loss without players.
     [Authored]
     private float _captureBasicSpeed = 0.1f;
 
@@ -77,7 +77,7 @@ public partial class ControlPoint : FastBehaviour, IObjectWithCenterAndRadius
     [Authored]
     private Color _neutralColorOverride;
 
-    /// <summary>Where its marker hangs.</summary>
+    /// <summary>Height of the marker.</summary>
     [Authored]
     private float _indicatorHeightOffset;
 
@@ -90,14 +90,14 @@ public partial class ControlPoint : FastBehaviour, IObjectWithCenterAndRadius
         public State state;
         public State prevState;
 
-        /// <summary>Of the side that is taking it, 0 to 1.</summary>
+        /// <summary>Progress of the capturing team, from 0 to 1.</summary>
         public float captureProgress;
 
-        /// <summary>Battle milliseconds until the capture is final.</summary>
+        /// <summary>Remaining battle milliseconds until the capture is final.</summary>
         public int activationTime;
         public bool isHidden;
 
-        /// <summary>It was final before.</summary>
+        /// <summary>The attackers' capture has been final before.</summary>
         public bool hasBeenActivatedPreviously;
 
         public void List(Fields f)
@@ -126,12 +126,12 @@ public partial class ControlPoint : FastBehaviour, IObjectWithCenterAndRadius
     public bool CanBeUnCaptured => _canBeUncaptured;
     public bool IsSecondaryPoint => _isSecondaryPoint;
 
-    /// <summary>Decides the capture-points mode; the others only open the way.</summary>
+    /// <summary>Decides the capture-points mode; secondary points only unlock it.</summary>
     public bool IsMainPointForCapturePointsMode => !_isSecondaryPoint;
     public bool IsPointHiddenNow => syncData.isHidden;
     public float IndicatorHeightOffset => _indicatorHeightOffset;
 
-    /// <summary>Outside the capture-points mode nothing is locked.</summary>
+    /// <summary>Points are only locked in the capture-points mode.</summary>
     public bool IsCapturingLocked =>
         _isCapturePointsMode
         && Array.Exists(_lockedByPoints, p => p.Exists() && p.syncData.state != State.Activated);
@@ -150,7 +150,7 @@ public partial class ControlPoint : FastBehaviour, IObjectWithCenterAndRadius
 
     public void OverridePointType(ControlPointType type) => _pointType = type;
 
-    /// <summary>Neutral at first, and never taken for good.</summary>
+    /// <summary>Starts neutral, and a capture is never final.</summary>
     public void SetupForDominationMode()
     {
         _isNeutralAtStart = _canBeUncaptured = true;
@@ -163,12 +163,12 @@ public partial class ControlPoint : FastBehaviour, IObjectWithCenterAndRadius
 
     public virtual Vector3 GetCenter() => _entrance.Object.Position;
 
-    /// <summary>Instead of the letter.</summary>
+    /// <summary>Shown instead of the letter.</summary>
     public virtual Sprite? GetControlPointIconOverride() => null;
 
     public virtual Bounds GetEntranceColliderBounds() => _entrance.Object.Get<Collider>()!.Bounds;
 
-    /// <summary>Whether a team holds or takes it.</summary>
+    /// <summary>Whether a team holds or is capturing the point.</summary>
     public bool IsCapturedByAllies(TeamId team) =>
         syncData.state switch
         {
@@ -214,7 +214,7 @@ public partial class ControlPoint : FastBehaviour, IObjectWithCenterAndRadius
             isOurs ? PatchControlPointState.IsCapturingByAllies : PatchControlPointState.IsCapturingByEnemies;
     }
 
-    /// <summary>Somebody turned invisible or visible again.</summary>
+    /// <summary>Called when a character becomes invisible or visible.</summary>
     public static void UpdateCharacterTracking()
     {
         if (!NetworkEnviroment.World.IsActive)

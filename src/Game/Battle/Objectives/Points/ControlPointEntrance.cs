@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The volume of a control point, which can leave out some of those inside.</summary>
+/// <summary>The trigger volume of a control point, which can ignore some of the characters inside.</summary>
 public class ControlPointEntrance : PointEntrance
 {
     [Authored]
@@ -9,10 +9,10 @@ public class ControlPointEntrance : PointEntrance
     [Authored]
     public bool AllowInvisibleCharacters;
 
-    /// <summary>Who counts has been found out anew.</summary>
+    /// <summary>Raised when the list of counted characters has been updated.</summary>
     public event Action? OnRecalculate;
 
-    /// <summary>Those who count.</summary>
+    /// <summary>The characters that count.</summary>
     public List<Character> AllowedCharacters { get; } = [];
 
     public override void Recalculate()

@@ -2,7 +2,9 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Moves its points on, step by step. In the control mode only one can be taken at a time.</summary>
+/// <summary>
+/// Updates its points in each physics step. In the control mode only one point can be captured at a time.
+/// </summary>
 public sealed class ControlPointsGroup : FastBehaviour
 {
     [Authored]

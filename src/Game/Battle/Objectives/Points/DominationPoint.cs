@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A plain point that goes back and forth between the teams.</summary>
+/// <summary>A simple point that changes back and forth between the teams.</summary>
 public sealed class DominationPoint : PlainPoint
 {
     public enum State
@@ -16,7 +16,7 @@ public sealed class DominationPoint : PlainPoint
 
     public SyncDominationData syncDominationData;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     [Authored]
     private float _activationTime;
 
@@ -26,7 +26,7 @@ public sealed class DominationPoint : PlainPoint
         public float captureProgress;
         public int activationTime;
 
-        /// <summary>Only the state travels.</summary>
+        /// <summary>Only the state is replicated.</summary>
         public void List(Fields f) => f.Enum(ref state, 0, (int)State.Count);
     }
 
@@ -70,7 +70,7 @@ public sealed class DominationPoint : PlainPoint
         CountCaptureTime(data.state);
     }
 
-    /// <summary>By the side that takes it, back by the other one, and back by itself.</summary>
+    /// <summary>Progress grows with the capturing team, and decreases with the opposing team or by itself.</summary>
     private void Fill(int taking, int opposing)
     {
         float speed =

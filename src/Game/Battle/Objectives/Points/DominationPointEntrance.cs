@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The volume of a domination or neutral point: everybody counts.</summary>
+/// <summary>The trigger volume of a domination or neutral point, in which every character counts.</summary>
 public sealed class DominationPointEntrance : PointEntrance
 {
     protected internal override void OnFixedUpdateEvent()

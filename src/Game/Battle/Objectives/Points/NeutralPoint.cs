@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Belongs to nobody at first; each team fills a progress of its own.</summary>
+/// <summary>Neutral at first; each team has a capture progress of its own.</summary>
 public sealed class NeutralPoint : PlainPoint
 {
     public enum State
@@ -60,7 +60,7 @@ public sealed class NeutralPoint : PlainPoint
             swat = DefendersInside;
         if (data.state >= State.Count || gang > 0 && swat > 0)
             return;
-        // Of the speeds one pair is GANG's and the other SWAT's.
+        // One pair of speeds applies to GANG, the other to SWAT.
         float byGang = _captureBasicSpeed + _capturePerPlayerSpeed * gang,
             bySwat = _uncaptureBasicSpeed + _uncapturePerPlayerSpeed * swat,
             byItself = _uncaptureAutoSpeed;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Moves its points on, step by step.</summary>
+/// <summary>Updates its points in each physics step.</summary>
 public sealed class NeutralPointsGroup : Component
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A point as a badge sees it from one player's side.</summary>
+/// <summary>A point's state relative to one player's team, for the conditions of badges.</summary>
 public enum PatchControlPointState
 {
     Any,

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>What a badge may ask about an event.</summary>
+/// <summary>Data about an event, for the conditions of badges.</summary>
 public class PatchEventContext;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A point that whoever stands in it takes, at speeds in progress a second.</summary>
+/// <summary>A point that is captured by standing in it, with speeds in progress per second.</summary>
 public abstract class PlainPoint : Component
 {
     [Authored]

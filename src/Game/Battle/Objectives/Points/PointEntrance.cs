@@ -2,10 +2,10 @@ using KNet;
 
 namespace Game;
 
-/// <summary>The volume of a point, and who lives and stands in it. Empty on clients.</summary>
+/// <summary>The trigger volume of a point, with the living characters inside. Empty on clients.</summary>
 public abstract class PointEntrance : FastBehaviour
 {
-    /// <summary>All who live and stand here, whether they count or not.</summary>
+    /// <summary>All living characters inside, whether they count or not.</summary>
     public List<Character> Characters { get; } = [];
     public int DefendersInside { get; protected set; }
     public int AttackersInside { get; protected set; }
@@ -40,7 +40,7 @@ public abstract class PointEntrance : FastBehaviour
 
     protected internal override void OnFixedUpdateEvent() => RemoveFirstDead();
 
-    /// <summary>False when all who are listed live.</summary>
+    /// <summary>Returns false if no character in the list is dead.</summary>
     protected bool RemoveFirstDead()
     {
         int gone = Characters.FindIndex(static c => !c.Exists() || c.IsDead);
@@ -51,7 +51,7 @@ public abstract class PointEntrance : FastBehaviour
         return true;
     }
 
-    /// <summary>Finds out anew who counts.</summary>
+    /// <summary>Updates the counted characters.</summary>
     public virtual void Recalculate() => CountSides(Characters);
 
     protected void CountSides(List<Character> characters)

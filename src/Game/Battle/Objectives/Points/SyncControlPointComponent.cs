@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Who holds a point.</summary>
+/// <summary>Replicates the state of a control point.</summary>
 public sealed class SyncControlPointComponent
     : SyncRecordComponent<
         ControlPoint,

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Who holds a domination point.</summary>
+/// <summary>Replicates the state of a domination point.</summary>
 public sealed class SyncDominationPointComponent
     : SyncRecordComponent<
         DominationPoint,

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Who holds a neutral point.</summary>
+/// <summary>Replicates the state of a neutral point.</summary>
 public sealed class SyncNeutralPointComponent
     : SyncRecordComponent<
         NeutralPoint,

@@ -2,10 +2,10 @@ using static Game.ScenePaletteConfig;
 
 namespace Game;
 
-/// <summary>A zone that belongs to whoever stands in it alone, and counts everybody's seconds.</summary>
+/// <summary>A zone that belongs to the only team inside, and records the time that each player spends in it.</summary>
 public sealed class ZoneControlPoint : ControlPoint
 {
-    /// <summary>What bots take for the zone.</summary>
+    /// <summary>The collider that bots use as the zone.</summary>
     [Authored]
     private Collider _entranceColliderForAI = null!;
 
@@ -14,7 +14,7 @@ public sealed class ZoneControlPoint : ControlPoint
 
     private double _nextTimeOfCharactersScore;
 
-    /// <summary>Whole seconds that each player has spent here, by player id.</summary>
+    /// <summary>Full seconds that each player has spent here, by player id.</summary>
     public Dictionary<string, int> TimeSpentOnPoints { get; } = [];
 
     public override Sprite? GetControlPointIconOverride() => _iconOverride;
@@ -30,7 +30,7 @@ public sealed class ZoneControlPoint : ControlPoint
     )
     {
         base.GetSceneColors(set, out _, out fill, out _, out letter);
-        // Nobody fills a zone: it shows who holds it, even if it was never neutral in between.
+        // Zones have no capture progress: the fill shows the owner, even if the zone was never neutral in between.
         if (syncData.state != State.Neutral)
             fill = ScenePaletteConfig.Instance.GetColorSet(set).DefaultColors.GetEnemyOrAllyColor(IsOurs);
         background = glow = fill;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Several volumes that are one zone.</summary>
+/// <summary>Several trigger volumes that form one zone.</summary>
 public sealed class ZoneControlPointEntrance : ControlPointEntrance
 {
     [Authored]

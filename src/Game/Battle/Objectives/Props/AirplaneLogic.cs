@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A plane on its round.</summary>
+/// <summary>A plane that crosses the level repeatedly.</summary>
 public sealed class AirplaneLogic : PassingProp
 {
     [Authored]
@@ -23,10 +23,10 @@ public sealed class AirplaneLogic : PassingProp
     {
         public SceneObject Transform = null!;
 
-        /// <summary>Seconds to the next one.</summary>
+        /// <summary>Seconds until the next waypoint.</summary>
         public float Time;
 
-        // While it flies there.
+        // Played on the way there.
         public AudioClipPlayer? audio;
         public string anim = "";
         public bool warnlights;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Plays a clip once at its time.</summary>
+/// <summary>Plays an animation clip once at a set time.</summary>
 public sealed class ArenaAnimationLogic : TimedProp
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets an item fall at its time.</summary>
+/// <summary>Drops an item at a set time.</summary>
 public sealed class ArenaCrystallLogic : TimedProp
 {
     [Authored]

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Circles a target and looks at it.</summary>
+/// <summary>Orbits a target and looks at it.</summary>
 public sealed class CameraOrbit : Component
 {
     [Authored]
     public SceneObject target = null!;
 
-    /// <summary>Metres a second.</summary>
+    /// <summary>In metres per second.</summary>
     [Authored]
     public float speed;
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Sets something in motion at its time.</summary>
+/// <summary>Enables an animator at a set time.</summary>
 public sealed class EnableAnimatorByTime : TimedProp
 {
     [Authored]

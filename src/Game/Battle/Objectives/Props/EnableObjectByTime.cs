@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Switches something on at its time.</summary>
+/// <summary>Activates an object at a set time.</summary>
 public sealed class EnableObjectByTime : TimedProp
 {
     [Authored]

@@ -2,27 +2,27 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Crosses the level again and again, and is heard each time it sets out.</summary>
+/// <summary>An object that crosses the level repeatedly and plays a sound each time it starts.</summary>
 public abstract class PassingProp : Component
 {
-    /// <summary>Seconds until the first time, and from each to the next.</summary>
+    /// <summary>Seconds until the first start, and between starts.</summary>
     [Authored]
     protected float _startTime = 12;
 
     [Authored]
     private AudioClipPlayer? _audioPlayer;
 
-    /// <summary>Lets clients hear it.</summary>
+    /// <summary>Triggers the sound on clients.</summary>
     [Authored]
     private TriggerEmptyComponent? _trigger;
 
     private float _movementTimer;
 
-    /// <summary>Seconds of battle time.</summary>
+    /// <summary>Battle time in seconds.</summary>
     protected float CurrentStartTime { get; private set; }
     protected bool IsGoing { get; private set; }
 
-    /// <summary>Seconds of the present leg.</summary>
+    /// <summary>Seconds since the start of the current section.</summary>
     protected float MoveTime { get; set; }
 
     protected override void OnWake()
@@ -64,9 +64,9 @@ public abstract class PassingProp : Component
 
     protected abstract void SetOut();
 
-    /// <param name="t">Share of the leg.</param>
+    /// <param name="t">Progress of the section, from 0 to 1.</param>
     protected abstract void Move(float t);
 
-    /// <summary>False at the end of the way.</summary>
+    /// <summary>Returns false at the end of the path.</summary>
     protected virtual bool StartNextLeg() => false;
 }

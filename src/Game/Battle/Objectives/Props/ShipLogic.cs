@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>A ship that sails at its time.</summary>
+/// <summary>A ship that starts moving at a set time.</summary>
 public sealed class ShipLogic : TimedAnimation;

@@ -2,13 +2,16 @@ using KNet;
 
 namespace Game.BattleArena;
 
-/// <summary>Things that appear when something enters a volume, or after some time. Clients see those with a <see cref="SyncEnabledComponent"/>.</summary>
+/// <summary>
+/// Activates objects when something enters a volume, or after some time. Clients see objects with a <see
+/// cref="SyncEnabledComponent"/>.
+/// </summary>
 public sealed class SpawnLogic : Component
 {
     [Authored]
     private bool _triggerByTimer;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     [Authored]
     private int _time;
 
@@ -35,7 +38,7 @@ public sealed class SpawnLogic : Component
         {
             if (point.Object == null || !point.SpawnPoint.Exists())
                 continue;
-            // Below this object and on clients too, so that both sides number it alike.
+            // Instantiated as a child and on clients too, so that server and clients assign the same network ids.
             SceneObject instance = SceneObjectUtils.Instantiate(point.Object, Object, false);
             instance.Position = point.SpawnPoint.Position;
             _spawnedObjectsPool.Add(instance);

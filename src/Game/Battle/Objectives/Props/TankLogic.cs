@@ -2,31 +2,31 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A tank that acts its part: it drives, things around it change, its paint burns away.</summary>
+/// <summary>A scripted tank: it drives, objects around it change, and its paint burns off.</summary>
 public sealed class TankLogic : TimedAnimation
 {
     private static readonly int s_vertMult = Material.Id("_vertMult");
 
-    /// <summary>Runs from the start of the battle on.</summary>
+    /// <summary>Runs from the start of the battle.</summary>
     [Authored]
     private Animator? _tankEngineAnimator;
 
-    /// <summary>What is left of the paint, 1 to 0.1.</summary>
+    /// <summary>Remaining paint, from 1 to 0.1.</summary>
     [Authored]
     private SyncFloatVarComponent? _syncTankMaterial;
 
     [Authored]
     private Model? _tankVisual;
 
-    /// <summary>The event with which the paint begins to burn.</summary>
+    /// <summary>Index of the event that starts the burning.</summary>
     [Authored]
     private int _tankMaterialEventIndex = -1;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     [Authored]
     private float _tankMaterialChangeTime = 1;
 
-    // By how many degrees they have turned.
+    // Rotation of the wheels in degrees.
     [Authored]
     private SyncFloatVarComponent? _leftWheelsSync;
 

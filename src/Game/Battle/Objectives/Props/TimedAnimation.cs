@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Plays one state at its time. Clients follow what is replicated.</summary>
+/// <summary>Plays an animation state at a set time. Clients follow the replicated state.</summary>
 public abstract class TimedAnimation : TimedProp
 {
     [Authored]

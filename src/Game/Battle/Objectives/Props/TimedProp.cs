@@ -2,17 +2,17 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Something of the level that happens at a time of the battle, on the side that decides.</summary>
+/// <summary>A level object that does something at a set battle time, on the server or offline.</summary>
 public abstract class TimedProp : Component
 {
-    /// <summary>Seconds of battle time.</summary>
+    /// <summary>Battle time in seconds.</summary>
     [Authored]
     protected float _startTime = 25;
 
-    /// <summary>Its time has come.</summary>
+    /// <summary>The start time has passed.</summary>
     private bool _enabled;
 
-    /// <summary>The battle runs and this side decides.</summary>
+    /// <summary>The battle is running, and this process is the server or offline.</summary>
     protected static bool IsBattleOn =>
         !NetworkEnviroment.IsClient && BattleManager.Instance is { IsGameStarted: true };
 
@@ -33,6 +33,6 @@ public abstract class TimedProp : Component
 
     protected abstract void Begin();
 
-    /// <summary>Each step from then on.</summary>
+    /// <summary>Called in each step after the start time.</summary>
     protected virtual void GoOn() { }
 }

@@ -2,16 +2,16 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A train that crosses the level and does not brake. A signal warns of it.</summary>
+/// <summary>A train that crosses the level without braking. A signal warns of it.</summary>
 public sealed class TrainLogic : PassingProp
 {
     private static readonly int s_isOn = Animator.Id("isOn");
 
-    /// <summary>Seconds of one run.</summary>
+    /// <summary>Duration of one run in seconds.</summary>
     [Authored]
     private float _moveTime = 11;
 
-    // Seen from its parent.
+    // Relative to the parent.
     [Authored]
     private Vector3 _startPosition;
 
@@ -24,7 +24,7 @@ public sealed class TrainLogic : PassingProp
     [Authored]
     private Animator? _semaphoreAnimator;
 
-    /// <summary>Seconds after the next run's start; below 0 it warns of the train.</summary>
+    /// <summary>Seconds relative to the start of the next run. Negative values warn before the train starts.</summary>
     [Authored]
     private float _semaphoreStartTime = 12;
 

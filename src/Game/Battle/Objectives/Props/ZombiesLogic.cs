@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>A horde that comes at its time.</summary>
+/// <summary>A horde of zombies that appears at a set time.</summary>
 public sealed class ZombiesLogic : TimedAnimation;

@@ -2,13 +2,13 @@ using KNet;
 
 namespace Game;
 
-/// <summary>What a character can sit in or stand at: seats and mounted guns.</summary>
+/// <summary>Something that a character can control: a seat or a mounted gun.</summary>
 public abstract class Controllable : FastBehaviour
 {
     [Authored]
     private ControllableType _type;
 
-    /// <summary>The top of its physical body.</summary>
+    /// <summary>Root object of the vehicle's or gun's body.</summary>
     [Authored]
     private SceneObject _root = null!;
 
@@ -18,11 +18,11 @@ public abstract class Controllable : FastBehaviour
     [Authored]
     private Vehicle? _connectedVehicle;
 
-    /// <summary>Seconds for which who left doesn't collide with it.</summary>
+    /// <summary>Seconds after leaving during which the character doesn't collide with it.</summary>
     [Authored]
     private float _exitCollisionImmunity = 1;
 
-    /// <summary>The way to the other seat.</summary>
+    /// <summary>The entrance of the seat that the occupant can switch to.</summary>
     [Authored]
     private ControllableEntrance? _switchableEntrance;
 
@@ -33,18 +33,18 @@ public abstract class Controllable : FastBehaviour
     [Authored]
     private Controllable[] _connectedControllables = [];
 
-    /// <summary>What the occupant's hands hold, by name.</summary>
+    /// <summary>Inverse kinematics targets for the occupant's hands, found by name.</summary>
     [Authored]
     public SceneObject[] ikTargets = [];
 
-    /// <summary>Where who leaves is put.</summary>
+    /// <summary>Position of a character after leaving.</summary>
     [Authored]
     private SceneObject? _exitOverrideTransform;
 
     [Authored]
     private bool _hideCharacterVisuals;
 
-    /// <summary>Driven by its own mode, whatever the player prefers.</summary>
+    /// <summary>Ignores the player's control settings and uses the mode below.</summary>
     [Authored]
     private bool _overrideControlMode;
 
@@ -63,20 +63,20 @@ public abstract class Controllable : FastBehaviour
     [Authored]
     private SceneObject? _aimOrigin;
 
-    // Degrees from the controllable's own facing.
+    // Aim limits in degrees relative to the seat's or gun's direction.
     [Authored]
     private float _weaponAimDirection,
         _weaponAimRangeStart,
         _weaponAimRangeFinish;
 
-    /// <summary>When set, how hard a body steered from here must hit to kill.</summary>
+    /// <summary>If set, the minimum impact energy at which the controlled body kills.</summary>
     [Authored]
     private float _pushEnergyThreshold;
 
     [Authored]
     private bool _hideReloadButton;
 
-    /// <summary>When this joint breaks, whoever sits here dies.</summary>
+    /// <summary>If this joint breaks, the occupant dies.</summary>
     [Authored]
     private Body? _collisionDeathJointRoot;
 
@@ -84,7 +84,7 @@ public abstract class Controllable : FastBehaviour
     private Joint? _collisionDeathJointTemplate;
     private Joint? _collisionDeathJointInstance;
 
-    /// <summary>By the state of the action button.</summary>
+    /// <summary>Indexed by the state of the action button.</summary>
     [Authored]
     private Sprite[] _actionButtonIcons = [];
 
@@ -120,14 +120,14 @@ public abstract class Controllable : FastBehaviour
     public Sprite? ActionButtonIcon => _actionButtonIcons.ElementAtOrDefault(syncData.actionButtonState);
     public Sprite? ContextButtonIcon => _contextButtonIcon;
 
-    /// <summary>Who sits in it.</summary>
+    /// <summary>The current occupant.</summary>
     public Character? Character { get; protected set; }
 
-    /// <summary>Who entered last, also when gone.</summary>
+    /// <summary>The latest occupant, even after leaving.</summary>
     public Character? PrevCharacter { get; protected set; }
     public bool HasSomeoneInside => Character.Exists();
 
-    /// <summary>The same for clients too, where only the characters know what they sit in.</summary>
+    /// <summary>Also valid on clients, where only the characters know which seat they use.</summary>
     public bool IsTaken
     {
         get
@@ -168,7 +168,7 @@ public abstract class Controllable : FastBehaviour
 
     public virtual float GetActionButtonProgress() => 1;
 
-    /// <summary>Nobody enters what is taken, broken or shared with enemies.</summary>
+    /// <summary>False if it is occupied, destroyed, or connected to a seat with an enemy.</summary>
     public virtual bool CanEnter(Character? character)
     {
         if (!character.Exists() || HasSomeoneInside || _controllableHealth is { IsDead: true })
@@ -186,7 +186,7 @@ public abstract class Controllable : FastBehaviour
 
     public virtual bool ShouldExitFast() => false;
 
-    /// <summary>Somebody begins to climb in.</summary>
+    /// <summary>A character starts to enter.</summary>
     public virtual void OnEnterStarted(Character character, ControllableEntrance entrance)
     {
         Character = PrevCharacter = character;
@@ -197,7 +197,7 @@ public abstract class Controllable : FastBehaviour
         BattleManager.Instance.History.LogEnterControllable(character, character.Player, _type);
     }
 
-    /// <summary>The character has sat down.</summary>
+    /// <summary>The character has entered.</summary>
     public virtual void OnEnterFinished()
     {
         if (!Character.Exists())
@@ -221,7 +221,9 @@ public abstract class Controllable : FastBehaviour
         _connectedVehicle.OrNull()?.HideMarkers();
     }
 
-    /// <summary>The character begins to climb out. Whoever leaves a wreck dies of it, by the hand of who destroyed it.</summary>
+    /// <summary>
+    /// The character starts to leave. Leaving a destroyed vehicle kills it, credited to whoever destroyed the vehicle.
+    /// </summary>
     public virtual void OnExitStarted()
     {
         if (!Character.Exists())
@@ -231,7 +233,7 @@ public abstract class Controllable : FastBehaviour
             Character.Health.SetValue(0, new(wreck.ImpactDealer.character, null, DamageType.Physics));
     }
 
-    /// <summary>The character is out, or on its way to another seat.</summary>
+    /// <summary>The character has left, or is changing seats.</summary>
     public virtual void OnExitFinished()
     {
         if (Character.Exists())
@@ -254,7 +256,7 @@ public abstract class Controllable : FastBehaviour
             Character.GetHeroData()?.perk.OrNull()?.ApplyPerk(Character, type);
     }
 
-    /// <summary>Whether a collider is part of its body.</summary>
+    /// <summary>Whether a collider belongs to its body.</summary>
     public static bool IsControllableCollider(Controllable? controllable, Collider? collider)
     {
         if (!controllable.Exists() || !collider.Exists())

@@ -1,16 +1,16 @@
 namespace Game;
 
-/// <summary>Where a controllable can be entered. Its trigger is on the same object.</summary>
+/// <summary>A place where a seat or gun can be entered. Its trigger is on the same object.</summary>
 public sealed class ControllableEntrance : FastBehaviour
 {
     [Authored]
     private Controllable _controllable = null!;
 
-    /// <summary>How one climbs in here.</summary>
+    /// <summary>Selects how a character enters.</summary>
     [Authored]
     private ControllableType _type;
 
-    /// <summary>Who enters is held to the points below.</summary>
+    /// <summary>Whether an entering character is held to the positions below.</summary>
     [Authored]
     public bool isTransformConstrained = true;
 

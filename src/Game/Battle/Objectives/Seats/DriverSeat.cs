@@ -2,19 +2,19 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Where a vehicle is driven from. All that it hits is the driver's doing.</summary>
+/// <summary>The driver's seat of a vehicle. The driver gets the credit for everything that the vehicle hits.</summary>
 public sealed class DriverSeat : Controllable
 {
     public new SyncData syncData;
 
-    // Kilometres an hour.
+    // In kilometres per hour.
     [Authored]
     private float _speedEnterThreshold = 1;
 
     [Authored]
     private float _speedExitThreshold = 1;
 
-    /// <summary>Faster than this, one rolls out.</summary>
+    /// <summary>Speed above which a character rolls when leaving.</summary>
     [Authored]
     private float _speedRolloutThreshold = 20;
 
@@ -24,11 +24,11 @@ public sealed class DriverSeat : Controllable
     [Authored]
     private VehicleDoor? _passengerSeatDoor;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     [Authored]
     private float _doorOpenedTime = 1;
 
-    /// <summary>The others are on the passenger's side.</summary>
+    /// <summary>All other entrances are on the passenger's side.</summary>
     [Authored]
     private ControllableEntrance? _driverSeatEntrance;
 
@@ -119,7 +119,7 @@ public sealed class DriverSeat : Controllable
     {
         Character.OrNull()?.controllerLogic.OrNull()?.AddVelocity(Controller.Rigidbody.Velocity);
         base.OnExitFinished();
-        // Who changes seats never began to climb out.
+        // A character that changes seats never started to leave.
         Release();
     }
 
@@ -142,7 +142,7 @@ public sealed class DriverSeat : Controllable
     protected internal override void OnFixedUpdateEvent()
     {
         base.OnFixedUpdateEvent();
-        // Once its driver is gone it comes to a stop, whatever he did last.
+        // Without a driver, the vehicle stops, whatever the last input was.
         if (_shouldExit && !_shouldExitFast || Vehicle.IsDead || !HasSomeoneInside && PrevCharacter != null)
             Controller.ApplyInput(0, 0, true);
         syncData.speed = Math.Min((int)Controller.Speed, SyncData.MaxSpeed);

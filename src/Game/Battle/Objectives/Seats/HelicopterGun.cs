@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Fires whenever it can. Nobody holds it.</summary>
+/// <summary>A gun without a gunner that fires whenever it can.</summary>
 public sealed class HelicopterGun : Component
 {
     [Authored]

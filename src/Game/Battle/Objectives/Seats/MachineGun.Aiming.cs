@@ -2,31 +2,31 @@ using KNet;
 
 namespace Game;
 
-// The barrel rises to the nearest enemy that it can see.
+// The barrel automatically aims at the height of the nearest visible enemy.
 public partial class MachineGun
 {
     private const float MuzzleRadius = 0.1f;
 
-    /// <summary>What blocks the view.</summary>
+    /// <summary>Layers that block the line of sight.</summary>
     [Authored]
     private LayerMask _aimLayer;
 
-    /// <summary>In which heights are measured.</summary>
+    /// <summary>Reference object for vertical angles.</summary>
     [Authored]
     private SceneObject? _verticalAimRoot;
 
-    /// <summary>Degrees a step.</summary>
+    /// <summary>Degrees per physics step.</summary>
     [Authored]
     private float _verticalAimAngularSpeed = 0.1f;
 
     [Authored]
     private EllipticCone? _verticalAimCone;
 
-    /// <summary>Degrees, without a target.</summary>
+    /// <summary>Angle in degrees without a target.</summary>
     [Authored]
     private float _defaultVerticalRotation;
 
-    /// <summary>Without an enemy it looks for things that break.</summary>
+    /// <summary>Without an enemy, aims at destructible objects.</summary>
     [Authored]
     private bool _attackDestructibleObjects;
 

@@ -3,40 +3,40 @@ using KNet;
 namespace Game;
 
 /// <summary>
-/// A gun on a mount that somebody mans: he turns it, it finds the height of the nearest enemy by itself,
-/// and one press fires one burst.
+/// A mounted gun. The gunner turns it, its elevation follows the nearest enemy automatically, and each press fires one
+/// burst.
 /// </summary>
 public partial class MachineGun : Controllable
 {
     public new SyncData syncData;
 
-    /// <summary>Turns the gun.</summary>
+    /// <summary>Rotates the gun.</summary>
     [Authored]
     private Hinge? _horizontalJoint;
 
-    /// <summary>Radians a second.</summary>
+    /// <summary>In radians per second.</summary>
     [Authored]
     private float _horizontalAngularSpeed = 1;
 
-    /// <summary>Degrees within which it stays as it is.</summary>
+    /// <summary>Deviation in degrees within which the gun doesn't turn.</summary>
     [Authored]
     private float _horizontalRotationAccuracy = 10;
 
     [Authored]
     private bool _deadOnVerticalJointDestruction = true;
 
-    /// <summary>Tilts the barrel.</summary>
+    /// <summary>Changes the barrel's elevation.</summary>
     [Authored]
     private Hinge? _verticalJoint;
 
-    // What comes off when it breaks.
+    // Parts that come off when the gun is destroyed.
     [Authored]
     private Body[] _breakRigidbodies = [];
 
     [Authored]
     private SceneObject[] _breakRoots = [];
 
-    /// <summary>A gun on a vehicle can only be manned at up to this speed.</summary>
+    /// <summary>Maximum speed at which a gun on a vehicle can be entered.</summary>
     [Authored]
     private float _speedEnterThreshold = 1;
 
@@ -46,7 +46,7 @@ public partial class MachineGun : Controllable
     [Authored]
     private SceneObject? _heatSmokeRoot;
 
-    // Seconds.
+    // In seconds.
     [Authored]
     private float _fireTime;
 
@@ -73,7 +73,7 @@ public partial class MachineGun : Controllable
     {
         public bool isReloading;
 
-        /// <summary>0 to 1: how far it has reloaded.</summary>
+        /// <summary>Reload progress, from 0 to 1.</summary>
         public float useProgress;
 
         public void List(Fields f)
@@ -85,7 +85,7 @@ public partial class MachineGun : Controllable
 
     protected bool IsFiring { get; private set; }
 
-    /// <summary>The press of this very step has started the burst.</summary>
+    /// <summary>True in the step in which the burst starts.</summary>
     protected bool IsBurstNew => IsFiring && !_isReloading && _time <= 0;
 
     public WeaponType? GunType => _tankGun.OrNull()?.Type;
@@ -103,12 +103,12 @@ public partial class MachineGun : Controllable
                     _heatSmokeRoot ?? Object
                 );
         }
-        // Not earlier: the ids of a level follow its tree, and must be the same on the server.
+        // Not earlier: network ids follow the level's object hierarchy and must match the server's.
         if (NetworkEnviroment.IsClient)
             NetworkEnviroment.World.onPreparation += DetachBreakRoots;
     }
 
-    /// <summary>The server moves these parts in the world, whatever becomes of the gun.</summary>
+    /// <summary>The server replicates these parts in world space, independently of the gun.</summary>
     private void DetachBreakRoots()
     {
         NetworkEnviroment.World.onPreparation -= DetachBreakRoots;
@@ -168,7 +168,7 @@ public partial class MachineGun : Controllable
 
     public override void OnCharacterDeath()
     {
-        // Else he would fire it from afar once he is back.
+        // Otherwise the character would still fire it after respawning.
         Release(_tankGun);
         base.OnCharacterDeath();
         IsFiring = false;
@@ -221,7 +221,7 @@ public partial class MachineGun : Controllable
 
     private void UpdateJoints()
     {
-        // A joint that broke is gone.
+        // A joint is gone after it breaks.
         if (_deadOnVerticalJointDestruction && (!_verticalJoint.Exists() || !_horizontalJoint.Exists()))
         {
             _health.SetValue(0, ImpactDealer.Physics);

@@ -2,13 +2,13 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A seat from which nothing is steered.</summary>
+/// <summary>A seat without controls.</summary>
 public sealed class PassengerSeat : Controllable
 {
     [Authored]
     private Vehicle _vehicle = null!;
 
-    // Kilometres an hour.
+    // In kilometres per hour.
     [Authored]
     private float _speedEnterThreshold = 1;
 
@@ -18,15 +18,15 @@ public sealed class PassengerSeat : Controllable
     [Authored]
     private VehicleDoor? _door;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     [Authored]
     private float _doorOpenedTime = 1;
 
-    /// <summary>Only who drives takes passengers.</summary>
+    /// <summary>Passengers can only enter while this seat is occupied.</summary>
     [Authored]
     private Controllable? _driverSeat;
 
-    /// <summary>The way to the driver's seat past this one.</summary>
+    /// <summary>The entrance of the driver's seat, disabled while this seat or the driver's is occupied.</summary>
     [Authored]
     private ControllableEntrance? _driverEntrance;
 

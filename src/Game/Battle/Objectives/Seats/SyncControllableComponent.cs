@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>What the action button of a seat or gun shows.</summary>
+/// <summary>Replicates the state of the action button of a seat or gun.</summary>
 public sealed class SyncControllableComponent
     : SyncRecordComponent<
         Controllable,

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>How fast a vehicle goes, and whether its engine runs.</summary>
+/// <summary>Replicates a vehicle's speed and whether its engine is running.</summary>
 public sealed class SyncDriverSeatComponent
     : SyncRecordComponent<DriverSeat, SyncDriverSeatComponent.SyncDriverSeatMessage, DriverSeat.SyncData>
 {

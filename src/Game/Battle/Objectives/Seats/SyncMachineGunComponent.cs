@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>How far a mounted gun has reloaded.</summary>
+/// <summary>Replicates the reload progress of a mounted gun.</summary>
 public sealed class SyncMachineGunComponent
     : SyncRecordComponent<MachineGun, SyncMachineGunComponent.SyncMachineGunMessage, MachineGun.SyncData>
 {

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>The turret of a tank: its gun throws the tank back, and the gunner has a weapon of his own.</summary>
+/// <summary>A tank's turret: firing applies recoil to the tank, and the gunner has an additional weapon.</summary>
 public sealed class TankGun : MachineGun
 {
     [Authored]
@@ -17,7 +17,7 @@ public sealed class TankGun : MachineGun
     [Authored]
     private PushKind _recoilForceMode;
 
-    /// <summary>By default the vehicle's body.</summary>
+    /// <summary>Defaults to the vehicle's body.</summary>
     [Authored]
     private Body? _applyRecoilTo;
 

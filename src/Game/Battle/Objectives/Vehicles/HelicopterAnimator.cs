@@ -2,10 +2,10 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Lets a helicopter fly as soon as the battle runs.</summary>
+/// <summary>Starts a helicopter's animation when the battle starts.</summary>
 public sealed class HelicopterAnimator : FastBehaviour
 {
-    /// <summary>Battle time.</summary>
+    /// <summary>Battle time in seconds.</summary>
     [Authored]
     private float _activationTime = 0.1f;
 

@@ -1,8 +1,9 @@
 namespace Utils;
 
 /// <summary>
-/// A wheel: finds the ground by sweeping the profile of its tyre down its spring, and pushes the body by
-/// spring, damper and grip. Whoever drives writes torque and brake and turns its object to steer.
+/// A wheel collider: finds the ground by casting along the tyre's profile in the direction of the suspension, and
+/// applies spring, damper and friction forces to the body. The vehicle controller sets torque and brake, and rotates
+/// the object to steer.
 /// </summary>
 public sealed class KWheelCollider : FastBehaviour, IChecked
 {
@@ -19,11 +20,11 @@ public sealed class KWheelCollider : FastBehaviour, IChecked
     [Authored]
     public float radius = 0.35f;
 
-    /// <summary>Length of the spring.</summary>
+    /// <summary>Length of the spring in metres.</summary>
     [Authored]
     public float suspensionTravel = 0.2f;
 
-    /// <summary>Newtons of the fully pressed spring.</summary>
+    /// <summary>Spring force in newtons at full compression.</summary>
     [Authored]
     public float springRate = 4000;
 
@@ -33,7 +34,7 @@ public sealed class KWheelCollider : FastBehaviour, IChecked
     [Authored]
     private FrictionSettings _defaultFrictionSettings = new();
 
-    // The part of the tyre that feels the ground, in degrees.
+    // The arc of the tyre that is tested for ground contact, in degrees.
     [Authored]
     private int _castsCount = 5;
 
@@ -75,7 +76,7 @@ public sealed class KWheelCollider : FastBehaviour, IChecked
         public float sidewayFrictionCoef = 1;
         public float sidewaySlipCoef = 1;
 
-        /// <summary>Degrees from the lowest point at which the tyre's flank has no grip left.</summary>
+        /// <summary>Angle in degrees from the lowest point at which the tyre has no friction left.</summary>
         public float tireMinFrictionAngle = 35;
     }
 
@@ -120,7 +121,7 @@ public sealed class KWheelCollider : FastBehaviour, IChecked
     public float Torque { get; set; }
     public float Brake { get; set; }
 
-    /// <summary>Degrees, 0 to 360.</summary>
+    /// <summary>In degrees, 0 to 360.</summary>
     public float RotationAngle { get; set; }
     public bool HasContact { get; set; }
     public float ContactDistance { get; set; }
@@ -220,7 +221,7 @@ public sealed class KWheelCollider : FastBehaviour, IChecked
             (_forwardVelocity - _rpm * RPM2RADS * radius) * CurrentFrictionSettings.forwardSlipCoef * 2;
     }
 
-    /// <summary>The force along the wheel.</summary>
+    /// <summary>Returns the longitudinal force.</summary>
     private float UpdateFriction()
     {
         FrictionSettings settings = CurrentFrictionSettings;
@@ -243,7 +244,7 @@ public sealed class KWheelCollider : FastBehaviour, IChecked
     {
         if (HasContact)
         {
-            // The ground pulls the wheel towards its own speed, never beyond.
+            // Friction pulls the wheel speed towards the ground speed, but not past it.
             float pull = Sign(ForwardSlip) * grip / mass * Clock.Step / radius * RADS2RPM,
                 most = _forwardVelocity / radius * RADS2RPM - _rpm;
             _rpm += pull < 0 ? MathF.Min(MathF.Max(pull, most), 0) : MathF.Max(MathF.Min(pull, most), 0);

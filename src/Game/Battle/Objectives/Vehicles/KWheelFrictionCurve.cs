@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>How much a tyre grips by how much it slips, worked out once.</summary>
+/// <summary>Maps slip to friction with a precomputed curve.</summary>
 public sealed class KWheelFrictionCurve
 {
     private const int PRECALC_SIZE = 1000;
@@ -8,7 +8,7 @@ public sealed class KWheelFrictionCurve
 
     private readonly float[] _curve = new float[PRECALC_SIZE];
 
-    /// <param name="c">Stiffness, shape, peak and curvature.</param>
+    /// <param name="c">Stiffness, shape, peak and curvature of the Pacejka formula.</param>
     public KWheelFrictionCurve(Vector4 c)
     {
         for (int i = 0; i < PRECALC_SIZE; i++)

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A track whose links run with a part that moves.</summary>
+/// <summary>Scrolls a track's texture with the position of a moving part.</summary>
 public sealed class TankCaterpillar : FastBehaviour
 {
     [Authored]

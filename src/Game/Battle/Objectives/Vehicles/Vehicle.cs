@@ -3,10 +3,10 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A vehicle with its seats: what it looks like the more it has suffered, and how it ends.</summary>
+/// <summary>A vehicle with its seats: shows damage effects by health, and is destroyed at zero.</summary>
 public sealed class Vehicle : Component
 {
-    /// <summary>From this share of its health on it looks sound.</summary>
+    /// <summary>Fraction of health above which no damage is shown.</summary>
     private const float Sound = 0.85f;
 
     [Authored]
@@ -21,22 +21,22 @@ public sealed class Vehicle : Component
     [Authored]
     private SceneObject? _healthEffectRoot;
 
-    /// <summary>The worst first.</summary>
+    /// <summary>In order of health, lowest first.</summary>
     [Authored]
     private SceneObject[] _healthEffects = [];
 
-    /// <summary>Seconds for which an old effect stays.</summary>
+    /// <summary>Seconds for which the previous effect remains.</summary>
     [Authored]
     private float _healthEffectTransitionTime;
 
     [Authored]
     private Controllable[] _seats = [];
 
-    /// <summary>Against what stands in its way.</summary>
+    /// <summary>Determines which obstacles the vehicle breaks.</summary>
     [Authored]
     private DestructionConfig.VehicleClass _vehicleClass;
 
-    /// <summary>Show the way to it until somebody has entered.</summary>
+    /// <summary>Markers that point out the vehicle until someone enters it.</summary>
     [Authored]
     private List<SceneObject> _markers = [];
 
@@ -72,7 +72,7 @@ public sealed class Vehicle : Component
                 marker.IsActive = on;
     }
 
-    /// <summary>Somebody drives: nobody need be shown the way.</summary>
+    /// <summary>Once someone drives, the markers are no longer needed.</summary>
     public void HideMarkers() => SwitchMarkers(false);
 
     private void OnHealthChanged(Health.ChangeInfo change)

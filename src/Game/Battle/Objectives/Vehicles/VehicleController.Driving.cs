@@ -2,10 +2,10 @@ using KNet;
 
 namespace Utils;
 
-// From the driver's wishes to torque, brake and steering of each wheel, once a step.
+// Converts the driver's input to torque, brake and steering for each wheel, once per physics step.
 public sealed partial class VehicleController
 {
-    // While turning on the spot, which begins and ends smoothly.
+    // Torque for turning on the spot, which starts and ends smoothly.
     [Authored]
     private float _smoothTurnTorque = 6000;
 
@@ -15,11 +15,11 @@ public sealed partial class VehicleController
     [Authored]
     private float _smoothTurnMaxSpeed = 10;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     [Authored]
     private float _smoothTurnTimer = 5;
 
-    /// <summary>Up to this speed it counts as standing.</summary>
+    /// <summary>Speed up to which the vehicle counts as stationary.</summary>
     [Authored]
     private float _stillTurnSpeedThreshold = 0.3f;
 
@@ -29,7 +29,7 @@ public sealed partial class VehicleController
     [Authored]
     private KWheelCollider.FrictionSettings _stillTurnFrictionSettings = new();
 
-    // How far from straight ahead, and from sideways, the stick still means just that.
+    // Maximum deviations in degrees from straight ahead and from sideways for the stick to count as exactly that.
     [Authored]
     private float _fullForwardVAngle = 25;
 
@@ -41,14 +41,14 @@ public sealed partial class VehicleController
 
     private float _smoothTurnCountdown;
 
-    /// <summary>What the stick means this step.</summary>
+    /// <summary>The driver's input, interpreted for this step.</summary>
     private struct Intent
     {
         public bool isStraight;
         public bool isTurningOnSpot;
         public bool isTurningOnMove;
 
-        /// <summary>No torque for this wheel and those after it.</summary>
+        /// <summary>No torque for this wheel and the following ones.</summary>
         public bool isBlocked;
     }
 
@@ -91,7 +91,7 @@ public sealed partial class VehicleController
         bool isSideways = angle >= 90 - _fullTurnHAngle && angle <= 90 + _fullTurnHAngle;
         if (isSideways && _smoothTurnCountdown > 0)
         {
-            // Whoever turns the other way stops first.
+            // When the direction of the turn changes, the vehicle stops turning first.
             intent.isTurningOnSpot = _steer == 0 || Sign(_prevSteer) == Sign(_steer);
             intent.isBlocked |= !intent.isTurningOnSpot;
         }
@@ -137,7 +137,7 @@ public sealed partial class VehicleController
         Show(in wheel);
     }
 
-    /// <summary>The two sides turn against each other, or the inner one holds back.</summary>
+    /// <summary>Both tracks run in opposite directions, or the inner one slows down.</summary>
     private (float Drive, float Before) DriveTrack(in WheelSetting wheel, ref Intent intent)
     {
         int side = (int)wheel.wheelSide;

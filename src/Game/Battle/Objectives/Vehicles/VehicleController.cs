@@ -2,7 +2,7 @@ using KNet;
 
 namespace Utils;
 
-/// <summary>Drives a vehicle by its wheels, or by its tracks. Works where its physics does.</summary>
+/// <summary>Controls a vehicle by its wheels or tracks. Runs where the vehicle's physics is simulated.</summary>
 public sealed partial class VehicleController : FastBehaviour
 {
     public enum WheelSide
@@ -39,25 +39,25 @@ public sealed partial class VehicleController : FastBehaviour
     [Authored]
     private SceneObject? _centerOfMass;
 
-    /// <summary>Has tracks: turns on the spot.</summary>
+    /// <summary>Has tracks and can turn on the spot.</summary>
     [Authored]
     private bool _tankControls;
 
     [Authored]
     private WheelSetting[] _wheels = [];
 
-    /// <summary>Wheels turn about their axle alone.</summary>
+    /// <summary>Wheels rotate only about their axle.</summary>
     [Authored]
     private bool _restrictWheelRotationAxes = true;
 
     [Authored]
     private bool _invertBackwardsSteer;
 
-    /// <summary>Degrees.</summary>
+    /// <summary>In degrees.</summary>
     [Authored]
     private float _maxSteerAngle = 25;
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>In degrees per second.</summary>
     [Authored]
     private float _steerIntensivity = 30;
 
@@ -67,7 +67,7 @@ public sealed partial class VehicleController : FastBehaviour
     [Authored]
     private float _brakeTorque = 1000000;
 
-    /// <summary>Kilometres an hour.</summary>
+    /// <summary>In kilometres per hour.</summary>
     [Authored]
     private float _maxSpeed = 40;
 
@@ -77,7 +77,7 @@ public sealed partial class VehicleController : FastBehaviour
     [Authored]
     private Curve _torqueSlipRelation = Curve.Linear(0, 1, 20, 0);
 
-    /// <summary>Slower than this it may change between forwards and backwards.</summary>
+    /// <summary>Speed below which the vehicle can change between forward and reverse.</summary>
     [Authored]
     private float _speedThresholdToChangeGear = 3;
 
@@ -94,7 +94,7 @@ public sealed partial class VehicleController : FastBehaviour
     public bool InvertBackwardsSteer => _invertBackwardsSteer;
     public float MaxSpeed => _maxSpeed;
 
-    /// <summary>Kilometres an hour.</summary>
+    /// <summary>In kilometres per hour.</summary>
     public float Speed => _rigidbody.Velocity.Length() * ToKilometresAnHour;
 
     public static WheelSetting AddWheelSettings() => new();
@@ -107,7 +107,7 @@ public sealed partial class VehicleController : FastBehaviour
             _rigidbody.Centre = _rigidbody.Object.ToLocal(_centerOfMass.Position);
     }
 
-    /// <param name="cameraAngle">Where the driver looks, in degrees.</param>
+    /// <param name="cameraAngle">The driver's view direction in degrees.</param>
     public void ApplyInput(
         float speed,
         float steer,
@@ -135,7 +135,7 @@ public sealed partial class VehicleController : FastBehaviour
         (_speed, _steer, _brake) = (speed, steer, brake);
     }
 
-    /// <summary>Holds the vehicle for some milliseconds.</summary>
+    /// <summary>Stops the vehicle for the given number of milliseconds.</summary>
     public void DisableMovementForDuration(int duration)
     {
         if (NetworkEnviroment.IsServerOrOffline)

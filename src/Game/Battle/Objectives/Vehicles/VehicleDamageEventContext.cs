@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a badge may ask about a kill by a vehicle.</summary>
+/// <summary>Data about a kill by a vehicle, for the conditions of badges.</summary>
 public sealed class VehicleDamageEventContext : PatchEventContext
 {
     public DamageType VehicleDamageType = DamageType.Vehicle;

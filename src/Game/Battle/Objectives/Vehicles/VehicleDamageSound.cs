@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A crash is heard.</summary>
+/// <summary>Plays a sound when the vehicle collides.</summary>
 public sealed class VehicleDamageSound : Component
 {
     [Authored]

@@ -2,25 +2,27 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Swings open for whoever gets in or out, closes and locks. A hard hit knocks it loose.</summary>
+/// <summary>
+/// A door that opens when someone gets in or out, then closes and locks. A hard impact breaks its lock.
+/// </summary>
 public sealed class VehicleDoor : FastBehaviour
 {
     [Authored]
     private Hinge _joint = null!;
 
-    /// <summary>Closed at the hinge's lower limit.</summary>
+    /// <summary>The door is closed at the hinge's minimum angle.</summary>
     [Authored]
     private bool _isPivotInMinLimit;
 
-    /// <summary>Degrees.</summary>
+    /// <summary>Tolerance in degrees.</summary>
     [Authored]
     private float _angleEpsilon = 2;
 
-    /// <summary>Newtons.</summary>
+    /// <summary>In newtons.</summary>
     [Authored]
     private float _breakForce = 100000;
 
-    /// <summary>Once loose it never locks by itself.</summary>
+    /// <summary>After its lock breaks, the door never locks again.</summary>
     [Authored]
     private bool _permanentBreak;
 
@@ -59,7 +61,7 @@ public sealed class VehicleDoor : FastBehaviour
         _openedTime = openedTime;
     }
 
-    /// <summary>Nobody needs it any more.</summary>
+    /// <summary>The door no longer has to open.</summary>
     public void OnCharacterDeath() => _shouldStop |= _isOpening;
 
     private bool IsAt(float angle) =>

@@ -3,7 +3,7 @@ using Source = Utils.AudioManager.Source;
 
 namespace Game;
 
-/// <summary>Starts, runs between idling and full speed, and dies away.</summary>
+/// <summary>Plays the engine's start, loop and stop sounds.</summary>
 public sealed class VehicleEngineSound : FastBehaviour
 {
     [Authored]
@@ -15,7 +15,7 @@ public sealed class VehicleEngineSound : FastBehaviour
     [Authored]
     private float _startFadeTime;
 
-    // Idling.
+    // Idle sound.
     [Authored]
     private AudioClipPlayer? _loopPlayer;
 
@@ -24,7 +24,7 @@ public sealed class VehicleEngineSound : FastBehaviour
         _loopMaxPitch = 1.5f,
         _loopVolume = 1;
 
-    // At full speed.
+    // Full-speed sound.
     [Authored]
     private AudioClipPlayer? _loopPlayer2;
 

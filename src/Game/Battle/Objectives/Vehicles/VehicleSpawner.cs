@@ -2,7 +2,10 @@ using KNet;
 
 namespace Game.VehicleSpawner;
 
-/// <summary>Keeps ids and time for vehicles that come into a battle. Levels place theirs themselves.</summary>
+/// <summary>
+/// Reserves network ids and timing for vehicles that spawn during a battle. No level uses it: vehicles are placed in
+/// the levels.
+/// </summary>
 public sealed class VehicleSpawner : FastBehaviour
 {
     private const int Unset = -1;
@@ -13,7 +16,7 @@ public sealed class VehicleSpawner : FastBehaviour
     [Authored]
     public SceneObject? vehicleTemplate;
 
-    // Seconds.
+    // In seconds.
     [Authored]
     public int firstVehicleSpawnDelaySeconds = 5;
 
@@ -24,7 +27,7 @@ public sealed class VehicleSpawner : FastBehaviour
     public bool waitingForNextVehicleToSpawn;
     public float nextVehicleSpawnTimer;
 
-    /// <summary>As many as there are ids for.</summary>
+    /// <summary>Limited by the number of reserved ids.</summary>
     [Authored]
     public int maxVehiclesToSpawn = 5;
 
@@ -59,10 +62,10 @@ public sealed class VehicleSpawner : FastBehaviour
         maxVehiclesToSpawn = capacity;
     }
 
-    /// <summary>Nothing comes: see above.</summary>
+    /// <summary>Does nothing, because no level spawns vehicles during a battle.</summary>
     public void SpawnVehicle() { }
 
-    /// <summary>Hands the spawner's records on to what it spawned.</summary>
+    /// <summary>Passes the spawner's recorded data on to the spawned object.</summary>
     public static void ProcessSpawnedNetworkIdentity(NetworkIdentity spawned, NetworkIdentity spawner)
     {
         if (spawner.recordStatus == RecordStatus.None)

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.VehicleSpawner;
 
-/// <summary>Rolls a new vehicle out of its place.</summary>
+/// <summary>Moves a new vehicle out of its spawn point.</summary>
 public sealed class VehicleSpawnerAnimation : FastBehaviour
 {
     public Vehicle? vehicle;

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A wheel that can be shot: the worse it looks, the worse it rolls, until it comes off.</summary>
+/// <summary>A wheel that takes damage: it looks and rolls worse until it comes off.</summary>
 public sealed class VehicleWheel : Component
 {
     [Authored]
@@ -14,7 +14,7 @@ public sealed class VehicleWheel : Component
     [Authored]
     private Sphere? _bulletsTriggerCollider;
 
-    /// <summary>The sound one first.</summary>
+    /// <summary>In order of damage, intact wheel first.</summary>
     [Authored]
     private BrokenPreset[] _presets = [];
 

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Dust behind a wheel that rolls over the right ground.</summary>
+/// <summary>Shows dust behind a wheel that rolls on matching ground.</summary>
 public sealed class WheelDust : FastBehaviour
 {
     private const float LeastSpeed = 1;
@@ -16,7 +16,7 @@ public sealed class WheelDust : FastBehaviour
     [Authored]
     private SceneObject _effectRoot = null!;
 
-    /// <summary>Part of the name of ground that is dusty.</summary>
+    /// <summary>Part of the name of dusty ground.</summary>
     [Authored]
     private string _groundName = "";
 

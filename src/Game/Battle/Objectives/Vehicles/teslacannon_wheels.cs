@@ -1,7 +1,7 @@
 #pragma warning disable CS8981 // named so by the levels
 namespace Game;
 
-/// <summary>Small wheels that roll while what they carry turns.</summary>
+/// <summary>Rolls small wheels while the object on them rotates.</summary>
 public sealed class teslacannon_wheels : Component
 {
     [Authored]

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Paints a bunker's roof as the viewer's or the enemy's. A spectator sides with SWAT.</summary>
+/// <summary>Colours a bunker's roof as friendly or hostile.</summary>
 public sealed class BunkerVisualLogic : FastBehaviour
 {
     [Authored]
@@ -20,8 +20,8 @@ public sealed class BunkerVisualLogic : FastBehaviour
 
     protected internal override void OnUpdateEvent()
     {
-        TeamId viewer = BattleManager.Instance.OrNull()?.LocalCharacter.OrNull()?.GetTeamId() ?? TeamId.SWAT;
+        TeamId friendly = SpectatorManager.GetFriendlyTeam(BattleManager.Instance.OrNull()?.LocalCharacter);
         ScenePaletteConfig.ColorData colors = ScenePaletteConfig.Instance.GetMainColorSet().DefaultColors;
-        PointPainter.Paint(_roof, colors.GetEnemyOrAllyColor(viewer == _bunker.Team));
+        PointPainter.Paint(_roof, colors.GetEnemyOrAllyColor(friendly == _bunker.Team));
     }
 }

@@ -3,7 +3,7 @@ using static Game.PointPainter;
 
 namespace Game;
 
-/// <summary>Shows a control point: its area, letter, glow, borders and lock.</summary>
+/// <summary>Shows a control point: area, letter, glow, borders and lock.</summary>
 public class ControlPointVisualLogic : ObjectiveVisualLogic
 {
     [Authored]
@@ -15,7 +15,7 @@ public class ControlPointVisualLogic : ObjectiveVisualLogic
     [Authored]
     private Model? _lockRenderer;
 
-    /// <summary>A locked point shows its lock, else nothing.</summary>
+    /// <summary>Show a lock while the point is locked; otherwise a locked point is hidden.</summary>
     [Authored]
     private bool _useLockVisuals = true;
 

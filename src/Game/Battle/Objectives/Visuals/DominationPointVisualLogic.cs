@@ -41,9 +41,9 @@ public sealed class DominationPointVisualLogic : FastBehaviour
     {
         ref DominationPoint.SyncDominationData data = ref _dominationPoint.syncDominationData;
         bool isDefended = data.state == DominationPoint.State.CapturedByDefenders,
-            isOurs = LocalSettings.Instance.IsSpectator
-                ? isDefended
-                : _dominationPoint.IsCapturedByAllies(BattleManager.Instance.OrNull()?.LocalCharacter);
+            isOurs = _dominationPoint.IsCapturedByAllies(
+                SpectatorManager.GetFriendlyTeam(BattleManager.Instance.OrNull()?.LocalCharacter)
+            );
         Enable(_areaRenderer, true);
         Show(_glowRenderer, true);
         Fill(_areaRenderer, isDefended ? data.captureProgress : 1 - data.captureProgress);

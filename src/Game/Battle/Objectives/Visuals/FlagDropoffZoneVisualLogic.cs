@@ -3,7 +3,7 @@ using static Game.PointPainter;
 
 namespace Game;
 
-/// <summary>Shows a flag base, which pulses while a flag is on its way there.</summary>
+/// <summary>Shows a flag base, which pulses while a flag is being carried there.</summary>
 public sealed class FlagDropoffZoneVisualLogic : Component
 {
     [Authored]

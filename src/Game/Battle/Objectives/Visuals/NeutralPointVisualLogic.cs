@@ -3,7 +3,7 @@ using static Game.PointPainter;
 
 namespace Game;
 
-/// <summary>Shows a neutral point in the colour of its team, the same for every viewer.</summary>
+/// <summary>Shows a neutral point in its team's colour, the same for every viewer.</summary>
 public sealed class NeutralPointVisualLogic : FastBehaviour
 {
     [Authored]
@@ -12,7 +12,7 @@ public sealed class NeutralPointVisualLogic : FastBehaviour
     [Authored]
     private Model? _areaRenderer;
 
-    // SWAT, GANG and nobody.
+    // Colours for SWAT, GANG and neutral.
     [Authored]
     private Color _allyAreaColor,
         _enemyAreaColor,

@@ -3,7 +3,7 @@ using static Game.PointPainter;
 
 namespace Game;
 
-/// <summary>An objective in the colours of the level's palette: its area, letter, glow and borders.</summary>
+/// <summary>Shows an objective in the colours of the level's palette: area, letter, glow and borders.</summary>
 public abstract class ObjectiveVisualLogic : FastBehaviour
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Writes what an objective shows into the materials of its parts. Parts may be missing.</summary>
+/// <summary>Writes an objective's colours and progress to its materials. Parts may be missing.</summary>
 internal static class PointPainter
 {
     public static void Paint(Model? model, Color color)
@@ -22,7 +22,7 @@ internal static class PointPainter
             material.Set(id, color);
     }
 
-    /// <summary>A disc that fills up.</summary>
+    /// <summary>A disc that fills up with the progress.</summary>
     public static void PaintArea(Model? area, Color background, Color fill)
     {
         if (!area.Exists())

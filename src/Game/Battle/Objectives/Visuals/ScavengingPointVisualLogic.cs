@@ -2,7 +2,7 @@ using static Game.PointPainter;
 
 namespace Game;
 
-/// <summary>Shows where supplies are delivered, and how far a delivery is.</summary>
+/// <summary>Shows a supply delivery point and the progress of a delivery.</summary>
 public sealed class ScavengingPointVisualLogic : ObjectiveVisualLogic
 {
     [Authored]

@@ -1,7 +1,7 @@
 #pragma warning disable CS8981 // named so by the levels
 namespace Game;
 
-/// <summary>A control point with a neutral colour of its own.</summary>
+/// <summary>A control point with its own neutral colour.</summary>
 public sealed class colorZombieCP : ControlPointVisualLogic
 {
     [Authored]

@@ -2,7 +2,9 @@ using Game.AI;
 
 namespace Game;
 
-/// <summary>Two bunkers: the first to fall loses, else the more damaged one.</summary>
+/// <summary>
+/// Two bunkers: the team whose bunker is destroyed first loses, otherwise the one with the more damaged bunker.
+/// </summary>
 public sealed class AssaultGameLogic : AbstractGameLogic
 {
     public BunkerObject[] Bunkers = [];
@@ -47,7 +49,7 @@ public sealed class AssaultGameLogic : AbstractGameLogic
         return gang > swat ? TeamId.SWAT : TeamId.GANG;
     }
 
-    /// <summary>Kills score nothing here.</summary>
+    /// <summary>Kills don't give score in this mode.</summary>
     public override void OnPlayerDeath(
         BattleManager.Player player,
         Character? killer,

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>GANG must bring a point to the end; SWAT wins by holding out.</summary>
+/// <summary>GANG has to capture a point for good; SWAT wins by holding out until time is up.</summary>
 public abstract class AttackGameLogic : AbstractGameLogic
 {
-    /// <summary>Every control point of the scene.</summary>
+    /// <summary>All control points of the scene.</summary>
     public ControlPoint[] controlPoints = [];
 
-    /// <summary>Those that decide.</summary>
+    /// <summary>The points that decide the match.</summary>
     protected abstract ControlPoint[] DecidingPoints { get; }
 
     protected override void OnWake()

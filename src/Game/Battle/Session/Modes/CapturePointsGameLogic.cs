@@ -2,12 +2,12 @@ using Game.AI;
 
 namespace Game;
 
-/// <summary>Secondary points open the way to the main point. The level changes with the course of the battle.</summary>
+/// <summary>Secondary points unlock the main point. The level changes during the battle.</summary>
 public sealed class CapturePointsGameLogic : AttackGameLogic
 {
     public ControlPoint[] mainControlPoints = [];
 
-    // Secondary points, by who holds them.
+    // Secondary points, grouped by owner.
     public readonly List<ControlPoint> pointsControlledByDefenders = [];
     public readonly List<ControlPoint> pointsControlledByAttackers = [];
 
@@ -18,7 +18,7 @@ public sealed class CapturePointsGameLogic : AttackGameLogic
     public event Action? allSecondaryPointsCapturedByAttackersEvent;
     public event Action? allSecondaryPointsNoLongerCapturedByAttackersEvent;
 
-    /// <summary>The attackers have held two points and not lost them since.</summary>
+    /// <summary>The attackers have held two points and haven't lost one since.</summary>
     public bool hasFiredTwoPointsEvent;
 
     protected override ControlPoint[] DecidingPoints => mainControlPoints;
@@ -35,14 +35,14 @@ public sealed class CapturePointsGameLogic : AttackGameLogic
     public override void NotifyPlayers() =>
         Battle.SendGameModeNotification(EGameModeNotification.CapturePointsStart);
 
-    /// <summary>Kills score nothing here.</summary>
+    /// <summary>Kills don't give score in this mode.</summary>
     public override void OnPlayerDeath(
         BattleManager.Player player,
         Character? killer,
         BattleManager.Player? killerPlayer
     ) => Logger.LogWarning(UnhandledDeath);
 
-    /// <summary>A secondary point has changed sides.</summary>
+    /// <summary>Called when a secondary point changes sides.</summary>
     public void OnSecondaryPointCaptured(ControlPoint point, bool byAttackers)
     {
         List<ControlPoint> from = byAttackers ? pointsControlledByDefenders : pointsControlledByAttackers,

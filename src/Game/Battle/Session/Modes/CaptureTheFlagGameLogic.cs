@@ -2,7 +2,7 @@ using Game.AI;
 
 namespace Game;
 
-/// <summary>Each team has a flag that the other brings home.</summary>
+/// <summary>Each team has a flag, which the other team has to bring to its own base.</summary>
 public sealed class CaptureTheFlagGameLogic : AbstractGameLogic
 {
     private FlagDropoffZone[] _bases = [];
@@ -33,7 +33,7 @@ public sealed class CaptureTheFlagGameLogic : AbstractGameLogic
         BattleManager.Player? killerPlayer
     ) => ScoreKill(player, killerPlayer, Settings.scorePerKill, -1);
 
-    /// <summary>Where a team brings flags.</summary>
+    /// <summary>The base to which a team brings flags.</summary>
     public Vector3? GetBase(TeamId team) =>
         Array.Find(_bases, zone => zone.Exists() && zone.syncData.team == team)?.Object.Position;
 

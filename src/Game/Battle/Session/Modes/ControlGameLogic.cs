@@ -2,30 +2,33 @@ using Game.AI;
 
 namespace Game;
 
-/// <summary>The attackers need one point, whichever it is.</summary>
+/// <summary>The attackers win by capturing any one point.</summary>
 public sealed class ControlGameLogic : AttackGameLogic
 {
     private static readonly Comparison<NavigationPoint> MostContested = static (a, b) =>
         b.Tension.CompareTo(a.Tension);
 
-    /// <summary>Where idle attackers gather for now.</summary>
+    /// <summary>The point where attackers without a task gather.</summary>
     private NavigationManager.ObjectivePoint? _objectivePoint;
 
-    /// <summary>Battle time at which they gather elsewhere.</summary>
+    /// <summary>Battle time at which the gathering point changes.</summary>
     private int _nextControlPointsUpdateTime;
 
     protected override ControlPoint[] DecidingPoints => controlPoints;
 
     public override LevelData.MissionType GetExpectedMissionType() => LevelData.MissionType.Control;
 
-    /// <summary>Kills score nothing here.</summary>
+    /// <summary>Kills don't give score in this mode.</summary>
     public override void OnPlayerDeath(
         BattleManager.Player player,
         Character? killer,
         BattleManager.Player? killerPlayer
     ) { }
 
-    /// <summary>To the point under attack, else to where the teams meet; attackers without a fight gather at a point.</summary>
+    /// <summary>
+    /// Sends a bot to the point under attack, otherwise to where the teams meet. Attackers without a fight gather at a
+    /// point.
+    /// </summary>
     public override void UpdateAIObjective(AIContext context)
     {
         NavigationManager navigation = NavigationManager.Instance;
@@ -63,7 +66,7 @@ public sealed class ControlGameLogic : AttackGameLogic
         context.AutoSetObjectiveReachable();
     }
 
-    /// <summary>Near one point, or in the whole level.</summary>
+    /// <summary>A contested position near one point, or anywhere in the level.</summary>
     private static Vector3 SomewhereContested(NavigationManager.ObjectivePoint? near)
     {
         if (near == null)

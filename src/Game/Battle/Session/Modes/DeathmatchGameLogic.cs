@@ -3,20 +3,20 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Teams score by killing, and by carrying the money case that lies in the level.</summary>
+/// <summary>Teams score by kills and by carrying the money case.</summary>
 public sealed class DeathmatchGameLogic : AbstractGameLogic
 {
-    /// <summary>A case that changes hands faster is announced only once.</summary>
+    /// <summary>Seconds. If the case changes hands faster, only the last change is announced.</summary>
     private const float AnnouncementDelay = 0.75f;
 
-    // A bot on its way to the case doesn't stop to fight before it is that near.
+    // Distance in metres to the case above which a bot doesn't stop to fight.
     private const float ObjectiveIsNear = 7;
 
-    /// <summary>Guards the case at the start, for the bots' coordinator.</summary>
+    /// <summary>Protects the case at the start. Used by the bots' coordinator.</summary>
     [Authored]
     public Health? ObjectProtectingCrystal;
 
-    /// <summary>Where bots wait meanwhile.</summary>
+    /// <summary>Areas in which bots wait until the case is free.</summary>
     [Authored]
     public List<Sphere> WaitZoneColliders = [];
 
@@ -106,7 +106,7 @@ public sealed class DeathmatchGameLogic : AbstractGameLogic
             );
     }
 
-    /// <summary>Who still carries the case at the end has held it, too.</summary>
+    /// <summary>Also records the time for the player who carries the case at the end.</summary>
     public override void FinishBattle()
     {
         if (_moneyCaseHolder.OrNull()?.picker?.GetItem(PickableItemType.MoneyCase) is { } item)

@@ -2,7 +2,10 @@ using Game.AI;
 
 namespace Game;
 
-/// <summary>A cart between the sides: who pushes it to his end wins, else who has it on his half when time is up.</summary>
+/// <summary>
+/// A cart between the two sides: the team that pushes it to its end wins, otherwise the team on whose half it is when
+/// time is up.
+/// </summary>
 public sealed class DeliveryGameLogic : AbstractGameLogic
 {
     private TeamMovableObject? _cart;
@@ -28,7 +31,7 @@ public sealed class DeliveryGameLogic : AbstractGameLogic
     public TeamId GetWinnerByFinishedCart() =>
         _cart.OrNull()?.Progress is <= 0 or >= 1 ? GetWinnerByMostDistance() : TeamId.NONE;
 
-    /// <summary>Kills score nothing here.</summary>
+    /// <summary>Kills don't give score in this mode.</summary>
     public override void OnPlayerDeath(
         BattleManager.Player player,
         Character? killer,

@@ -2,7 +2,7 @@ using Game.AI;
 
 namespace Game;
 
-/// <summary>Neutral points that pay whoever holds them.</summary>
+/// <summary>Neutral points that give score to the team that holds them.</summary>
 public sealed class DominationGameLogic : PointScoreGameLogic
 {
     private static DominationSettings Settings => GameplayConfig.Instance.dominationSettings;

@@ -1,18 +1,18 @@
 namespace Game;
 
-/// <summary>Teams score for kills and, at a steady beat, for every point that they hold.</summary>
+/// <summary>Teams score by kills and, at regular intervals, for every point they hold.</summary>
 public abstract class PointScoreGameLogic : AbstractGameLogic
 {
-    /// <summary>Seconds since the last beat.</summary>
+    /// <summary>Seconds since the last tick.</summary>
     private float _dominationPointHoldTime;
 
     protected abstract int ScorePerKill { get; }
     protected abstract int ScorePerTick { get; }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     protected abstract int TickInterval { get; }
 
-    /// <summary>Who is paid for a point in this state; nobody is NONE.</summary>
+    /// <summary>The team that gets score for a point in this state, or NONE.</summary>
     protected abstract TeamId GetHolder(ControlPoint.State state);
 
     protected static List<ControlPoint> Points =>

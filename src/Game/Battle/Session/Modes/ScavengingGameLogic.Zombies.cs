@@ -3,13 +3,13 @@ using Grid = Game.AI.Grid;
 
 namespace Game;
 
-// Who dies in the wrong place is followed by somebody who has waited too long.
+// A death in a zombie zone spawns a zombie.
 public sealed partial class ScavengingGameLogic
 {
     [Authored]
     public int MaxAliveZombies = 10;
 
-    // Real seconds.
+    // In seconds of real time.
     [Authored]
     public float ZombieNotTargetTimeSec = 10;
 
@@ -33,7 +33,7 @@ public sealed partial class ScavengingGameLogic
 
     public int AliveZombies { get; private set; }
 
-    /// <param name="character">Who died, if it was somebody.</param>
+    /// <param name="character">The character that died, if any.</param>
     public void SpawnZombieAt(Character? character, Vector3 location, ScavengingZombieSpawnZone zone)
     {
         if (character.Exists())
@@ -82,7 +82,7 @@ public sealed partial class ScavengingGameLogic
             entity.isTarget = true;
     }
 
-    /// <summary>One that is free; at the limit a living zombie gives up its place.</summary>
+    /// <summary>A free spawner. At the maximum number of zombies, a living one is replaced.</summary>
     private CharacterSpawner? FindSpawner()
     {
         if (_zombieSpawners == null)

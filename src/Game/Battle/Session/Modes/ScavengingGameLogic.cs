@@ -2,10 +2,10 @@ using Game.AI;
 
 namespace Game;
 
-/// <summary>Supplies fall from the sky, one at a time, and are carried to the desk.</summary>
+/// <summary>Supplies are dropped one at a time and have to be carried to the delivery point.</summary>
 public sealed partial class ScavengingGameLogic : AbstractGameLogic
 {
-    /// <summary>Every supply of the level.</summary>
+    /// <summary>All supplies of the level.</summary>
     [Authored]
     private List<PickableItem> _supplies = [];
 
@@ -15,16 +15,16 @@ public sealed partial class ScavengingGameLogic : AbstractGameLogic
     private ScavengingSupplyArea[] _supplyZones = [];
     private ScavengingSupplyArea? _nextDropOffZone;
 
-    /// <summary>Not yet dropped since the list was filled last.</summary>
+    /// <summary>Supplies that haven't been dropped since the list was last refilled.</summary>
     private readonly List<PickableItem> _availableSupplies = [];
     private int _deployedSupplies;
 
-    // Seconds of battle time.
+    // Battle time in seconds.
     private float? _timeOfNextDrop;
 
     private ScavengingSupplyArea? _lastDroppedSupplyZone;
 
-    // Who drops a supply leaves it to its area after a while.
+    // A dropped supply returns to its area after a while.
     private bool _droppedPickableHasBeenPicked;
     private double? _droppedItemRespawnTime;
 
@@ -33,7 +33,7 @@ public sealed partial class ScavengingGameLogic : AbstractGameLogic
     public ScavengingDropoffTarget? DropOffZone { get; private set; }
     public ScavengingSupplyArea? CurrentDropOffZone { get; private set; }
 
-    /// <summary>The supply in play.</summary>
+    /// <summary>The current supply.</summary>
     public PickableItem? LastDroppedSupply { get; private set; }
 
     public override int WinningScore => Settings.winScoreValue;
@@ -122,7 +122,7 @@ public sealed partial class ScavengingGameLogic : AbstractGameLogic
         }
     }
 
-    /// <summary>All but the one that is in play.</summary>
+    /// <summary>Adds all supplies except the current one.</summary>
     private void Refill()
     {
         foreach (PickableItem supply in _supplies)
@@ -170,7 +170,7 @@ public sealed partial class ScavengingGameLogic : AbstractGameLogic
             _droppedItemRespawnTime = Clock.Real + Settings.teleportSupplyAfterIdleTimeSec;
     }
 
-    /// <summary>A carrier has brought a supply home.</summary>
+    /// <summary>Called when a carrier has delivered a supply.</summary>
     public void OnDelivered(Character carrier, PickableItem item)
     {
         Battle.SendGameModeNotification(

@@ -2,13 +2,15 @@ using Game.AI;
 
 namespace Game;
 
-/// <summary>The rules of the scripted first battle: no clock, no score, it ends when the script says so.</summary>
+/// <summary>
+/// Rules of the scripted tutorial battle: without time limit or score, it ends when the script says so.
+/// </summary>
 public sealed class TutorialGameLogic : AbstractGameLogic
 {
-    /// <summary>Battle milliseconds from the last step of the script to the end.</summary>
+    /// <summary>Milliseconds of battle time between the last step of the script and the end.</summary>
     private const int FinishDelay = 1000;
 
-    // From the first moment on, before anybody wakes and asks.
+    // Set in the initializer, because other components read it when they wake up.
     private TutorialState _state = TutorialState.Start;
     private int _tutorialFinishTime = -1;
 
@@ -40,7 +42,7 @@ public sealed class TutorialGameLogic : AbstractGameLogic
         AnalyticsManager.Instance.TutorialChangeState(TutorialState.None, _state);
     }
 
-    /// <summary>The battle begins.</summary>
+    /// <summary>Called when the battle starts.</summary>
     public void Init()
     {
         if (UIManager.Instance.Exists())
@@ -55,18 +57,18 @@ public sealed class TutorialGameLogic : AbstractGameLogic
         AppMetricaManager.Instance.AddMetric("TutorialStart");
     }
 
-    /// <summary>Nothing shows, nothing is singled out.</summary>
+    /// <summary>Hides all HUD elements and removes all highlights.</summary>
     internal static void ClearHud(UIManager screens)
     {
         screens.TutorialHudMask = screens.TutorialRestrictedHud = HudElement.None;
         screens.ShowIndicator = false;
     }
 
-    /// <summary>The game waits while the player is asked for one button.</summary>
+    /// <summary>The game is paused while the player is asked to press a button.</summary>
     protected override void UpdateBattleState(float timeDelta) =>
         Clock.Scale = UIManager.Instance is { IsHudRestricted: true } ? 0 : 1;
 
-    // Nobody else would set the time going again.
+    // Resumes time, in case the last step paused the game.
     public override void FinishBattle() => Clock.Scale = 1;
 
     protected override void OnDestroyed()

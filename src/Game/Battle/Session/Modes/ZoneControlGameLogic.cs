@@ -2,14 +2,14 @@ using Game.AI;
 
 namespace Game;
 
-/// <summary>Zones that pay whoever holds them, on foot and visible.</summary>
+/// <summary>Zones that give score to the team that holds them. Only visible characters on foot count.</summary>
 public sealed class ZoneControlGameLogic : PointScoreGameLogic
 {
-    /// <summary>The zones are squares, not circles.</summary>
+    /// <summary>The zones are squares instead of circles.</summary>
     [Authored]
     public bool SquarePointShapes;
 
-    /// <summary>Where bots can stand inside the zones.</summary>
+    /// <summary>Nodes inside the zones where bots can stand.</summary>
     private AreaNavigationPointCache? _pointCache;
 
     private static ZoneControlSettings Settings => GameplayConfig.Instance.zoneControlSettings;
@@ -47,7 +47,7 @@ public sealed class ZoneControlGameLogic : PointScoreGameLogic
     public override void NotifyPlayers() =>
         Battle.SendGameModeNotification(EGameModeNotification.ZoneControlCapturePoints);
 
-    /// <summary>While the history still takes it: how long each player stood on the zones.</summary>
+    /// <summary>Logs how long each player was in the zones, before the event log is closed.</summary>
     public override void FinishBattle()
     {
         List<ZoneControlPoint> zones = [];
@@ -69,7 +69,7 @@ public sealed class ZoneControlGameLogic : PointScoreGameLogic
             _pointCache.InitInitialPoints(point.ControlPoint, SquarePointShapes);
     }
 
-    /// <summary>A free place inside a zone, once they have been collected.</summary>
+    /// <summary>A random free node inside a zone; null until the nodes have been collected.</summary>
     public AI.Grid.Node? GetRandomPointTiedToControlPoint(ControlPoint point) =>
         _pointCache?.GetRandomNavPointTiedToControlPoint(point, SquarePointShapes);
 }

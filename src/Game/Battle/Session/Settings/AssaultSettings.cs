@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Bunkers.</summary>
+/// <summary>Settings of the assault mode, in which teams attack bunkers.</summary>
 public sealed class AssaultSettings : BaseModeSettings;

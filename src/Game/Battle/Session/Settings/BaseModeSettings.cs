@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>What every mode has.</summary>
+/// <summary>Settings shared by all modes.</summary>
 public class BaseModeSettings
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public float respawnDelay = 9;
 
-    /// <summary>Points short of victory at which the warning comes.</summary>
+    /// <summary>Number of points before victory at which the warning is sent.</summary>
     public int warningScore = 25;
 }

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Several points at once.</summary>
+/// <summary>Settings of the capture-points mode.</summary>
 public sealed class CapturePointsSettings : BaseModeSettings;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Flags and kills.</summary>
+/// <summary>Settings of the capture-the-flag mode.</summary>
 public sealed class CaptureTheFlagSettings : BaseModeSettings
 {
     /// <summary>Seconds until a dropped flag returns.</summary>
@@ -10,6 +10,6 @@ public sealed class CaptureTheFlagSettings : BaseModeSettings
     public int scorePerKill = 1;
     public bool showPointerToEnemyWithFlag = true;
 
-    /// <summary>What a carrier suffers.</summary>
+    /// <summary>Debuff on the carrier of a flag.</summary>
     public BuffId flagBearerDebuff;
 }

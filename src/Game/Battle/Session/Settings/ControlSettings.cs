@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>One point after another.</summary>
+/// <summary>Settings of the control mode, in which points are captured one after another.</summary>
 public sealed class ControlSettings : BaseModeSettings;

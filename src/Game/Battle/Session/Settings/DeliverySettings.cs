@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>A cargo on its way.</summary>
+/// <summary>Settings of the delivery mode, in which teams push a cart.</summary>
 public sealed class DeliverySettings : BaseModeSettings;

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Points that pay while they are held.</summary>
+/// <summary>Settings of the domination mode, in which held points give score.</summary>
 public sealed class DominationSettings : BaseModeSettings
 {
     public int scorePerKill = 1;
     public int winScoreValue = 100;
     public int scorePerDominationPointTick = 1;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public int dominationPointTickInterval = 5;
 }

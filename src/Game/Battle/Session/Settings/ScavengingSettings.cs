@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Supplies that fall from the sky.</summary>
+/// <summary>Settings of the scavenging mode, in which supplies are dropped and delivered.</summary>
 public sealed class ScavengingSettings : BaseModeSettings
 {
-    /// <summary>Metres.</summary>
+    /// <summary>In metres.</summary>
     public float crystalHeightAboveCharacterWhenDropped = 1;
 
-    // Seconds.
+    // In seconds.
     public int firstDropoffDelay = 30;
     public int dropoofDelay = 60;
     public int dropoffWarning = 20;
@@ -17,6 +17,6 @@ public sealed class ScavengingSettings : BaseModeSettings
     public int scorePerKill = 1;
     public int winScoreValue = 100;
 
-    /// <summary>Metres above which a supply still falls.</summary>
+    /// <summary>Height in metres above which a supply counts as falling.</summary>
     public float distanceFromBagToGround = 0.4f;
 }

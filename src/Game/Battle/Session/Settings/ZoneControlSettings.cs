@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Zones that pay while they are held.</summary>
+/// <summary>Settings of the zone control mode, in which held zones give score.</summary>
 public sealed class ZoneControlSettings : BaseModeSettings
 {
     public int scorePerKill = 1;
     public int winScoreValue = 100;
     public int scorePerPointTick = 1;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public int pointTickInterval = 5;
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One step of a tutorial's script. Which fields count depends on the type.</summary>
+/// <summary>One step of a tutorial script. The type determines which fields are used.</summary>
 public struct Impact()
 {
     public enum Type
@@ -27,25 +27,25 @@ public struct Impact()
 
     public Type ImpactType = Type.ShowMessage;
 
-    /// <summary>Seconds after the step before.</summary>
+    /// <summary>Seconds after the previous step.</summary>
     public float Delay = 0;
 
-    /// <summary>The delay goes on while the game waits.</summary>
+    /// <summary>The delay also runs while the game is paused.</summary>
     public bool IgnoreTimeScale = false;
 
     public UI2.HUDScreen.HudMessageType HudMessageType = UI2.HUDScreen.HudMessageType.Warning;
 
-    /// <summary>A key of the texts, or the words themselves.</summary>
+    /// <summary>A text key, or the text itself.</summary>
     public string MessageToShow = "";
     public bool HideOtherMessages = false;
 
     public HudElement HudElements = HudElement.None;
     public ToggleUiBehaviour ToggleBehaviour = ToggleUiBehaviour.ReplaceMaskValues;
 
-    /// <summary>Every button shown has a finger pointing at it.</summary>
+    /// <summary>Shows a pointing finger on every visible button.</summary>
     public bool ShowIndicator = false;
 
-    /// <summary>The only button shown; the game waits until it is pressed.</summary>
+    /// <summary>The only visible button; the game is paused until it is pressed.</summary>
     public HudElement RestrictedHud = HudElement.None;
 
     public CosmeticRocketsLauncher? CosmeticRocketsLauncher = null;
@@ -53,7 +53,7 @@ public struct Impact()
 
     public Explodable? Explodable = null;
 
-    /// <summary>Who gets the credit; nobody stands for the player.</summary>
+    /// <summary>The character that gets the credit; null for the player.</summary>
     public Character? ImpactDealer = null;
 
     public Health? Health = null;
@@ -65,7 +65,7 @@ public struct Impact()
 
     public VehicleController? VehicleController = null;
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>In milliseconds.</summary>
     public int DisableMovementDuration = 0;
 
     public readonly bool NoImpactDealer => !ImpactDealer.Exists();

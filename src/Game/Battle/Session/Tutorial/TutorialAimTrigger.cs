@@ -2,7 +2,7 @@ using Utils;
 
 namespace Game;
 
-/// <summary>The player aims at something.</summary>
+/// <summary>Fires when the player aims at a target.</summary>
 public sealed class TutorialAimTrigger : TutorialTriggerBase
 {
     [Authored]

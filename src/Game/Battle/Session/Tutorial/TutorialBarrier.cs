@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A barrier that the script opens and closes.</summary>
+/// <summary>A barrier that the tutorial script opens and closes.</summary>
 public sealed class TutorialBarrier : Component
 {
     [Authored]
@@ -12,7 +12,7 @@ public sealed class TutorialBarrier : Component
     [Authored]
     private string _closeAnimationName = "";
 
-    /// <summary>Heard when it opens.</summary>
+    /// <summary>Played when the barrier opens.</summary>
     [Authored]
     private AudioClipPlayer? _openAudioPlayer;
 
@@ -25,7 +25,7 @@ public sealed class TutorialBarrier : Component
         set => _opened = value;
     }
 
-    /// <param name="delay">Game seconds.</param>
+    /// <param name="delay">In seconds of game time.</param>
     public void Open(float delay)
     {
         if (delay > 0)

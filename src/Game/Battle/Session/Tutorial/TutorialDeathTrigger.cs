@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Somebody, or everybody, of a list is dead.</summary>
+/// <summary>Fires when any or all characters of a list are dead.</summary>
 public sealed class TutorialDeathTrigger : TutorialTriggerBase
 {
     public enum ActivationCondition
@@ -12,7 +12,7 @@ public sealed class TutorialDeathTrigger : TutorialTriggerBase
     [Authored]
     private Health[] _health = [];
 
-    /// <summary>The characters that these spawn count, too.</summary>
+    /// <summary>Characters created by these spawners count too.</summary>
     [Authored]
     private CharacterSpawner[] _opponents = [];
 

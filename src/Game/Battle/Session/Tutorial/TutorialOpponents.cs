@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Bots that stand and wait for the player, then fight him one after the other.</summary>
+/// <summary>Bots that wait for the player, then fight one after another.</summary>
 public sealed class TutorialOpponents : Component
 {
     [Authored]
@@ -10,7 +10,7 @@ public sealed class TutorialOpponents : Component
 
     protected override void OnWake() => BattleManager.Instance.OnBattleStarted += Choose;
 
-    /// <summary>The player is there.</summary>
+    /// <summary>Called when the player has arrived.</summary>
     public void Begin() => _hasBegun = true;
 
     protected override void OnFrame()
@@ -19,7 +19,7 @@ public sealed class TutorialOpponents : Component
             Choose();
     }
 
-    /// <summary>The first one still alive fights, and whoever is hurt.</summary>
+    /// <summary>Activates the first living bot, and any bot that is damaged.</summary>
     private void Choose()
     {
         bool isNext = _hasBegun;

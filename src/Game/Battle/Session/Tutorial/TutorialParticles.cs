@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Keeps a hint's particles moving while the game waits.</summary>
+/// <summary>Updates a hint's particles while the game is paused.</summary>
 public sealed class TutorialParticles : Component
 {
     private Emitter? _particleSystem;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The player walks into a volume, stays there or leaves it.</summary>
+/// <summary>Fires when the player enters a volume, stays there or leaves it.</summary>
 public sealed class TutorialTrigger : TutorialTriggerBase
 {
     [Authored]
@@ -18,7 +18,7 @@ public sealed class TutorialTrigger : TutorialTriggerBase
     [Authored]
     private TravelMode _travelMode;
 
-    /// <summary>How the player has to come for the trigger to fire.</summary>
+    /// <summary>How the player has to move for the trigger to fire.</summary>
     public enum TravelMode
     {
         Any,

@@ -2,10 +2,10 @@ using Game.UI2;
 
 namespace Game;
 
-/// <summary>Something in a tutorial level that happens to the player and sets a list of steps going.</summary>
+/// <summary>Base class for tutorial events that run a list of steps.</summary>
 public abstract class TutorialTriggerBase : Component
 {
-    /// <summary>Seconds until the battle's screen is looked for again.</summary>
+    /// <summary>Seconds between two searches for the HUD.</summary>
     private const float ScreenWait = 0.1f;
 
     [Authored]
@@ -14,7 +14,7 @@ public abstract class TutorialTriggerBase : Component
     [Authored]
     private List<Impact> _impacts = [];
 
-    /// <summary>What the level has bound to it, called with the first step.</summary>
+    /// <summary>Actions configured in the level, invoked with the first step.</summary>
     [Authored]
     private Signal _onFire = new();
 
@@ -42,10 +42,10 @@ public abstract class TutorialTriggerBase : Component
             [Impact.Type.FinishTutorial] = HandleFinishTutorial,
         };
 
-    /// <param name="impacts">None stands for the trigger's own.</param>
+    /// <param name="impacts">The steps to run; null for the trigger's own.</param>
     public void Execute(List<Impact>? impacts = null)
     {
-        // Asked every frame by some: what is over needs no task.
+        // Some triggers call this every frame, so don't start a coroutine after a one-shot trigger has fired.
         if (!_oneShot || !_fired)
             Run(DelayedExecute(impacts ?? _impacts));
     }
@@ -139,7 +139,7 @@ public abstract class TutorialTriggerBase : Component
         AnalyticsManager.Instance.FirstTimeTutorialFinished();
     }
 
-    /// <summary>Whether a collider belongs to the player at this device.</summary>
+    /// <summary>Whether a collider belongs to the local player.</summary>
     protected static bool IsLocalCharacter(Collider other) =>
         other.Body.OrNull()?.Object.Get<Character>() is { battleLogic.isLocal: true };
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Remembers that the player came in and went out, for what the level binds to it.</summary>
+/// <summary>Stores whether the player has entered and left a volume. Actions in the level read it.</summary>
 public sealed class TutorialTriggerZone : Component
 {
     public bool IsEntered { get; set; }

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Who pushes a cart.</summary>
+/// <summary>Replicates which team pushes a cart.</summary>
 public sealed class SyncTeamMovableObjectComponent
     : SyncComponent<SyncTeamMovableObjectComponent.SyncTeamMovableObjectMessage>
 {

@@ -2,7 +2,9 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A cart that whoever has more people beside it pushes to the other side's end of its way.</summary>
+/// <summary>
+/// A cart that is pushed by the team with more players beside it, towards the other team's end of the path.
+/// </summary>
 public sealed class TeamMovableObject : Component
 {
     private const float CheckInterval = 0.2f;
@@ -10,7 +12,7 @@ public sealed class TeamMovableObject : Component
     [Authored]
     private Waypoints _waypoints = null!;
 
-    /// <summary>Metres a second.</summary>
+    /// <summary>In metres per second.</summary>
     [Authored]
     private float _initialSpeed = 1.5f;
 
@@ -23,17 +25,17 @@ public sealed class TeamMovableObject : Component
     private double _nextCheckTime = -1;
     private readonly List<Character> _activeCharacters = [];
 
-    /// <summary>Along the way.</summary>
+    /// <summary>Distance along the path.</summary>
     public float CurrentDistance { get; private set; }
 
-    /// <summary>0 at the first point of the way, 1 at the last.</summary>
+    /// <summary>0 at the first waypoint, 1 at the last.</summary>
     public float Progress => CurrentDistance / _waypoints.GetTotalDistance();
 
     public Sync syncData = new() { movingToTeamBase = TeamId.NONE };
 
     public struct Sync
     {
-        /// <summary>The side that pushes it; none while it stands.</summary>
+        /// <summary>The team that pushes the cart; NONE while it stands still.</summary>
         public TeamId movingToTeamBase;
     }
 
@@ -57,7 +59,7 @@ public sealed class TeamMovableObject : Component
 
     private void Place()
     {
-        // At the very end the way has no direction left, only its last point.
+        // At the end of the path there is no direction, only the last waypoint.
         Vector3 point =
             CurrentDistance >= _waypoints.GetTotalDistance()
                 ? _waypoints.GetFirstPointAtDistance(CurrentDistance)
@@ -69,7 +71,7 @@ public sealed class TeamMovableObject : Component
     {
         if (NetworkEnviroment.IsClient)
         {
-            // Only its place travels.
+            // Only the position is replicated.
             if (_waypoints.DetectDistance(Object) is >= 0 and var distance)
                 CurrentDistance = distance;
             return;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Arrows on a cart that tell where it is pushed, and by whom.</summary>
+/// <summary>Arrows that show where the cart is going and who pushes it.</summary>
 public sealed class TeamMovableObjectVisuals : Component
 {
     [Authored]
@@ -22,7 +22,7 @@ public sealed class TeamMovableObjectVisuals : Component
     {
         TeamId team = _movable.syncData.movingToTeamBase;
         Character? local = BattleManager.Instance.OrNull()?.LocalCharacter;
-        // Whoever comes later must see them, too.
+        // Also updates when the local player joins later.
         if (team == _cachedTeamId && local != null == _hadLocal)
             return;
         (_cachedTeamId, _hadLocal) = (team, local != null);

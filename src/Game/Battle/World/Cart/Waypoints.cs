@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A way through the level, from one side's end to the other's.</summary>
+/// <summary>A path through the level, from one side's end to the other's.</summary>
 public sealed class Waypoints : Component
 {
     private static readonly Hit[] s_hits = new Hit[32];
@@ -11,10 +11,10 @@ public sealed class Waypoints : Component
     [Authored]
     public TeamId TeamOfFirstPoint;
 
-    /// <summary>Of each point from the first, along the way.</summary>
+    /// <summary>Distance of each waypoint from the first one, along the path.</summary>
     public readonly List<float> Distances = [];
 
-    /// <summary>The direction from each point to the next.</summary>
+    /// <summary>Direction from each waypoint to the next.</summary>
     public readonly List<Vector3> Vectors = [];
     public float TotalPathDistance;
 
@@ -43,7 +43,7 @@ public sealed class Waypoints : Component
 
     public Vector3 GetFirstPointAtDistance(float distance) => GetFirstPointAtDistance(distance, out _);
 
-    /// <summary>Where the stretch begins that holds a distance.</summary>
+    /// <summary>The waypoint before the given distance.</summary>
     public Vector3 GetFirstPointAtDistance(float distance, out int index)
     {
         Measure();
@@ -53,14 +53,14 @@ public sealed class Waypoints : Component
         return index >= 0 && index < waypoints.Length ? waypoints[index].Position : default;
     }
 
-    /// <summary>Which way it goes there. Nothing at the end.</summary>
+    /// <summary>The direction of the path at a distance; zero at the end.</summary>
     public Vector3 GetVectorAtDistance(float distance, float direction)
     {
         GetFirstPointAtDistance(distance, out int index);
         return index >= 0 && index < Vectors.Count ? Vectors[index] * direction : default;
     }
 
-    /// <summary>Nothing at the end.</summary>
+    /// <summary>Zero at the end.</summary>
     public Vector3 GetPointAtDistance(float distance)
     {
         Vector3 start = GetFirstPointAtDistance(distance, out int index);
@@ -69,7 +69,7 @@ public sealed class Waypoints : Component
             : default;
     }
 
-    /// <summary>How far along an object stands on the way, -1 if it doesn't.</summary>
+    /// <summary>The distance along the path of the object's position, or -1 if it isn't on the path.</summary>
     public float DetectDistance(SceneObject obj)
     {
         if (obj.GetBelow<Collider>() is not { } collider)

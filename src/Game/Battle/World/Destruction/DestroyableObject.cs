@@ -3,29 +3,28 @@ using KNet;
 namespace Game;
 
 /// <summary>
-/// A prop that dents and scars where bodies run into it. Green in a vertex names its part, red tells how
-/// much that has suffered.
+/// A prop that deforms where bodies hit it. In the vertex colours, green selects the part and red stores its damage.
 /// </summary>
 public sealed class DestroyableObject
     : SyncComponent<DestroyableObject.SyncDestroyableObjectMessage>,
         IChecked
 {
-    /// <summary>Damage for each newton.</summary>
+    /// <summary>Damage per newton.</summary>
     [Authored]
     private float _forceMultiplier = 0.1f;
 
-    /// <summary>Each bends shape i by the damage of part i.</summary>
+    /// <summary>Blend shape i of each mesh follows the damage of part i.</summary>
     [Authored]
     private Model[] _skinnedMeshesToBend = [];
 
     [Authored]
     private Collider[] _destroyableParts = [];
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>Damage of each part, from 0 to 1.</summary>
     [Authored]
     private float[] _destroyablePartsWeights = [];
 
-    /// <summary>Part 0 is this green, part 1 twice as green.</summary>
+    /// <summary>The green value of part 0, and the difference between neighbouring parts.</summary>
     [Authored]
     private float _colorComponentToPartIndexStep = 0.1f;
 
@@ -89,7 +88,7 @@ public sealed class DestroyableObject
         for (int i = 0; i < mesh.notPaintedVerticesCount; )
         {
             ref Color color = ref mesh.colors[mesh.indicies[i]];
-            // Rounded against what a colour's few bits lose.
+            // Rounded, because vertex colours have limited precision.
             int part = (int)MathF.Round(color.G / step) - 1;
             if (part >= 0 && part < _destroyablePartsWeights.Length)
                 color = color with { R = _destroyablePartsWeights[part] };

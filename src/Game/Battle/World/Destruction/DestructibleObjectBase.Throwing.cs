@@ -2,42 +2,42 @@ using KNet;
 
 namespace Game;
 
-// The parts of what breaks fly by the forces that hit it last.
+// Throws the parts of a destroyed object, using the latest forces that hit it.
 public abstract partial class DestructibleObjectBase
 {
     [Authored]
     public bool ApplyPhysicsForcesToObjects = true;
 
-    /// <summary>Of every throw.</summary>
+    /// <summary>Applied to every force.</summary>
     [Authored]
     public float AdditionalForceMultiplier = 0.01f;
 
-    // Chance for each part.
+    // Limits of the random factor for each part.
     [Authored]
     public float MinForceMultiplier = 0.9f;
 
     [Authored]
     public float MaxForceMultiplier = 1;
 
-    /// <summary>Of the spin when no force is known.</summary>
+    /// <summary>Torque if no force is known.</summary>
     [Authored]
     public float RotationForceScale = 0.5f;
 
-    /// <summary>When no force is known.</summary>
+    /// <summary>Used if no force is known.</summary>
     [Authored]
     public float DefaultPhysicsForce = 10;
 
-    // The weight of recorded forces.
+    // Weight of recorded forces.
     [Authored]
     public float ExplosiveForceMultiplier = 1;
 
     [Authored]
     public float CollisionForceMultiplier = 1;
 
-    /// <summary>Milliseconds: older forces had no part in the breaking.</summary>
+    /// <summary>In milliseconds. Older forces are ignored.</summary>
     private const int ForceMemory = 500;
 
-    /// <summary>By battle time.</summary>
+    /// <summary>Forces by battle time.</summary>
     protected readonly OrderedDictionary<int, ColliderMaterial.ExplosionForceInfo> ForcesToApply = [];
 
     private void FilterOutForcesToApply(int lastTimeMs)
@@ -48,7 +48,7 @@ public abstract partial class DestructibleObjectBase
                 ForcesToApply.RemoveAt(i);
     }
 
-    /// <summary>The newest forces go to the clients.</summary>
+    /// <summary>Passes the latest forces to the trigger that clients receive.</summary>
     protected void SetForceInfoForClientTrigger(int numMaxLastForces)
     {
         if (!_trigger.Exists() || !NetworkEnviroment.IsServer)
@@ -118,7 +118,7 @@ public abstract partial class DestructibleObjectBase
         );
     }
 
-    /// <summary>All below, each followed by its own.</summary>
+    /// <summary>All descendants in depth-first order.</summary>
     protected static void ListChildTransforms(SceneObject root, List<SceneObject> into)
     {
         foreach (SceneObject child in root.Children)

@@ -3,16 +3,16 @@ using KNet;
 namespace Game;
 
 /// <summary>
-/// A level prop that can be shot, blown up or run over. Its health decides, its trigger and its flag
-/// let clients see it break.
+/// A level prop that can be shot, blown up or run over. Destroyed when its health is 0. Clients are notified by a
+/// trigger, and later joiners by a replicated flag.
 /// </summary>
 public abstract partial class DestructibleObjectBase : Component, IChecked
 {
-    /// <summary>The child that holds the colliders which feel a vehicle.</summary>
+    /// <summary>Path of the child with the trigger colliders that detect vehicles.</summary>
     [Authored]
     private string _damageSensorPath = "ObjectsToDisableAndHide/DamageSensor";
 
-    /// <summary>What is seen of the breaking.</summary>
+    /// <summary>Effect of the destruction.</summary>
     [Authored]
     public SceneObject? EffectTemplate;
 
@@ -25,17 +25,17 @@ public abstract partial class DestructibleObjectBase : Component, IChecked
     [Authored]
     public bool UseVehicleTriggerOnlyForTank;
 
-    /// <summary>Against which vehicles it stands.</summary>
+    /// <summary>Determines which vehicles can destroy it.</summary>
     [Authored]
     public DestructionConfig.FragilityClass Fragility;
 
     private TriggerExplodeDestructibleObject? _trigger;
     private bool _isRun;
 
-    /// <summary>This client has seen it break.</summary>
+    /// <summary>The destruction has already been shown on this client.</summary>
     protected bool ClientSideObjectDestroyed;
 
-    /// <summary>Whose hit was the last, if anybody's.</summary>
+    /// <summary>The character that dealt the final damage, if any.</summary>
     protected Character? Destroyer;
 
     public SyncData syncData;
@@ -86,7 +86,7 @@ public abstract partial class DestructibleObjectBase : Component, IChecked
 
     private void OnExplode(AbstractTriggerMessage msg)
     {
-        // It breaks once, however often that is told.
+        // The message can arrive several times.
         if (ClientSideObjectDestroyed)
             return;
         _trigger!.ApplyMessage((TriggerExplodeDestructibleObject.TriggerExplodeDestructibleObjectMessage)msg);
@@ -101,29 +101,29 @@ public abstract partial class DestructibleObjectBase : Component, IChecked
             Destruct();
     }
 
-    /// <summary>Breaks once, whatever the way, and everybody sees it.</summary>
+    /// <summary>Destroys the object once, whatever the cause, and notifies clients.</summary>
     private void Destruct()
     {
         if (_isRun)
             return;
         _isRun = true;
-        // Before anything is thrown by them.
+        // Before the forces are applied.
         FilterOutForcesToApply(ForceMemory);
-        // Before the object may go.
+        // Before the object may be destroyed.
         RunDestruction_ClientOnly();
         RunDestruction();
         if (NetworkEnviroment.IsServer)
             _trigger.OrNull()?.Trigger();
     }
 
-    /// <summary>What the breaking means.</summary>
+    /// <summary>Gameplay effects of the destruction.</summary>
     protected virtual void RunDestruction()
     {
         if (NetworkEnviroment.IsServer)
             Run(SetSyncedDestructionFlag(2));
     }
 
-    /// <summary>What is seen and heard of it.</summary>
+    /// <summary>Visual and sound effects of the destruction.</summary>
     protected virtual void RunDestruction_ClientOnly()
     {
         if (NetworkEnviroment.IsServer)
@@ -142,10 +142,10 @@ public abstract partial class DestructibleObjectBase : Component, IChecked
         effect.Destroy(longest);
     }
 
-    /// <summary>Whether the object stays, with its broken look.</summary>
+    /// <summary>Whether the object remains, in its broken state.</summary>
     protected virtual bool OutlivesDestruction => true;
 
-    /// <summary>For those who missed it: the broken look alone.</summary>
+    /// <summary>For players who join later: shows the broken state without effects.</summary>
     protected virtual void SyncAlreadyDestroyedObjectForClient() { }
 
     protected IEnumerator<Wait> SetSyncedDestructionFlag(float waitTime)
@@ -169,7 +169,7 @@ public abstract partial class DestructibleObjectBase : Component, IChecked
         return errors;
     }
 
-    /// <summary>Tells what is wrong with how it was built. True when nothing is.</summary>
+    /// <summary>Reports configuration errors. Returns true if there are none.</summary>
     public virtual bool Validate(ref List<string> errors)
     {
         int before = errors.Count;

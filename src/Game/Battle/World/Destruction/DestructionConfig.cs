@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What breaks what, and the layers that debris, items and shots of light share.</summary>
+/// <summary>Which vehicles destroy which objects, and the layers used by debris, items and laser weapons.</summary>
 public sealed class DestructionConfig : ConfigSingleton<DestructionConfig>, IChecked
 {
     public enum VehicleClass
@@ -19,10 +19,10 @@ public sealed class DestructionConfig : ConfigSingleton<DestructionConfig>, IChe
 
     public enum ReactionType
     {
-        /// <summary>The vehicle bounces off.</summary>
+        /// <summary>The vehicle collides with the object.</summary>
         Hit,
 
-        /// <summary>The vehicle breaks through.</summary>
+        /// <summary>The vehicle drives through and destroys the object.</summary>
         Overlap,
     }
 
@@ -37,38 +37,38 @@ public sealed class DestructionConfig : ConfigSingleton<DestructionConfig>, IChe
 
     public sealed class ClientSideOptimizationData
     {
-        /// <summary>After which debris meets nothing but the ground.</summary>
+        /// <summary>Seconds after which debris only collides with the ground.</summary>
         public int SecondsBeforeForcingStaticPhysics;
 
-        /// <summary>After which it is laid down.</summary>
+        /// <summary>Seconds after which debris is placed on the ground.</summary>
         public int SecondsToDropObjectsToGround;
     }
 
-    /// <summary>The layer of debris that comes to rest.</summary>
+    /// <summary>Layer of debris that only collides with static objects.</summary>
     public int StaticOnlyCollisionLayer;
 
-    /// <summary>The layer of small debris.</summary>
+    /// <summary>Layer of small debris that is simulated on clients.</summary>
     public int ClientSideCollisionLayer;
     public int VehicleLayer;
 
-    /// <summary>The layer of what shots of light break.</summary>
+    /// <summary>Layer of objects that laser weapons can destroy.</summary>
     public int DestructibleLayer;
 
-    /// <summary>Metres a second from which a vehicle kills whom it hits.</summary>
+    /// <summary>Minimum speed in metres per second at which vehicles kill characters.</summary>
     public float MinDeadlyVelocityForVehicles = 1;
 
-    /// <summary>What stands for good.</summary>
+    /// <summary>Layers of static objects.</summary>
     public LayerMask StaticCollisionLayer;
 
-    /// <summary>What shots of light meet.</summary>
+    /// <summary>Layers that laser weapons hit.</summary>
     public LayerMask LaserWeaponCastMask;
 
-    /// <summary>What stops them.</summary>
+    /// <summary>Layers that stop laser weapons.</summary>
     public LayerMask LaserWeaponBlockingMask;
     public ObjectLimitsData SceneObjectLimits = new();
     public ClientSideOptimizationData ClientOptimizations = new();
 
-    /// <summary>A row a vehicle class, a column a fragility class.</summary>
+    /// <summary>One row per vehicle class, one column per fragility class.</summary>
     public ReactionType[] DestructiblesReactions = [];
 
     private static readonly int s_fragilityClasses = Enum.GetValues<FragilityClass>().Length;

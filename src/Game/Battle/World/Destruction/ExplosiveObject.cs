@@ -2,13 +2,13 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Goes off when it breaks, in the name of whoever broke it.</summary>
+/// <summary>Explodes when it is destroyed, credited to the character that destroyed it.</summary>
 public sealed class ExplosiveObject : VanishingObject
 {
     [Authored]
     private Explodable _explodable = null!;
 
-    /// <summary>Seconds. Neighbours go off one after another.</summary>
+    /// <summary>Delay in seconds, so that neighbouring objects explode one after another.</summary>
     [Authored]
     private float _fuse = 0.15f;
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Breaks at the slightest touch and is gone.</summary>
+/// <summary>Destroyed by the slightest contact.</summary>
 public sealed class FragileObject : VanishingObject
 {
     protected override void OnAwake()

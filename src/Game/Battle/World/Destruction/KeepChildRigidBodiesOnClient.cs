@@ -1,4 +1,6 @@
 namespace Game;
 
-/// <summary>Bodies right below are only for show: clients simulate them, too.</summary>
+/// <summary>
+/// Keeps the rigid bodies of direct children on clients, where they are simulated for visual effect only.
+/// </summary>
 public sealed class KeepChildRigidBodiesOnClient : Component;

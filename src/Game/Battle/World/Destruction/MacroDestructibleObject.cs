@@ -3,16 +3,16 @@ using KNet;
 namespace Game;
 
 /// <summary>
-/// A large thing that breaks into parts: its look is swapped, heavy parts fly the same way for
-/// everybody, small ones on each device for itself until they come to rest.
+/// A large object that breaks into parts: its model is replaced, heavy parts are replicated, and small ones are
+/// simulated on each client until they come to rest.
 /// </summary>
 public sealed class MacroDestructibleObject : DestructibleObjectBase
 {
-    /// <summary>The whole thing.</summary>
+    /// <summary>Objects of the intact state.</summary>
     [Authored]
     public SceneObject DisableAndHideGroup = null!;
 
-    /// <summary>What is left standing.</summary>
+    /// <summary>Objects of the broken state.</summary>
     [Authored]
     public SceneObject EnableAndShowGroup = null!;
 
@@ -77,7 +77,7 @@ public sealed class MacroDestructibleObject : DestructibleObjectBase
         RunDestruction_ClientSideVisualsOnly();
     }
 
-    /// <summary>Once, though offline both sides of it run here.</summary>
+    /// <summary>Runs once, although an offline battle calls both the server's and the client's code.</summary>
     private void RunDestruction_ClientSideVisualsOnly()
     {
         ShowBroken();
@@ -136,7 +136,7 @@ public sealed class MacroDestructibleObject : DestructibleObjectBase
         const float step = 0.1f;
         List<Body> bodies = [];
         root.GetAll(bodies, Search.Below, true);
-        // One budget for all of them.
+        // All bodies share one time limit.
         foreach (Body body in bodies)
             while (waitTime >= 0 && body.Exists() && body.IsAwake)
             {

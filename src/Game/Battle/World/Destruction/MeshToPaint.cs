@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One painted mesh, and which of its vertices are still to be painted.</summary>
+/// <summary>A mesh with vertex colours, and the vertices that can still change.</summary>
 public sealed class MeshToPaint(Mesh mesh)
 {
     public readonly Mesh mesh = mesh;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How far this part flies when the whole breaks.</summary>
+/// <summary>Scales the force with which this part is thrown.</summary>
 public sealed class ScaleDestructionThrowForce : Component
 {
     [Authored]

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Stands as long as its health lasts, then it is gone.</summary>
+/// <summary>Removed as soon as its health is 0.</summary>
 public sealed class SolidObject : VanishingObject;

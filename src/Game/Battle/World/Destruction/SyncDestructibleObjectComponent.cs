@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Whether a prop is broken, for those who come later.</summary>
+/// <summary>Replicates whether a prop is broken, for players who join later.</summary>
 public sealed class SyncDestructibleObjectComponent
     : SyncComponent<SyncDestructibleObjectComponent.SyncDestructibleObjectMessage>
 {

@@ -2,7 +2,10 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Tells clients that a prop breaks, and by which blasts, so that its parts fly alike.</summary>
+/// <summary>
+/// Notifies clients that a prop is destroyed, with the explosion forces, so that its parts fly the same way
+/// everywhere.
+/// </summary>
 public sealed class TriggerExplodeDestructibleObject
     : TriggerComponent<TriggerExplodeDestructibleObject.TriggerExplodeDestructibleObjectMessage>
 {

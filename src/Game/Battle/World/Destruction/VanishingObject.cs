@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A prop that vanishes as a whole.</summary>
+/// <summary>A prop that is removed when it is destroyed.</summary>
 public abstract class VanishingObject : DestructibleObjectBase
 {
     protected override bool OutlivesDestruction => false;

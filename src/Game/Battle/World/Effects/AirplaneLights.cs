@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lamps that burn while it is switched on.</summary>
+/// <summary>Lights that are on while the component is enabled.</summary>
 public sealed class AirplaneLights : Component
 {
     [Authored]

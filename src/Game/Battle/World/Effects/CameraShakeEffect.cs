@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shakes the camera when the effect that it belongs to appears.</summary>
+/// <summary>Shakes the camera when its effect appears.</summary>
 public sealed class CameraShakeEffect : Component
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Tells which chest a model shows.</summary>
+/// <summary>Identifies the chest that a model shows.</summary>
 public sealed class ChestConfig : Component
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shock waves over the picture of the battle camera, four at once at most.</summary>
+/// <summary>Post-processing effect: shock waves in the battle camera's image, at most four at once.</summary>
 public sealed class ExplosionDistortion : ImageEffect
 {
     private const int MAX_EXPLOSIONS_COUNT = 4;
@@ -21,7 +21,7 @@ public sealed class ExplosionDistortion : ImageEffect
     [Authored]
     private string _explosionDistortionShader = "distortion";
 
-    // Of the picture's height.
+    // Fraction of the image height.
     [Authored]
     private float _waveWidth = 0.1f;
 
@@ -37,7 +37,7 @@ public sealed class ExplosionDistortion : ImageEffect
     [Authored]
     private float _maxTime = 0.9999f;
 
-    /// <summary>Strength by progress.</summary>
+    /// <summary>Maps progress to strength.</summary>
     [Authored]
     private Curve _colorWaveFalloffCurve = Curve.Linear(0, 1, 1, 0);
 
@@ -100,7 +100,7 @@ public sealed class ExplosionDistortion : ImageEffect
         IsEnabled = true;
     }
 
-    /// <summary>In the middle of the picture.</summary>
+    /// <summary>In the centre of the image.</summary>
     public void GenerateTestExplosion()
     {
         const float depth = 5;
@@ -108,7 +108,7 @@ public sealed class ExplosionDistortion : ImageEffect
         AddExplostionInternal(ray.Origin + ray.Direction * depth);
     }
 
-    /// <summary>Waves run out also where no picture is drawn.</summary>
+    /// <summary>Shock waves also expire when nothing is rendered.</summary>
     protected override void OnLateFrame()
     {
         bool any = false;
@@ -132,7 +132,7 @@ public sealed class ExplosionDistortion : ImageEffect
             ref Explosion e = ref _explosions[i];
             if (!e.enabled)
                 continue;
-            // Place, time and strength of a wave share one number, whatever its slot.
+            // Position, time and strength of a wave use the same index in the shader's arrays.
             Material.Set(s_positions[count], new Vector4(_camera.ToView(e.position), 0));
             timers[count] = e.timer;
             float span = e.maxTime - e.minTime;

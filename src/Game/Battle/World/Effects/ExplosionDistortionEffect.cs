@@ -2,10 +2,10 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Asks for a shock wave at its place each time it is switched on.</summary>
+/// <summary>Adds a shock wave at its position each time it is enabled.</summary>
 public class ExplosionDistortionEffect : FastBehaviour
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     [Authored]
     public float delay;
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One shock wave, then the object is gone.</summary>
+/// <summary>Adds one shock wave, then destroys its object.</summary>
 public sealed class ExplosionDistortionEffectIlvana : ExplosionDistortionEffect
 {
     protected internal override void OnUpdateEvent()

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Merges all meshes below its object into one a material, soon after the level has started.</summary>
+/// <summary>Merges all meshes below its object into one per material, shortly after the level starts.</summary>
 public sealed class MergeMeshes : Component
 {
-    /// <summary>Kept for the merge, which always makes plain triangles.</summary>
+    /// <summary>Has no effect: the merged mesh always consists of plain triangles.</summary>
     [Authored]
     public bool generateTriangleStrips = true;
 
@@ -11,7 +11,7 @@ public sealed class MergeMeshes : Component
 
     private IEnumerator<Wait> Merge()
     {
-        // Not all of them in one frame.
+        // Distributes the work of several components over time.
         yield return Wait.Seconds(RandomUtils.Next(0.5f, 3));
         MeshMergeUtility.PreOptimizationData data = MeshMergeUtility.GetOptimizationData(Object);
         if (data.numSourceMeshes <= 1)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Puts many small meshes together: one draw a material.</summary>
+/// <summary>Combines small meshes, so that each material needs one draw call.</summary>
 public static class MeshMergeUtility
 {
     public readonly record struct MeshInstance(Mesh mesh, int subMeshIndex, Matrix4x4 transform);

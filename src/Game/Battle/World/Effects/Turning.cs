@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Turns for ever, only to be seen.</summary>
+/// <summary>Rotates an object continuously, for decoration.</summary>
 public sealed class Turning : Component
 {
-    /// <summary>Degrees a second about each axis.</summary>
+    /// <summary>Degrees per second about each axis.</summary>
     [Authored]
     private Vector3 _speed;
 

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Blurs the picture's rims, takes its colours and darkens it, as the battle's screens ask.</summary>
+/// <summary>
+/// Post-processing effect: blur at the edges, desaturation and fade to black, controlled by the HUD.
+/// </summary>
 public sealed class UberOldMonitor : ImageEffect
 {
     private static readonly int s_blurSize = Material.Id("_BlurSize"),
@@ -16,7 +18,7 @@ public sealed class UberOldMonitor : ImageEffect
     [Authored]
     public float tiltShiftBlurSize = 5;
 
-    // 0 to 1.
+    // From 0 to 1.
     public float blurForce;
     public float desaturate;
     public float fade;
@@ -24,7 +26,7 @@ public sealed class UberOldMonitor : ImageEffect
     [Authored]
     private string _uberOldMinitorShader = "monitor";
 
-    /// <summary>Draw the scene smaller, as the level of graphics says, and enlarge it.</summary>
+    /// <summary>Renders the scene at the resolution of the graphics preset, then scales it up.</summary>
     [Authored]
     private bool _useScale;
 
@@ -33,7 +35,7 @@ public sealed class UberOldMonitor : ImageEffect
     private Rect _originalRect;
     private bool _isActive;
 
-    /// <summary>An inactive one costs nothing unless it scales.</summary>
+    /// <summary>While inactive, the effect costs nothing unless it scales.</summary>
     public bool IsActive
     {
         get => _isActive;

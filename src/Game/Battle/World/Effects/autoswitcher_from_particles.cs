@@ -1,5 +1,5 @@
 #pragma warning disable CS8981 // named so by the levels
 namespace Game;
 
-/// <summary>A mark that older levels carry.</summary>
+/// <summary>Marker component without behaviour, which some levels contain.</summary>
 public sealed class autoswitcher_from_particles : Component;

@@ -1,7 +1,7 @@
 #pragma warning disable CS8981 // named so by the levels
 namespace Game;
 
-/// <summary>Paints a thing in the colour of whoever holds a point.</summary>
+/// <summary>Colours an object by the team that holds a point.</summary>
 public sealed class colorsetter : Component
 {
     [Authored]
@@ -16,7 +16,7 @@ public sealed class colorsetter : Component
     [Authored]
     public Color neutral = new(0.966f, 1, 0);
 
-    /// <summary>Which of its materials.</summary>
+    /// <summary>Index of the material.</summary>
     [Authored]
     public int MAT_num = 3;
 

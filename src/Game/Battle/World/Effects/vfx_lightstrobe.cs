@@ -1,7 +1,7 @@
 #pragma warning disable CS8981 // named so by the levels
 namespace Game;
 
-/// <summary>Flickers, with all that shares its material.</summary>
+/// <summary>Makes a material flicker, for all objects that share it.</summary>
 public sealed class vfx_lightstrobe : Component
 {
     private static readonly int s_fade = Material.Id("_Fade");

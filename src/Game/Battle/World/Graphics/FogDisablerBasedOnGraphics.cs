@@ -2,7 +2,7 @@ using Preset = Game.GraphicsQualityManager.Preset;
 
 namespace Game;
 
-/// <summary>No fog with poorer graphics.</summary>
+/// <summary>Disables fog at low graphics quality.</summary>
 public sealed class FogDisablerBasedOnGraphics : Component
 {
     [Authored]

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>The light and air of a level. What was before comes back when it goes.</summary>
+/// <summary>Lighting and fog of a level. Previous settings are restored when it is unloaded.</summary>
 public sealed class LevelAir : Component
 {
-    // From above, from the sides and from the ground.
+    // Ambient light from above, from the sides and from below.
     [Authored]
     private Color _sky = new(0.42f, 0.55f, 0.72f);
 
@@ -16,14 +16,14 @@ public sealed class LevelAir : Component
     [Authored]
     private Color _fog = new(0.36f, 0.45f, 0.52f);
 
-    // Metres from the eye.
+    // Distance from the camera in metres.
     [Authored]
     private float _fogStart = 24;
 
     [Authored]
     private float _fogEnd = 64;
 
-    /// <summary>How much of it hides what is farthest.</summary>
+    /// <summary>Maximum fog density, from 0 to 1.</summary>
     [Authored]
     private float _fogMost = 0.5f;
 

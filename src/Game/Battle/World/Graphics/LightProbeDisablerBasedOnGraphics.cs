@@ -2,7 +2,7 @@ using Preset = Game.GraphicsQualityManager.Preset;
 
 namespace Game;
 
-/// <summary>Simpler light from around with poorer graphics: one colour for everything.</summary>
+/// <summary>Replaces ambient light by a single colour at low graphics quality.</summary>
 public sealed class LightProbeDisablerBasedOnGraphics : Component
 {
     [Authored]

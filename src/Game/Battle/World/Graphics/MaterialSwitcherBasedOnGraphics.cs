@@ -2,7 +2,7 @@ using Preset = Game.GraphicsQualityManager.Preset;
 
 namespace Game;
 
-/// <summary>A material for each level of graphics.</summary>
+/// <summary>Selects a material by graphics quality.</summary>
 public sealed class MaterialSwitcherBasedOnGraphics : Component
 {
     [Authored]

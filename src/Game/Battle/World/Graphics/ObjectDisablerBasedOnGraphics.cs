@@ -2,7 +2,7 @@ using Preset = Game.GraphicsQualityManager.Preset;
 
 namespace Game;
 
-/// <summary>Only there with better graphics.</summary>
+/// <summary>Active only from a certain graphics quality.</summary>
 public sealed class ObjectDisablerBasedOnGraphics : Component
 {
     [Authored]

@@ -2,7 +2,7 @@ using Preset = Game.GraphicsQualityManager.Preset;
 
 namespace Game;
 
-/// <summary>Only there up to a level of graphics.</summary>
+/// <summary>Active only up to a certain graphics quality.</summary>
 public sealed class ObjectDisablerBasedOnHighGraphics : Component
 {
     [Authored]

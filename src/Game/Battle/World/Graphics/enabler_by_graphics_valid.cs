@@ -3,7 +3,7 @@ using Preset = Game.GraphicsQualityManager.Preset;
 
 namespace Game;
 
-/// <summary>Only there at the listed levels of graphics.</summary>
+/// <summary>Active only at the listed levels of graphics quality.</summary>
 public sealed class enabler_by_graphics_valid : Component
 {
     [Authored]

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Who carries items.</summary>
+/// <summary>Something that can carry items.</summary>
 public interface IPickableCollector
 {
     void Pick(PickableItem item, bool force);

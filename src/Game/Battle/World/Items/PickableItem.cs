@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>What a character picks up by walking into it: money case, supply, flag.</summary>
+/// <summary>An item that a character picks up on contact: money case, supply or flag.</summary>
 public class PickableItem : FastBehaviour
 {
     [Authored]
@@ -14,10 +14,10 @@ public class PickableItem : FastBehaviour
 
     public SyncData syncData;
 
-    /// <summary>Battle time of the last pick.</summary>
+    /// <summary>Battle time of the last pick-up.</summary>
     public int pickTime;
 
-    // What moves fast can pass a thin floor within a frame.
+    // A fast item can pass through thin ground within one frame.
     private bool _protectFromFallingBelowGround;
     private Vector3 _lastKnownPosition;
 
@@ -26,23 +26,23 @@ public class PickableItem : FastBehaviour
 
     public struct SyncData
     {
-        /// <summary>Who carries it.</summary>
+        /// <summary>The current carrier.</summary>
         public IPickableCollector? collector;
 
-        /// <summary>Of the last one who carried it.</summary>
+        /// <summary>Team of the last carrier.</summary>
         public TeamId team;
 
-        /// <summary>It has left its place.</summary>
+        /// <summary>The item isn't at its initial position.</summary>
         public bool pickedUp;
 
-        /// <summary>The mode has taken it out of play.</summary>
+        /// <summary>The game mode has disabled the item.</summary>
         public bool disabled;
     }
 
     public PickableItemType Type => _type;
     public NetworkIdentity NetworkIdentity => _networkIdentity ??= Object.Get<NetworkIdentity>()!;
 
-    /// <summary>A copy of what happens elsewhere, or did.</summary>
+    /// <summary>True on clients and in replays, where the state only follows received or recorded data.</summary>
     private bool IsShown => NetworkEnviroment.IsClient || NetworkIdentity.OrNull()?.IsPlaying == true;
 
     protected sealed override void OnWake()
@@ -121,8 +121,8 @@ public class PickableItem : FastBehaviour
     }
 
     /// <summary>
-    /// Puts the item somewhere else at once. Clients must not interpolate the way there, and the check for falling through
-    /// the ground must start afresh: it would take the jump for a fall and put the item at the first wall in between.
+    /// Moves the item instantly. Clients must not interpolate, and the check for falling through the ground has to
+    /// restart: it would treat the jump as a fall and put the item at the first wall in between.
     /// </summary>
     public void Teleport(Vector3 position)
     {

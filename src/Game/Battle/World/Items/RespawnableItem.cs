@@ -2,10 +2,10 @@ using KNet;
 
 namespace Game;
 
-/// <summary>An item that returns to its place some time after it was dropped.</summary>
+/// <summary>An item that returns to its initial position some time after it is dropped.</summary>
 public class RespawnableItem : PickableItem
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     [Authored]
     private float _respawnDelay;
 
@@ -13,7 +13,7 @@ public class RespawnableItem : PickableItem
     private Quaternion _spawnRotation;
     private bool _isKinematicAtHome;
 
-    /// <summary>Seconds left, -1 while it is carried or at home.</summary>
+    /// <summary>Remaining seconds; -1 while the item is carried or at its initial position.</summary>
     private float _respawnTimer = -1;
 
     public void SetRespawnDelay(float seconds) => _respawnDelay = seconds;
@@ -41,7 +41,7 @@ public class RespawnableItem : PickableItem
             _respawnTimer = _respawnDelay;
     }
 
-    /// <summary>Back to its place, if it has left it.</summary>
+    /// <summary>Returns the item to its initial position.</summary>
     public virtual void Respawn()
     {
         _respawnTimer = -1;

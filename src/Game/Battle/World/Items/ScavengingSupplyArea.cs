@@ -3,13 +3,13 @@ using Grid = Game.AI.Grid;
 
 namespace Game;
 
-/// <summary>Where supplies come down.</summary>
+/// <summary>An area in which supplies are dropped.</summary>
 public sealed class ScavengingSupplyArea : Component
 {
     [Authored]
     private float _radius = 10;
 
-    /// <summary>Above the middle.</summary>
+    /// <summary>Height above the centre.</summary>
     [Authored]
     private float _dropHeight = 10;
 
@@ -23,11 +23,11 @@ public sealed class ScavengingSupplyArea : Component
 
     public struct SyncData
     {
-        /// <summary>The next drop is announced here.</summary>
+        /// <summary>The next drop is announced for this area.</summary>
         public bool dropoffReady;
         public bool suppliesAvailable;
 
-        /// <summary>The one dropped last, until it is taken.</summary>
+        /// <summary>The supply dropped last, until it is picked up.</summary>
         public NetworkIdentity? supplyObject;
     }
 
@@ -48,7 +48,7 @@ public sealed class ScavengingSupplyArea : Component
         };
     }
 
-    /// <summary>Puts a supply above a free spot of the area.</summary>
+    /// <summary>Places a supply above a random free position of the area.</summary>
     public void RespawnSupply(PickableItem item)
     {
         const int attempts = 10;

@@ -1,15 +1,15 @@
 namespace Game;
 
-/// <summary>Who dies in here comes back as a zombie.</summary>
+/// <summary>A character that dies in this zone spawns a zombie.</summary>
 public sealed class ScavengingZombieSpawnZone : Component
 {
-    /// <summary>A player has died, by whose hand.</summary>
+    /// <summary>Raised when a player dies, with the killer.</summary>
     public static event Action<BattleManager.Player?, Character?>? OnPlayerKilled;
 
     [Authored]
     public float PlayerDeathRadius = 10;
 
-    /// <summary>A zombie of this zone stays within.</summary>
+    /// <summary>Zombies of this zone stay within this radius.</summary>
     [Authored]
     public float ZombieWalkRadius = 15;
 

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Who carries an item.</summary>
+/// <summary>Replicates who carries an item.</summary>
 public sealed class SyncPickableItemComponent
     : SyncComponent<SyncPickableItemComponent.SyncPickableItemMessage>
 {
@@ -19,7 +19,7 @@ public sealed class SyncPickableItemComponent
         live.disabled = data.disabled;
     }
 
-    // Called each frame: only a change is told to the one who carries.
+    // Called every frame, so the carrier is only notified of changes.
     protected override void Show(SyncPickableItemMessage from, SyncPickableItemMessage to, float t)
     {
         ref PickableItem.SyncData data = ref PickableItem.syncData;
@@ -40,7 +40,7 @@ public sealed class SyncPickableItemComponent
 
     public sealed class SyncPickableItemMessage() : AbstractSyncMessage(GameMessageType.SyncPickableItem)
     {
-        /// <summary>The item's own id when nobody carries it.</summary>
+        /// <summary>The item's own id if nobody carries it.</summary>
         public int collectorId;
         public int team;
         public bool pickedUp;

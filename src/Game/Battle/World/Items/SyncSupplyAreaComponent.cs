@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>What lies in a supply area.</summary>
+/// <summary>Replicates the state of a supply area.</summary>
 public sealed class SyncSupplyAreaComponent : SyncComponent<SyncSupplyAreaComponent.SyncSupplyAreaMessage>
 {
     private ScavengingSupplyArea? _zone;

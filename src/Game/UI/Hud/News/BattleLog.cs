@@ -166,10 +166,7 @@ public sealed class BattleLog : GameScreenComponent
         UIConfig config = UIConfig.Instance;
         if (!character.Exists() || !_lastTarget.Exists() || character.GetTeamId() == TeamId.ZOMBIE)
             return config.battleLogNeutralColor;
-        bool isAlly = LocalSettings.Instance.IsSpectator
-            ? character.GetTeamId() == TeamId.SWAT
-            : character.GetTeamId() == _lastTarget.GetTeamId();
-        if (!isAlly)
+        if (character.GetTeamId() != SpectatorManager.GetFriendlyTeam(_lastTarget))
             return config.battleLogEnemyColor;
         return character.battleLogic.isLocal && !LocalSettings.Instance.IsSpectator
             ? config.battleLogSelfColor

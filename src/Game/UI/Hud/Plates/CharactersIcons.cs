@@ -139,7 +139,7 @@ public sealed class CharactersIcons : GameScreenComponent
                 character
             );
             plate.Text = character.battleLogic.playerName;
-            bool isFriendly = isAlly || isSpectator && character.GetTeamId() == TeamId.SWAT;
+            bool isFriendly = character.GetTeamId() == SpectatorManager.GetFriendlyTeam(target);
             plate.Gradient.Gradient = isFriendly ? _alliesGradient : _enemyGradient;
             plate.Gradient.ResetAll(true);
             plate.SetHealthBarColor(isFriendly ? config.lightBlueColor : config.redColor);

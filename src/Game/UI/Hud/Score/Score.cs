@@ -98,7 +98,7 @@ public sealed class Score : GameScreenComponent
             && (battle.IsLocalPlayerAlive || isSpectator || immediately);
         if (!Object.IsActive)
             return;
-        TeamId team = isSpectator ? TeamId.SWAT : target!.GetTeamId();
+        TeamId team = SpectatorManager.GetFriendlyTeam(target);
         var (own, other) =
             team == TeamId.GANG ? (battle.GangScore, battle.SwatScore) : (battle.SwatScore, battle.GangScore);
         if (
