@@ -1,12 +1,12 @@
 namespace Game.UI.GameScreenComponents;
 
 /// <summary>
-/// The crosshair: two arcs at the edges of the weapon's cone where the weapon reaches, a mark between them, and how
-/// far aiming and reloading have come.
+/// The crosshair: two arcs that show the weapon's cone at its range, a mark between them, and the progress of aiming
+/// and reloading.
 /// </summary>
 public sealed class Aim : GameScreenComponent
 {
-    /// <summary>Half the angle of a tutorial's arcs.</summary>
+    /// <summary>Half of the angle between the arcs in the tutorial.</summary>
     private const float TutorialAngle = 5;
     private const float Recoil = 0.4f;
 
@@ -21,7 +21,7 @@ public sealed class Aim : GameScreenComponent
     [Authored]
     private FadeGroup _fadeGroup = null!;
 
-    /// <summary>Degrees from the middle, at least.</summary>
+    /// <summary>Minimum angle in degrees between an arc and the centre.</summary>
     [Authored]
     private float _minArcAngle = 5;
 
@@ -31,11 +31,14 @@ public sealed class Aim : GameScreenComponent
     [Authored]
     private Arc _rightArc = new();
 
-    /// <summary>Of the view, from its middle up: weapons reach farther than one sees.</summary>
+    /// <summary>
+    /// Maximum height as a fraction of the view above its centre, because the weapon's range can exceed the visible
+    /// area.
+    /// </summary>
     [Authored]
     private float _highest = 0.5f;
 
-    /// <summary>Of the arcs while somebody is between them.</summary>
+    /// <summary>Colour of the arcs while a target is between them.</summary>
     [Authored]
     private Color _targetColor = Color.White;
 
@@ -69,7 +72,7 @@ public sealed class Aim : GameScreenComponent
     [Authored]
     private float _aimCircleSmoothMaxSpeed = 10;
 
-    /// <summary>Holds the marks, midway between the arcs.</summary>
+    /// <summary>Parent of the marks, midway between the arcs.</summary>
     [Authored]
     private UiRect _crosshairRoot = null!;
 
@@ -136,7 +139,7 @@ public sealed class Aim : GameScreenComponent
             && (seat.CanUseWeapon(target.weapon.CurrentFireWeapon) || seat.AlwaysShowCrosshair);
     }
 
-    /// <summary>From 1, right after a shot, to 0.</summary>
+    /// <summary>1 right after a shot, decreasing to 0.</summary>
     private static float GetCooldown(AbstractWeapon weapon, Character owner)
     {
         float whole = weapon.GetFireCooldown(owner);

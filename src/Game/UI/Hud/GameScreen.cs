@@ -2,7 +2,7 @@ using Game.UI.GameScreenComponents;
 
 namespace Game.UI;
 
-/// <summary>The battle's screen of the first layer, over the same parts. Nothing opens it any more.</summary>
+/// <summary>The first version of the battle screen, with the same components. No longer opened by the game.</summary>
 public sealed class GameScreen : AbstractScreen
 {
     [Authored]
@@ -20,11 +20,11 @@ public sealed class GameScreen : AbstractScreen
     [Authored]
     private GameScreenComponent[] _components = [];
 
-    /// <summary>Seconds after the end in which everything still moves.</summary>
+    /// <summary>Seconds after the end of the battle for which the components are still updated.</summary>
     [Authored]
     private float _disableDelay = 2;
 
-    /// <summary>Silenced when the screen is left.</summary>
+    /// <summary>Muted when the screen is closed.</summary>
     [Authored]
     private MixerGroup[] _gameplayAudio = [];
 

@@ -3,7 +3,7 @@ using Game.UI.GameScreenComponents;
 
 namespace Game.UI2;
 
-// What the match, or a tutorial, has to say.
+// Messages from the match or a tutorial.
 public sealed partial class HUDScreen
 {
     public enum HudMessageType
@@ -26,7 +26,7 @@ public sealed partial class HUDScreen
     [Authored]
     private InGameInfo? _inGameInfo;
 
-    /// <summary>Left and right, on the button a tutorial wants pressed.</summary>
+    /// <summary>Pointing fingers to the left and right of the button that a tutorial highlights.</summary>
     [Authored]
     private FadeGroup[] _fingerHints = [];
 
@@ -36,7 +36,7 @@ public sealed partial class HUDScreen
     [Authored]
     private float _warningAudioDelay;
 
-    /// <summary>The first matches of a newcomer begin with what moves him.</summary>
+    /// <summary>Number of a new player's first matches that start with a hint about the movement controls.</summary>
     [Authored]
     private int _matchesWithControls = 2;
 
@@ -66,7 +66,7 @@ public sealed partial class HUDScreen
         }
     }
 
-    /// <summary>A warning stands out for some seconds; anything else is for whoever cares to read.</summary>
+    /// <summary>Warnings are highlighted for some seconds; other notifications appear in the info lines.</summary>
     public void ShowGameModeNotification(
         string localizedString,
         float durationSec,
@@ -76,7 +76,7 @@ public sealed partial class HUDScreen
     {
         if (ndType == EGameModeNotification.FinalCountdown)
         {
-            // It may have had to wait for other notices.
+            // The notification may have been delayed by others.
             float left = (BattleManager.Instance.OrNull()?.RemainingTime ?? 0) / 1000f;
             Run(FinalCountdown(left > 0 ? MathF.Min(durationSec, left) : durationSec));
         }

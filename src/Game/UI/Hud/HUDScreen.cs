@@ -3,14 +3,16 @@ using Game.UI.GameScreenComponents;
 
 namespace Game.UI2;
 
-/// <summary>The screen of a battle: an ordered row of parts, the sticks and the places for messages.</summary>
+/// <summary>
+/// The battle screen: an ordered list of HUD components, the on-screen joysticks and the message slots.
+/// </summary>
 public sealed partial class HUDScreen : AbstractScreen2
 {
-    /// <summary>In the order in which they are called.</summary>
+    /// <summary>In update order.</summary>
     [Authored]
     private GameScreenComponent[] _components = [];
 
-    /// <summary>Seconds after the end in which everything still moves.</summary>
+    /// <summary>Seconds after the end of the battle for which the components are still updated.</summary>
     [Authored]
     private float _disableDelay = 2;
 
@@ -142,13 +144,13 @@ public sealed partial class HUDScreen : AbstractScreen2
         VictoryScreen.ShowVictoryScreen();
     }
 
-    /// <summary>A spectator chooses whom he sees.</summary>
+    /// <summary>The character to follow. Spectators choose it.</summary>
     private Character? PickTarget() =>
         LocalSettings.Instance.IsSpectator && _spectatorController.Exists()
             ? UIManager.Instance.SpectatorTarget = _spectatorController.PickTarget()
             : BattleManager.Instance.LocalCharacter.OrNull();
 
-    /// <summary>The battle ended more than so many seconds ago.</summary>
+    /// <summary>Whether the battle ended more than this many seconds ago.</summary>
     internal static bool IsOverFor(float seconds) =>
         BattleManager.Instance is { IsGameFinished: true } battle
         && seconds * 1000 < KNet.NetworkEnviroment.TimeManager.CurrentTime - battle.FinishTime;
@@ -163,7 +165,7 @@ public sealed partial class HUDScreen : AbstractScreen2
                 BattleManager.Instance.LowestHeigth
             );
 
-    /// <summary>Asks first.</summary>
+    /// <summary>Asks for confirmation before leaving the match.</summary>
     public void BackButtonClicked() => ClientManager.Instance.TryLeaveMatch();
 
     public void LaunchPerformanceToolsButtonClicked()
@@ -172,7 +174,7 @@ public sealed partial class HUDScreen : AbstractScreen2
             Scenes.Load("PerformanceDebug", true);
     }
 
-    /// <summary>Place and, third, size, as the player's layout keeps them.</summary>
+    /// <summary>Position in x and y, size in z, as stored in the player's HUD layout.</summary>
     public static Vector3 GetPositionAndSize(UiRect rectTransform) =>
         new(rectTransform.AnchoredPosition, rectTransform.Object.LocalScale.X);
 

@@ -1,6 +1,6 @@
 namespace Game.UI.GameScreenComponents;
 
-/// <summary>Health, and the two weapons with what is left in them.</summary>
+/// <summary>Shows health and both weapons with their ammunition.</summary>
 public sealed class WeaponHUD : GameScreenComponent
 {
     public sealed class WeaponHUDElement
@@ -14,7 +14,7 @@ public sealed class WeaponHUD : GameScreenComponent
 
         internal int shownRounds = int.MinValue;
 
-        // The bar's way from one value to the next.
+        // Animation of the bar from one value to the next.
         internal float timer,
             start,
             end;
@@ -35,7 +35,7 @@ public sealed class WeaponHUD : GameScreenComponent
     [Authored]
     private Image _healthImage = null!;
 
-    /// <summary>Of the bar, by what is left.</summary>
+    /// <summary>Colour of the health bar by remaining health.</summary>
     [Authored]
     private Gradient _healthColors = new();
 
@@ -66,7 +66,7 @@ public sealed class WeaponHUD : GameScreenComponent
     [Authored]
     private Text? _lowAmmoLabel;
 
-    /// <summary>Looks of the kit for a weapon on the back and in hand.</summary>
+    /// <summary>Border styles for a holstered and a drawn weapon.</summary>
     [Authored]
     private string[] _borderSprites = ["", ""];
 
@@ -175,7 +175,7 @@ public sealed class WeaponHUD : GameScreenComponent
             slot.selectionImageBorder.Style = border;
     }
 
-    /// <summary>Some heroes have an ability in place of the second weapon.</summary>
+    /// <summary>Some heroes have an ability instead of a second weapon.</summary>
     private void ShowAbilityInstead(Character target)
     {
         if (target.GetHeroData() is not { } hero)

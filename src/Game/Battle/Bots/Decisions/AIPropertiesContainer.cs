@@ -12,7 +12,7 @@ public sealed class AIPropertiesContainer
         if (AIPropertyFactory.CreateProperty(type) is { } property)
             _properties[type] = property;
         else
-            Logger.LogErrorFormat("{0} is nothing that a bot can consider", type);
+            Logger.LogErrorFormat("{0} is not a valid AI property type", type);
     }
 
     public AIProperty? GetAIProperty(AIPropertyType type) => _properties.GetValueOrDefault(type);

@@ -60,7 +60,7 @@ public sealed partial class Grid
         ];
         if (starts.Length == 0)
         {
-            Logger.LogError("[AiGrid] no place to start from lies on the grid", this);
+            Logger.LogError("[AiGrid] No start position is inside the grid", this);
             return;
         }
         Ground[] ground = FindGround(starts);

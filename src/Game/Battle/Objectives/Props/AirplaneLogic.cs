@@ -37,7 +37,7 @@ public sealed class AirplaneLogic : PassingProp
         base.OnWake();
         if (_waypoints.Count >= 2)
             return;
-        Logger.LogError($"{Object.Name} needs two waypoints or more and stays where it is");
+        Logger.LogError($"{Object.Name} needs at least two waypoints and will not move");
         IsEnabled = false;
     }
 

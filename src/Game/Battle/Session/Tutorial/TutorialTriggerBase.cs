@@ -65,7 +65,7 @@ public abstract class TutorialTriggerBase : Component
                     ? Wait.RealSeconds(impact.Delay)
                     : Wait.Seconds(impact.Delay);
             if (!_handlers.TryGetValue(impact.ImpactType, out Action<Impact>? handler))
-                throw new InvalidOperationException($"A tutorial has no step {impact.ImpactType}");
+                throw new InvalidOperationException($"Unknown tutorial step type: {impact.ImpactType}");
             handler(impact);
         }
     }

@@ -118,7 +118,7 @@ public sealed class DestroyableObject
             _destroyablePartsWeights.Length > 0
             && _destroyablePartsWeights.Length != _destroyableParts.Length
         )
-            yield return "needs one weight a part, or none";
+            yield return "needs one weight per part, or none";
     }
 
     public sealed class SyncDestroyableObjectMessage()

@@ -1,15 +1,15 @@
 namespace Game.UI;
 
-/// <summary>Uses an ability, and shows when it is ready and how often.</summary>
+/// <summary>Activates an ability, and shows its cooldown and remaining charges.</summary>
 public class AbilityButton : ActionButton
 {
     private static string[]? _numbers;
 
-    /// <summary>Charges left, of an ability that has several.</summary>
+    /// <summary>Remaining charges of an ability that has several.</summary>
     [Authored]
     private Text? _stackCount;
 
-    /// <summary>The next charge on its way.</summary>
+    /// <summary>Progress of the next charge.</summary>
     [Authored]
     private Image? _cooldownImage;
 
@@ -22,7 +22,7 @@ public class AbilityButton : ActionButton
     [Authored]
     private SceneObject? _leftedMinesCounterRoot;
 
-    /// <summary>It can be used again.</summary>
+    /// <summary>Played when the ability is ready again.</summary>
     [Authored]
     private AudioClipPlayer? _readyAudioPlayer;
 
@@ -98,7 +98,7 @@ public class AbilityButton : ActionButton
         }
     }
 
-    /// <summary>How many can still be laid, of how many at once.</summary>
+    /// <summary>Shows how many mines can still be placed, and the maximum.</summary>
     private void ShowMines()
     {
         if (!_leftedMinesCounterRoot.Exists() || !_leftedMinesCounterLabel.Exists())

@@ -3,8 +3,8 @@ using Game.UI2;
 namespace Game.UI.GameScreenComponents;
 
 /// <summary>
-/// Says what the hero's abilities do: for some seconds when he first takes the field, and whenever the player frees
-/// the pointer to look at the controls.
+/// Describes the hero's abilities: for some seconds when a hero first enters a battle, and whenever the player
+/// releases the mouse pointer.
 /// </summary>
 public sealed class AbilityHints : GameScreenComponent
 {
@@ -25,11 +25,11 @@ public sealed class AbilityHints : GameScreenComponent
     [Authored]
     private Line _second = new();
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     [Authored]
     private float _timeToShow = 9;
 
-    /// <summary>Since the game was started.</summary>
+    /// <summary>Heroes already described since the game was started.</summary>
     private readonly HashSet<int> _knownHeroes = [];
     private Character? _described;
     private double _hideTime;

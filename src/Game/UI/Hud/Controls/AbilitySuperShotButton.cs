@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Fires the one great shot that an ability has made ready.</summary>
+/// <summary>Fires the single powerful shot that an ability has prepared.</summary>
 public sealed class AbilitySuperShotButton : ActionButton
 {
     [Authored]

@@ -1,19 +1,19 @@
 namespace Game.UI;
 
-/// <summary>A button of the battle's screen, for finger, mouse and key. A press waits until it is read, once.</summary>
+/// <summary>A HUD button for touch, mouse and keyboard. A press is stored until it is read once.</summary>
 public class ActionButton : FastBehaviour
 {
     [Authored]
     private HudElement _hudElement;
 
-    /// <summary>What shows how much of a wait is left.</summary>
+    /// <summary>Shows the remaining cooldown.</summary>
     [Authored]
     protected Image _background = null!;
 
     [Authored]
     protected Image _icon = null!;
 
-    /// <summary>Opacity of what can't be used now.</summary>
+    /// <summary>Opacity while the button is disabled.</summary>
     [Authored]
     private float _disabledAlpha = 0.35f;
 
@@ -26,11 +26,11 @@ public class ActionButton : FastBehaviour
     [Authored]
     private Key _keyCode;
 
-    /// <summary>A second key, or a button of the captured mouse.</summary>
+    /// <summary>An alternative key, or a button of the captured mouse.</summary>
     [Authored]
     private Key _otherKeyCode;
 
-    /// <summary>Names the key.</summary>
+    /// <summary>Shows the name of the key.</summary>
     [Authored]
     private SceneObject? _keyLabel;
 
@@ -41,7 +41,7 @@ public class ActionButton : FastBehaviour
     private bool _externalHideButtonFlag;
     private bool _isPressed;
 
-    /// <summary>A tutorial hides it.</summary>
+    /// <summary>Hidden by a tutorial.</summary>
     protected bool _shouldHide;
 
     public UiRect RectTransform => _rectTransform;
@@ -61,7 +61,7 @@ public class ActionButton : FastBehaviour
 
     public void OnClick(PointerEvent? e) => Press();
 
-    /// <summary>To a spectator the buttons only tell what the hero he watches has ready.</summary>
+    /// <summary>For a spectator, the buttons only show the state of the followed hero.</summary>
     private void Press()
     {
         if (IsSpectator)
@@ -70,7 +70,7 @@ public class ActionButton : FastBehaviour
         HapticsConfig.Instance.PlayUIHapticEffect((int)_buttonType);
     }
 
-    /// <summary>Whether it was pressed; a press is told once. One to be held tells so as long as it is held.</summary>
+    /// <summary>Returns true once per press, or continuously for a button that is held.</summary>
     public bool IsPressed()
     {
         if (!_button.Exists())
@@ -89,7 +89,7 @@ public class ActionButton : FastBehaviour
     public void SetActive(bool enabled, bool immediately = false) =>
         _customCanvasGroup.SetActive(enabled && !_externalHideButtonFlag, immediately);
 
-    /// <param name="hasCooldown">It will be back by itself: the ground stays as it is.</param>
+    /// <param name="hasCooldown">The button becomes available by itself, so its background isn't dimmed.</param>
     public void UpdateColor(bool disable, bool hasCooldown)
     {
         UIConfig config = UIConfig.Instance;
@@ -108,12 +108,12 @@ public class ActionButton : FastBehaviour
 
     public virtual void OnScreenDisable() => _indicator.OrNull()?.Stop();
 
-    /// <summary>As for the parts of the screen: drop every reference to the battle's objects.</summary>
+    /// <summary>Called when the battle's scene is destroyed. Drop every reference to its objects.</summary>
     public virtual void OnBattleLeft() { }
 
     public virtual void OnGameOver() => _indicator.OrNull()?.Stop();
 
-    /// <summary>Each frame that the target lives.</summary>
+    /// <summary>Called every frame while the target is alive.</summary>
     public virtual void UpdateState(Character target, bool immediately)
     {
         UIManager screens = UIManager.Instance;
@@ -132,6 +132,6 @@ public class ActionButton : FastBehaviour
             Press();
     }
 
-    /// <summary>The wait runs round the button and is gone at its end.</summary>
+    /// <summary>The cooldown is a radial fill that disappears at the end.</summary>
     protected void ShowProgress(float progress) => _background.FillAmount = 1 - progress;
 }

@@ -1,6 +1,6 @@
 namespace Game.UI.GameScreenComponents;
 
-/// <summary>All action buttons of the battle screen.</summary>
+/// <summary>Updates all action buttons of the HUD.</summary>
 public sealed class ActionButtonsComponent : GameScreenComponent
 {
     [Authored]
@@ -51,7 +51,7 @@ public sealed class ActionButtonsComponent : GameScreenComponent
     [Authored]
     private ActionButton? _switchSeatsButton;
 
-    // Only placed by the player's layout.
+    // Only moved by the player's HUD layout.
     [Authored]
     private UiRect? _emojiButton;
 
@@ -132,7 +132,7 @@ public sealed class ActionButtonsComponent : GameScreenComponent
             button.OnBattleLeft();
     }
 
-    /// <summary>Where the player wants them.</summary>
+    /// <summary>Applies the player's HUD layout.</summary>
     public override void OnGameStart()
     {
         LocalSettings.UILayoutData layout = LocalSettings.Instance.UiLayoutData;
@@ -149,10 +149,10 @@ public sealed class ActionButtonsComponent : GameScreenComponent
         if (Place(_movementJoystick, layout.joystickPosition))
             _movementJoystick!.Object.GetAbove<ScreenJoystick>()!.RestAtBase();
 
-        // The first battle starts before the buttons are set up.
+        // The first battle starts before the buttons are initialized.
         static UiRect? RectOf(ActionButton? button) => button.OrNull()?.Object.Get<UiRect>();
 
-        // A control without a size was never placed by the player.
+        // A size of 0 means that the player never moved the control.
         static bool Place(UiRect? rect, Vector3 place)
         {
             if (!rect.Exists() || place.Z <= 0)
@@ -189,7 +189,7 @@ public sealed class ActionButtonsComponent : GameScreenComponent
         && (target == BattleManager.Instance.LocalCharacter || LocalSettings.Instance.IsSpectator)
         && (!target.CurrentControllable.Exists() || target.IsInsideVehicle());
 
-    /// <summary>A hero with a single ability has one large button for it.</summary>
+    /// <summary>Assigns abilities to buttons. A hero with a single ability has one large button.</summary>
     private void DealAbilities(Character target)
     {
         AbstractAbility? first = target.firstAbility.OrNull()?.Ability.OrNull();

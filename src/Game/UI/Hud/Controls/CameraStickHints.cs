@@ -1,6 +1,8 @@
 namespace Game.UI.GameScreenComponents;
 
-/// <summary>Shows how to steer for some seconds whenever the player starts to drive, or as long as a tutorial wants.</summary>
+/// <summary>
+/// Shows how to steer: for some seconds whenever the player starts driving, or as long as a tutorial requires it.
+/// </summary>
 public sealed class CameraStickHints : GameScreenComponent
 {
     [Authored]

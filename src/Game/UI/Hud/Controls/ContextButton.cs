@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Enters and leaves vehicles and guns.</summary>
+/// <summary>Enters and leaves vehicles and mounted guns.</summary>
 public sealed class ContextButton : ActionButton
 {
     public enum ContextType
@@ -10,14 +10,14 @@ public sealed class ContextButton : ActionButton
         Exit,
     }
 
-    /// <summary>By what the button is for.</summary>
+    /// <summary>Indexed by the button's current function.</summary>
     [Authored]
     private Sprite[] _sprites = [];
 
     [Authored]
     private ContextType _context;
 
-    /// <summary>The second of two.</summary>
+    /// <summary>This is the second of two such buttons.</summary>
     [Authored]
     private bool _alternative;
 

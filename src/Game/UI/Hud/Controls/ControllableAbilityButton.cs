@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>What the vehicle or gun itself can do.</summary>
+/// <summary>Activates the ability of the vehicle or gun.</summary>
 public sealed class ControllableAbilityButton : ActionButton
 {
     private const float Ready = 0.99f;

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Turns a car to one side while it is held, for those who steer by buttons.</summary>
+/// <summary>Steers a car to one side while held, for the control mode with buttons.</summary>
 public sealed class ControllableSteerButton : ActionButton
 {
     public override void UpdateState(Character target, bool immediately)

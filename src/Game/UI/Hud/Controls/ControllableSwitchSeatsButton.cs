@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Moves over to the other seat while it is free.</summary>
+/// <summary>Switches to the other seat while it is free.</summary>
 public sealed class ControllableSwitchSeatsButton : ActionButton
 {
     public override void UpdateState(Character target, bool immediately)

@@ -2,19 +2,19 @@ using Game.UI.GameScreenComponents;
 
 namespace Game.UI2;
 
-/// <summary>The ground behind sticks: a finger on it moves the one that was switched on last.</summary>
+/// <summary>The area behind the joysticks: touching it moves the joystick that was enabled last.</summary>
 public sealed class DraggableArea : Component, IPointerTarget
 {
     private ScreenJoystick? _currentJoystick;
 
-    /// <summary>Of the finger that is down.</summary>
+    /// <summary>The event of the current touch.</summary>
     private PointerEvent? _lastPointerEventData;
 
     public PointerPhase Phases => PointerPhase.Down | PointerPhase.Drag | PointerPhase.Up;
 
     private ScreenJoystick? Current => _currentJoystick.OrNull() is { Enabled: true } stick ? stick : null;
 
-    /// <summary>A finger that is down goes on with the new stick.</summary>
+    /// <summary>A current touch continues with the new joystick.</summary>
     public void SetCurrentJoystick(ScreenJoystick? stick)
     {
         if (!stick.Exists())

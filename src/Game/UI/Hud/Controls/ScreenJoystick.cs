@@ -1,6 +1,6 @@
 namespace Game.UI.GameScreenComponents;
 
-/// <summary>A stick on the screen: a ring and a knob in it, moved by mouse or finger.</summary>
+/// <summary>An on-screen joystick: a ring with a knob, moved by mouse or touch.</summary>
 public sealed class ScreenJoystick : GameScreenComponent
 {
     [Flags]
@@ -17,7 +17,7 @@ public sealed class ScreenJoystick : GameScreenComponent
         Speed = 1,
         Steer = 2,
 
-        /// <summary>Read by whoever turns the hero; the knob stands still.</summary>
+        /// <summary>Read by the code that turns the hero; the knob doesn't move.</summary>
         Direction = 4,
     }
 
@@ -30,18 +30,18 @@ public sealed class ScreenJoystick : GameScreenComponent
     [Authored]
     private ConditionType _conditions;
 
-    /// <summary>Of vehicles that it steers.</summary>
+    /// <summary>Control modes of vehicles that this joystick supports.</summary>
     [Authored]
     private LocalSettings.VehicleMode[] _controlModes = [];
 
     [Authored]
     private InputProvider _providesInput;
 
-    /// <summary>In vehicles only for the driver.</summary>
+    /// <summary>In vehicles, only visible to the driver.</summary>
     [Authored]
     private bool _inDriverSeat = true;
 
-    /// <summary>The player's setting doesn't count, but this: it stays where it is.</summary>
+    /// <summary>Uses a fixed position regardless of the player's setting.</summary>
     [Authored]
     private bool _ignoreIsFixed;
 
@@ -51,11 +51,11 @@ public sealed class ScreenJoystick : GameScreenComponent
     [Authored]
     private bool _isCameraStick;
 
-    /// <summary>Canvas units from the middle to full strength.</summary>
+    /// <summary>Distance in canvas units from the centre to full deflection.</summary>
     [Authored]
     private float _radius = 100;
 
-    /// <summary>Up to here nobody has pressed it.</summary>
+    /// <summary>Dead zone: smaller movements are ignored.</summary>
     [Authored]
     private float _deadRadius = 5;
 
@@ -65,7 +65,7 @@ public sealed class ScreenJoystick : GameScreenComponent
     [Authored]
     private FadeGroup _fadeGroup = null!;
 
-    /// <summary>Anchored at the canvas' lower left, as its pointers are measured.</summary>
+    /// <summary>Anchored at the lower left of the canvas, the origin of pointer positions.</summary>
     [Authored]
     private UiRect _base = null!;
 
@@ -86,14 +86,14 @@ public sealed class ScreenJoystick : GameScreenComponent
     public bool ConditionVehicle => (_conditions & ConditionType.InVehicle) != 0;
     public UiRect Base => _base;
 
-    /// <summary>Pressed beyond the dead radius.</summary>
+    /// <summary>Pressed beyond the dead zone.</summary>
     public bool IsPressed => _followsMouse || _isPressed && Way > _deadRadius;
     public float DistanceNormalized => Math.Clamp(_distance / _radius, 0, 1);
 
-    /// <summary>How far it was dragged, in canvas units.</summary>
+    /// <summary>Drag distance in canvas units.</summary>
     public Vector2 Delta { get; private set; }
 
-    // A knob that stands still says nothing.
+    // If the knob doesn't move, the drag distance counts.
     private float Way =>
         (_providesInput & (InputProvider.Speed | InputProvider.Steer)) != 0 ? _distance : Delta.Length();
 
@@ -135,7 +135,7 @@ public sealed class ScreenJoystick : GameScreenComponent
         _initialPosition = _base.AnchoredPosition;
     }
 
-    /// <summary>The ring has been moved: from now on the stick returns to this place when it is released.</summary>
+    /// <summary>Stores the ring's current position as the one to which the joystick returns when released.</summary>
     public void RestAtBase()
     {
         _initialPosition = _stick.AnchoredPosition = _base.AnchoredPosition;
@@ -144,8 +144,8 @@ public sealed class ScreenJoystick : GameScreenComponent
 
     public void ResetPointerId() => _pointerId = Nobody;
 
-    /// <summary>The captured mouse drags it without ever coming to an edge.</summary>
-    /// <param name="way">Canvas units; none when the mouse is free again.</param>
+    /// <summary>The captured mouse drags the joystick without any limit.</summary>
+    /// <param name="way">Movement in canvas units; null when the mouse is released.</param>
     public void FollowMouse(Vector2? way)
     {
         if (way is { } by)
@@ -155,7 +155,7 @@ public sealed class ScreenJoystick : GameScreenComponent
         _followsMouse = way != null;
     }
 
-    /// <summary>Whether it has anything to do now.</summary>
+    /// <summary>Whether the joystick is currently needed.</summary>
     public bool CheckConditions()
     {
         Character? character = BattleManager.Instance.OrNull()?.LocalCharacter.OrNull();
@@ -236,7 +236,7 @@ public sealed class ScreenJoystick : GameScreenComponent
         return point * (scaler.IsWideScreen ? scaler.Reference.Y / screen.Y : scaler.Reference.X / screen.X);
     }
 
-    /// <summary>Adds what it says to the record.</summary>
+    /// <summary>Adds the joystick's input to the record.</summary>
     public void GetPlayerInput(ref PlayerInput input)
     {
         if (!_enabled)
@@ -262,7 +262,7 @@ public sealed class ScreenJoystick : GameScreenComponent
             _fadeGroup.SetActive(true, true);
     }
 
-    /// <summary>Lets go, and takes nobody before the pointer is reset.</summary>
+    /// <summary>Releases the joystick and ignores touches until the pointer id is reset.</summary>
     public override void OnScreenDisable()
     {
         Release();

@@ -11,7 +11,7 @@ public sealed class SwitchWeaponButton : ActionButton
             UpdateColor(BattleManager.IsTutorial || !target.weapon.PrimaryWeapon.Exists(), false);
     }
 
-    /// <summary>Of the player, for a second weapon.</summary>
+    /// <summary>Whether the player has reached the level for a second weapon.</summary>
     internal static bool IsLevelReached =>
         PlayerProgressionConfig.Instance is { } progression
         && progression.GetLevel(Account.Instance.Experience) >= progression.MinLevelForSwitchButton;

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>An area that tells of taps, and each frame how the pointer on it moves.</summary>
+/// <summary>An area that raises events for taps, and for pointer movement in each frame.</summary>
 public sealed class TouchInputRegion : Component, IPointerTarget
 {
     public enum Axis
@@ -13,7 +13,7 @@ public sealed class TouchInputRegion : Component, IPointerTarget
     [Authored]
     private Axis _axis = Axis.Both;
 
-    /// <summary>Pixels that a tap may move.</summary>
+    /// <summary>Maximum movement in pixels during a tap.</summary>
     [Authored]
     private float _onClickThreshold = 10;
 
@@ -21,12 +21,12 @@ public sealed class TouchInputRegion : Component, IPointerTarget
     private PointerEvent? _eventData;
     private bool _isPointerDown;
 
-    /// <summary>With the place of the tap in the area.</summary>
+    /// <summary>The argument is the position in the area.</summary>
     public event Action<Vector2>? onClick;
     public event Action? onPointerUp;
     public event Action? onPointerDown;
 
-    /// <summary>With the way of this frame.</summary>
+    /// <summary>The argument is the movement in this frame.</summary>
     public event Action<Vector2>? onDrag;
 
     public UiRect RectTransform => _rectTransform ??= Object.Get<UiRect>()!;

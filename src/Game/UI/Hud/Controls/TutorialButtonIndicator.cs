@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>A glow that comes and goes and an arrow that slides, beside the button a tutorial speaks of.</summary>
+/// <summary>A pulsing glow and a sliding arrow beside the button that a tutorial refers to.</summary>
 public sealed class TutorialButtonIndicator : Component
 {
     [Authored]
@@ -9,7 +9,7 @@ public sealed class TutorialButtonIndicator : Component
     [Authored]
     private Image? _glow;
 
-    /// <summary>Its time to fade is also that of one stroke.</summary>
+    /// <summary>Its fade time is also the duration of one arrow movement.</summary>
     [Authored]
     private FadeGroup _fadeGroup = null!;
 
@@ -57,7 +57,7 @@ public sealed class TutorialButtonIndicator : Component
         SwitchGlow(value);
     }
 
-    /// <summary>Off at once.</summary>
+    /// <summary>Hides it immediately.</summary>
     public void Reset()
     {
         StopTasks();
@@ -66,7 +66,7 @@ public sealed class TutorialButtonIndicator : Component
         SwitchGlow(false);
     }
 
-    /// <summary>Stands still where it is.</summary>
+    /// <summary>Stops the animation at its current position.</summary>
     public void Stop() => StopTasks();
 
     private void SwitchGlow(bool on)
@@ -78,7 +78,7 @@ public sealed class TutorialButtonIndicator : Component
         _glow.IsEnabled = on;
     }
 
-    /// <summary>Out and back for ever, in real time.</summary>
+    /// <summary>Repeats the animation forever, in real time.</summary>
     public IEnumerator<Wait> ShowIenumenator(bool flag)
     {
         for (; ; flag = !flag)

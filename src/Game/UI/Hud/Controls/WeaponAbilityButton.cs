@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Stands in place of the second weapon for heroes who use an ability instead.</summary>
+/// <summary>Replaces the second weapon's button for heroes with an ability instead.</summary>
 public sealed class WeaponAbilityButton : AbilityButton
 {
     [Authored]

@@ -2,7 +2,7 @@ using Game.UI;
 
 namespace Game.UI2;
 
-// Who did it, and with what.
+// Killer and weapon.
 public sealed partial class KillInfoScreen
 {
     [Authored]
@@ -38,7 +38,7 @@ public sealed partial class KillInfoScreen
     [Authored]
     private MatchPlayerInfo _playerInfo = null!;
 
-    // In place of the killer, when no enemy did it.
+    // Shown instead of the killer if no enemy caused the death.
     [Authored]
     private SceneObject _mishapGroup = null!;
 

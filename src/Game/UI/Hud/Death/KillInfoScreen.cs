@@ -3,7 +3,7 @@ using Game.UI.GameScreenComponents;
 
 namespace Game.UI2;
 
-/// <summary>Shown between death and return: who did it, and with which preset to go back.</summary>
+/// <summary>The respawn screen: shows the killer and lets the player choose a preset.</summary>
 public sealed partial class KillInfoScreen : AbstractScreen2
 {
     public sealed class ScreenData(ClientManager.SelectPresetData data) : UI2.ScreenData
@@ -16,8 +16,8 @@ public sealed partial class KillInfoScreen : AbstractScreen2
     private const float Unlocked = 0.001f;
 
     /// <summary>
-    /// Milliseconds before the automatic return at which the choice is sent. It has to reach a game server in time, whose
-    /// clock is ahead of the player's by the delay of the connection.
+    /// Milliseconds before the automatic respawn at which the selected preset is sent. The message has to reach the
+    /// game server in time, whose clock is ahead of the client's by the network latency.
     /// </summary>
     private const int ChoiceLead = 1500;
 
@@ -36,7 +36,7 @@ public sealed partial class KillInfoScreen : AbstractScreen2
     [Authored]
     private HeroCard _cardTemplate = null!;
 
-    /// <summary>One for each preset.</summary>
+    /// <summary>One per preset.</summary>
     [Authored]
     private SceneObject[] _slots = [];
 
@@ -49,7 +49,7 @@ public sealed partial class KillInfoScreen : AbstractScreen2
     [Authored]
     private Compass _compass = null!;
 
-    // Those of the presets, and the one that goes back to battle.
+    // Keys of the presets, and the key for respawning.
     [Authored]
     private Key[] _presetKeys = [];
 
@@ -64,15 +64,15 @@ public sealed partial class KillInfoScreen : AbstractScreen2
     private float _timer;
     private bool _isGameFinished;
 
-    /// <summary>The highlighted preset if it is ready, else -1.</summary>
+    /// <summary>Index of the highlighted preset if it is ready, otherwise -1.</summary>
     private int _boundPreset = -1;
 
-    /// <summary>The preset last sent since the death, else -1.</summary>
+    /// <summary>Index of the preset last sent since the death, otherwise -1.</summary>
     private int _sentPreset = -1;
     private int _shownMatchTime = -1;
     private int _shownWait = -1;
 
-    /// <summary>The preset highlighted last.</summary>
+    /// <summary>Index of the preset highlighted last.</summary>
     public static int SelectedPresetIndex { get; set; }
 
     static KillInfoScreen() => App.Resetting += () => SelectedPresetIndex = 0;
@@ -80,7 +80,7 @@ public sealed partial class KillInfoScreen : AbstractScreen2
     public ClientManager.SelectPresetData SelectData => _selectData;
     public CanvasGroup CanvasGroup { get; private set; } = null!;
 
-    /// <summary>The screen has been filled anew.</summary>
+    /// <summary>Raised after the screen has been updated.</summary>
     public Action? UpdateScreenAction { get; set; }
 
     public override UIScreens GetScreenType() => UIScreens.KillScreen;
@@ -97,7 +97,7 @@ public sealed partial class KillInfoScreen : AbstractScreen2
     {
         base.BattleInit();
         _isGameFinished = false;
-        // The battle's music goes on.
+        // The battle's music continues.
         _ambientPlayer = GameUI.GetScreenByType<HUDScreen>()?.AmbientPlayer;
         if (KNet.NetworkEnviroment.IsOffline)
         {
@@ -190,7 +190,9 @@ public sealed partial class KillInfoScreen : AbstractScreen2
             _presets[i].SetFrame(i == index);
     }
 
-    /// <summary>The one that is ready and waits shortest, the first of equals.</summary>
+    /// <summary>
+    /// Highlights the ready preset with the shortest waiting time; the first one if several are equal.
+    /// </summary>
     private void FocusPresetForCooldown()
     {
         int best = -1;
@@ -234,7 +236,7 @@ public sealed partial class KillInfoScreen : AbstractScreen2
         ScreenReports.PresetChosen(index);
     }
 
-    /// <summary>Back to battle with whatever was chosen.</summary>
+    /// <summary>Respawns with the selected preset.</summary>
     public void OnGotoBattleClicked()
     {
         if (KNet.NetworkEnviroment.IsOffline)
@@ -253,7 +255,7 @@ public sealed partial class KillInfoScreen : AbstractScreen2
 
     public void BackButtonClicked() => ClientManager.Instance.LeaveMatch(false);
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public static float TimeUntilPlayButtonClickCanBeMade() =>
         LocalPlayerState.Instance!.GetRespawnButtonTimeRemainingMs() / 1000f;
 
@@ -287,8 +289,8 @@ public sealed partial class KillInfoScreen : AbstractScreen2
     }
 
     /// <summary>
-    /// Whoever doesn't press the button returns by himself once the fallen hero is ready again, with the preset that was
-    /// sent last. Sending the highlighted one any earlier would end the time to choose.
+    /// Without a button press, the player respawns automatically once the dead hero is ready again, with the preset
+    /// that was sent last. Sending the highlighted preset earlier would end the time to choose.
     /// </summary>
     private void SendChoiceInTime()
     {

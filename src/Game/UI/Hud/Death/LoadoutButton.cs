@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>A button with two faces.</summary>
+/// <summary>A button with two states.</summary>
 public sealed class LoadoutButton : Component
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>A preset in pictures: hero, weapons and abilities as the player dressed them.</summary>
+/// <summary>Shows a preset's hero, weapons and abilities with their skins.</summary>
 public sealed class LoadoutPreset : Component
 {
     public readonly record struct PresetInfo(
@@ -108,7 +108,7 @@ public sealed class LoadoutPreset : Component
         _info = info;
     }
 
-    /// <summary>Draws everything anew.</summary>
+    /// <summary>Redraws everything.</summary>
     public void UpdateInfo(bool locked)
     {
         _locked = locked;
@@ -147,7 +147,7 @@ public sealed class LoadoutPreset : Component
     private static void UpdateAbility(Picture icon, AbilityId id) =>
         Draw(icon, AbilitiesConfig.Instance.GetAbility(id)?.geometryId, default);
 
-    /// <summary>The old picture stays until the new one is there.</summary>
+    /// <summary>Keeps the old image until the new one has been rendered.</summary>
     private static void Draw(Picture icon, WeaponGeometryId? geometry, WeaponSkinId skin)
     {
         icon.Object.IsActive = geometry != null;
@@ -188,7 +188,7 @@ public sealed class LoadoutPreset : Component
             );
     }
 
-    /// <summary>In focus or not.</summary>
+    /// <summary>Highlights the preset or removes the highlight.</summary>
     public void SetActive(bool flag, bool immediately = false)
     {
         Color black = new(0, 0, 0);

@@ -2,13 +2,13 @@ using Game.UI2;
 
 namespace Game.UI;
 
-/// <summary>The medals that whoever beat the player likes to show.</summary>
+/// <summary>Shows the medals that the killer has chosen to display.</summary>
 public sealed class MedalKillScreen : Component
 {
     [Authored]
     private Image[] medalsImage = [];
 
-    /// <summary>Of the grades, one behind each medal.</summary>
+    /// <summary>Background images for the medals' grades, one per medal.</summary>
     [Authored]
     private Image[] medalsBackImage = [];
 
@@ -29,7 +29,7 @@ public sealed class MedalKillScreen : Component
             UpdateMedalImage(medals[i].medal, medals[i].medalGrade, medalsImage[i], medalsBackImage[i]);
     }
 
-    /// <summary>Places without a medal look as they were made.</summary>
+    /// <summary>Restores the original images of slots without a medal.</summary>
     private void PrepareBackgrounds()
     {
         if (_defaultImages.Count == 0)

@@ -1,12 +1,12 @@
 namespace Game.UI.GameScreenComponents;
 
-/// <summary>A row of presets within the battle's screen. The screen after a death has taken its place.</summary>
+/// <summary>A row of presets in the battle screen. Superseded by the respawn screen.</summary>
 public sealed class RespawnInfo : GameScreenComponent
 {
     [Authored]
     private Raycaster _raycaster = null!;
 
-    /// <summary>Of the presets.</summary>
+    /// <summary>Contains the presets.</summary>
     [Authored]
     private CustomCanvasGroup _canvasGroup = null!;
 
@@ -37,7 +37,7 @@ public sealed class RespawnInfo : GameScreenComponent
     [Authored]
     private Image? _killerFlagImage;
 
-    /// <summary>Seconds in which the player sees how he fell.</summary>
+    /// <summary>Seconds for which the player sees the death before the panel appears.</summary>
     [Authored]
     private float _showDelay = 1;
 
@@ -58,7 +58,9 @@ public sealed class RespawnInfo : GameScreenComponent
         _canvasGroup.SetActive(false, true, false);
     }
 
-    /// <summary>The player fell. For whoever shows this panel instead of the screen after a death.</summary>
+    /// <summary>
+    /// Called when the player dies. Only for code that shows this panel instead of the respawn screen.
+    /// </summary>
     public void OnShowKillScreen(ClientManager.SelectPresetData data)
     {
         _selectData = data;
@@ -85,7 +87,7 @@ public sealed class RespawnInfo : GameScreenComponent
         );
     }
 
-    /// <summary>Somebody made a sign. The killer's is shown beside his name.</summary>
+    /// <summary>Shows an emoji beside the killer's name if the killer sent it.</summary>
     public void OnChatWheelMessage(EmojiId id, Character? character)
     {
         if (_killer == null || character != _killer || EmojiConfig.Instance.IsTeamOnlyEmoji(id.value))

@@ -1,6 +1,6 @@
 namespace Game.UI.GameScreenComponents;
 
-/// <summary>Who killed whom and how, the newest above.</summary>
+/// <summary>The kill feed, newest entry on top.</summary>
 public sealed class BattleLog : GameScreenComponent
 {
     [Authored]
@@ -12,7 +12,7 @@ public sealed class BattleLog : GameScreenComponent
     [Authored]
     private int _poolSize = 2;
 
-    /// <summary>Seconds in which older lines make room.</summary>
+    /// <summary>Seconds for older entries to move down.</summary>
     [Authored]
     private float _shiftTime = 0.2f;
 
@@ -22,7 +22,7 @@ public sealed class BattleLog : GameScreenComponent
     [Authored]
     private float _shiftOffset = 36;
 
-    // How the whole list steps aside for what pops up.
+    // Animation that moves the whole list to make room for other messages.
     [Authored]
     private float _offsetSmoothTime = 0.2f;
 

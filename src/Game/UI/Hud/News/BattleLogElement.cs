@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>A line of the kill feed: slides in, stays a while and fades.</summary>
+/// <summary>An entry of the kill feed: slides in, stays for a while and fades out.</summary>
 public sealed class BattleLogElement : FastBehaviour
 {
     [Authored]
@@ -24,11 +24,11 @@ public sealed class BattleLogElement : FastBehaviour
     [Authored]
     private Text _perishedLabel = null!;
 
-    /// <summary>Starts beside the line and slides into it.</summary>
+    /// <summary>Starts beside the entry and slides into it.</summary>
     [Authored]
     private UiRect _backRectTransform = null!;
 
-    /// <summary>In the killer's colour.</summary>
+    /// <summary>Has the colour of the killer's name.</summary>
     [Authored]
     private Image? _coloredTag;
 
@@ -110,7 +110,7 @@ public sealed class BattleLogElement : FastBehaviour
         if (isDone || name.Length <= _truncatedNickLength || label.PreferredWidth <= _maxNameLabelWidth)
             return;
         isDone = true;
-        // Never half a character.
+        // Don't split a surrogate pair.
         int length = _truncatedNickLength - (char.IsHighSurrogate(name[_truncatedNickLength - 1]) ? 1 : 0);
         label.Value = name[..length] + "...";
         Slide(1);

@@ -1,13 +1,15 @@
 namespace Game.UI.GameScreenComponents;
 
-/// <summary>A button that opens a wheel of signs while it is held; where it is let go, that sign is shown.</summary>
+/// <summary>
+/// A button that opens a radial menu of emojis while it is held. Releasing it over an emoji sends that one.
+/// </summary>
 public sealed class ChatWheel : GameScreenComponent
 {
     public sealed class ChatButton
     {
         public ChatWheelMessageId chatMessage;
 
-        /// <summary>Which of the player's own signs.</summary>
+        /// <summary>Index in the player's own list of emojis.</summary>
         public int emojiIndex;
         public TapButton tapButton = null!;
 
@@ -25,7 +27,7 @@ public sealed class ChatWheel : GameScreenComponent
 
         public void OnPointerEvent(PointerEvent e) => (EventData, _isPressed) = (e, true);
 
-        /// <summary>Told once.</summary>
+        /// <summary>Returns true once per press.</summary>
         public bool IsPressed()
         {
             bool isPressed = _isPressed;
@@ -58,7 +60,7 @@ public sealed class ChatWheel : GameScreenComponent
         _mainChatButton.tapButton.OnEndDrag += Pick;
     }
 
-    /// <summary>The player may have chosen others since the last battle.</summary>
+    /// <summary>Updates the emojis, because the player may have changed them since the last battle.</summary>
     private void ShowSigns()
     {
         foreach (ChatButton button in _allButtons)

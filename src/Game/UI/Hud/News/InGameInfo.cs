@@ -1,15 +1,15 @@
 namespace Game.UI.GameScreenComponents;
 
 /// <summary>
-/// Two lines of text. The first shows notices as they come; after a while a notice moves to the second, which shows the
-/// current objective.
+/// Two lines of text. The first shows new notices; after a while a notice moves to the second, which shows the current
+/// objective.
 /// </summary>
 public sealed class InGameInfo : GameScreenComponent
 {
     private const int Notice = 0;
     private const int Objective = 1;
 
-    /// <summary>Of each line.</summary>
+    /// <summary>One per line.</summary>
     [Authored]
     private UI2.AnimatedRectTransform[] _animations = [];
 
@@ -22,7 +22,7 @@ public sealed class InGameInfo : GameScreenComponent
     [Authored]
     private AudioClipPlayer?[] _audio = [];
 
-    // The lines share one place: beside the news, what it has just made untrue would mislead.
+    // Only one line is visible at a time, because an objective that the notice has made obsolete would be misleading.
     [Authored]
     private CanvasGroup _noticeGroup = null!;
 
@@ -33,7 +33,7 @@ public sealed class InGameInfo : GameScreenComponent
     private string _scheduledObjective = "";
     private bool _isGoalDue;
 
-    /// <summary>The last notice while it can still be read, else "".</summary>
+    /// <summary>The latest notice while it is visible, otherwise "".</summary>
     public string RecentNotice => _scheduledObjective;
 
     public override void Init()
@@ -52,7 +52,7 @@ public sealed class InGameInfo : GameScreenComponent
         _isGoalDue = true;
     }
 
-    /// <summary>A tutorial doesn't start as other battles do, and would keep the last one's words.</summary>
+    /// <summary>The start sequence of a tutorial differs and doesn't clear the text of the previous battle.</summary>
     public override void OnScreenEnable(Character? target)
     {
         if (!BattleManager.IsTutorial)
@@ -61,7 +61,7 @@ public sealed class InGameInfo : GameScreenComponent
         _isGoalDue = false;
     }
 
-    /// <summary>Some modes never say a word: until one does, the level's own goal is what there is to do.</summary>
+    /// <summary>Some modes send no notices. Until one arrives, the level's general goal is shown.</summary>
     public override void UpdateComponent(Character? target, bool immediately)
     {
         _objectiveGroup.Alpha = _noticeGroup.Alpha > 0 ? 0 : 1;
@@ -74,7 +74,7 @@ public sealed class InGameInfo : GameScreenComponent
 
     public override void OnGameOver() => Run(Hide());
 
-    /// <returns>False if the line says so already.</returns>
+    /// <returns>False if the line already shows the text.</returns>
     public bool Show(int index, string text)
     {
         if (_objectives[index].TextPhrase == text)
@@ -98,7 +98,7 @@ public sealed class InGameInfo : GameScreenComponent
         _showObjective = Run(Move());
     }
 
-    /// <summary>What was told last is what there is to do now.</summary>
+    /// <summary>Shows the latest notice as the current objective.</summary>
     public void ShowObjective()
     {
         if (_scheduledObjective == "")
@@ -113,7 +113,7 @@ public sealed class InGameInfo : GameScreenComponent
         if (!Show(Objective, text))
             return;
         _showObjective?.Stop();
-        // It has taken the place that the waiting notice was meant for.
+        // The new objective replaces the scheduled one.
         _scheduledObjective = "";
     }
 
@@ -126,7 +126,7 @@ public sealed class InGameInfo : GameScreenComponent
     private IEnumerator<Wait> Hide()
     {
         _showObjective?.Stop();
-        // Fading out starts from full opacity, so an empty line would show up first.
+        // The fade-out starts at full opacity, which would make an empty line visible.
         if (_objectives[Objective].TextPhrase != "")
             yield return _animations[Objective].PlayAll(1, backwards: true);
         Init();

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.UI.GameScreenComponents;
 
-/// <summary>Tells the player of his kills in a row, and of his help with others' kills.</summary>
+/// <summary>Shows the player's kill streaks and assists.</summary>
 public sealed class KillStreakInfo : GameScreenComponent
 {
     public struct KillStreakElement
@@ -10,10 +10,10 @@ public sealed class KillStreakInfo : GameScreenComponent
         public Sprite? image;
         public Sprite? backImage;
 
-        /// <summary>Key of the words.</summary>
+        /// <summary>Text key.</summary>
         public string text;
 
-        /// <summary>In place of the common one.</summary>
+        /// <summary>Replaces the default sound.</summary>
         public AudioClipPlayer? audioPlayer;
     }
 
@@ -24,7 +24,7 @@ public sealed class KillStreakInfo : GameScreenComponent
         Stay,
         Disappearance,
 
-        /// <summary>Pulses with news.</summary>
+        /// <summary>Pulses when the text is updated.</summary>
         Update,
     }
 
@@ -63,7 +63,7 @@ public sealed class KillStreakInfo : GameScreenComponent
     [Authored]
     private float _timeScaleOut = 0.12f;
 
-    /// <summary>For one kill, two in a row and so on.</summary>
+    /// <summary>Indexed by the number of kills in a row, starting with one.</summary>
     [Authored]
     private KillStreakElement[] _killsElements = [];
 
@@ -142,7 +142,7 @@ public sealed class KillStreakInfo : GameScreenComponent
             Show(_killsElements[Math.Min(msg.killstreak, _killsElements.Length) - 1]);
     }
 
-    /// <summary>The player has killed an enemy, and not in a tutorial.</summary>
+    /// <summary>Whether the local player killed an enemy outside the tutorial.</summary>
     internal static bool IsOwnKill(TriggerKillComponent.TriggerKillMessage msg) =>
         msg.damageDealer.character.OrNull() is { } dealer
         && dealer == BattleManager.Instance.LocalCharacter

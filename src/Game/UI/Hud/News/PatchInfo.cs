@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.UI.GameScreenComponents;
 
-/// <summary>Shows the badges that the player earns, one after another, and sounds his kills.</summary>
+/// <summary>Shows the badges that the player earns, one after another, and plays kill sounds.</summary>
 public sealed class PatchInfo : GameScreenComponent
 {
     [Authored]
@@ -23,7 +23,7 @@ public sealed class PatchInfo : GameScreenComponent
     [Authored]
     private float _showPatchTimeNormal = 1.6f;
 
-    /// <summary>While more are waiting.</summary>
+    /// <summary>Used while more badges are waiting.</summary>
     [Authored]
     private float _showPatchTimeFast = 0.8f;
 
@@ -45,7 +45,7 @@ public sealed class PatchInfo : GameScreenComponent
     [Authored]
     private float _offsetSmoothMaxSpeed = 1000;
 
-    /// <summary>Steps aside for it.</summary>
+    /// <summary>The badge moves aside while this is shown.</summary>
     [Authored]
     private KillStreakInfo? _killStreakInfo;
 
@@ -174,7 +174,7 @@ public sealed class PatchInfo : GameScreenComponent
         float Choose(float fast, float normal) => _patches.Count > 0 ? fast : normal;
     }
 
-    /// <returns>False for a badge that is not known.</returns>
+    /// <returns>False for an unknown badge.</returns>
     private bool SetContent(PatchId id)
     {
         if (PatchesConfig.Instance.GetPatchForBattle(id) is not { } patch)
@@ -192,7 +192,7 @@ public sealed class PatchInfo : GameScreenComponent
         var kill = (TriggerKillComponent.TriggerKillMessage)msg;
         if (_isGameOver || _killAudioPlayerActive || kill.killstreak == 0 || !KillStreakInfo.IsOwnKill(kill))
             return;
-        // One that could not start has no end that would free the way for the next.
+        // If playback doesn't start, no end event would reset the flag.
         _killAudioPlayerActive = _killAudioPlayer.OrNull()?.Play() != null;
     }
 }

@@ -1,9 +1,9 @@
 namespace Game.UI.GameScreenComponents;
 
-/// <summary>The player's hero says something when he has beaten an enemy.</summary>
+/// <summary>Plays a voice line of the player's hero after a kill.</summary>
 public sealed class PlayerVoice : GameScreenComponent
 {
-    /// <summary>For heroes who have no words of their own.</summary>
+    /// <summary>For heroes without voice lines of their own.</summary>
     [Authored]
     private AudioClipPlayer _audioPlayer = null!;
 

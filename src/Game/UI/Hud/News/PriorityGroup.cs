@@ -1,20 +1,22 @@
 namespace Game.UI.GameScreenComponents;
 
-/// <summary>Lets what matters more show alone: the rest stops, and starts again after it.</summary>
+/// <summary>
+/// Shows only the components with the highest priority: the others are stopped, and restarted afterwards.
+/// </summary>
 public sealed class PriorityGroup : Component
 {
     public sealed class PriorityGroupElement
     {
         public GameScreenComponent component = null!;
 
-        /// <summary>The lower goes first.</summary>
+        /// <summary>Lower values come first.</summary>
         public uint priority;
     }
 
     [Authored]
     private PriorityGroupElement[] _components = [];
 
-    /// <summary>By priority, and then by who came first.</summary>
+    /// <summary>Sorted by priority, then by start time.</summary>
     private readonly List<PriorityGroupElement> _showingElements = [];
 
     protected override void OnWake()
@@ -53,7 +55,7 @@ public sealed class PriorityGroup : Component
             ForAll(_showingElements[0].priority, StartGameScreenComponent);
     }
 
-    /// <summary>Who is started or stopped may change the list.</summary>
+    /// <summary>Uses a copy, because the callback can change the list.</summary>
     private void ForAll(uint priority, Action<GameScreenComponent> action)
     {
         foreach (PriorityGroupElement element in _showingElements.FindAll(e => e.priority == priority))

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.UI.GameScreenComponents;
 
-/// <summary>A sign that the connection is bad, and not the player.</summary>
+/// <summary>An icon that is shown while the connection is bad.</summary>
 public sealed class BadConnectionUiElement : GameScreenComponent
 {
     [Authored]

@@ -3,7 +3,7 @@ using KNet;
 
 namespace Game.UI;
 
-/// <summary>Figures for developers: frames a second and the state of the connections.</summary>
+/// <summary>Debug overlay: frame rate and connection state.</summary>
 public sealed class DebugInfoOverlay : Component
 {
     [Authored]

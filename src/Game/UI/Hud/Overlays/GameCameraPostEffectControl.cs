@@ -1,13 +1,13 @@
 namespace Game.UI.GameScreenComponents;
 
-/// <summary>Blurs, greys and fades the battle's picture as much as all who ask for it want together.</summary>
+/// <summary>Combines the requests of all components for blur, desaturation and fading of the battle's image.</summary>
 public sealed class GameCameraPostEffectControl : GameScreenComponent
 {
     private const float Smallest = 0.001f;
 
     public record struct Params(float blur, float desaturate, float fade);
 
-    // The most that each changes in a second.
+    // Maximum change per second.
     [Authored]
     private float _blurSpeed = 1;
 
@@ -44,7 +44,7 @@ public sealed class GameCameraPostEffectControl : GameScreenComponent
         effect.blurForce = Move(effect.blurForce, goal.blur, _blurSpeed);
         effect.desaturate = Move(effect.desaturate, goal.desaturate, _desaturateSpeed);
         effect.fade = Move(effect.fade, goal.fade, _fadeSpeed);
-        // Without any of them it would redraw the picture as it is.
+        // Without any of them, the effect would only copy the image.
         effect.IsActive =
             effect.blurForce > Smallest || effect.desaturate > Smallest || effect.fade > Smallest;
 

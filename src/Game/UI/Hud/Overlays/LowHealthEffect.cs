@@ -1,6 +1,6 @@
 namespace Game.UI.GameScreenComponents;
 
-/// <summary>Reddens the rims of the picture while the player has little left.</summary>
+/// <summary>Tints the edges of the screen red while the player's health is low.</summary>
 public sealed class LowHealthEffect : GameScreenComponent
 {
     [Authored]

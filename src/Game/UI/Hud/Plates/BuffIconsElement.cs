@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>A buff on a character, as a small sign that blinks before its end.</summary>
+/// <summary>The icon of a buff above a character. It blinks before the buff ends.</summary>
 public sealed class BuffIconsElement : Component
 {
     private const float Over = 0.99f;
@@ -17,7 +17,7 @@ public sealed class BuffIconsElement : Component
     [Authored]
     private CanvasGroup _debuffCanvasgroup = null!;
 
-    /// <summary>Seen while above 0, over the buff's life.</summary>
+    /// <summary>Maps the buff's progress to visibility: the icon is visible while the value is above 0.</summary>
     [Authored]
     private Curve _blinckCurve = new();
 
@@ -42,7 +42,7 @@ public sealed class BuffIconsElement : Component
         (isBad ? _debuffText : _buffText).Color = visuals.color;
     }
 
-    /// <param name="value">How much of the buff has passed.</param>
+    /// <param name="value">Elapsed fraction of the buff's duration.</param>
     public void UpdateIcon(float value)
     {
         Enabled = value <= Over;

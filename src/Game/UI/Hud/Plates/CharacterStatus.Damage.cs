@@ -2,10 +2,10 @@ using Game.UI2;
 
 namespace Game.UI.GameScreenComponents;
 
-// The numbers that rise from a character.
+// Damage numbers that rise above a character.
 public sealed partial class CharacterStatus
 {
-    /// <summary>Of all plates.</summary>
+    /// <summary>Shared by all plates.</summary>
     private static PoolContainer<CharacterStatusDamage>? _damagePool;
     private static CharacterStatusDamage? _damagePoolOf;
 
@@ -15,14 +15,14 @@ public sealed partial class CharacterStatus
     [Authored]
     private SceneObject _damageScoreRoot = null!;
 
-    /// <summary>Canvas units up.</summary>
+    /// <summary>Vertical movement in canvas units.</summary>
     [Authored]
     private float _damageAnimOffset = 50;
 
     [Authored]
     private float _damageAnimTime = 1;
 
-    /// <summary>Seconds in which older numbers make room.</summary>
+    /// <summary>Seconds for older numbers to move up.</summary>
     [Authored]
     private float _newDamageOffsetTime = 0.2f;
 
@@ -30,7 +30,9 @@ public sealed partial class CharacterStatus
     private GameTask? _offset;
     private (CharacterStatusDamage? number, int amount, long frame) _newest;
 
-    /// <summary>The pellets of one shot make one number; each with its own, they would hide the fight.</summary>
+    /// <summary>
+    /// The pellets of one shot are combined into one number, because separate numbers would cover the fight.
+    /// </summary>
     public void ShowDamageScore(Health.ChangeInfo change)
     {
         if (!Object.IsActiveInTree)
@@ -63,12 +65,12 @@ public sealed partial class CharacterStatus
         number.Animated.PlayAll(_damageAnimTime);
         yield return Wait.Seconds(_damageAnimTime);
         number.Animated.StopAll();
-        // The plate may have been given to somebody else meanwhile.
+        // The plate may have been reassigned in the meantime.
         if (number.Object.Parent == _damageScoreRoot)
             _damagePool.StoreItem(number);
     }
 
-    /// <summary>The newest stays below, each older one stands a line higher.</summary>
+    /// <summary>The newest number is at the bottom; each older one is a line higher.</summary>
     private IEnumerator<Wait> MakeRoom()
     {
         float height = _damageTemplate.Rect.Height;

@@ -1,6 +1,6 @@
 namespace Game.UI.GameScreenComponents;
 
-// A phrase that a character says, and the buffs on him.
+// Chat phrases and buffs of a character.
 public sealed partial class CharacterStatus
 {
     private const int Families = 15;
@@ -12,7 +12,7 @@ public sealed partial class CharacterStatus
     [Authored]
     private UiRect _chatWheelIconRect = null!;
 
-    /// <summary>How large it ends.</summary>
+    /// <summary>Final scale.</summary>
     [Authored]
     private float _scale = 1.15f;
 

@@ -3,8 +3,8 @@ using Game.UI2;
 namespace Game.UI.GameScreenComponents;
 
 /// <summary>
-/// What is shown over one character: name, health with a trail of the last hits, numbers, a phrase. At the edge of
-/// the screen it becomes a pointer.
+/// Information above a character: name, health bar with recent damage, damage numbers, chat phrase. At the edge of the
+/// screen it becomes an indicator.
 /// </summary>
 public sealed partial class CharacterStatus : FastBehaviour
 {
@@ -28,7 +28,7 @@ public sealed partial class CharacterStatus : FastBehaviour
     [Authored]
     private CanvasGroup _offScreenPointerCanvasGroup = null!;
 
-    /// <summary>All that show the name.</summary>
+    /// <summary>All texts that show the name.</summary>
     [Authored]
     private Text[] _texts = [];
 
@@ -38,18 +38,18 @@ public sealed partial class CharacterStatus : FastBehaviour
     [Authored]
     private Image _healthBarFill = null!;
 
-    /// <summary>The trail: what was lost a moment ago.</summary>
+    /// <summary>Shows the health that was lost recently.</summary>
     [Authored]
     private Image _healthBarSecondaryFill = null!;
 
     [Authored]
     private Image _healthBarBack = null!;
 
-    /// <summary>Seconds before the trail shrinks.</summary>
+    /// <summary>Seconds before the recent damage starts to disappear.</summary>
     [Authored]
     private float _healthbarUpdateDelay = 0.3f;
 
-    /// <summary>Hundredths of the bar in a sixtieth of a second.</summary>
+    /// <summary>Percent of the bar per 1/60 s.</summary>
     [Authored]
     private int _healthbarUpdateSpeed = 2;
 
@@ -122,7 +122,7 @@ public sealed partial class CharacterStatus : FastBehaviour
 
     public void SetActive(bool enable) => _canvasGroup.Alpha = enable ? 1 : 0;
 
-    /// <summary>Name apart: the dead keep it.</summary>
+    /// <summary>Shows or hides everything except the name, which remains after death.</summary>
     public void ToggleElements(bool enable)
     {
         _internalEnabledState = enable;
@@ -200,7 +200,7 @@ public sealed partial class CharacterStatus : FastBehaviour
             _healthBarSecondaryFill.FillAmount = _healthBarFill.FillAmount;
     }
 
-    /// <summary>What was asked for outlives a spell of invisibility.</summary>
+    /// <summary>Restores the requested visibility when the character is no longer invisible.</summary>
     private void WatchInvisibility()
     {
         if (IsInvisible == _internalIsHiddenByInvisCache)

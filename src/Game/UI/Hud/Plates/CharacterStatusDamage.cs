@@ -2,13 +2,13 @@ using Game.UI;
 
 namespace Game.UI2;
 
-/// <summary>A number that rises from whoever was hurt.</summary>
+/// <summary>A damage number that rises above the character.</summary>
 public sealed class CharacterStatusDamage : Component
 {
     [Authored]
     public Text Text = null!;
 
-    /// <summary>Its flight, within <see cref="Rect"/>.</summary>
+    /// <summary>The animated part, inside <see cref="Rect"/>.</summary>
     [Authored]
     public AnimatedRectTransform Animated = null!;
 

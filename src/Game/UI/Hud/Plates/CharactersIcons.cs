@@ -2,12 +2,12 @@ using Game.UI2;
 
 namespace Game.UI.GameScreenComponents;
 
-/// <summary>A plate over each character. Enemies show theirs only in sight.</summary>
+/// <summary>Shows a plate above each character. Enemies' plates are only visible while they are in sight.</summary>
 public sealed class CharactersIcons : GameScreenComponent
 {
     private const int PlatesCount = 30;
 
-    /// <summary>Canvas units from a pointer to a panel.</summary>
+    /// <summary>Distance in canvas units between an indicator and a panel.</summary>
     private const float Margin = 8;
 
     private sealed class CharacterData
@@ -21,18 +21,18 @@ public sealed class CharactersIcons : GameScreenComponent
     [Authored]
     private UiRect _canvasRectTransform = null!;
 
-    /// <summary>Holds the plates; its anchors bound where they may stand.</summary>
+    /// <summary>Parent of the plates. Its anchors limit the area for them.</summary>
     [Authored]
     private UiRect _root = null!;
 
-    /// <summary>Parts of the screen that pointers keep clear of.</summary>
+    /// <summary>Parts of the HUD that indicators must not cover.</summary>
     [Authored]
     private UiRect[] _panels = [];
 
     [Authored]
     private CharacterStatus _iconTemplate = null!;
 
-    /// <summary>Canvas units off a character's head.</summary>
+    /// <summary>Offset from a character's head in canvas units.</summary>
     [Authored]
     private Vector2 _offset;
 
@@ -42,14 +42,14 @@ public sealed class CharactersIcons : GameScreenComponent
     [Authored]
     private Gradient _enemyGradient = new();
 
-    /// <summary>What hides an enemy.</summary>
+    /// <summary>Layers that hide enemies.</summary>
     [Authored]
     private LayerMask _layerMask;
 
     [Authored]
     private float _timeToShowHealth = 3;
 
-    // The player hears what he deals and what he takes.
+    // Sounds for damage that the player deals and takes.
     [Authored]
     private AudioClipPlayer? _hitAudioPlayer;
 
@@ -96,7 +96,7 @@ public sealed class CharactersIcons : GameScreenComponent
     {
         Unsubscribe();
         _characters = null;
-        // A battle can also be left before the screen was set up.
+        // A battle can be left before the screen has been initialized.
         foreach (CharacterStatus? plate in _elements)
             plate.OrNull()?.Forget();
     }
@@ -168,7 +168,7 @@ public sealed class CharactersIcons : GameScreenComponent
         void OnRevive() => _characterData[character].justRevived = true;
     }
 
-    /// <summary>The player sees what he takes and what he deals, nothing else.</summary>
+    /// <summary>Shows damage that the player takes or deals, and no other.</summary>
     private void ShowHit(Character character, CharacterStatus plate, Health.ChangeInfo change)
     {
         if (change.increased || change.impactDealer.character.OrNull() is not { } dealer)
@@ -182,7 +182,7 @@ public sealed class CharactersIcons : GameScreenComponent
         }
         (character == local ? _hurtAudioPlayer : _hitAudioPlayer).OrNull()?.Play(playIfBusy: false);
         plate.ShowDamageScore(change);
-        // What he takes and the shot that finishes: each of his own bullets would keep the picture trembling.
+        // Only for damage taken and for kills: shaking at each of the player's own hits would never stop.
         if (character == local || character.Health.GetValue() <= 0)
             UIManager.Instance.GameCamera.OrNull()?.Nudge();
     }
@@ -259,7 +259,7 @@ public sealed class CharactersIcons : GameScreenComponent
             plate.Gradient.FadeOut();
             data.Reset();
             plate.ToggleElements(false);
-            // The name of the dead stays a moment, but not on its side at the edge.
+            // The name of a dead character remains for a moment, but not at the screen edge.
             if (!inView)
                 plate.SetActive(false);
             return;
@@ -278,7 +278,7 @@ public sealed class CharactersIcons : GameScreenComponent
         ShowPhrase(plate, data, sameTeam, inView, isSpectator);
     }
 
-    /// <summary>A pointer that a panel keeps from its edge shows the very way instead.</summary>
+    /// <summary>If a panel moves an indicator away from the screen edge, it points exactly at its target.</summary>
     private void Place(CharacterStatus plate, OnScreenIconsPositionHelper.IconPositionInfo info)
     {
         Vector2 wanted = _canvasRectTransform.Rect.Size * info.position,
@@ -286,7 +286,7 @@ public sealed class CharactersIcons : GameScreenComponent
                 ? OnScreenIconsPositionHelper.KeepClear(wanted, _canvasRectTransform, _panels, Margin)
                 : wanted;
         plate.RectTransform.AnchoredPosition = at;
-        // A spectator's plates are bars, which would only lie askew.
+        // For spectators the plates are bars, which shouldn't be tilted.
         float angle =
             at == wanted || LocalSettings.Instance.IsSpectator
                 ? info.angle
@@ -329,7 +329,7 @@ public sealed class CharactersIcons : GameScreenComponent
         data.chatWheelMessageId = default;
     }
 
-    /// <summary>Whether the camera sees any part of him.</summary>
+    /// <summary>Whether any part of the character is visible to the camera.</summary>
     public bool CanSee(Character? character)
     {
         if (!character.Exists() || BattleCamera is not { } camera)

@@ -1,6 +1,6 @@
 namespace Game.UI.GameScreenComponents;
 
-/// <summary>Shows its content while the player fights.</summary>
+/// <summary>Shows its content while the player is alive in the battle.</summary>
 public sealed class BattlePointIndicator : GameScreenComponent
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game.UI.GameScreenComponents;
 
-// Scavenging: points at the supplies, or at the place to deliver them, and tells the player what to do.
+// Scavenging mode: points at the supplies or the delivery point, and tells the player what to do.
 public sealed partial class Compass
 {
     private const string Info = "gameinfo_message_scavenging_";
@@ -21,7 +21,7 @@ public sealed partial class Compass
     }
 
     /// <summary>
-    /// Called in every frame. It waits while another notice is on show: the game mode has just announced, for example,
+    /// Called every frame. Waits while another notice is visible: for example, the game mode may just have announced
     /// who delivered supplies.
     /// </summary>
     private void Tell(string key)
@@ -31,7 +31,7 @@ public sealed partial class Compass
             || info.RecentNotice is not "" and var recent && recent != _suppliesNotice
         )
             return;
-        // The game mode sends translated texts. Only the same form shows that a text is there already.
+        // The game mode sends translated texts, so the comparison needs a translated text too.
         info.ShowNotification(_suppliesNotice = TextsManager.GetText(key));
     }
 
@@ -74,7 +74,7 @@ public sealed partial class Compass
         }
     }
 
-    /// <summary>An indicator for each place; they are kept for later.</summary>
+    /// <summary>Shows one indicator per position. The indicators are pooled.</summary>
     public void ShowMultipleIndicators(List<Vector3> targets)
     {
         while (_indicatorCache.Count < targets.Count)
@@ -92,7 +92,7 @@ public sealed partial class Compass
         }
     }
 
-    /// <summary>Whether it is still on its way down.</summary>
+    /// <summary>Whether the item is still falling.</summary>
     public static bool IsScavengingObjectStillFlies(SceneObject? item) =>
         item.Exists()
         && !(

@@ -1,21 +1,21 @@
 namespace Game.UI.GameScreenComponents;
 
-/// <summary>Points at what there is to win in each mode.</summary>
+/// <summary>Points at the objectives of each mode.</summary>
 public sealed partial class Compass : GameScreenComponent
 {
-    // Canvas units from an indicator to a panel, and to the next indicator.
+    // Distances in canvas units between an indicator and a panel, and between two indicators.
     private const float Margin = 16;
     private const float Spacing = 50;
 
-    /// <summary>Of those made as they are needed.</summary>
+    /// <summary>Template for indicators that are created on demand.</summary>
     [Authored]
     private CompassIndicator _compassIndicatorTemplate = null!;
 
-    /// <summary>For the money case, a bunker or a cart.</summary>
+    /// <summary>Used for the money case, a bunker or a cart.</summary>
     [Authored]
     private CompassIndicator _moneyCaseIndicator = null!;
 
-    /// <summary>One for each point, in the level's order.</summary>
+    /// <summary>One per point, in the level's order.</summary>
     [Authored]
     private CompassPointIndicator[] _pointIndicators = [];
 
@@ -28,19 +28,19 @@ public sealed partial class Compass : GameScreenComponent
     [Authored]
     private UiRect _canvasRectTransform = null!;
 
-    /// <summary>Its anchors bound where indicators may stand.</summary>
+    /// <summary>Its anchors limit the area for indicators.</summary>
     [Authored]
     private UiRect _compasRoot = null!;
 
-    /// <summary>Parts of the screen that indicators keep clear of.</summary>
+    /// <summary>Parts of the HUD that indicators must not cover.</summary>
     [Authored]
     private UiRect[] _panels = [];
 
-    /// <summary>The points once more, in a row that stays where it is.</summary>
+    /// <summary>The same points in a fixed row.</summary>
     [Authored]
     private ControlPointIndicator[] _controlPointIndicatorList = [];
 
-    /// <summary>Of the flag that the other team runs off with.</summary>
+    /// <summary>Colour of the flag that an enemy carries.</summary>
     [Authored]
     private Color _enemyColor = Color.White;
 
@@ -81,7 +81,7 @@ public sealed partial class Compass : GameScreenComponent
         _zoneControlIndicator.OrNull()?.OnScreenEnable();
         foreach (CompassIndicator indicator in _indicatorCache)
             indicator.Object.IsActive = false;
-        // The last battle may have been one of another mode.
+        // Left over if the previous battle had another mode.
         foreach (CompassIndicator indicator in _ctfIndicators)
             Switch(indicator, false);
         foreach (ControlPointIndicator readout in _controlPointIndicatorList)
@@ -143,7 +143,7 @@ public sealed partial class Compass : GameScreenComponent
     public bool ApplyPosition(CompassIndicator indicator, Vector3 targetPosition) =>
         indicator.ApplyPosition(targetPosition, this);
 
-    /// <param name="at">Canvas units from the middle.</param>
+    /// <param name="at">Canvas units from the centre.</param>
     public Vector2 KeepClear(Vector2 at) =>
         OnScreenIconsPositionHelper.KeepClear(at, _canvasRectTransform, _panels, Margin);
 
@@ -151,12 +151,12 @@ public sealed partial class Compass : GameScreenComponent
     {
         ApplyPosition(indicator, at);
         indicator.mainCanvasGroup.SetActive(show);
-        // It never covers its place but stands beside it, so the arrow is wanted in view as well.
+        // The indicator is beside its target instead of over it, so the arrow is needed even if the target is visible.
         indicator.arrowCanvasGroup.SetActive(true);
         indicator.ApplyIconColor();
     }
 
-    /// <summary>Who carries the case needs nobody to show it to him.</summary>
+    /// <summary>The carrier of the case doesn't need an indicator.</summary>
     public void UpdateBag(Character? target)
     {
         bool isThere = target.Exists() && Find<PickableItem>() is { Count: 1 };
@@ -194,8 +194,8 @@ public sealed partial class Compass : GameScreenComponent
     }
 
     /// <summary>
-    /// Points at the own flag always, at the other one only while it is carried. Whoever carries his own flag is led to
-    /// its base.
+    /// Always points at the own flag, and at the other one only while it is carried. If the player carries the own
+    /// flag, points at its base.
     /// </summary>
     public void UpdateFlags(Character? target)
     {
@@ -239,13 +239,15 @@ public sealed partial class Compass : GameScreenComponent
         }
         if (points == null)
             return;
-        // Making room for one may crowd a third.
+        // Moving one indicator can make it overlap another.
         for (int pass = 0; pass < 3; pass++)
             SpreadPointIndicators();
         SwapPosPoint_BC(target);
     }
 
-    /// <summary>Points that lie in one direction would hide each other's letters.</summary>
+    /// <summary>
+    /// Separates the indicators of points in the same direction, which would hide each other's letters.
+    /// </summary>
     private void SpreadPointIndicators()
     {
         for (int i = 0; i < _pointIndicators.Length; i++)
@@ -265,7 +267,7 @@ public sealed partial class Compass : GameScreenComponent
         }
     }
 
-    /// <summary>Who comes from the other end of the level sees the two points in the order of his way.</summary>
+    /// <summary>Orders points B and C as the player's team sees them from its side of the level.</summary>
     public void SwapPosPoint_BC(Character? target)
     {
         if (!target.Exists() || _areReadoutsSwapped == (target.GetTeamId() != TeamId.GANG))
@@ -287,7 +289,7 @@ public sealed partial class Compass : GameScreenComponent
         _zoneControlIndicator.Object.IsActive = zone != null;
         if (zone == null)
             return;
-        // Keeps the icon of the layout instead of the letter of the point.
+        // Keeps the icon from the layout instead of the point's letter.
         _zoneControlIndicator.IsControlPointIconSet = true;
         _zoneControlIndicator.UpdateIndicator(zone, target, this, true);
     }

@@ -3,14 +3,16 @@ using Game.UI.GameScreenComponents;
 
 namespace Game;
 
-/// <summary>Points at a place: stands over it in view, else at the edge with its arrow outwards.</summary>
+/// <summary>
+/// Points at a position: above it while it is visible, otherwise at the screen edge with the arrow pointing outwards.
+/// </summary>
 public class CompassIndicator : FastBehaviour
 {
-    /// <summary>What is moved and turned.</summary>
+    /// <summary>The part that is moved and rotated.</summary>
     [Authored]
     public UiRect root = null!;
 
-    // Kept upright.
+    // Doesn't rotate.
     [Authored]
     public UiRect alertRoot = null!;
 
@@ -47,11 +49,11 @@ public class CompassIndicator : FastBehaviour
     [Authored]
     public Color alertColor = Color.White;
 
-    /// <summary>Of the way to the goal, a second.</summary>
+    /// <summary>Interpolation speed: fraction of the remaining distance per second.</summary>
     [Authored]
     public float pivotLerpSpeed = 8;
 
-    /// <summary>Where its place is seen, so is the fight for it.</summary>
+    /// <summary>Scale while the target is visible, so that the indicator covers less of the fight there.</summary>
     [Authored]
     private float _sizeInView = 0.75f;
 
@@ -59,7 +61,7 @@ public class CompassIndicator : FastBehaviour
 
     public virtual void Init() => InitialPivot = root.Pivot;
 
-    /// <returns>True if the place is out of view, or behind a panel.</returns>
+    /// <returns>True if the target is out of view or behind a panel.</returns>
     public bool ApplyPosition(Vector3 targetPosition, Compass compass)
     {
         if (compass.compassCamera is not { } camera)
@@ -90,7 +92,7 @@ public class CompassIndicator : FastBehaviour
         return isOutOfView;
     }
 
-    /// <summary>Icon, arrow and ring in their own colour, as faded as the indicator.</summary>
+    /// <summary>Restores the colours of icon, arrow and ring, with the indicator's opacity.</summary>
     public void ApplyIconColor()
     {
         alertImage.Color = arrowImage.Color = alertColor.WithAlpha(rootImage.OrNull()?.Color.A ?? 1);

@@ -2,7 +2,7 @@ using Game.UI.GameScreenComponents;
 
 namespace Game.UI;
 
-/// <summary>Points at a place to capture, and shows how far that has come.</summary>
+/// <summary>Points at a capture point and shows the capture progress.</summary>
 public sealed class CompassPointIndicator : CompassIndicator
 {
     [Authored]
@@ -11,7 +11,7 @@ public sealed class CompassPointIndicator : CompassIndicator
     public ControlPointType ShownControlPointType { get; set; }
     public ControlPoint? ControlPoint { get; set; }
 
-    /// <summary>An icon has been chosen.</summary>
+    /// <summary>An icon has been set, so don't show the letter.</summary>
     public bool IsControlPointIconSet { get; set; }
 
     public bool IsAtEdge => mainCanvasGroup.Enabled && arrowCanvasGroup.Enabled;
@@ -34,7 +34,7 @@ public sealed class CompassPointIndicator : CompassIndicator
         Object.IsActive = false;
     }
 
-    /// <param name="point">What is no control point empties the indicator.</param>
+    /// <param name="point">Anything but a control point clears the indicator.</param>
     public void UpdateIndicator(object? point, Character? target, Compass compass, bool useSingleColor) =>
         UpdateIndicatorFromPoint(point as ControlPoint, target, compass, useSingleColor);
 

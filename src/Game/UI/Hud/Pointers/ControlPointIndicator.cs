@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>A point to capture in a row of them, as the compass shows it.</summary>
+/// <summary>A capture point in the fixed row of the compass.</summary>
 public sealed class ControlPointIndicator : FastBehaviour
 {
     [Authored]
@@ -18,7 +18,7 @@ public sealed class ControlPointIndicator : FastBehaviour
     [Authored]
     public Image backFillImage = null!;
 
-    /// <summary>For a point that can't be taken yet.</summary>
+    /// <summary>Shown while the point can't be captured.</summary>
     [Authored]
     public Image lockImage = null!;
 

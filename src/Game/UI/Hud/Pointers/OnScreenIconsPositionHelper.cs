@@ -1,9 +1,12 @@
 namespace Game.UI;
 
-/// <summary>Where an icon stands for a place in the world: over it, or at the edge, on its side.</summary>
+/// <summary>
+/// Calculates screen positions of icons for positions in the world: above the target, or at the screen edge in its
+/// direction.
+/// </summary>
 public static class OnScreenIconsPositionHelper
 {
-    /// <summary>A camera as it was when this was made.</summary>
+    /// <summary>A snapshot of a camera's projection.</summary>
     public readonly struct CameraData(Camera camera)
     {
         public readonly Camera camera = camera;
@@ -11,12 +14,12 @@ public static class OnScreenIconsPositionHelper
         public readonly Vector3 forward = camera.Object.Forward;
     }
 
-    /// <param name="position">From the middle of the view, whose sides are 1.</param>
-    /// <param name="angle">Of the edge it was pushed to: 0 below, 90 right, 180 above, 270 left.</param>
+    /// <param name="position">Relative to the centre of the view, in fractions of its size.</param>
+    /// <param name="angle">Direction of the screen edge: 0 bottom, 90 right, 180 top, 270 left.</param>
     public readonly record struct IconPositionInfo(Vector2 position, float angle, bool outOfView);
 
-    /// <param name="offset">Canvas units that the icon stands off its target.</param>
-    /// <param name="iconRoot">Its anchors bound the area for icons.</param>
+    /// <param name="offset">Distance in canvas units between the icon and its target.</param>
+    /// <param name="iconRoot">Its anchors limit the area for icons.</param>
     public static IconPositionInfo GetIconPosition(
         Vector3 targetPosition,
         Vector2 offset,
@@ -36,9 +39,9 @@ public static class OnScreenIconsPositionHelper
         );
     }
 
-    /// <summary>Draws a pointer back towards the middle until no panel that is shown lies before it.</summary>
-    /// <param name="at">Canvas units from the middle.</param>
-    /// <param name="margin">Canvas units to keep away.</param>
+    /// <summary>Moves an indicator towards the centre until it covers no visible panel.</summary>
+    /// <param name="at">Canvas units from the centre.</param>
+    /// <param name="margin">Minimum distance in canvas units.</param>
     public static Vector2 KeepClear(Vector2 at, UiRect canvas, UiRect[] panels, float margin)
     {
         foreach (UiRect panel in panels)
@@ -55,7 +58,9 @@ public static class OnScreenIconsPositionHelper
             canvas.Object.ToLocal(panel.Object.ToWorld(new(corner, 0))).AsVector2() - canvas.Rect.Center;
     }
 
-    /// <summary>How much of a way from the middle lies before a box; all of it if the box is not in the way.</summary>
+    /// <summary>
+    /// The fraction of a line from the centre that lies before a box; 1 if the line doesn't hit the box.
+    /// </summary>
     internal static float FreePart(Vector2 way, Vector2 min, Vector2 max)
     {
         Vector2 one = min / way,
@@ -65,7 +70,7 @@ public static class OnScreenIconsPositionHelper
         return enters is > 0 and < 1 && enters <= leaves ? enters : 1;
     }
 
-    /// <param name="at">In the view, from its lower left.</param>
+    /// <param name="at">In viewport coordinates, from the lower left.</param>
     internal static IconPositionInfo Place(Vector2 at, bool isBehind, Vector2 min, Vector2 max)
     {
         Vector2 middle = new(0.5f);
@@ -79,7 +84,7 @@ public static class OnScreenIconsPositionHelper
             y,
             side;
         if (way.X == 0)
-            // Straight above or below no slope says which.
+            // Directly above or below, the slope is undefined.
             (x, y, side) = way.Y > 0 ? (0, top, 180f) : (0, bottom, 0f);
         else
         {
@@ -94,7 +99,7 @@ public static class OnScreenIconsPositionHelper
         }
         if (isBehind)
         {
-            // Behind the camera left and right, above and below have changed places.
+            // Behind the camera, the projection is mirrored on both axes.
             (x, y) = (-x, -y);
             if (side != 0)
                 side -= 180;

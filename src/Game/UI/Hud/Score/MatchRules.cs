@@ -2,10 +2,10 @@ using static Game.LevelData;
 
 namespace Game.UI.GameScreenComponents;
 
-/// <summary>What ends a match, in the player's words.</summary>
+/// <summary>Texts that explain how a match ends.</summary>
 public static class MatchRules
 {
-    /// <summary>Points that end the match before its time; 0 in a mode that counts none.</summary>
+    /// <summary>The score that ends a match early; 0 for modes without score.</summary>
     public static int GetWinningScore(MissionType mode)
     {
         GameplayConfig config = GameplayConfig.Instance;
@@ -20,7 +20,9 @@ public static class MatchRules
         };
     }
 
-    /// <summary>Why a finished match went as it did for a team. Empty if nobody has won, or in a tutorial.</summary>
+    /// <summary>
+    /// The reason for a match's result from a team's perspective. Empty in a tutorial, or if nobody has won.
+    /// </summary>
     public static string GetVerdict(BattleManager battle, TeamId team) =>
         battle.WinnerTeam == TeamId.NONE || GetReason(battle) is not { } reason
             ? ""

@@ -1,18 +1,18 @@
 namespace Game.UI.GameScreenComponents;
 
-/// <summary>The banner at the end of a match.</summary>
+/// <summary>The banner that shows the result of a match.</summary>
 public sealed class MatchScore : Component
 {
-    /// <summary>The two numbers stand against the middle.</summary>
+    /// <summary>The scores of both teams, aligned towards the centre.</summary>
     public sealed class MatchScoreElement
     {
         public SceneObject root = null!;
 
-        // From the left.
+        // From left to right.
         public MeshHolder[] allyDigits = [];
         public MeshHolder[] enemyDigits = [];
 
-        /// <summary>The own team's digits once more, as they flare up.</summary>
+        /// <summary>Copies of the own team's digits for the flash effect.</summary>
         public MeshHolder[] effects = [];
     }
 
@@ -66,7 +66,7 @@ public sealed class MatchScore : Component
 
     private void ShowMatchScore(MatchScoreElement score, int allyScore, int enemyScore)
     {
-        // One side attacks and the other defends: there is nothing to count.
+        // Modes in which one side attacks and the other defends have no score.
         if (
             BattleManager.Instance.MissionType
             is LevelData.MissionType.Control
@@ -83,7 +83,7 @@ public sealed class MatchScore : Component
 
     private static int[] IntToArray(int number) => [.. Math.Max(0, number).ToString().Select(c => c - '0')];
 
-    /// <param name="gap">Slots that stay empty before the first digit.</param>
+    /// <param name="gap">Number of empty slots before the first digit.</param>
     private void Fill(MeshHolder[] slots, int[] digits, int gap)
     {
         for (int i = 0; i < slots.Length; i++)

@@ -1,29 +1,34 @@
 namespace Game.UI;
 
 /// <summary>
-/// Shows a small solid on the screen: turned a little, lit from above, as high as its rectangle and in its colour.
-/// Far faces are painted first, which does for what is cut from a slab.
+/// Renders a small 3D mesh in the UI, slightly rotated and lit from above. It has the height of its rectangle and its
+/// colour. Uses the painter's algorithm, which is sufficient for extruded shapes.
 /// </summary>
 public sealed class MeshHolder : Shape
 {
     private readonly record struct Corner(Vector2 Place, Color Color);
 
-    /// <summary>Degrees about the upright and the level axis.</summary>
+    /// <summary>Rotation in degrees about the vertical and horizontal axes.</summary>
     [Authored]
     private Vector2 _turn = new(16, 14);
 
-    /// <summary>To the right for each unit up, as slanted letters have it.</summary>
+    /// <summary>Horizontal offset per unit of height, as in italic letters.</summary>
     [Authored]
     private float _slant = 0.16f;
 
-    /// <summary>Of the front at its foot, and of the sides; they multiply the colour.</summary>
+    /// <summary>
+    /// Colours of the front's lower edge and of the sides. They are multiplied by the colour of the shape.
+    /// </summary>
     [Authored]
     private Color _footColor = Color.White;
 
     [Authored]
     private Color _sideColor = Color.White;
 
-    /// <summary>Canvas units over which the edges fade, to be smooth. 0 for what is seen through: they overlap.</summary>
+    /// <summary>
+    /// Width in canvas units over which the edges fade, for antialiasing. Use 0 for transparent meshes, where the
+    /// fringes would overlap visibly.
+    /// </summary>
     [Authored]
     private float _fringe = 1.1f;
 

@@ -1,11 +1,11 @@
 namespace Game.UI.GameScreenComponents;
 
-/// <summary>Ends the match before the player's eyes: a banner, and a picture without sharpness and colours.</summary>
+/// <summary>Shows the end of the match: a banner over a blurred, desaturated image.</summary>
 public sealed class RoundResult : GameScreenComponent
 {
     private const int PostEffect = 0;
 
-    /// <summary>Holds the banner.</summary>
+    /// <summary>Parent of the banner.</summary>
     [Authored]
     private SceneObject _root = null!;
 
@@ -15,7 +15,7 @@ public sealed class RoundResult : GameScreenComponent
     [Authored]
     private GameCameraPostEffectControl _postEffectControl = null!;
 
-    /// <summary>Seconds after the end.</summary>
+    /// <summary>Seconds between the end of the match and the banner.</summary>
     [Authored]
     private float _gameResultDelay = 0.5f;
 
@@ -37,14 +37,14 @@ public sealed class RoundResult : GameScreenComponent
     [Authored]
     private AudioClipPlayer? _tutorialAudioPlayer;
 
-    /// <summary>A line of text under the banner, see <see cref="ShowInfo"/>.</summary>
+    /// <summary>A line of text below the banner, see <see cref="ShowInfo"/>.</summary>
     [Authored]
     private Text _infoLabel = null!;
 
     [Authored]
     private FadeGroup _infoFadeGroup = null!;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     [Authored]
     private float _showInfoDelay = 0.3f;
 
@@ -104,7 +104,7 @@ public sealed class RoundResult : GameScreenComponent
         sound.OrNull()?.Play();
     }
 
-    /// <summary>For code and layouts that have something to add to the banner; a match itself doesn't.</summary>
+    /// <summary>Shows the text below the banner. For other code and layouts; a match itself doesn't use it.</summary>
     public void ShowInfo(Color color) => _showInfoRoutine ??= Run(ShowInfoLater(color));
 
     private IEnumerator<Wait> ShowInfoLater(Color color)

@@ -1,39 +1,39 @@
 namespace Game.UI.GameScreenComponents;
 
-/// <summary>The points of both teams, and who has the money case.</summary>
+/// <summary>Shows the score of both teams, and which one has the money case.</summary>
 public sealed class Score : GameScreenComponent
 {
     private static readonly int s_leads = Animator.Id("FadeIn");
 
     private const float Done = 999;
 
-    /// <summary>Points at once that no kills explain.</summary>
+    /// <summary>A score increase from this value on can't come from kills.</summary>
     private const int Leap = 10;
 
     public sealed class ScoreElement
     {
         public Text score = null!;
 
-        /// <summary>Of the text; its parent is the team's whole side.</summary>
+        /// <summary>Rectangle of the text; its parent contains everything of this team.</summary>
         public UiRect scoreRectTransform = null!;
 
-        /// <summary>Of the money case while this team has it.</summary>
+        /// <summary>Position of the money case icon while this team has it.</summary>
         public Vector2 bagPosition;
 
-        /// <summary>Seconds in which a new number is counted up to.</summary>
+        /// <summary>Seconds for which the number counts up to a new score.</summary>
         public float changeTime = 0.4f;
         public int fontSizeStandard = 38;
         public int fontSizeMax = 50;
         public Curve fontSizeCurve = new();
         public Animator? flagAnimator;
 
-        /// <summary>A flag or supplies were brought home.</summary>
+        /// <summary>Played when a flag or supplies have been delivered.</summary>
         public AudioClipPlayer? leapAudioPlayer;
 
         internal SceneObject Side => scoreRectTransform.Object.Parent!;
     }
 
-    /// <summary>A number on its way.</summary>
+    /// <summary>An animated number.</summary>
     private struct Count
     {
         public float timer;
@@ -61,7 +61,7 @@ public sealed class Score : GameScreenComponent
     private int _swatScoreCache = -1;
     private int _gangScoreCache = -1;
 
-    /// <summary>Whether teams collect points in a mode.</summary>
+    /// <summary>Whether a mode has a team score.</summary>
     public static bool IsCounted(LevelData.MissionType mode) => MatchRules.GetWinningScore(mode) > 0;
 
     public override void Init()
@@ -79,7 +79,7 @@ public sealed class Score : GameScreenComponent
             _allyScoreElement.Side.IsActive =
             _enemyScoreElement.Side.IsActive =
                 IsCounted(BattleManager.Instance.MissionType);
-        // What was scored while nobody looked is not counted up to.
+        // Don't animate score changes that happened while the component was hidden.
         _isFirst = true;
         UpdateComponent(target, true);
     }

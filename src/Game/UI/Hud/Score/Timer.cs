@@ -1,6 +1,6 @@
 namespace Game.UI.GameScreenComponents;
 
-/// <summary>The time left.</summary>
+/// <summary>The remaining time of the match.</summary>
 public sealed class Timer : GameScreenComponent
 {
     private const int Last = 30;
@@ -11,7 +11,7 @@ public sealed class Timer : GameScreenComponent
     [Authored]
     private Text _label = null!;
 
-    /// <summary>Tells what ends the match before its time, or else its mode; and that it goes on past 0:00.</summary>
+    /// <summary>Shows the winning score, or the mode's name if there is none; and that overtime is running.</summary>
     [Authored]
     private Text? _ruleLabel;
 
@@ -27,7 +27,7 @@ public sealed class Timer : GameScreenComponent
     [Authored]
     private AudioClipPlayer? _music;
 
-    /// <summary>In place of the other music, for the last seconds.</summary>
+    /// <summary>Replaces the other music in the last seconds.</summary>
     [Authored]
     private AudioClipPlayer? _lastMusic;
 
@@ -52,7 +52,7 @@ public sealed class Timer : GameScreenComponent
             : TextsManager.GetText(battle.Level?.ModeName ?? "");
     }
 
-    /// <summary>Other screens bring their own music.</summary>
+    /// <summary>Other screens have their own music.</summary>
     public override void OnScreenDisable() => _lastMusic.OrNull()?.Stop(1);
 
     public override void OnGameOver() => OnScreenDisable();

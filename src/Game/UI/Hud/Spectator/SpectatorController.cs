@@ -1,6 +1,6 @@
 namespace Game.UI.GameScreenComponents;
 
-/// <summary>Lets a spectator choose whom to follow: a button for each player, the own team's side on the left.</summary>
+/// <summary>Lets a spectator choose which player to follow. One button per player, SWAT on the left.</summary>
 public sealed class SpectatorController : GameScreenComponent
 {
     private const int PerTeam = 5;
@@ -23,11 +23,11 @@ public sealed class SpectatorController : GameScreenComponent
     [Authored]
     private float _padding = 10;
 
-    /// <summary>SWAT's five, then those of the gang.</summary>
+    /// <summary>SWAT's five buttons, then GANG's.</summary>
     private List<SpectatorPlayerElement>? _controls;
     private int _lastTargetIndex = -1;
 
-    /// <summary>The camera keeps to its target's own direction.</summary>
+    /// <summary>The camera follows its target's direction.</summary>
     public bool IsCameraFixed { get; private set; }
 
     public override void Init()
@@ -53,7 +53,7 @@ public sealed class SpectatorController : GameScreenComponent
             else if (team == TeamId.GANG && gang < PerTeam)
                 _controls[PerTeam + gang++].SetTargets([.. avatars]);
         }
-        // A button knows its character once it has shown him, and the screen needs one to start with.
+        // A button finds its character when it is updated, and the screen needs an initial target.
         foreach (SpectatorPlayerElement element in _controls)
             element.UpdateView(null);
     }
@@ -95,7 +95,7 @@ public sealed class SpectatorController : GameScreenComponent
             element.UpdateView(target);
     }
 
-    /// <summary>Whom the keys or a button have chosen; the first player to begin with.</summary>
+    /// <summary>The character selected by key or button, initially the first player.</summary>
     public Character? PickTarget()
     {
         if (_controls is not { Count: > 0 })

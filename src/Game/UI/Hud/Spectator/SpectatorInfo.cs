@@ -1,6 +1,6 @@
 namespace Game.UI.GameScreenComponents;
 
-/// <summary>Names whom the camera follows while the player himself is not in battle.</summary>
+/// <summary>Shows the name of the followed player while the local player isn't in the battle.</summary>
 public sealed class SpectatorInfo : GameScreenComponent
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game.UI.GameScreenComponents;
 
-/// <summary>A player whom a spectator can follow.</summary>
+/// <summary>A button for a player whom a spectator can follow.</summary>
 public sealed class SpectatorPlayerElement : Component
 {
     private const float Apart = 0.7f;
@@ -11,7 +11,7 @@ public sealed class SpectatorPlayerElement : Component
     [Authored]
     private Text _targetName = null!;
 
-    /// <summary>Marks who is followed.</summary>
+    /// <summary>Marks the player who is being followed.</summary>
     [Authored]
     private Image _targetIndicator = null!;
 
@@ -30,7 +30,7 @@ public sealed class SpectatorPlayerElement : Component
     [Authored]
     private CanvasGroup _canvasGroup = null!;
 
-    /// <summary>The player's avatars, one a preset.</summary>
+    /// <summary>The player's avatars, one per preset.</summary>
     private Character[]? _targets;
     private Character? _lastTarget;
 
