@@ -71,7 +71,7 @@ public sealed partial class GameServer
         Stand(actor, 0, 0);
         Stand(enemy, deed.Distance, 0);
         Stand(friend, -1, 1);
-        _battle.Players.ForEach(player => player.ForgetInput());
+        _battle.Players.ForEach(player => player.ResetInput());
         switch (deed.Kind)
         {
             case Deed.Does.Use:

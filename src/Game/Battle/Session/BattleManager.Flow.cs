@@ -30,7 +30,7 @@ public sealed partial class BattleManager
             {
                 player.SelectAvailablePresetIfNeeded();
                 if (!player.avatars[player.activePreset].battleLogic.sync.isActiveAvatar)
-                    ActivateChosenAvatar(player);
+                    ActivateSelectedAvatar(player);
             }
             RebuildEnemies();
             OnBattleStarted?.Invoke();
@@ -52,7 +52,7 @@ public sealed partial class BattleManager
     }
 
     /// <summary>Activates the avatar of the selected preset and deactivates the others.</summary>
-    private void ActivateChosenAvatar(Player player)
+    private void ActivateSelectedAvatar(Player player)
     {
         player.activeAvatar = player.activePreset;
         player.CurrentStats.metaPreset = player.ActiveMetaPreset;

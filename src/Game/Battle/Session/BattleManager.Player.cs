@@ -133,7 +133,7 @@ public sealed partial class BattleManager
         /// Resets the stored input, so that the character stands still and keeps its direction until new input
         /// arrives.
         /// </summary>
-        public void ForgetInput()
+        public void ResetInput()
         {
             lastInput = new() { direction = AngleUtils.Normalize360(ActiveAvatar.Object.Angles.Y) };
             lastInputTime = 0;

@@ -56,7 +56,7 @@ public sealed partial class BattleManager
         }
 
         int death = Now;
-        int minimalWait = ChargeDeath(player, death);
+        int minimalWait = StartRespawnCooldown(player, death);
         int earliest = death + minimalWait;
         if (NetworkEnviroment.IsServer)
             SendSelectPreset(player, killer, damageType);
@@ -82,21 +82,21 @@ public sealed partial class BattleManager
     /// Starts the cooldown of the preset, which grows with each death, and sends the player's respawn times.
     /// </summary>
     /// <returns>The minimum waiting time.</returns>
-    private int ChargeDeath(Player player, int death)
+    private int StartRespawnCooldown(Player player, int death)
     {
         Player.SyncData sync = player.syncData;
         int preset = player.activePreset;
         CharacterSpawnData.Hero hero = preset < player.presets.Length ? player.presets[preset].hero : default;
         float heroCooldown = GameDataConfig.Instance.GetHero(hero.id)?.GetHeroRespawnCooldown(hero.level)
             ?? 0;
-        int cooldown = InWholeTicks(heroCooldown);
+        int cooldown = RoundToTicks(heroCooldown);
         player.lastPlayerDeathTime = sync.LastPlayerDeathTime = death;
         player.playerWantsRespawn = false;
         if (preset < Player.SyncData.MaxPresets)
         {
             int deaths = ++sync.deathCountPerPreset[preset];
             if (!player.isBot)
-                cooldown = InWholeTicks(
+                cooldown = RoundToTicks(
                     heroCooldown + deaths * GameplayConfig.Instance.NumRespawnSecondsToAddOnDeath
                 );
             sync.respawnTimePerPreset[preset] = death + cooldown;
@@ -106,7 +106,7 @@ public sealed partial class BattleManager
         for (int i = 0; i < player.presets.Length; i++)
             wait = Math.Min(wait, Math.Max(0, player.GetPresetCooldownEndTime(i) - death));
         float modeDelay = GameplayConfig.Instance.GetModeSettings(MissionType)?.respawnDelay ?? 0;
-        wait = Math.Max(wait, InWholeTicks(modeDelay));
+        wait = Math.Max(wait, RoundToTicks(modeDelay));
         sync.RespawnButtonActivationTime = death + wait;
         sync.ForcedRespawnTime = death + wait + ForcedRespawnDelay;
         sync.SelectedPresetRespawnTime = death + cooldown;
@@ -116,7 +116,7 @@ public sealed partial class BattleManager
     /// <summary>
     /// Converts seconds to milliseconds, rounded to whole clock ticks. Other values can't be serialized.
     /// </summary>
-    private static int InWholeTicks(float seconds)
+    private static int RoundToTicks(float seconds)
     {
         int tick = NetworkEnviroment.Settings.MsInFixedUpdate;
         return (int)MathF.Ceiling(seconds * 1000 / tick) * tick;
@@ -260,7 +260,7 @@ public sealed partial class BattleManager
         {
             for (int i = 0; i < player.avatars.Length; i++)
                 player.avatars[i].battleLogic.sync.isActiveAvatar = i == player.activeAvatar;
-            player.ForgetInput();
+            player.ResetInput();
         }
         character.input.ModifyInput(ref input);
         character.input.ApplyInput(input);

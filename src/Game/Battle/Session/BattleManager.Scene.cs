@@ -40,13 +40,13 @@ public sealed partial class BattleManager
         // A match without UI also starts from the level itself.
         bool isExpected = NetworkEnviroment.IsActive || ClientManager.Instance.State != ClientState.Idle;
         if (!isExpected && !UIManager.Instance.Exists())
-            yield return Wait.For(StartLevelByItself());
+            yield return Wait.For(StartWithoutMenu());
         for (int a = 0; a < Physics.LayerCount; a++)
         for (int b = 0; b < Physics.LayerCount; b++)
             _physicsLayersCollison[a, b] = Physics.LayersCollide(a, b);
         _areLayersSaved = true;
         if (NetworkEnviroment.IsClient)
-            SilenceLayers(GameplayConfig.Instance.clientPhysicsLayers);
+            DisableLayerCollisions(GameplayConfig.Instance.clientPhysicsLayers);
         if (NetworkEnviroment.IsServer || TutorialState != TutorialState.None)
             yield break;
         if (GameUI.Instance.Exists())
@@ -58,7 +58,7 @@ public sealed partial class BattleManager
     /// <summary>
     /// The level was opened without the menu: loads the menu and starts a match in the current scene.
     /// </summary>
-    private IEnumerator<Wait> StartLevelByItself()
+    private IEnumerator<Wait> StartWithoutMenu()
     {
         string menu = UIConfig.Instance.menuSceneName;
         string scene = Scenes.Active;
@@ -114,7 +114,7 @@ public sealed partial class BattleManager
     }
 
     /// <summary>On a client, layers outside the mask no longer collide with each other.</summary>
-    private static void SilenceLayers(int mask)
+    private static void DisableLayerCollisions(int mask)
     {
         for (int a = 0; a < Physics.LayerCount; a++)
         for (int b = 0; b < Physics.LayerCount; b++)

@@ -72,7 +72,7 @@ public sealed partial class BattleManager
                 )
                     ai.InitDirection = directions[team][directionsUsed[team]++];
             }
-            player.ForgetInput();
+            player.ResetInput();
             player.CurrentStats.metaPreset = player.ActiveMetaPreset;
         }
     }
@@ -133,7 +133,7 @@ public sealed partial class BattleManager
             character.battleLogic.sync.isActiveAvatar = true;
             character.SetActive(true);
             character.BattleEntity.IsEnabled = true;
-            player.ForgetInput();
+            player.ResetInput();
             _players.Add(player);
         }
     }

@@ -9,9 +9,9 @@ public sealed partial class BattleManager
     /// <summary>
     /// Interval between the AI updates of two bots in battle milliseconds, independent of the frame rate.
     /// </summary>
-    private const int BotTurn = 30;
+    private const int BotUpdateInterval = 30;
 
-    private int _nextBotTurn;
+    private int _nextBotUpdate;
 
     public void UpdateOfflineBattle(PlayerInput input, PlayerActionInput actionInput)
     {
@@ -39,7 +39,7 @@ public sealed partial class BattleManager
             Character avatar = player.ActiveAvatar;
             if (wasAiControlled && !player.aiControlled)
             {
-                player.ForgetInput();
+                player.ResetInput();
                 if (avatar.IsDead)
                     SendSelectPreset(player, null, DamageType.None);
             }
@@ -69,13 +69,13 @@ public sealed partial class BattleManager
     public void UpdateAI()
     {
         // After a jump of the clock, missed updates are skipped.
-        if (Math.Abs(Now - _nextBotTurn) > 10 * BotTurn)
-            _nextBotTurn = Now;
-        for (; _nextBotTurn <= Now; _nextBotTurn += BotTurn)
-            TakeBotTurn();
+        if (Math.Abs(Now - _nextBotUpdate) > 10 * BotUpdateInterval)
+            _nextBotUpdate = Now;
+        for (; _nextBotUpdate <= Now; _nextBotUpdate += BotUpdateInterval)
+            UpdateNextBot();
     }
 
-    private void TakeBotTurn()
+    private void UpdateNextBot()
     {
         Player? next = null;
         foreach (Player player in _players)

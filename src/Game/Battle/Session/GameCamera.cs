@@ -148,7 +148,7 @@ public sealed class GameCamera : Component
         ZoomParams zoom = mode < _zoomParams.Length ? _zoomParams[mode] : default;
         float dt = Clock.RealDelta;
 
-        bool followsFacing = FollowsFacing(target, isSeated);
+        bool followsFacing = UsesCharacterDirection(target, isSeated);
         float yaw = followsFacing ? target.Object.Angles.Y : target.input.Direction;
         if (!immediately)
             yaw = Ease.DampAngle(
@@ -205,7 +205,7 @@ public sealed class GameCamera : Component
     /// Whether the camera uses the character's own direction instead of the player's input: for other players, and
     /// while the local player enters a seat.
     /// </summary>
-    private bool FollowsFacing(Character target, bool isSeated)
+    private bool UsesCharacterDirection(Character target, bool isSeated)
     {
         bool isOwnView =
             !LocalSettings.Instance.IsSpectator || (SpectatorController.OrNull()?.IsCameraFixed ?? false);

@@ -23,7 +23,7 @@ public sealed class DefaultBehaviour : AbstractBehaviour
     private const int StuckTime = 1000;
 
     /// <summary>While firing, a bot changes its strafe direction in one of this many decisions on average.</summary>
-    private const int SwayChange = 20;
+    private const int StrafeChangeInterval = 20;
 
     /// <summary>
     /// Radius in metres in which enemies are attacked, and in which a nearer enemy replaces the target.
@@ -112,7 +112,7 @@ public sealed class DefaultBehaviour : AbstractBehaviour
             && grid.StraightPath(Position, FindOwnNode(grid), _goalNode, out Vector3 waypoint)
         )
             _goalPosition = waypoint;
-        if (!HasLockedTarget || RandomUtils.Next(SwayChange) == 0)
+        if (!HasLockedTarget || RandomUtils.Next(StrafeChangeInterval) == 0)
             (_speed, _strafe) = (RandomUtils.Next(0f, 1f), RandomUtils.Next(-1f, 1f));
         Character.input.ApplyInput(
             new()

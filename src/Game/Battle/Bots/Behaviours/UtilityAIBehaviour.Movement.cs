@@ -10,7 +10,7 @@ public sealed partial class UtilityAIBehaviour
     private const float HighTensionPointRetry = 5;
 
     /// <summary>Height difference in metres from which a point counts as being on another floor.</summary>
-    private const float AnotherFloor = 1;
+    private const float FloorHeight = 1;
 
     private const float SmallStep = 1;
 
@@ -171,7 +171,7 @@ public sealed partial class UtilityAIBehaviour
         if (_context is { objectiveIsActive: true, forceStopWhileObjectiveIsActive: true })
             return _stopWithObjectiveActive = true;
         Vector3 way = Position - point;
-        if (way.Y < AnotherFloor)
+        if (way.Y < FloorHeight)
             way.Y = 0;
         _stopWithObjectiveActive = way.Length() <= _context.distanceToTargetToConsiderItReached;
         if (_context.objectiveIsActive)
@@ -231,7 +231,7 @@ public sealed partial class UtilityAIBehaviour
         if (_aimingAiAgent.TopAction == null || IsFrozen)
             return;
         if (_aimingAiAgent.TopAction.ActionType == AIAction.Type.AimAtPath)
-            _lookPosition = _context.lookAt ?? LookAhead();
+            _lookPosition = _context.lookAt ?? GetLookTarget();
         else if (
             _aimingAiAgent.TopAction.ActionType == AIAction.Type.AimAtEnemy
             && _context.selectedEnemy.OrNull()?.GetEnemyAimTarget() is { } enemy
@@ -254,7 +254,7 @@ public sealed partial class UtilityAIBehaviour
     /// <summary>
     /// Faces the next waypoint, but ignores very short steps. While it holds a position, the bot faces the enemy.
     /// </summary>
-    private Vector3 LookAhead() =>
+    private Vector3 GetLookTarget() =>
         _stopWithObjectiveActive && _context.selectedEnemy.IsValidTarget()
             ? _context.selectedEnemy.Object.Position
         : Character.DistanceTo(_goalPosition) > SmallStep ? _goalPosition
@@ -267,7 +267,7 @@ public sealed partial class UtilityAIBehaviour
             || _stopWithObjectiveActive && _context.objectiveIsActive
             || Character.DistanceTo(_goalPosition) < AIContext.distanceToTargetToConsiderItReachedInternal;
         if (stops || !BattleManager.Instance.IsGameStarted)
-            ExcuseStanding();
+            RestartStuckDetection();
         return stops;
     }
 
@@ -280,7 +280,7 @@ public sealed partial class UtilityAIBehaviour
         {
             float side = float.DegreesToRadians(facing - GetYaw(moveTarget - Position));
             (float sin, float cos) = MathF.SinCos(side);
-            float pace = GetPace(moveTarget);
+            float pace = GetSpeedFactor(moveTarget);
             input.speed = cos * pace;
             input.strafe = -sin * pace;
         }
@@ -289,7 +289,7 @@ public sealed partial class UtilityAIBehaviour
     }
 
     /// <summary>Slows down before the last waypoint, where the bot would otherwise overshoot and turn back.</summary>
-    private float GetPace(Vector3 moveTarget)
+    private float GetSpeedFactor(Vector3 moveTarget)
     {
         float stride = RunSpeed * Math.Clamp((Now - _lastInputTime) / 1000f, 0.01f, 0.5f);
         return _isLastLeg ? Math.Clamp(Distance(moveTarget) / stride, SlowestPace, 1) : 1;

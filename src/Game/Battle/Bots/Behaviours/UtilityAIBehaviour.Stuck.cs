@@ -55,7 +55,7 @@ public sealed partial class UtilityAIBehaviour
     }
 
     /// <summary>A bot that stands still on purpose isn't stuck, so detection restarts when it moves again.</summary>
-    private void ExcuseStanding()
+    private void RestartStuckDetection()
     {
         HaveStucked = false;
         _lastStuckPosition = Position;

@@ -6,7 +6,7 @@ namespace Game.AI;
 public sealed class BotSelectedPath(BotAltPathZone.Path path)
 {
     /// <summary>Number of nodes to aim ahead, because a bot covers more than one cell between two decisions.</summary>
-    private const int Lead = 2;
+    private const int LookAheadNodes = 2;
 
     private bool _firstNodeReached;
     private Node? _prevCurrentNode;
@@ -48,7 +48,7 @@ public sealed class BotSelectedPath(BotAltPathZone.Path path)
         _firstNodeReached |= next != null;
         if (next == null && !_firstNodeReached)
             next = path.Nodes[0];
-        for (int i = 0; i < Lead; i++)
+        for (int i = 0; i < LookAheadNodes; i++)
             next = GetNextNodeForCurrentOne(next);
         if (next == null)
             return null;

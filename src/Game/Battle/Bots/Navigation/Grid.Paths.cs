@@ -8,7 +8,7 @@ public sealed partial class Grid
     /// <summary>
     /// Slightly overweights the heuristic, so that among equally short paths the most advanced one is expanded first.
     /// </summary>
-    private const float Eagerness = 1.001f;
+    private const float HeuristicWeight = 1.001f;
 
     /// <summary>Numbers of nodes to look ahead for a straight line, longest first.</summary>
     private static readonly int[] Shortcuts = [20, 13, 9, 6, 4, 3, 2];
@@ -164,7 +164,7 @@ public sealed partial class Grid
         ReadOnlySpan<float> there = _landmarks.AsSpan(goal.index * LandmarksCount, LandmarksCount);
         for (int i = 0; i < here.Length; i++)
             distance = MathF.Max(distance, there[i] - here[i]);
-        return Eagerness * distance;
+        return HeuristicWeight * distance;
     }
 
     /// <summary>Without a goal, the search visits every reachable node.</summary>

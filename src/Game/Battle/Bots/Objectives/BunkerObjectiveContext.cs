@@ -10,7 +10,7 @@ public sealed class BunkerObjectiveContext
     private const float Range = 14;
 
     /// <summary>Seconds until a bot's role is drawn again.</summary>
-    private static readonly Vector2 PartTime = new(25, 50);
+    private static readonly Vector2 RoleTime = new(25, 50);
 
     private readonly AiStayInsideArea _area = new()
     {
@@ -26,7 +26,7 @@ public sealed class BunkerObjectiveContext
     {
         if (_partTimer.IsFinished)
         {
-            _partTimer.Start(PartTime);
+            _partTimer.Start(RoleTime);
             _defends = RandomUtils.Next(0f, 1f) < Defenders;
         }
         TeamId team = context.owner.GetTeamId();

@@ -18,7 +18,7 @@ public sealed class FlagObjectiveContext
     private const float Hunters = 0.7f;
 
     /// <summary>Seconds until a bot's role is drawn again.</summary>
-    private static readonly Vector2 PartTime = new(25, 50);
+    private static readonly Vector2 RoleTime = new(25, 50);
 
     private readonly AiStayInsideArea _around = new()
     {
@@ -46,7 +46,7 @@ public sealed class FlagObjectiveContext
             return;
         if (_partTimer.IsFinished)
         {
-            _partTimer.Start(PartTime);
+            _partTimer.Start(RoleTime);
             _part = RandomUtils.Next(0f, 1f);
         }
         bool isAway = Vector3.Distance(own.Object.Position, home) > AwayDistance;

@@ -8,7 +8,7 @@ namespace Game.AI;
 public sealed class ZoneControlObjectiveContext
 {
     /// <summary>A zone accepts another bot while its side outnumbers the enemies there by at most this many.</summary>
-    private const int WelcomeSurplus = 2;
+    private const int MaxSurplus = 2;
 
     /// <summary>Seconds for which a bot without a zone keeps its position.</summary>
     private static readonly Vector2 RoamingTime = new(15, 45);
@@ -61,7 +61,7 @@ public sealed class ZoneControlObjectiveContext
             int enemies = isAttacker ? zone.DefendersInside : zone.AttackersInside;
             if (zone.IsInside(context.owner))
                 allies--;
-            if (allies <= 0 || enemies >= allies - WelcomeSurplus)
+            if (allies <= 0 || enemies >= allies - MaxSurplus)
                 return i;
         }
         return -1;

@@ -9,7 +9,7 @@ public sealed class LevelObjectHitEffect : FastBehaviour
     /// Distance in metres from the origin below which the position counts as not set. Rounding during serialization
     /// can make zero slightly larger.
     /// </summary>
-    private const float NoPlace = 0.25f;
+    private const float UnsetDistance = 0.25f;
 
     [Authored]
     private SceneObject? _hitEffectTemplate;
@@ -71,7 +71,7 @@ public sealed class LevelObjectHitEffect : FastBehaviour
             _syncEffectsLocation.GetValue(1),
             _syncEffectsLocation.GetValue(2)
         );
-        if (at.Length() < NoPlace)
+        if (at.Length() < UnsetDistance)
             return;
         _localEffectsActive = true;
         if (_hitEffectTemplate != null)

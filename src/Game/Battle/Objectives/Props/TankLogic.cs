@@ -64,7 +64,7 @@ public sealed class TankLogic : TimedAnimation
         Tell(_rightWheelSync, _rightWheels);
     }
 
-    protected override void GoOn()
+    protected override void OnActiveStep()
     {
         foreach (Event item in _events)
         {

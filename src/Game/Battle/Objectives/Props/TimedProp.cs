@@ -28,11 +28,11 @@ public abstract class TimedProp : Component
             Begin();
         }
         if (_enabled)
-            GoOn();
+            OnActiveStep();
     }
 
     protected abstract void Begin();
 
     /// <summary>Called in each step after the start time.</summary>
-    protected virtual void GoOn() { }
+    protected virtual void OnActiveStep() { }
 }

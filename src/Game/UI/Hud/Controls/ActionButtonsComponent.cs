@@ -170,7 +170,7 @@ public sealed class ActionButtonsComponent : GameScreenComponent
                 button.SetActive(false, true);
             return;
         }
-        DealAbilities(target!);
+        AssignAbilities(target!);
         bool first = _weaponAbilityButton.OrNull() is { CallsFirstAbility: true };
         bool second = _weaponAbilityButton.OrNull() is { CallsSecondAbility: true };
         _switchButton.OrNull()?.SetExternalHideFlag(first || second);
@@ -190,16 +190,16 @@ public sealed class ActionButtonsComponent : GameScreenComponent
         && (!target.CurrentControllable.Exists() || target.IsInsideVehicle());
 
     /// <summary>Assigns abilities to buttons. A hero with a single ability has one large button.</summary>
-    private void DealAbilities(Character target)
+    private void AssignAbilities(Character target)
     {
         AbstractAbility? first = target.firstAbility.OrNull()?.Ability.OrNull();
         AbstractAbility? second = target.secondAbility.OrNull()?.Ability.OrNull();
         bool isSingle = target.secondAbility.Exists() && second == null;
-        Give(_singleAbilityButton, isSingle ? first : null);
-        Give(_firstAbilityButton, isSingle ? null : first);
-        Give(_secondAbilityButton, second);
+        Assign(_singleAbilityButton, isSingle ? first : null);
+        Assign(_firstAbilityButton, isSingle ? null : first);
+        Assign(_secondAbilityButton, second);
 
-        static void Give(AbilityButton? button, AbstractAbility? ability)
+        static void Assign(AbilityButton? button, AbstractAbility? ability)
         {
             if (button.Exists())
                 button.Ability = ability;

@@ -87,14 +87,14 @@ public sealed class ScreenJoystick : GameScreenComponent
     public UiRect Base => _base;
 
     /// <summary>Pressed beyond the dead zone.</summary>
-    public bool IsPressed => _followsMouse || _isPressed && Way > _deadRadius;
+    public bool IsPressed => _followsMouse || _isPressed && Deflection > _deadRadius;
     public float DistanceNormalized => Math.Clamp(_distance / _radius, 0, 1);
 
     /// <summary>Drag distance in canvas units.</summary>
     public Vector2 Delta { get; private set; }
 
     // If the knob doesn't move, the drag distance counts.
-    private float Way =>
+    private float Deflection =>
         (_providesInput & (InputProvider.Speed | InputProvider.Steer)) != 0 ? _distance : Delta.Length();
 
     public bool Enabled
@@ -121,7 +121,7 @@ public sealed class ScreenJoystick : GameScreenComponent
         if (!_enabled)
             _draggableArea.OrNull()?.SetCurrentJoystick(this);
         _isFixed = _ignoreIsFixed ? _isFixedOverride : LocalSettings.Instance.FixedJoystick;
-        if (_isPressed && Way > _deadRadius || !BattleManager.IsTutorial)
+        if (_isPressed && Deflection > _deadRadius || !BattleManager.IsTutorial)
             return;
         bool isVisible = UIManager.Instance.ShouldBeVisible(HudElement.MovementJoystick);
         if (isVisible || _shouldBeVisible)

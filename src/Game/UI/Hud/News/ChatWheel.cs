@@ -61,7 +61,7 @@ public sealed class ChatWheel : GameScreenComponent
     }
 
     /// <summary>Updates the emojis, because the player may have changed them since the last battle.</summary>
-    private void ShowSigns()
+    private void UpdateEmojis()
     {
         foreach (ChatButton button in _allButtons)
         {
@@ -78,7 +78,7 @@ public sealed class ChatWheel : GameScreenComponent
     public override void OnScreenEnable(Character? target)
     {
         _mainChatButton.SetActive(true);
-        ShowSigns();
+        UpdateEmojis();
         OnScreenDisable();
     }
 

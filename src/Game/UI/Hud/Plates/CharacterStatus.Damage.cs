@@ -59,7 +59,7 @@ public sealed partial class CharacterStatus
         number.Text.Color = _damageColor;
         number.Rect.AnchoredPosition = default;
         _offset?.Stop();
-        _offset = Run(MakeRoom());
+        _offset = Run(MoveOlderNumbersUp());
         number.Animated.InitAll();
         number.Animated.SetFinish(new(0, _damageAnimOffset));
         number.Animated.PlayAll(_damageAnimTime);
@@ -71,7 +71,7 @@ public sealed partial class CharacterStatus
     }
 
     /// <summary>The newest number is at the bottom; each older one is a line higher.</summary>
-    private IEnumerator<Wait> MakeRoom()
+    private IEnumerator<Wait> MoveOlderNumbersUp()
     {
         float height = _damageTemplate.Rect.Height;
         for (float left = _newDamageOffsetTime; left >= 0; left -= Clock.Step)

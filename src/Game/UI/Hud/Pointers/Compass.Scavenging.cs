@@ -16,7 +16,7 @@ public sealed partial class Compass
         if (_tempTargets.Count == 0)
             AddAreas();
         if (_tempTargets.Count == 0)
-            Tell(Info + "awaitdelivery");
+            ShowNotice(Info + "awaitdelivery");
         ShowMultipleIndicators(_tempTargets);
     }
 
@@ -24,7 +24,7 @@ public sealed partial class Compass
     /// Called every frame. Waits while another notice is visible: for example, the game mode may just have announced
     /// who delivered supplies.
     /// </summary>
-    private void Tell(string key)
+    private void ShowNotice(string key)
     {
         if (
             InGameInfo.OrNull() is not { } info
@@ -41,19 +41,19 @@ public sealed partial class Compass
         if (carrier == null)
         {
             _tempTargets.Add(item.Object.Position);
-            Tell(Info + "deliversupplies");
+            ShowNotice(Info + "deliversupplies");
         }
         else if (carrier == target)
         {
             if (Find<ScavengingDropoffTarget>()?.FirstOrDefault() is not { } place)
                 return;
             _tempTargets.Add(place.Object.Position);
-            Tell(Info + "deliversupplies");
+            ShowNotice(Info + "deliversupplies");
         }
         else if (target.Exists())
         {
             bool isOwn = carrier.GetTeamId() == target.GetTeamId();
-            Tell(isOwn ? Info + "helpdeliversupplies" : Info + "preventdeliversupplies");
+            ShowNotice(isOwn ? Info + "helpdeliversupplies" : Info + "preventdeliversupplies");
             _tempTargets.Add(item.Object.Position);
         }
     }
@@ -66,7 +66,7 @@ public sealed partial class Compass
                 continue;
             if (area.syncData.supplyObject.OrNull() is { } supplies)
             {
-                Tell(Info + "ontheground");
+                ShowNotice(Info + "ontheground");
                 _tempTargets.Add(supplies.Object.Position);
             }
             else

@@ -50,7 +50,7 @@ public static class OnScreenIconsPositionHelper
                 continue;
             Vector2 min = OnCanvas(panel, panel.Rect.Min) - new Vector2(margin),
                 max = OnCanvas(panel, panel.Rect.Min + panel.Rect.Size) + new Vector2(margin);
-            at *= FreePart(at, min, max);
+            at *= GetFreeFraction(at, min, max);
         }
         return at;
 
@@ -61,7 +61,7 @@ public static class OnScreenIconsPositionHelper
     /// <summary>
     /// The fraction of a line from the centre that lies before a box; 1 if the line doesn't hit the box.
     /// </summary>
-    internal static float FreePart(Vector2 way, Vector2 min, Vector2 max)
+    internal static float GetFreeFraction(Vector2 way, Vector2 min, Vector2 max)
     {
         Vector2 one = min / way,
             other = max / way;
