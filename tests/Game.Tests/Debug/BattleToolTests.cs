@@ -74,10 +74,48 @@ public sealed class BattleToolTests : OnlineTest
         Assert.True(IsShown("Server Player Stats"));
         Click("!SrvStats");
 
+        OnlineGameDebug.SendDebugMessageToGameServer("receive_server_lines");
+        Play(0.5f, Rest);
+        Assert.Single(OnlineGameDebug.GetInstance().ServerReceivedLineSegments[new(1, 0, 0)]);
+
         Click("Respawn");
         Assert.False(Battle.IsLocalPlayerAlive);
         Click("Finish match");
         PlayUntil(() => Battle.IsGameFinished, 5, Rest);
         AssertNone(Errors);
+    }
+
+    [Fact]
+    public void Zombies_are_made_and_counted()
+    {
+        // Only the server knows when one that was hidden may be aimed at.
+        const string local = "Local Zombie ";
+        ExpectError(local);
+        Join(
+            new()
+            {
+                Level = "LostLuggage",
+                Roster = [Mira],
+                IsDevelopment = true,
+            }
+        );
+        Play(2, Rest);
+        _desktop.Press(Key.LeftAlt);
+        Click("[ctxDebug]");
+        int before = CountZombies();
+        Click("+zombie");
+        // It takes a while to rise.
+        Play(3, Rest);
+        Assert.Equal(before + 1, CountZombies());
+        AssertNone(Errors.Where(error => !error.StartsWith(local)));
+
+        int CountZombies()
+        {
+            Click("show zmb");
+            const string start = "ShowZ: Num zombies: ";
+            return int.Parse(
+                Logged.Last(line => line.Text.StartsWith(start)).Text[start.Length..].Split(';')[0]
+            );
+        }
     }
 }
