@@ -114,8 +114,7 @@ public abstract class AbstractMessage(int type) : IRecord
     }
 
     /// <summary>
-    /// Drops all messages. Those in the pools keep their old values, and so whole objects of the battle they were sent
-    /// in.
+    /// Discards all pooled messages. They keep their old values, which can reference objects of the finished battle.
     /// </summary>
     internal static void DropPools()
     {
