@@ -37,7 +37,7 @@ int Play()
 
     // Samples bring an account of their own, which must not become the player's.
     using ScratchFolder? scratch =
-        Game.UI.OlderSamples.Has(options.Screen) || options.Screen == nameof(Game.UIScreens.FriendsScreen)
+        Game.UI.LegacySamples.Has(options.Screen) || options.Screen == nameof(Game.UIScreens.FriendsScreen)
             ? new()
             : null;
     using var window = new Window("Skirmaro", options.Width, options.Height, silent: options.Shot != null);
@@ -72,11 +72,11 @@ void Open(Window window)
     if (options is { Model: not null, Cards: not null })
         CardStudio.Open(window, options.Model.Split(','), options.Cards);
     else if (options.Model != null)
-        ModelStand.Build(options.Model.Split(','));
+        ModelPreview.Build(options.Model.Split(','));
     else if (options.Match != null)
         Game.QuickMatch.Start(options.Match, options.Level, options.IsBot, isSeen: true);
     else if (options.Screen != null)
-        ScreenStand.Build(options.Screen);
+        ScreenPreview.Build(options.Screen);
     else if (options.Scene != null)
     {
         SceneNames.Check("scene", options.Scene, SceneNames.In("tests"));

@@ -9,7 +9,7 @@ namespace Engine;
 /// </summary>
 public static partial class Overlay
 {
-    private enum Kind
+    internal enum Kind
     {
         Box,
         Label,
@@ -18,7 +18,7 @@ public static partial class Overlay
         Slider,
     }
 
-    private record struct Element(Kind Kind, Rect Area, string Text)
+    internal record struct Element(Kind Kind, Rect Area, string Text)
     {
         public Color Color;
         public Color TextColor;
@@ -150,19 +150,8 @@ public static partial class Overlay
         return _hot != null || _held != null;
     }
 
-    /// <summary>All texts of the last frame, for tests.</summary>
-    internal static IEnumerable<string> Texts => _now.Select(element => element.Text);
-
-    /// <summary>For tests: the middle of the topmost element that takes clicks and has this text.</summary>
-    /// <returns>In pixels from the lower left.</returns>
-    internal static Vector2? Find(string text)
-    {
-        var index = _now.FindLastIndex(e => e.Kind >= Kind.Button && e.Text == text);
-        if (index < 0)
-            return null;
-        var area = _now[index].Area;
-        return new(area.X + area.Width / 2, App.ScreenSize.Y - area.Y - area.Height / 2);
-    }
+    /// <summary>What the last frame showed, from bottom to top.</summary>
+    internal static IReadOnlyList<Element> Elements => _now;
 
     internal static void Reset()
     {

@@ -41,7 +41,7 @@ public abstract class DeveloperTest : GameTest
         Record.isTutorialScenePassed = true;
         new OfflineServer(Record).Renew();
         Account.Instance.Init(Record, true);
-        new SceneObject("Server").Add<ServerConnection>().UseStandIn(Answer);
+        SampleConnection.Start(Answer);
         Scenes.Load("Lobby");
         Run(1.5f);
     }
@@ -63,7 +63,7 @@ public abstract class DeveloperTest : GameTest
 
     protected static void Tell(AbstractEvent told)
     {
-        ServerConnection.Instance.Hear(told);
+        SampleConnection.Receive(told);
         Run(0.1f);
     }
 

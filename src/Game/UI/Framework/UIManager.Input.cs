@@ -5,7 +5,7 @@ using Game.UI2;
 namespace Game;
 
 // What the player does in a battle, once a frame, from keys, mouse and the controls on the screen.
-public sealed partial class UIManager
+public partial class UIManager
 {
     /// <summary>Shorter ways are none: keys pressed against each other.</summary>
     private const float DeadZone = 0.01f;

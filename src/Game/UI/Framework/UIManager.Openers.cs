@@ -3,7 +3,7 @@ using Game.UI2;
 namespace Game;
 
 // The screens that the course of a match asks for.
-public sealed partial class UIManager
+public partial class UIManager
 {
     private HUDScreen? _hud;
 
@@ -46,12 +46,10 @@ public sealed partial class UIManager
         );
     }
 
-    /// <param name="data">None for another tab of the older screen.</param>
-    public void ActivateGameResultScreen(Meta.MatchDoneEvent? data, int tabIndex, bool fromFakeScreen)
+    /// <param name="data">Null when a legacy screen only changes its tab.</param>
+    public virtual void ActivateGameResultScreen(Meta.MatchDoneEvent? data, int tabIndex, bool fromFakeScreen)
     {
-        if (Older != null)
-            Older.Open<UI.GameResultScreen>(tabIndex, prepare: screen => screen.Init(data, fromFakeScreen));
-        else if (data != null)
+        if (data != null)
             ActivateFakeGameResultScreen(data);
     }
 

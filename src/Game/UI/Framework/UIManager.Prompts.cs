@@ -3,7 +3,7 @@ using Game.UI2;
 namespace Game;
 
 // The common messages, and the play and home buttons.
-public sealed partial class UIManager
+public partial class UIManager
 {
     private const string Warning = "dialog_message_warning";
     private const string Error = "dialog_message_error";

@@ -4,7 +4,7 @@ using Game.UI2;
 namespace Game;
 
 // One screen gives way to another behind a cover, and is remembered for the way back.
-public sealed partial class UIManager
+public partial class UIManager
 {
     public struct State
     {

@@ -8,7 +8,7 @@ namespace Game;
 /// in a battle. It outlives the scene it comes with, and shows what everybody else has done in a frame.
 /// </summary>
 [HookOrder(100)]
-public sealed partial class UIManager : Singleton<UIManager>
+public partial class UIManager : Singleton<UIManager>
 {
     // Switched on by the start panel of development builds.
     public static bool EnableDebugUI;

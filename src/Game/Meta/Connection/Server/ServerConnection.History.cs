@@ -1,7 +1,7 @@
 namespace Game.Meta;
 
 // What developers want to know when the connection drops, kept while they look for it.
-public sealed partial class ServerConnection
+public partial class ServerConnection
 {
     private const int HistoryLength = 100;
 

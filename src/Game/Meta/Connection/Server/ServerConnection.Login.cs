@@ -3,7 +3,7 @@ using Language = Game.TextsManager.Language;
 namespace Game.Meta;
 
 // Who is there.
-public sealed partial class ServerConnection
+public partial class ServerConnection
 {
     private string _lastAuthedSocialId = "";
 

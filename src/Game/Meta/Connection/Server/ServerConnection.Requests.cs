@@ -1,9 +1,9 @@
 namespace Game.Meta;
 
 // Requests on their way, and what comes back.
-public sealed partial class ServerConnection
+public partial class ServerConnection
 {
-    private sealed class RequestData(
+    private protected sealed class RequestData(
         AbstractRequest request,
         Action<bool>? sendCallback,
         Action? responseCallback,
@@ -71,19 +71,23 @@ public sealed partial class ServerConnection
             onResponse == null ? null : () => onResponse(response),
             onFailure
         );
-        if (_standIn != null)
-            Run(AskStandIn(data));
-        else if (CanSend(request.Type))
+        Dispatch(data);
+    }
+
+    private protected virtual void Dispatch(RequestData data)
+    {
+        RequestType type = data.request.Type;
+        if (CanSend(type))
             Send(data);
-        else if (CanPend(request.Type))
+        else if (CanPend(type))
             _pendingRequests.Add(data);
         else
         {
             Logger.LogError(
-                $"Failed to send meta request: {request.Type}, connection: {_state}, _pendingIsUseless: {_pendingIsUseless}, can pend = False"
+                $"Failed to send meta request: {type}, connection: {_state}, _pendingIsUseless: {_pendingIsUseless}, can pend = False"
             );
-            onSent?.Invoke(false);
-            onFailure?.Invoke();
+            data.sendCallback?.Invoke(false);
+            data.failureCallback?.Invoke();
         }
     }
 
@@ -128,7 +132,7 @@ public sealed partial class ServerConnection
     }
 
     /// <summary>One callback that fails doesn't keep the others from theirs.</summary>
-    private static void Guard(Action? callback)
+    private protected static void Guard(Action? callback)
     {
         try
         {
@@ -228,6 +232,6 @@ public sealed partial class ServerConnection
         List<AbstractEvent> told = _events;
         _events = [];
         foreach (AbstractEvent item in told)
-            Guard(() => OnEvent?.Invoke(item));
+            Guard(() => RaiseEvent(item));
     }
 }

@@ -3,7 +3,7 @@ namespace Game.Meta;
 /// <summary>
 /// The one connection to the server that keeps the accounts. Everything here runs on the main thread, once a frame.
 /// </summary>
-public sealed partial class ServerConnection : SingletonCrossScene<ServerConnection>
+public partial class ServerConnection : SingletonCrossScene<ServerConnection>
 {
     public enum ConnectionState
     {
@@ -61,10 +61,12 @@ public sealed partial class ServerConnection : SingletonCrossScene<ServerConnect
     public event Action<int>? OnDisconnect;
     public event Action<AbstractEvent>? OnEvent;
 
+    private protected void RaiseEvent(AbstractEvent told) => OnEvent?.Invoke(told);
+
     public ConnectionState State
     {
         get => _state;
-        private set
+        private protected set
         {
             if (_state == value)
                 return;

@@ -3,7 +3,7 @@ using Game.Meta;
 namespace Game.UI;
 
 /// <summary>One thing that can be better about an ability, and what its next level costs.</summary>
-public sealed class AbilityUpgradeScrollItemView : OlderRow<AbilityData.Upgrade>
+public sealed class AbilityUpgradeScrollItemView : LegacyRow<AbilityData.Upgrade>
 {
     [Authored]
     private Button _button = null!;

@@ -3,7 +3,7 @@ using Game.UI2;
 namespace Game.UI;
 
 /// <summary>A hero, weapon or ability in a list: its picture, lent while it is in view, and what follows its purchase.</summary>
-public abstract class ItemCard<T> : OlderRow<T>
+public abstract class ItemCard<T> : LegacyRow<T>
     where T : class
 {
     [Authored]

@@ -5,7 +5,7 @@ using ButtonData = Game.UI.FoldoutActionListDialogButton.Data;
 namespace Game.UI;
 
 /// <summary>A member of a clan. A click tells what one can do with him.</summary>
-public sealed class ClanMemberItemView : OlderRow<ClanMemberItemView.ClanMemberData>
+public sealed class ClanMemberItemView : LegacyRow<ClanMemberItemView.ClanMemberData>
 {
     public sealed class ClanMemberData
     {

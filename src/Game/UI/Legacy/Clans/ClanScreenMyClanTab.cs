@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-public sealed class ClanScreenMyClanTab : OlderViewTab
+public sealed class ClanScreenMyClanTab : LegacyViewTab
 {
     [Authored]
     private ClanView _clanView = null!;

@@ -3,7 +3,7 @@ using Game.Meta;
 namespace Game.UI;
 
 /// <summary>A clan that the player visits.</summary>
-public sealed class ClanScreenOtherClanTab : OlderViewTab
+public sealed class ClanScreenOtherClanTab : LegacyViewTab
 {
     /// <param name="byRespond">He was invited.</param>
     public sealed record ClanViewShowInfo(ClanInfo clanInfo, bool byRespond);

@@ -1,7 +1,7 @@
 namespace Game.UI;
 
 /// <summary>An entry of an older list with a face for each kind of data, of which one is seen.</summary>
-public abstract class SubviewsRow<T, TKind> : OlderRow<T>
+public abstract class SubviewsRow<T, TKind> : LegacyRow<T>
     where T : class
     where TKind : struct, Enum
 {

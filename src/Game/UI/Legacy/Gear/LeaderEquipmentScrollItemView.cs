@@ -4,7 +4,7 @@ namespace Game.UI;
 
 /// <summary>A piece of what one of the best of a match carried, on the card that the player's own things have.</summary>
 public sealed class LeaderEquipmentScrollItemView
-    : OlderRow<LeaderEquipmentScrollItemView.GameResultEquipmentElement>
+    : LegacyRow<LeaderEquipmentScrollItemView.GameResultEquipmentElement>
 {
     public sealed class GameResultEquipmentElement
     {

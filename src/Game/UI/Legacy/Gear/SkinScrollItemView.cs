@@ -1,7 +1,7 @@
 namespace Game.UI;
 
 /// <summary>A skin to choose for a hero or a weapon.</summary>
-public abstract class SkinScrollItemView<T> : OlderRow<T>
+public abstract class SkinScrollItemView<T> : LegacyRow<T>
     where T : class
 {
     [Authored]

@@ -1,7 +1,7 @@
 namespace Game.UI;
 
 /// <summary>One of the kits in a group: so many shards for so much.</summary>
-public sealed class GroupKitElementScrollItemView : OlderRow<KitData>
+public sealed class GroupKitElementScrollItemView : LegacyRow<KitData>
 {
     [Authored]
     private Text _shardsLabel = null!;

@@ -3,7 +3,7 @@ using Game.UI2;
 namespace Game.UI;
 
 /// <summary>A card of the older shop: a kit, the free coins, or what a video brings.</summary>
-public sealed class KitScrollItemView : OlderRow<KitScrollItemView.ItemData>
+public sealed class KitScrollItemView : LegacyRow<KitScrollItemView.ItemData>
 {
     public sealed class ItemData
     {

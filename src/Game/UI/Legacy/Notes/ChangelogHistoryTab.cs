@@ -3,7 +3,7 @@ using Announcement = Game.AnnouncementsConfig.Announcement;
 namespace Game.UI;
 
 /// <summary>What each version brought, the newest first.</summary>
-public sealed class ChangelogHistoryTab : OlderViewTab
+public sealed class ChangelogHistoryTab : LegacyViewTab
 {
     [Authored]
     private ChangelogHistoryElementView _elementTemplate = null!;

@@ -3,7 +3,7 @@ using Game.UI2;
 namespace Game.UI;
 
 /// <summary>A place to ask, to read or to talk.</summary>
-public sealed class FeedbackScreenItemView : OlderRow<FeedbackScreenItemView.ItemData>
+public sealed class FeedbackScreenItemView : LegacyRow<FeedbackScreenItemView.ItemData>
 {
     public enum Type
     {

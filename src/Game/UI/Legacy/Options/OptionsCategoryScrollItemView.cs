@@ -4,7 +4,7 @@ using Row = Game.UI.OptionsToggleScrollItemView;
 namespace Game.UI;
 
 /// <summary>A category of options, with what is set there now.</summary>
-public sealed class OptionsCategoryScrollItemView : OlderRow<OptionsCategoryScrollItemView.ItemData>
+public sealed class OptionsCategoryScrollItemView : LegacyRow<OptionsCategoryScrollItemView.ItemData>
 {
     private const int MostRegions = 3;
 

@@ -3,7 +3,7 @@ using static Game.LocalSettings;
 namespace Game.UI;
 
 /// <summary>An option: something to switch, or to press.</summary>
-public sealed partial class OptionsToggleScrollItemView : OlderRow<OptionsToggleScrollItemView.ItemData>
+public sealed partial class OptionsToggleScrollItemView : LegacyRow<OptionsToggleScrollItemView.ItemData>
 {
     public enum Type
     {

@@ -1,7 +1,7 @@
 namespace Game.UI;
 
 /// <summary>How fast one aims.</summary>
-public sealed class SensitivityScreenTab : OlderViewTab
+public sealed class SensitivityScreenTab : LegacyViewTab
 {
     [Authored]
     private Button _confirmButton = null!;

@@ -4,7 +4,7 @@ using Layout = Game.LocalSettings.UILayoutData;
 namespace Game.UI;
 
 /// <summary>The buttons of the battle, to be dragged where they are wanted.</summary>
-public sealed class UILayoutScreenTab : OlderViewTab
+public sealed class UILayoutScreenTab : LegacyViewTab
 {
     [Authored]
     private Button _confirmButton = null!;

@@ -1,7 +1,7 @@
 namespace Game.UI;
 
 /// <summary>A country in a list to choose from.</summary>
-public sealed class CountrySelectionElement : OlderRow<CountryData>
+public sealed class CountrySelectionElement : LegacyRow<CountryData>
 {
     [Authored]
     private Text _countryNameLabel = null!;

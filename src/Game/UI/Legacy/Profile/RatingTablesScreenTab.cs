@@ -3,7 +3,7 @@ using static Game.Meta.GetLeaderboardRequest;
 namespace Game.UI;
 
 /// <summary>The best of a country and of the world, a division at a time.</summary>
-public sealed partial class RatingTablesScreenTab : OlderViewTab
+public sealed partial class RatingTablesScreenTab : LegacyViewTab
 {
     public enum RegionFilterTypes
     {

@@ -3,7 +3,7 @@ using Game.UI2;
 namespace Game.UI;
 
 /// <summary>A badge earned in the match and what it is worth.</summary>
-public sealed class GameResultScrollPatchView : OlderRow<PatchData>
+public sealed class GameResultScrollPatchView : LegacyRow<PatchData>
 {
     [Authored]
     private Button _button = null!;

@@ -1,7 +1,7 @@
 namespace Game.UI;
 
 /// <summary>A tab of the result: only what the match says.</summary>
-public abstract class GameResultTab : OlderViewTab
+public abstract class GameResultTab : LegacyViewTab
 {
     public abstract void SetData(Meta.MatchDoneEvent data);
 

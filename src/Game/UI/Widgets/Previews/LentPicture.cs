@@ -34,8 +34,8 @@ internal sealed class LentPicture(Picture view)
             return;
         }
         Release();
-        _icon ??= Assets.Get<Image>("legacy/parts/stand-in-icon").Clone(view.Object);
-        ViewTools.ShowSprite(_icon, ability.asset.OrNull()?.Icon);
+        _icon ??= Assets.Get<Image>("menu/placeholder-icon").Clone(view.Object);
+        UI2.Part.Show(_icon, ability.asset.OrNull()?.Icon);
     }
 
     public void ShowHero(
@@ -59,7 +59,7 @@ internal sealed class LentPicture(Picture view)
         _request++;
         _release?.Invoke();
         _release = null;
-        ViewTools.ShowSprite(_icon, null);
+        UI2.Part.Show(_icon, null);
         view.Texture = null;
         view.IsEnabled = false;
     }

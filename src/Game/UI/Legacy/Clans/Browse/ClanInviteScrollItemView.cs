@@ -3,7 +3,7 @@ using Game.Meta;
 namespace Game.UI;
 
 /// <summary>Somebody wants the player in his clan.</summary>
-public sealed class ClanInviteScrollItemView : OlderRow<ClanInvitesEvent.Invite>
+public sealed class ClanInviteScrollItemView : LegacyRow<ClanInvitesEvent.Invite>
 {
     [Authored]
     private Text _fromLabel = null!;

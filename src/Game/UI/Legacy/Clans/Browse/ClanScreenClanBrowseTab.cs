@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-public sealed class ClanScreenClanBrowseTab : OlderViewTab
+public sealed class ClanScreenClanBrowseTab : LegacyViewTab
 {
     [Authored]
     private ClanBrowseView _clanBrowseView = null!;

@@ -4,7 +4,7 @@ using Game.Meta;
 namespace Game.UI;
 
 /// <summary>A clan in a list. A click opens its card.</summary>
-public sealed class ClanScrollItemView : OlderRow<ClanScrollItemView.ItemData>
+public sealed class ClanScrollItemView : LegacyRow<ClanScrollItemView.ItemData>
 {
     /// <param name="position">In the ranking; 0 where there is none.</param>
     public sealed class ItemData(ClanPreviewInfo clan, int position)

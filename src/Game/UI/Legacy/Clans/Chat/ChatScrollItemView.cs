@@ -4,7 +4,7 @@ using RowType = Game.UI.ChatComponent.MessageData.Type;
 namespace Game.UI;
 
 /// <summary>Somebody's words, or the day they were said.</summary>
-public sealed class ChatScrollItemView : OlderRow<ChatComponent.MessageData>
+public sealed class ChatScrollItemView : LegacyRow<ChatComponent.MessageData>
 {
     [Authored]
     private Text _name = null!;

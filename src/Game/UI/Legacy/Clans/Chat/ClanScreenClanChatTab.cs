@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-public sealed class ClanScreenClanChatTab : OlderViewTab
+public sealed class ClanScreenClanChatTab : LegacyViewTab
 {
     [Authored]
     private ChatComponent _chat = null!;

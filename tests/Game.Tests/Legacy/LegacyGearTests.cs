@@ -1,13 +1,13 @@
 using Engine;
 using Game.UI;
-using static Game.Tests.OldDialogTests;
+using static Game.Tests.LegacyDialogTests;
 using static Game.UI.UpgradeRecommendationLogic;
 
 namespace Game.Tests;
 
-public class OldGearTests : GameTest
+public class LegacyGearTests : GameTest
 {
-    public OldGearTests()
+    public LegacyGearTests()
     {
         Assets.Get<SceneObject>("screens/Frame").Clone();
         App.Frame(0.03f);

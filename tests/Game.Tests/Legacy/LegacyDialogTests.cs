@@ -6,9 +6,9 @@ using SkiaSharp;
 
 namespace Game.Tests;
 
-public class OldDialogTests : GameTest
+public class LegacyDialogTests : GameTest
 {
-    public OldDialogTests()
+    public LegacyDialogTests()
     {
         Assets.Get<SceneObject>("screens/Frame").Clone();
         App.Frame(0.03f);

@@ -1,6 +1,7 @@
 using System.Numerics;
+using Engine;
 
-namespace Engine;
+namespace Testing;
 
 /// <summary>
 /// A window that nobody sees, for tests: it plays input that code writes down. Nothing happens before the next
@@ -74,16 +75,23 @@ public sealed class TestDesktop : IDesktop
     }
 
     /// <summary>All texts that the developers' overlay showed in the last frame.</summary>
-    public static IEnumerable<string> OverlayTexts => Overlay.Texts;
+    public static IEnumerable<string> OverlayTexts => Overlay.Elements.Select(element => element.Text);
 
-    /// <summary>Clicks the button or field of the developers' overlay that has this text.</summary>
-    public void ClickOverlay(string text) =>
-        Click(
-            Overlay.Find(text)
-                ?? throw new InvalidOperationException(
-                    $"The overlay has no \"{text}\" among: {string.Join(", ", Overlay.Texts)}"
-                )
+    /// <summary>Clicks the topmost button or field of the developers' overlay that has this text.</summary>
+    public void ClickOverlay(string text)
+    {
+        foreach (var element in Overlay.Elements.Reverse())
+        {
+            if (element.Kind < Overlay.Kind.Button || element.Text != text)
+                continue;
+            var area = element.Area;
+            Click(new(area.X + area.Width / 2, Size.Y - area.Y - area.Height / 2));
+            return;
+        }
+        throw new InvalidOperationException(
+            $"The overlay has no \"{text}\" among: {string.Join(", ", OverlayTexts)}"
         );
+    }
 
     /// <summary>Presses and lets go a key together with those that are held, in two frames.</summary>
     public void Tap(Key key)

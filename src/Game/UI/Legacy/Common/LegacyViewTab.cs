@@ -1,7 +1,7 @@
 namespace Game.UI;
 
 /// <summary>A page of an older screen that holds something else than a list of items.</summary>
-public abstract class OlderViewTab : AbstractScreenTab
+public abstract class LegacyViewTab : AbstractScreenTab
 {
     public override bool HasNewData => false;
 

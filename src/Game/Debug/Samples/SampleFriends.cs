@@ -1,12 +1,9 @@
-using Engine;
-using Game;
 using Game.Meta;
-using Account = Game.Account;
 
-namespace Client;
+namespace Game;
 
 /// <summary>Friends, a squad and a talk to look at, without a server.</summary>
-sealed class FriendsSample : Friends
+public sealed class SampleFriends : Friends
 {
     /// <summary>Before the screens are made.</summary>
     public static void Begin()
@@ -14,10 +11,10 @@ sealed class FriendsSample : Friends
         // A server that never answers.
         LaunchParams.Init(offline: false, server: false);
         new SceneObject("Server").Add<ServerConnection>();
-        Instance = new FriendsSample();
+        Instance = new SampleFriends();
         ChatEngineManager.Service = new SampleChat();
         // The lobby expects the league that a server tells at the login.
-        Game.Meta.Account record = Account.Instance.ToRecord();
+        Meta.Account record = Account.Instance.ToRecord();
         if (LeagueConfig.Instance.GetLastSubLeagueState(0) is { } league)
             (record.currentLeague, record.currentSubLeague) = (
                 league.leagueId.value,

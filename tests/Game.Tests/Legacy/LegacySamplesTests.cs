@@ -5,11 +5,11 @@ using Game.UI;
 namespace Game.Tests;
 
 /// <summary>The older screens as a developer opens them, clicked where their words stand.</summary>
-public class OlderSamplesTests : GameTest
+public class LegacySamplesTests : GameTest
 {
     private readonly TestDesktop _desktop = new();
 
-    public static TheoryData<string> Names => [.. OlderSamples.Names];
+    public static TheoryData<string> Names => [.. LegacySamples.Names];
 
     public override void Dispose()
     {
@@ -30,7 +30,7 @@ public class OlderSamplesTests : GameTest
                 ScreenKeyboard = keyboard,
             }
         );
-        OlderSamples.Begin(name);
+        LegacySamples.Begin(name);
         Run(1.5f);
     }
 
@@ -232,8 +232,8 @@ public class OlderSamplesTests : GameTest
         Game.Meta.Account record = Own.ToRecord();
         record.softCurrency = record.hardCurrency = 0;
         Own.Init(record, true);
-        UIManager.Instance.Older!.Get<SampleStartScreen>().Disable();
-        UIManager.Instance.Older!.Get<SampleStartScreen>().Enable(0, -1);
+        LegacyUIManager.Instance.Get<SampleStartScreen>().Disable();
+        LegacyUIManager.Instance.Get<SampleStartScreen>().Enable(0, -1);
         Run(1);
         Click("Regatta special");
         Assert.Contains(Find("Regatta special"), IsOnTop);
@@ -246,7 +246,7 @@ public class OlderSamplesTests : GameTest
     public void A_wait_says_what_for(string screen, string notice)
     {
         Start(new AppOptions { Data = Data, Desktop = _desktop });
-        OlderSamples.Begin(screen);
+        LegacySamples.Begin(screen);
         bool isSeen = false;
         for (int i = 0; i < 60 && !isSeen; i++)
         {
@@ -274,7 +274,7 @@ public class OlderSamplesTests : GameTest
     public void The_next_result_begins_where_the_last_one_began()
     {
         Open("FakeGameResultScreen");
-        FakeGameResultScreen screen = UIManager.Instance.Older!.Get<FakeGameResultScreen>();
+        FakeGameResultScreen screen = LegacyUIManager.Instance.Get<FakeGameResultScreen>();
         UiRect rewards = screen.Object.GetBelow<GameResultRewardsView>()!.RectTransform;
         Click("#Skip");
         Assert.NotEqual(0, rewards.Y);

@@ -4,7 +4,7 @@ using Game.UI2;
 
 namespace Game.Tests;
 
-public class OldUpgradeTests : GameTest
+public class LegacyUpgradeTests : GameTest
 {
     [Fact]
     public void An_upgrade_is_shown_step_by_step_before_the_page_goes_on()
@@ -26,7 +26,7 @@ public class OldUpgradeTests : GameTest
         int level = Account.Instance.GetWeaponLevel(weapon.id);
 
         WeaponScreen.Choose(weapon.id, "Weapon");
-        var screen = OldDialogTests.Make<WeaponScreen>("BlueprintScreen");
+        var screen = LegacyDialogTests.Make<WeaponScreen>("BlueprintScreen");
         screen.OnSpawned();
         screen.MandatoryInit();
         screen.Enable();
@@ -35,7 +35,7 @@ public class OldUpgradeTests : GameTest
         Assert.InRange(bar.FillAmount, 0.05f, 0.3f);
         Run(2);
         Assert.Equal(1, bar.FillAmount);
-        OldDialogTests.Picture("weapon-before");
+        LegacyDialogTests.Picture("weapon-before");
         Find("Upgrade").Get<Button>()!.Clicked.Raise();
         Run(0.3f);
         Assert.Equal(level + 1, Account.Instance.GetWeaponLevel(weapon.id));
@@ -45,18 +45,18 @@ public class OldUpgradeTests : GameTest
         Assert.False(popUp.IsActive);
         Run(3.9f);
         Assert.True(popUp.IsActive);
-        OldDialogTests.Picture("weapon-popup");
+        LegacyDialogTests.Picture("weapon-popup");
         Run(3.2f);
         Assert.False(popUp.IsActive);
         Run(3);
         CanvasGroup next = Find("Next").Get<CanvasGroup>()!;
         Assert.Equal(1, next.Alpha, 0.01f);
-        OldDialogTests.Picture("weapon-next");
+        LegacyDialogTests.Picture("weapon-next");
 
         screen.NextButtonClicked();
         Run(4);
         Assert.Equal(0, next.Alpha, 0.01f);
-        OldDialogTests.Picture("weapon-after");
+        LegacyDialogTests.Picture("weapon-after");
         Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
 
         SceneObject Find(string name) => Below(screen.Object, name)!;
@@ -78,7 +78,7 @@ public class OldUpgradeTests : GameTest
         );
         QuickMatch.Start($"{level.missionType}", level.id.GetName()!, false, isSeen: true);
         Run(2);
-        var screen = OldDialogTests.Make<GameScreen>("GameScreen");
+        var screen = LegacyDialogTests.Make<GameScreen>("GameScreen");
         screen.Init();
         screen.MandatoryInit();
         screen.Enable(0, 0);
@@ -89,7 +89,7 @@ public class OldUpgradeTests : GameTest
             screen.LateUpdateScreen();
             App.Frame(0.03f);
         }
-        OldDialogTests.Picture("older-battle");
+        LegacyDialogTests.Picture("older-battle");
         Assert.True(b.IsActive);
         bool isSwat = BattleManager.Instance.LocalCharacter!.GetTeamId() == TeamId.SWAT;
         Assert.Equal(isSwat, b.Get<UiRect>()!.X != before);

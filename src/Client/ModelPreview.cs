@@ -10,7 +10,7 @@ namespace Client;
 /// <c>Mira:Rifle:effects/OnSprint</c> what an effect makes of her. What is no model is a prefab
 /// and begins anew every two seconds, as <c>effects/Explosion</c> should.
 /// </summary>
-sealed class ModelStand : Component
+sealed class ModelPreview : Component
 {
     static readonly Bounds Person = new(new(0, 1.05f, 0), new(0.55f, 1.05f, 0.55f));
     static readonly Bounds Effect = new(new(0, 1, 0), new(1.5f, 1, 1.5f));
@@ -48,7 +48,7 @@ sealed class ModelStand : Component
         if (!Assets.Has<Mesh>(words[0]))
         {
             var effect = Assets.Get<SceneObject>(words[0]).Clone(stand);
-            stand.Add<ModelStand>().Run(Replay(effect));
+            stand.Add<ModelPreview>().Run(Replay(effect));
             return (effect, Effect);
         }
         var mesh = Assets.Get<Mesh>(words[0]);
@@ -57,7 +57,7 @@ sealed class ModelStand : Component
             ? Assets.Get<SceneObject>("skeleton").Clone(stand)
             : new SceneObject(mesh.AssetName, stand);
         thing.Add<Model>().Mesh = mesh;
-        thing.Add<ModelStand>();
+        thing.Add<ModelPreview>();
         if (isPerson)
             Animate(thing, words.ElementAtOrDefault(1) ?? "Rifle");
         if (words.Length > 2)

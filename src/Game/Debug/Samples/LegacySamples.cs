@@ -4,16 +4,16 @@ using Game.UI2;
 namespace Game.UI;
 
 /// <summary>Each of the older screens and pop-ups with something to show, by name. Nothing else opens them.</summary>
-public static class OlderSamples
+public static class LegacySamples
 {
     private static readonly Dictionary<string, Action> Samples = new()
     {
         ["StartScreen"] = () => { },
-        ["BurgerMenu"] = () => Older.Get<SampleStartScreen>().Menu.ToggleMenu(),
-        ["PLXProfile"] = () => Older.Open<PLXProfile>(prepare: screen => screen.OnPLXProfileButtonClick()),
+        ["BurgerMenu"] = () => Screens.Get<SampleStartScreen>().Menu.ToggleMenu(),
+        ["PLXProfile"] = () => Screens.Open<PLXProfile>(prepare: screen => screen.OnPLXProfileButtonClick()),
         ["PLXOptionsScreen"] = () =>
-            Older.Open<PLXOptionsScreen>(prepare: screen => screen.OnPLXSettingsButtonClick()),
-        ["PLXPlayerCard"] = () => Older.Open<PLXProfile>(),
+            Screens.Open<PLXOptionsScreen>(prepare: screen => screen.OnPLXSettingsButtonClick()),
+        ["PLXPlayerCard"] = () => Screens.Open<PLXProfile>(),
 
         ["ClanScreen"] = () => InClan(() => Screens.ActivateClanScreen(0, -1)),
         ["ClanScreen.Browse"] = () => InClan(() => Screens.ActivateClanScreen(1, -1)),
@@ -25,7 +25,7 @@ public static class OlderSamples
         ["ClanShopScreen"] = () => InClan(() => Screens.ActivateClanShopScreen(0, -1)),
         ["ClanShopScreen.Today"] = () => InClan(() => Screens.ActivateClanShopScreen(1, -1)),
         ["FoldoutActionListDialog"] = () => InClan(ShowMemberActions),
-        ["FriendsScreenTab"] = () => Older.Open<SampleFriendsScreen>(),
+        ["FriendsScreenTab"] = () => Screens.Open<SampleFriendsScreen>(),
 
         ["KitScreen"] = () => Screens.ActivateKitScreen(0, -1, true),
         ["KitScreen.Coins"] = () => Screens.ActivateKitScreen(2, -1, true),
@@ -37,17 +37,17 @@ public static class OlderSamples
             Screens.ShowClaimPeriodicRewardDialogMessage(Screens.HideClaimPeriodicRewardDialogMessage),
         ["PurchaseOfferManager"] = () => ShowOffer(KitData.VisualType.BundleOperatorWeaponAvatar),
         ["PurchaseOfferManager.Weapon"] = () => ShowOffer(KitData.VisualType.Weapon),
-        ["DailyRewardMessage"] = () => Older.Get<DailyRewardMessage>().Show(false),
-        ["DailyRewardMessage.Days"] = () => Older.Get<DailyRewardMessage>().TestShow(),
-        ["EventRewardMessage"] = () => Older.Get<EventRewardMessage>().Show(false),
-        ["EventRewardMessage.Days"] = () => Older.Get<EventRewardMessage>().TestShow(),
+        ["DailyRewardMessage"] = () => Screens.Get<DailyRewardMessage>().Show(false),
+        ["DailyRewardMessage.Days"] = () => Screens.Get<DailyRewardMessage>().TestShow(),
+        ["EventRewardMessage"] = () => Screens.Get<EventRewardMessage>().Show(false),
+        ["EventRewardMessage.Days"] = () => Screens.Get<EventRewardMessage>().TestShow(),
 
         ["GearScreen"] = () => Screens.ActivateGearScreen(0, -1),
         ["GearScreen.Secondary"] = () => Screens.ActivateGearScreen(1, -1),
         ["GearScreen.Abilities"] = () => Screens.ActivateGearScreen(2, -1),
         ["GearScreen.Heroes"] = () => Screens.ActivateGearScreen(3, -1),
-        ["LoadoutCustomizationScreen"] = () => Older.Open<SampleLoadoutScreen>(),
-        ["HeroCards"] = () => Older.Open<SampleHeroCardsScreen>(),
+        ["LoadoutCustomizationScreen"] = () => Screens.Open<SampleLoadoutScreen>(),
+        ["HeroCards"] = () => Screens.Open<SampleHeroCardsScreen>(),
         ["EquipNowMessage"] = ShowHeroUpgrade,
         ["EquipNowMessage.Hero"] = () => OfferToEquip(new() { heroId = SampleAccount.SpareHero }),
         ["EquipNowMessage.Weapon"] = () =>
@@ -68,22 +68,22 @@ public static class OlderSamples
             ),
         ["EquipNowMessage.Hiding"] = () => Screens.Run(ShowAndHideHeroUpgrade()),
 
-        ["ProfileScreen"] = () => Older.Open<ProfileScreen>(),
-        ["ProfileScreen.Tables"] = () => Older.Open<ProfileScreen>(1),
+        ["ProfileScreen"] = () => Screens.Open<ProfileScreen>(),
+        ["ProfileScreen.Tables"] = () => Screens.Open<ProfileScreen>(1),
         ["OptionsScreen"] = () => Screens.ActivateOptionsScreen(0),
         ["OptionsScreen.Sensitivity"] = () => Screens.ActivateOptionsScreen(1),
         ["OptionsScreen.Layout"] = () => Screens.ActivateOptionsScreen(2),
         ["OptionsScreen.Changelog"] = () => Screens.ActivateOptionsScreen(3),
         ["FeedbackScreen"] = () => Screens.ActivateFeedbackScreen(0, -1),
         ["VideoPlayerScreen"] = () =>
-            Older.Open<VideoPlayerScreen>(prepare: film => film.SetData("films/opening.mp4")),
+            Screens.Open<VideoPlayerScreen>(prepare: film => film.SetData("films/opening.mp4")),
 
-        ["OfflineLevels"] = () => Older.Open<SampleLevelsScreen>(),
+        ["OfflineLevels"] = () => Screens.Open<SampleLevelsScreen>(),
         ["MatchmakingScreen"] = ShowMatchmaking,
         ["FakeGameResultScreen"] = () =>
-            Older.Open<FakeGameResultScreen>(prepare: screen => screen.Init(SampleMatch.Make())),
+            Screens.Open<FakeGameResultScreen>(prepare: screen => screen.Init(SampleMatch.Make())),
         ["RouletteScreen"] = () => Screens.ActivateRouletteScreen(SampleMatch.Make(), null),
-        ["RouletteTest"] = () => Older.Get<RouletteTest>().StartRoulette(),
+        ["RouletteTest"] = () => Screens.Get<RouletteTest>().StartRoulette(),
         ["GameResultScreen"] = () => ShowResult(0),
         ["GameResultScreen.Rewards"] = () => ShowResult(1),
         ["GameResultScreen.Table"] = () => ShowResult(2),
@@ -106,10 +106,10 @@ public static class OlderSamples
                 _ => { }
             ),
         ["DialogMessage.Rating"] = () => Screens.ShowMinRatingMessage("Who may come in?", _ => { }, 2),
-        ["InfoDialog"] = () => Older.Get<InfoDialog>().Show(AnnouncementsConfig.Instance.announcements[0]),
+        ["InfoDialog"] = () => Screens.Get<InfoDialog>().Show(AnnouncementsConfig.Instance.announcements[0]),
         ["LevelUpMessage"] = () => Screens.ShowLevelUpMessage(12, Screens.HideLevelUpMessage),
         ["MergeAccountDialogMessage"] = () =>
-            Older
+            Screens
                 .Get<MergeAccountMessageManager>(nameof(MergeAccountDialogMessage))
                 .Show(
                     SampleServer.OtherName,
@@ -122,17 +122,16 @@ public static class OlderSamples
                     default
                 ),
         ["NotificationMessage"] = ShowInvitation,
-        ["ServiceMessage"] = () => Older.Get<ServiceMessage>().CurrentState = ServiceMessage.State.Maximized,
+        ["ServiceMessage"] = () =>
+            Screens.Get<ServiceMessage>().CurrentState = ServiceMessage.State.Maximized,
     };
 
     public static IEnumerable<string> Names => Samples.Keys;
 
     internal static SampleServer Server { get; private set; } = null!;
 
-    private static UIManager Screens => UIManager.Instance;
-    private static OlderScreens Older => Screens.Older!;
-
-    private static DialogMessage Dialog => Older.Get<DialogMessage>();
+    private static LegacyUIManager Screens => LegacyUIManager.Instance;
+    private static DialogMessage Dialog => Screens.Get<DialogMessage>();
 
     public static bool Has(string? name) => name != null && Samples.ContainsKey(name);
 
@@ -142,15 +141,14 @@ public static class OlderSamples
         SampleCatalogue.Fill();
         SampleAccount.Fill();
         Server = SampleServer.Start();
-        Assets.Get<SceneObject>("screens/Frame").Clone();
-        Screens.Older = new();
+        Assets.Get<SceneObject>("LegacyFrame").Clone();
         Screens.Run(Open(Samples[name]));
     }
 
     private static IEnumerator<Wait> Open(Action sample)
     {
         yield return Wait.Until(() => GameUI.Instance.IsInitialized);
-        Older.Open<SampleStartScreen>();
+        Screens.Open<SampleStartScreen>();
         sample();
     }
 
@@ -164,7 +162,7 @@ public static class OlderSamples
     {
         Screens.ActivateClanScreen(0, -1);
         ClanMember member = Clan.ClanInfo!.members.First(member => member.role == ClanMember.Role.Rookie);
-        Older
+        Screens
             .Get<FoldoutActionListDialog>()
             .Show(
                 [.. ClanMemberItemView.GetActions(new() { isMyClanMember = true, memberInfo = member })],
@@ -179,14 +177,14 @@ public static class OlderSamples
         Meta.Account record = Account.Instance.ToRecord();
         record.heroes.First(hero => hero.id == SampleAccount.SpareHero.value).shards += 200;
         Account.Instance.Init(record, true);
-        Older.Get<EquipNowMessage>().TestShow();
+        Screens.Get<EquipNowMessage>().TestShow();
     }
 
     private static IEnumerator<Wait> ShowAndHideHeroUpgrade()
     {
         ShowHeroUpgrade();
         yield return Wait.Seconds(4);
-        Older.Get<EquipNowMessage>().TestHide();
+        Screens.Get<EquipNowMessage>().TestHide();
     }
 
     /// <summary>Players are only asked as long as they have no hero with two abilities, and all shipped ones have.</summary>
@@ -198,10 +196,10 @@ public static class OlderSamples
     }
 
     private static void ShowOffer(KitData.VisualType look) =>
-        Older.Get<PurchaseOfferManager>().Show(SampleCatalogue.GetOffer(look), new());
+        Screens.Get<PurchaseOfferManager>().Show(SampleCatalogue.GetOffer(look), new());
 
     private static void ShowMatchmaking() =>
-        Older.Open<MatchmakingScreen>(prepare: screen =>
+        Screens.Open<MatchmakingScreen>(prepare: screen =>
         {
             screen.SetMatchMakingString("teatime");
             screen.SetEstimatedTime(45);
@@ -211,7 +209,7 @@ public static class OlderSamples
         Screens.ActivateGameResultScreen(SampleMatch.Make(), tabIndex, false);
 
     private static void ShowInvitation() =>
-        Older
+        Screens
             .Get<NotificationMessage>()
             .AddMessage(
                 new()

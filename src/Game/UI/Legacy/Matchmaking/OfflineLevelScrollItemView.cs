@@ -3,7 +3,7 @@ using static Game.LevelData;
 namespace Game.UI;
 
 /// <summary>A level to play without a server, seen from the player's side.</summary>
-public sealed class OfflineLevelScrollItemView : OlderRow<LevelData>
+public sealed class OfflineLevelScrollItemView : LegacyRow<LevelData>
 {
     [Authored]
     private Button _button = null!;

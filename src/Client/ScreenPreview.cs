@@ -6,21 +6,21 @@ using Game.UI2;
 namespace Client;
 
 /// <summary>A screen of the catalogue as in the game, or one of its pieces alone before a plain ground.</summary>
-sealed class ScreenStand : Component
+sealed class ScreenPreview : Component
 {
     public static void Build(string name)
     {
-        if (OlderSamples.Has(name))
+        if (LegacySamples.Has(name))
         {
-            OlderSamples.Begin(name);
+            LegacySamples.Begin(name);
             return;
         }
         if (Enum.TryParse(name, out UIScreens screen))
         {
             if (screen == UIScreens.FriendsScreen)
-                FriendsSample.Begin();
+                SampleFriends.Begin();
             Assets.Get<SceneObject>("screens/Frame").Clone();
-            new SceneObject("Stand").Add<ScreenStand>().Run(Open(screen));
+            new SceneObject("Stand").Add<ScreenPreview>().Run(Open(screen));
             return;
         }
         var eye = new SceneObject("Camera").Add<Camera>();
@@ -37,7 +37,7 @@ sealed class ScreenStand : Component
         while (!GameUI.Instance.IsInitialized)
             yield return Wait.Frame;
         if (screen == UIScreens.FriendsScreen)
-            FriendsSample.Join();
+            SampleFriends.Join();
         // The lobby opens by itself.
         if (screen != UIScreens.MainScreen)
             ScreenSamples.Open(screen);

@@ -1,7 +1,7 @@
 namespace Game.UI;
 
 /// <summary>An entry of an older list: takes data of one kind, and no clicks while a screen is at work.</summary>
-public abstract class OlderRow<T> : InfiniteScrollItemView
+public abstract class LegacyRow<T> : InfiniteScrollItemView
     where T : class
 {
     public override object? Data

@@ -20,7 +20,7 @@ public sealed class SampleStartScreen : AbstractScreen
 
     internal BurgerMenu Menu => _menu;
 
-    private static OlderScreens Older => UIManager.Instance.Older!;
+    private static LegacyUIManager Screens => LegacyUIManager.Instance;
 
     public override void Init()
     {
@@ -66,15 +66,15 @@ public sealed class SampleStartScreen : AbstractScreen
         _recommendation.OnAccountChange(false);
     }
 
-    private void OnGear() => Older.Open<GearScreen>();
+    private void OnGear() => Screens.Open<GearScreen>();
 
-    private void OnShop() => Older.Open<KitScreen>();
+    private void OnShop() => Screens.Open<KitScreen>();
 
-    private void OnProfile() => Older.Open<ProfileScreen>();
+    private void OnProfile() => Screens.Open<ProfileScreen>();
 
-    private void OnOptions() => Older.Open<OptionsScreen>();
+    private void OnOptions() => Screens.Open<OptionsScreen>();
 
-    private void OnFeedback() => Older.Open<FeedbackScreen>();
+    private void OnFeedback() => Screens.Open<FeedbackScreen>();
 
-    private void OnLevels() => Older.Open<SampleLevelsScreen>();
+    private void OnLevels() => Screens.Open<SampleLevelsScreen>();
 }

@@ -5,7 +5,7 @@ using Game.UI2;
 namespace Game.Tests;
 
 /// <summary>No way in the game leads to the older screens; what they show and do is sound all the same.</summary>
-public class OlderScreensTests : GameTest
+public class LegacyScreensTests : GameTest
 {
     private static T Open<T>(string name)
         where T : Component

@@ -23,7 +23,7 @@ public sealed class SampleLevelsScreen : AbstractScreen
             (level.pointAPosition, level.pointBPosition) = (new(-50, 40), new(50, -40));
             OfflineLevelScrollItemView card = SceneObjectUtils.Instantiate(_cardTemplate, _cardsRoot);
             card.Data = level;
-            card.onClick += () => UIManager.Instance.Older!.Open<MatchmakingScreen>();
+            card.onClick += () => LegacyUIManager.Instance.Open<MatchmakingScreen>();
             _cards.Add(card);
         }
     }

@@ -15,7 +15,7 @@ internal sealed partial class SampleServer
     {
         SampleServer server = new();
         LaunchParams.Init(offline: false, server: false);
-        new SceneObject("Server").Add<ServerConnection>().UseStandIn(server.Answer);
+        SampleConnection.Start(server.Answer);
         ChatEngineManager.Service = new SampleChat();
         Clan.Clear();
         Clan.HandleMetaServerEvent(new ClanInvitesEvent { invites = [.. server._invites] });

@@ -1,13 +1,13 @@
 using Engine;
 using Game.Meta;
 using Game.UI;
-using static Game.Tests.OldDialogTests;
+using static Game.Tests.LegacyDialogTests;
 
 namespace Game.Tests;
 
-public class OldScreenTests : GameTest
+public class LegacyTabTests : GameTest
 {
-    public OldScreenTests()
+    public LegacyTabTests()
     {
         Assets.Get<SceneObject>("screens/Frame").Clone();
         App.Frame(0.03f);
