@@ -116,7 +116,7 @@ public class LegacySamplesTests : GameTest
         ["equip an ability"] = new("EquipNowMessage.Ability", ["Do it"], () =>
             Preset.firstAbilityId == GameConfig.Instance.abilities[^1].id
         ),
-        ["upgrade a hero to the last level that his shards pay for"] = new("EquipNowMessage", ["Fine"], () =>
+        ["upgrade a hero to the last level that his shards pay for"] = new("EquipNowMessage", ["OK"], () =>
             Own.GetHeroLevel(Hero(4)) == 14
         ),
         ["upgrade a hero"] = new("HeroCards", ["22 / 15"], () => Own.GetHeroLevel(Hero(1)) == 4),
@@ -130,24 +130,22 @@ public class LegacySamplesTests : GameTest
         ["choose a weapon's skin"] = new("GearScreen", ["Stapler", "Hedgerow"], () =>
             Own.GetSelectedWeaponSkin(Weapon(0)) == GameConfig.Instance.weaponSkins[0]
         ),
-        ["buy and upgrade a weapon"] = new("GearScreen", ["Memo", "Fine", "300", "Fine", "600", "Fine"], () =>
+        ["buy and upgrade a weapon"] = new("GearScreen", ["Memo", "OK", "300", "OK", "600", "OK"], () =>
             Own.GetWeaponLevel(Weapon(1)) == 3
         ),
         ["revert a weapon's upgrades"] = new(
             "GearScreen",
-            ["Memo", "Fine", "300", "Fine", "600", "Fine", "#Revert", "Fine"],
+            ["Memo", "OK", "300", "OK", "600", "OK", "#Revert", "OK"],
             () => Own.GetWeaponLevel(Weapon(1)) == 1 && Own.SoftCurrency == 49950 - 1500 - 900 / 2
         ),
-        ["buy and upgrade an ability"] = new(
-            "GearScreen.Abilities",
-            ["Paperweight", "Fine", "0/3", "Fine"],
-            () => Own.GetAbilityUpgradeLevel(GameConfig.Instance.abilities[0].id, 1) == 1
+        ["buy and upgrade an ability"] = new("GearScreen.Abilities", ["Paperweight", "OK", "0/3", "OK"], () =>
+            Own.GetAbilityUpgradeLevel(GameConfig.Instance.abilities[0].id, 1) == 1
         ),
-        ["buy a kit"] = new("KitScreen", ["450", "Fine"], () => Own.HardCurrency == 1120 - 450),
-        ["buy a kit of a group"] = new("KitScreen.Shards", ["Training", "80", "Fine"], () =>
+        ["buy a kit"] = new("KitScreen", ["450", "OK"], () => Own.HardCurrency == 1120 - 450),
+        ["buy a kit of a group"] = new("KitScreen.Shards", ["Training", "80", "OK"], () =>
             Own.HardCurrency == 1120 - 80
         ),
-        ["accept an offer"] = new("PurchaseOfferManager", ["Yours for", "Fine"], () =>
+        ["accept an offer"] = new("PurchaseOfferManager", ["Yours for", "OK"], () =>
             Own.HardCurrency == 1120 - 450
         ),
         ["decline an offer"] = new("PurchaseOfferManager", ["#Close"], () => !Find("Yours for").Any(IsOnTop)),
@@ -177,19 +175,19 @@ public class LegacySamplesTests : GameTest
             ["#Skip", "+8", "Go on", "+12", "Go on"],
             () => Find("The best").Any(IsOnTop)
         ),
-        ["change the name"] = new("PLXProfile", ["Commander", "=Ann", "Fine"], () => Own.Name == "Ann"),
+        ["change the name"] = new("PLXProfile", ["Commander", "=Ann", "OK"], () => Own.Name == "Ann"),
         ["change the avatar"] = new("ProfileScreen", ["Portraits", "#A2"], () => Own.AvatarCurrent.value > 1),
         ["change the country"] = new("ProfileScreen", ["~-20", "Germany", "Belgium"], () =>
             Own.CountryCode == "BE"
         ),
-        ["switch to the other account"] = new("MergeAccountDialogMessage", ["Mirabel", "Fine"], () =>
+        ["switch to the other account"] = new("MergeAccountDialogMessage", ["Mirabel", "OK"], () =>
             Own.Name == "Mirabel"
         ),
-        ["save the sensitivity"] = new("OptionsScreen.Sensitivity", ["#Speed", "Fine"], () =>
+        ["save the sensitivity"] = new("OptionsScreen.Sensitivity", ["#Speed", "OK"], () =>
             LocalSettings.Instance.Sensitivity > 1.5f
         ),
-        ["join a clan"] = new("ClanScreen.Other", ["Join", "Fine"], () => !Clan.IsEmpty),
-        ["leave a clan"] = new("ClanScreen", ["Leave", "Fine"], () => Clan.IsEmpty),
+        ["join a clan"] = new("ClanScreen.Other", ["Join", "OK"], () => !Clan.IsEmpty),
+        ["leave a clan"] = new("ClanScreen", ["Leave", "OK"], () => Clan.IsEmpty),
     };
 
     public static TheoryData<string> ScenarioNames => [.. Scenarios.Keys];
@@ -288,16 +286,16 @@ public class LegacySamplesTests : GameTest
         Open("ClanSettingsScreen");
         Click("Name of the clan");
         Enter("Tea Ladies");
-        Click("Fine");
+        Click("OK");
         Click("A few letters");
         Enter("TEA");
-        Click("Fine");
+        Click("OK");
         // From one open tile straight to the next.
         Click("Sign");
         Click("Who may join");
         Click("By invitation");
         Click("Found the clan");
-        Click("Fine");
+        Click("OK");
         Assert.Equal(("Tea Ladies", "TEA"), (Clan.ClanInfo!.name, Clan.ClanInfo.tag));
         AssertNoError();
     }
@@ -328,7 +326,7 @@ public class LegacySamplesTests : GameTest
         Open("ClanShopScreen");
         int places = Clan.ClanInfo!.capacity;
         Click("1,000");
-        Click("Fine");
+        Click("OK");
         Assert.Equal(places + 5, Clan.ClanInfo.capacity);
         AssertNoError();
     }
@@ -339,8 +337,8 @@ public class LegacySamplesTests : GameTest
         Open("FoldoutActionListDialog");
         int members = Clan.ClanInfo!.members.Length;
         Click("Show the door");
-        Click("Fine");
-        Click("Fine");
+        Click("OK");
+        Click("OK");
         Assert.Equal(members - 1, Clan.ClanInfo.members.Length);
         Assert.DoesNotContain(Find("Show the door"), IsOnTop);
     }
@@ -352,7 +350,7 @@ public class LegacySamplesTests : GameTest
         AbilityData ability = AbilitiesConfig.Instance.GetAbility(GameConfig.Instance.abilities[0].id)!;
         long coins = Account.Instance.SoftCurrency;
         Click(TextsManager.GetText(ability.name)!);
-        Click("Fine");
+        Click("OK");
         Run(1);
         Assert.True(Account.Instance.IsAbilityUnlocked(ability.id));
         Assert.Equal(coins - ability.softPrice, Account.Instance.SoftCurrency);
