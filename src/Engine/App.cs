@@ -4,7 +4,7 @@ using System.Runtime;
 
 namespace Engine;
 
-/// <summary>The running program: one game a process, moved only by <see cref="Frame"/>.</summary>
+/// <summary>The running game. There is one per process, and only <see cref="Frame"/> advances its time.</summary>
 public static class App
 {
     private static readonly ConcurrentQueue<Action> Posted = new();
@@ -20,20 +20,20 @@ public static class App
     public static string[] Arguments { get; private set; } = [];
 
     /// <summary>
-    /// Raised by <see cref="Reset"/> when all objects are gone. A class that keeps state of a run in static members
-    /// subscribes in its static constructor and puts that state back to where it was at the start of the program.
+    /// Raised by <see cref="Reset"/> after all objects are destroyed. A class with static state subscribes in its
+    /// static constructor and restores the state that it had at the start of the program.
     /// </summary>
     public static event Action? Resetting;
 
-    /// <summary>Somebody asked to quit; the main loop ends after the current frame.</summary>
+    /// <summary>True after a request to quit; the main loop ends after the current frame.</summary>
     public static bool IsQuitting { get; private set; }
 
     /// <summary>
-    /// Reads on another core what every start needs: the types that content names, typeface and icons. Call it before
+    /// Loads in the background what every start needs: the types that content names, typeface and icons. Call it before
     /// opening the window, which takes as long.
     /// </summary>
     /// <remarks>
-    /// The runtime also notes beside the program what it had to compile, and at the next start does that early.
+    /// The runtime also writes a profile of the methods it had to compile, and compiles them early at the next start.
     /// </remarks>
     public static void Prepare()
     {
@@ -47,10 +47,10 @@ public static class App
         });
     }
 
-    /// <summary>Ends a run: destroys all objects and resets static state. Quit hooks are not called.</summary>
+    /// <summary>Ends a run: destroys all objects and resets static state, without calling the quit hooks.</summary>
     public static void Reset()
     {
-        // What a game before this one in the same process still had to write, unless its folder went with it.
+        // An earlier game in the same process may have unsaved data, unless its folder was deleted.
         if (Directory.Exists(Files.Data))
             Prefs.Settle(isLast: true);
         SceneRoots.Reset();
@@ -61,7 +61,7 @@ public static class App
         Resetting?.Invoke();
     }
 
-    /// <summary>Begins a run, after resetting what an earlier one left.</summary>
+    /// <summary>Starts a run, after resetting the state of an earlier one.</summary>
     public static void Start(AppOptions options)
     {
         _preparing?.Wait();
@@ -91,7 +91,7 @@ public static class App
         Transport.AreStepped = options.IsNetworkStepped;
     }
 
-    /// <summary>Runs everything that happens within some seconds. The only thing that moves time.</summary>
+    /// <summary>Runs one frame of the given length. Nothing else advances time.</summary>
     public static void Frame(float seconds)
     {
         Clock.BeginFrame(seconds);
@@ -137,7 +137,7 @@ public static class App
             Prefs.Settle(isLast: false);
     }
 
-    /// <summary>Ends the game because of an exception that nothing has caught: saves, and leaves a report.</summary>
+    /// <summary>Ends the game after an unhandled exception: saves, and writes a crash report.</summary>
     public static void Fail(Exception e)
     {
         IsQuitting = true;
@@ -152,12 +152,14 @@ public static class App
         Prefs.Settle(isLast: true);
     }
 
-    /// <summary>From any thread: runs work at the start of the next frame.</summary>
+    /// <summary>
+    /// Runs a callback on the main thread at the start of the next frame. Can be called from any thread.
+    /// </summary>
     public static void Post(Action work) => Posted.Enqueue(work);
 
     public static void Quit() => IsQuitting = true;
 
-    /// <summary>Opens a web address in the user's browser.</summary>
+    /// <summary>Opens a URL in the user's browser.</summary>
     public static void OpenAddress(string url)
     {
         if (
@@ -169,7 +171,7 @@ public static class App
             Log.Warning($"'{url}' is no web address");
     }
 
-    /// <summary>The window was minimised or came back.</summary>
+    /// <summary>Called when the window was minimised or restored.</summary>
     internal static void SetPaused(bool paused)
     {
         if (_isPaused == paused)

@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>A file in the player's folder that tells developers what ended the game.</summary>
+/// <summary>A file in the player's folder that describes to developers the exception that ended the game.</summary>
 public static class CrashReport
 {
-    /// <summary>Before the start there is no folder of the player yet.</summary>
+    /// <summary>The path of the report. Before the start the player's folder is not known yet.</summary>
     public static string Place =>
         Path.Combine(Files.Data.Length > 0 ? Files.Data : Path.GetTempPath(), "skirmaro-crash.txt");
 
-    /// <summary>Also logs the exception and tells the user where the file is.</summary>
+    /// <summary>Writes the report, logs the exception and prints the path of the file.</summary>
     public static void Write(Exception e)
     {
         Log.Exception(e);

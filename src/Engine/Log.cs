@@ -8,24 +8,26 @@ public enum LogKind
     Exception,
 }
 
-/// <summary>One line of the log.</summary>
+/// <summary>One entry of the log.</summary>
 /// <param name="Text">For an exception its type and message, and those of its inner exceptions.</param>
-/// <param name="Trace">Where it happened; of inner exceptions too.</param>
+/// <param name="Trace">The stack trace, including those of inner exceptions.</param>
 public sealed record LogEntry(LogKind Kind, string Text, string Trace, EngineObject? About)
 {
     public override string ToString() => $"{Kind}: {Text}";
 }
 
-/// <summary>The log, open to every thread.</summary>
+/// <summary>The log; thread-safe.</summary>
 public static class Log
 {
     [ThreadStatic]
     private static bool _isTelling;
 
-    /// <summary>Told every line, on the thread that wrote it. What a listener logs is not told to listeners.</summary>
+    /// <summary>
+    /// Raised for each entry, on the thread that wrote it. Entries that a handler writes don't raise it again.
+    /// </summary>
     public static event Action<LogEntry>? Written;
 
-    /// <summary>The least important kind that is printed. Listeners hear all.</summary>
+    /// <summary>The minimum level that is printed. <see cref="Written"/> is raised for all.</summary>
     public static LogKind Printed { get; set; } = LogKind.Info;
 
     public static void Info(string text, EngineObject? about = null) =>
@@ -44,7 +46,7 @@ public static class Log
         $"{e.GetType().Name}: {e.Message}"
         + (e.InnerException is { } inner ? $" ---> {Describe(inner)}" : "");
 
-    /// <summary>The exception as the runtime writes it, without the type and message at its head.</summary>
+    /// <summary>The exception as the runtime formats it, without the type and message at the start.</summary>
     private static string Trace(Exception e)
     {
         var whole = e.ToString();

@@ -1,20 +1,20 @@
 namespace Engine;
 
 /// <summary>
-/// Counts lines that come again and again, so that an error in every frame doesn't flood the terminal: it is printed the
-/// first time, and then with its count the 10th, 100th, 1000th ... time.
+/// Counts repeated log entries, so that an error in every frame doesn't flood the terminal: it is printed the first
+/// time, and then with its count the 10th, 100th, 1000th ... time.
 /// </summary>
 internal static class LogRepeats
 {
-    /// <summary>Milliseconds after which a line counts as new.</summary>
+    /// <summary>Milliseconds without a repeat after which an entry counts as new.</summary>
     private const long Pause = 1000;
 
-    /// <summary>Texts with a number in them are all different; they must not fill the memory.</summary>
+    /// <summary>Limits memory: texts that contain a number are all different.</summary>
     private const int MaxLines = 1000;
 
     private static readonly Dictionary<(string Text, string Trace), (int Times, long Last)> Lines = [];
 
-    /// <summary>How often the line has come without a pause, this time included.</summary>
+    /// <summary>How often the entry has been repeated without such a pause, including this time.</summary>
     public static int Count(string text, string trace)
     {
         var now = Environment.TickCount64;

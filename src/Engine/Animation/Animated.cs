@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>A component that the engine moves after tasks and before the late hooks.</summary>
+/// <summary>A component that the engine animates after the coroutines and before <c>OnLateFrame</c>.</summary>
 public abstract class Animated : Component
 {
-    /// <summary>Moves with the physics steps instead of the frames.</summary>
+    /// <summary>Advances with the physics steps instead of the frames.</summary>
     [Authored]
     public bool RunsInSteps { get; set; }
 
-    /// <summary>Moves on by some game seconds, as if they passed now.</summary>
+    /// <summary>Advances by some seconds of game time at once.</summary>
     public abstract void Advance(float seconds);
 
     protected override void OnEnabled() => Animation.Add(this);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Moves all animators and clip players, oldest first.</summary>
+/// <summary>Advances all animators and clip players, oldest first.</summary>
 internal static class Animation
 {
     private static readonly List<Animated> Members = [];
@@ -19,7 +19,7 @@ internal static class Animation
 
     private static void Run(float seconds, bool inStep)
     {
-        // What joins meanwhile begins at once, like everything that is switched on before the picture is drawn.
+        // Those added during this loop also advance in this frame, so that they are rendered in their first pose.
         var idle = 0;
         for (var i = 0; i < Members.Count; i++)
         {

@@ -2,34 +2,37 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>One movement: keys for named objects, the way travelled and events.</summary>
+/// <summary>One animation: keyframes for named objects, root motion and events.</summary>
 public sealed class AnimationClip
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Length in seconds.</summary>
     public float Length { get; set; } = 1;
 
     public bool Loops { get; set; }
 
-    /// <summary>Metres a second in the object's own frame while the clip plays.</summary>
+    /// <summary>Root motion in metres per second, in the object's local space.</summary>
     public Vector3 Travel { get; set; }
 
-    /// <summary>A stride: what is written for a left limb is done by the right one half a length later.</summary>
+    /// <summary>
+    /// For walk cycles: the right limb repeats the keyframes of the left one, offset by half the length.
+    /// </summary>
     public bool IsStride { get; set; }
 
-    /// <summary>By the names of objects: degrees added to the rest pose …</summary>
+    /// <summary>Rotations by object name, in degrees added to the rest pose.</summary>
     public Dictionary<string, ClipKey[]> Turn { get; set; } = [];
 
-    /// <summary>… metres added to it, or pixels of the canvas …</summary>
+    /// <summary>Translations by object name, added to the rest pose, in metres or canvas units.</summary>
     public Dictionary<string, ClipKey[]> Move { get; set; } = [];
 
-    /// <summary>… factors of its size …</summary>
+    /// <summary>Scale factors by object name.</summary>
     public Dictionary<string, ClipKey[]> Size { get; set; } = [];
 
-    /// <summary>… and, for canvas groups, their opacity.</summary>
+    /// <summary>Opacities by object name, for canvas groups.</summary>
     public Dictionary<string, ClipKey[]> Fade { get; set; } = [];
 
     /// <summary>
-    /// Objects that hands and feet hold on to. A limb that is not named lets go; without any the layers below decide.
+    /// Objects that hands and feet are attached to by inverse kinematics. A limb that is not listed is released;
+    /// without any entry the layers below decide.
     /// </summary>
     public Dictionary<Limb, string>? Grips { get; set; }
 

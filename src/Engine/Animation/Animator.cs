@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Moves an object and its limbs through the states of a graph. State hooks and clip events are rules of the game:
-/// each comes once, in order, whether or not anybody looks. Poses are worked out only when somebody reads them.
+/// Animates an object and its bones by a state machine. State hooks and clip events trigger game rules, so each is
+/// called exactly once and in order, even if nothing is rendered. Poses are evaluated only when something reads them.
 /// </summary>
 public sealed class Animator : Animated
 {
@@ -29,16 +29,18 @@ public sealed class Animator : Animated
         }
     }
 
-    /// <summary>The clips' travel moves the object, or is told to its components if one of them listens.</summary>
+    /// <summary>
+    /// Root motion moves the object, or is passed to its components if one of them implements the hook.
+    /// </summary>
     [Authored]
     public bool AppliesRootMotion { get; set; } = true;
 
     public int LayerCount => Layers.Length;
 
-    /// <summary>The way of the last move, in the world.</summary>
+    /// <summary>The root motion of the last update, in world space.</summary>
     public Vector3 DeltaPosition { get; private set; }
 
-    /// <summary>Where the last move leads.</summary>
+    /// <summary>The world position after the last root motion.</summary>
     public Vector3 RootPosition { get; private set; }
 
     public Quaternion RootRotation { get; private set; } = Quaternion.Identity;
@@ -53,7 +55,7 @@ public sealed class Animator : Animated
         }
     }
 
-    /// <summary>The id of a parameter or trigger name.</summary>
+    /// <summary>The id of a parameter or trigger, for faster access than by name.</summary>
     public static int Id(string name)
     {
         var hash = 2166136261u;
@@ -74,7 +76,7 @@ public sealed class Animator : Animated
 
     public void Set(int id, bool value) => Write(id, value ? 1 : 0);
 
-    /// <summary>Stays set until a transition uses it up.</summary>
+    /// <summary>Sets a trigger. It stays set until a transition consumes it.</summary>
     public void Trigger(int id) => Write(id, 1);
 
     public float GetWeight(int layer) => layer >= 0 && layer < Layers.Length ? Layers[layer].Weight : 0;
@@ -85,7 +87,7 @@ public sealed class Animator : Animated
             Layers[layer].Weight = weight;
     }
 
-    /// <summary>Goes to a state at once; leaves the old one and enters the new one inside the call.</summary>
+    /// <summary>Switches to a state at once and calls the exit and enter hooks before returning.</summary>
     public void Play(string state, int layer = 0)
     {
         if (layer < 0 || layer >= Layers.Length)
@@ -116,10 +118,10 @@ public sealed class Animator : Animated
         _pose.Expect();
     }
 
-    /// <summary>Bends an arm so that the hand reaches a point. Holds until the animator moves again.</summary>
+    /// <summary>Moves a hand to a point by inverse kinematics, until the animator's next update.</summary>
     public void PlaceHand(Limb hand, Vector3 at, float weight) => _pose?.PlaceHand(hand, at, weight);
 
-    /// <summary>False once the animator was restarted or switched off since these values were taken.</summary>
+    /// <summary>False if the animator was restarted or disabled since these values were read.</summary>
     internal bool Holds(double[] values) => values == _values && IsRunning;
 
     protected override void OnEnabled()
@@ -130,7 +132,7 @@ public sealed class Animator : Animated
         _isHeld = false;
     }
 
-    /// <summary>Switched off alone it stands still; switched off with its object it forgets everything.</summary>
+    /// <summary>Disabling only the component pauses the animation; deactivating its object resets it.</summary>
     protected override void OnDisabled() => _isHeld = Object.IsActiveInTree;
 
     private void Restart()

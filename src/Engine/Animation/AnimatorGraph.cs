@@ -1,18 +1,18 @@
 namespace Engine;
 
 /// <summary>
-/// The states between which an animator moves. Layers lie on top of each other: a later one changes only the objects
-/// that its clips name.
+/// The state machine of an animator. Layers are applied in order: a later one changes only the objects that its clips
+/// name.
 /// </summary>
 [Folder("animations/graphs")]
 public sealed class AnimatorGraph : Asset
 {
     public ClipSet? Clips { get; set; }
 
-    /// <summary>Values that are not 0 at the start.</summary>
+    /// <summary>Initial values of the parameters that don't start at 0.</summary>
     public Dictionary<string, float> Parameters { get; set; } = [];
 
-    /// <summary>Parameters that a transition uses up.</summary>
+    /// <summary>Parameters that are reset when a transition uses them.</summary>
     public List<string> Triggers { get; set; } = [];
 
     public List<GraphLayer> Layers { get; set; } = [];
@@ -21,7 +21,7 @@ public sealed class AnimatorGraph : Asset
     private readonly Dictionary<AnimationClip, BoundClip> _bound = [];
     private readonly HashSet<int> _triggers = [];
 
-    /// <summary>Names of all objects that the clips move.</summary>
+    /// <summary>Names of all objects that the clips animate.</summary>
     internal List<string> Bones { get; } = [];
 
     internal List<double> Defaults { get; } = [];
@@ -30,7 +30,7 @@ public sealed class AnimatorGraph : Asset
 
     protected override void OnLoaded() => Prepare();
 
-    /// <summary>Resolves all names once. A graph made in code is prepared when an animator first uses it.</summary>
+    /// <summary>Resolves all names once. A graph created in code is prepared when an animator first uses it.</summary>
     internal void Prepare()
     {
         if (IsReady)
@@ -50,7 +50,7 @@ public sealed class AnimatorGraph : Asset
         }
     }
 
-    /// <summary>Where the animators of this graph keep a parameter; −1 if the graph doesn't know it.</summary>
+    /// <summary>The index of a parameter in the animators' values; −1 if the graph doesn't have it.</summary>
     internal int Find(int id) => _slots.GetValueOrDefault(id, -1);
 
     internal int Slot(string name)
@@ -66,7 +66,7 @@ public sealed class AnimatorGraph : Asset
 
     internal bool IsTrigger(int slot) => _triggers.Contains(slot);
 
-    /// <summary>A clip with its keys made ready; none for an empty name.</summary>
+    /// <summary>The clip with resampled keyframes; null for an empty name.</summary>
     internal BoundClip? Clip(string name)
     {
         if (name.Length == 0 || Clips?.Find(name) is not { } clip)

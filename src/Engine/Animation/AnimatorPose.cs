@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The pose of an animator's limbs. It depends only on what the animator noted when it last moved, so it is the same
-/// whenever it is worked out, and it costs nothing while nobody reads a limb.
+/// The pose of an animator's bones, evaluated lazily. It depends only on the values saved at the animator's last
+/// update, so it is the same whenever it is evaluated.
 /// </summary>
 internal sealed class AnimatorPose : IPoseSource
 {
-    /// <summary>What a limb consists of, by the numbers of <see cref="Limb"/>.</summary>
+    /// <summary>The bones of each limb, in the order of <see cref="Limb"/>.</summary>
     public static readonly (string Upper, string Lower, string End)[] LimbBones =
     [
         ("LeftThigh", "LeftShin", "LeftFoot"),
@@ -17,7 +17,7 @@ internal sealed class AnimatorPose : IPoseSource
         ("RightArm", "RightForearm", "RightHand"),
     ];
 
-    // Scratch for one pose at a time.
+    // Buffer reused by all animators.
     private static BonePose[] _poses = new BonePose[64];
     private static readonly List<(BoundClip? Clip, float Time, float Share, int Layer)> Parts = [];
 
@@ -38,7 +38,7 @@ internal sealed class AnimatorPose : IPoseSource
         {
             if (_rig[i] is not { } bone)
                 continue;
-            // The layout of the UI wants to hear of every change at once.
+            // UI layout needs its change notifications immediately.
             if (bone.PoseSource is null)
                 bone.PoseSource = this;
             else
@@ -59,7 +59,7 @@ internal sealed class AnimatorPose : IPoseSource
         }
     }
 
-    /// <summary>The limbs have a new pose: whoever reads one next brings it about.</summary>
+    /// <summary>Marks the pose as outdated; it is evaluated when a bone is read next.</summary>
     public void Expect()
     {
         _isDue = true;
@@ -85,7 +85,7 @@ internal sealed class AnimatorPose : IPoseSource
     {
         if (!_isDue)
             return;
-        // Cleared first: posing reads the limbs itself.
+        // Cleared first, because evaluating the pose reads the bones.
         _isDue = false;
         if (_poses.Length < _rig.Count)
             _poses = new BonePose[_rig.Count * 2];
@@ -198,7 +198,9 @@ internal sealed class AnimatorPose : IPoseSource
         }
     }
 
-    /// <summary>Bends a limb of two parts so that its end comes to a point, keeping to the side it bends to already.</summary>
+    /// <summary>
+    /// Two-bone inverse kinematics: moves the end of a limb to a point and keeps the side to which it already bends.
+    /// </summary>
     private void Reach((string Upper, string Lower, string End) limb, Vector3 at, float weight)
     {
         if (

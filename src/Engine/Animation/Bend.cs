@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Turns an object by a parameter, as the spine is turned by the aim.</summary>
+/// <summary>Rotates a bone in proportion to a parameter, for example the spine by the aim.</summary>
 public sealed class Bend
 {
     public string Bone { get; set; } = "";
     public string By { get; set; } = "";
 
-    /// <summary>Degrees for each unit of the parameter.</summary>
+    /// <summary>Degrees per unit of the parameter.</summary>
     public Vector3 Turn { get; set; }
 
-    /// <summary>The parameter counts no further than this, either way.</summary>
+    /// <summary>The parameter is clamped to this range in both directions.</summary>
     public float Limit { get; set; } = float.MaxValue;
 
     internal int BoneIndex { get; private set; }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>How far an object is from its rest pose.</summary>
+/// <summary>The offset of a bone from its rest pose.</summary>
 internal struct BonePose
 {
     public static readonly BonePose Rest = new()
@@ -28,7 +28,7 @@ internal struct BonePose
             Opacity = a.Opacity + (b.Opacity - a.Opacity) * part,
         };
 
-    /// <summary>This pose with another one on top.</summary>
+    /// <summary>This pose with another one added.</summary>
     public readonly BonePose Plus(in BonePose other) =>
         new()
         {

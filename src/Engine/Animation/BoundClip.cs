@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A clip made ready for a list of object names: its keys as evenly spaced samples.</summary>
+/// <summary>A clip prepared for a list of bone names: its keyframes are resampled at even intervals.</summary>
 internal sealed class BoundClip
 {
     public const int LetsGo = -1;
@@ -13,7 +13,7 @@ internal sealed class BoundClip
     private readonly ClipEvent[] _events;
     private ClipTrack?[] _tracks = new ClipTrack?[32];
 
-    /// <summary>Adds the names of the clip to the list.</summary>
+    /// <summary>Adds the clip's bone names to the list.</summary>
     public BoundClip(AnimationClip clip, List<string> names)
     {
         _clip = clip;
@@ -49,12 +49,12 @@ internal sealed class BoundClip
 
     public ClipTrack? this[int bone] => bone < _tracks.Length ? _tracks[bone] : null;
 
-    /// <summary>The part of the clip that shows after some passes, 0 to 1.</summary>
+    /// <summary>The position in the clip, 0 to 1, for a phase in loops.</summary>
     public float Wrap(double phase) => (float)(Loops ? phase - Math.Floor(phase) : Math.Clamp(phase, 0, 1));
 
     /// <summary>
-    /// Takes the next event after <paramref name="from"/> and not after <paramref name="to"/>, both in passes. A clip
-    /// begins just before 0.
+    /// Returns the next event after <paramref name="from"/> and up to <paramref name="to"/>, both in loops. A clip
+    /// starts just before 0, so that an event at 0 is raised.
     /// </summary>
     public bool Next(double from, double to, ref int index, out ClipEvent due)
     {
@@ -78,7 +78,7 @@ internal sealed class BoundClip
         }
     }
 
-    /// <summary>Number of the object that a limb holds on to.</summary>
+    /// <summary>Index of the object that a limb is attached to.</summary>
     public int Grip(int limb) => _grips?[limb] ?? SaysNothing;
 
     private static int Index(string name, List<string> names)
@@ -118,7 +118,7 @@ internal sealed class BoundClip
         return samples;
     }
 
-    /// <summary>A curve through all keys that never swings beyond a turning point.</summary>
+    /// <summary>A monotone cubic interpolation of the keyframes, without overshoot.</summary>
     private Vector3 Smooth(ClipKey[] keys, float t)
     {
         if (_clip.Loops)

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Calls a method of the components on the animated object.</summary>
+/// <summary>An animation event: calls a method of the components on the animated object.</summary>
 public sealed class ClipEvent
 {
-    /// <summary>Part of the clip's length, 0 to 1.</summary>
+    /// <summary>Time as a fraction of the clip's length.</summary>
     public float At { get; set; }
 
     public string Call { get; set; } = "";

@@ -2,12 +2,14 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Calls methods that clips name, without garbage after the first time.</summary>
+/// <summary>Calls the methods that animation events name, without allocating after the first call.</summary>
 internal static class ClipEvents
 {
     private static readonly Dictionary<(Type, string), Action<Component, int>?> Calls = [];
 
-    /// <summary>Calls the method on every component of the object that has it, with the number if it takes one.</summary>
+    /// <summary>
+    /// Calls the method on every component of the object that has it, with the event's number if it has a parameter.
+    /// </summary>
     public static void Raise(SceneObject on, ClipEvent e)
     {
         var components = on.Components;
@@ -27,7 +29,7 @@ internal static class ClipEvents
         }
     }
 
-    /// <summary>Whether any type of component has the method, so that a misspelt name is found.</summary>
+    /// <summary>Whether any component type has the method; finds misspelt names.</summary>
     public static bool IsKnown(string name) =>
         TypeNames.All(typeof(Component)).Any(t => FindMethod(t, name) != null);
 

@@ -5,7 +5,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A moment of a clip, as a part of its length, and up to three numbers: <c>0.25 -35 0 5</c>. What is left out is 0.
+/// A keyframe: the time as a fraction of the clip's length, and up to three numbers, as in <c>0.25 -35 0 5</c>.
+/// Missing numbers are 0.
 /// </summary>
 public readonly record struct ClipKey(float At, float X = 0, float Y = 0, float Z = 0) : IParsable<ClipKey>
 {

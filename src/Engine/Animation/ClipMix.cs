@@ -2,21 +2,23 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Clips for the directions of a movement, mixed by two parameters from −1 to 1.</summary>
+/// <summary>
+/// A two-dimensional blend of clips for the directions of a movement, by two parameters from −1 to 1.
+/// </summary>
 public sealed class ClipMix
 {
-    // Only read before the next question is asked, and only on the main thread.
+    // Reused result buffer, valid until the next call. Used only on the main thread.
     private static readonly ClipShare[] Answer = new ClipShare[4];
 
-    /// <summary>Parameter for left and right.</summary>
+    /// <summary>Parameter for left (−1) to right (1).</summary>
     public string X { get; set; } = "";
 
-    /// <summary>Parameter for back and forward.</summary>
+    /// <summary>Parameter for backward (−1) to forward (1).</summary>
     public string Y { get; set; } = "";
 
     public string Idle { get; set; } = "";
 
-    /// <summary>From slow to fast. The last one's travel is the way covered.</summary>
+    /// <summary>Ordered from slow to fast. The root motion is that of the last one.</summary>
     public List<MixRing> Rings { get; set; } = [];
 
     internal int XSlot { get; private set; }
@@ -33,7 +35,7 @@ public sealed class ClipMix
             ring.Prepare(graph);
     }
 
-    /// <summary>Which clips show at two parameter values, and how much of each. Holds until the next call.</summary>
+    /// <summary>The clips to blend at two parameter values, and their weights. Valid until the next call.</summary>
     internal ReadOnlySpan<ClipShare> Share(float x, float y)
     {
         var count = 0;
@@ -69,7 +71,7 @@ public sealed class ClipMix
         }
     }
 
-    /// <summary>Metres a second: each direction's travel times its parameter, however long the sum.</summary>
+    /// <summary>Root motion in metres per second: each direction's speed times its parameter, not normalised.</summary>
     internal Vector3 Travel(float x, float y)
     {
         if (Rings.Count == 0)
@@ -79,7 +81,7 @@ public sealed class ClipMix
             + (ring.Across(x)?.Travel ?? default) * MathF.Abs(x);
     }
 
-    /// <summary>Passes in a second at speed 1; all clips of a mix keep step.</summary>
+    /// <summary>Loops per second at speed 1; all clips of a blend are synchronised.</summary>
     internal float Rate(float x, float y)
     {
         float rate = 0,
@@ -92,7 +94,7 @@ public sealed class ClipMix
         return sum > 0 ? rate / sum : 1;
     }
 
-    /// <summary>The clip that shows most: its events count.</summary>
+    /// <summary>The clip with the highest weight; only its events are raised.</summary>
     internal BoundClip? Strongest(float x, float y)
     {
         ClipShare strongest = default;

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Plays single clips on an object and what is below it. A clip begins anew when its object is switched on.</summary>
+/// <summary>
+/// Plays single clips on an object and its descendants. A clip restarts when its object is activated.
+/// </summary>
 public sealed class ClipPlayer : Animated
 {
     private readonly Queue<string> _queue = [];
@@ -14,23 +16,23 @@ public sealed class ClipPlayer : Animated
     [Authored]
     public ClipSet? Clips { get; set; }
 
-    /// <summary>What <see cref="Play"/> plays unless told otherwise.</summary>
+    /// <summary>The default clip of <see cref="Play"/>.</summary>
     [Authored]
     public string Clip { get; set; } = "";
 
     [Authored]
     public float Speed { get; set; } = 1;
 
-    /// <summary>Begins by itself whenever the object is switched on.</summary>
+    /// <summary>Plays automatically when the object is activated.</summary>
     [Authored]
     public bool PlaysAtOnce { get; set; } = true;
 
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Seconds of the clip at speed 1.</summary>
+    /// <summary>Length of the current clip in seconds at speed 1.</summary>
     public float Length => Current?.Length ?? 0;
 
-    /// <summary>Seconds since its start. Writing shows that moment and raises no events.</summary>
+    /// <summary>Playback position in seconds. Setting it applies that pose and raises no events.</summary>
     public float Time
     {
         get => (float)(_phase * Length);
@@ -43,19 +45,19 @@ public sealed class ClipPlayer : Animated
         }
     }
 
-    /// <summary>The clip came to its end, once each time it is played.</summary>
+    /// <summary>Raised when the clip has ended, once each time it is played.</summary>
     public event Action? Ended;
 
     private BoundClip? Current => _clip ??= Find(Clip);
 
-    /// <summary>Plays from the start.</summary>
+    /// <summary>Plays a clip from the start.</summary>
     public void Play(string? clip = null)
     {
         _queue.Clear();
         Begin(clip ?? Clip);
     }
 
-    /// <summary>Plays after what plays now.</summary>
+    /// <summary>Plays a clip after the current one.</summary>
     public void Queue(string clip)
     {
         if (IsPlaying)
@@ -72,7 +74,7 @@ public sealed class ClipPlayer : Animated
 
     public override void Advance(float seconds)
     {
-        // A clip that ends within the time hands the rest on to the next one.
+        // If a clip ends within the time, the next one gets the remaining time.
         for (double left = seconds; IsPlaying && _clip is { } clip; )
         {
             var rate = Math.Max(0, Speed) / clip.Length;
@@ -133,7 +135,8 @@ public sealed class ClipPlayer : Animated
 
     private void Show(BoundClip clip)
     {
-        // A clip used for the first time may move further objects; those that moved before keep their rest pose.
+        // A clip that is used for the first time may animate further objects; those known already keep their rest
+        // pose.
         if (_rig == null || _rig.Count < _names.Count)
             _rig = new Rig(Object, _names, _rig);
         var t = clip.Wrap(_phase);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The clips of one kind of body, by name.</summary>
+/// <summary>The clips of one kind of skeleton, by name.</summary>
 [Folder("animations/clips")]
 public sealed class ClipSet : Asset, IChecked
 {

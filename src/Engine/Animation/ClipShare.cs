@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>A clip and how much of it shows.</summary>
+/// <summary>A clip and its weight in a blend.</summary>
 internal readonly record struct ClipShare(BoundClip Clip, float Share);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What a clip does with one object, as evenly spaced samples from its start to its end.</summary>
+/// <summary>The animation of one object in a clip, as evenly spaced samples.</summary>
 internal sealed class ClipTrack
 {
     public Quaternion[]? Turns;

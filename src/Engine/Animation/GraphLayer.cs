@@ -1,25 +1,25 @@
 namespace Engine;
 
-/// <summary>One set of states, of which one is current.</summary>
+/// <summary>A layer of an animator's state machine, with one current state.</summary>
 public sealed class GraphLayer
 {
     public string Name { get; set; } = "";
 
-    /// <summary>State in which it begins; the first one if empty.</summary>
+    /// <summary>Name of the initial state; the first one if empty.</summary>
     public string Start { get; set; } = "";
 
-    /// <summary>How much of it shows at the start, 0 to 1.</summary>
+    /// <summary>Initial weight, 0 to 1.</summary>
     public float Weight { get; set; } = 1;
 
-    /// <summary>Its clips are added to what lies below instead of replacing it.</summary>
+    /// <summary>Additive: its clips are added to the layers below instead of replacing them.</summary>
     public bool Adds { get; set; }
 
-    /// <summary>The only objects it may move; all if empty.</summary>
+    /// <summary>The only objects that it may animate; all if empty.</summary>
     public List<string> Bones { get; set; } = [];
 
     public Dictionary<string, GraphState> States { get; set; } = [];
 
-    /// <summary>Tried in their order.</summary>
+    /// <summary>Tested in this order.</summary>
     public List<GraphTransition> Transitions { get; set; } = [];
 
     internal GraphState? First { get; private set; }

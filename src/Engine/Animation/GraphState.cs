@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>What an animator does until a transition leads on: one clip, or several mixed by two parameters.</summary>
+/// <summary>A state of an animator: one clip, or a blend of several by two parameters.</summary>
 public sealed class GraphState
 {
     public string Clip { get; set; } = "";
 
-    /// <summary>Clips that stand in for <see cref="Clip"/> at some values of the parameter <see cref="By"/>.</summary>
+    /// <summary>Clips that replace <see cref="Clip"/> at certain values of the parameter <see cref="By"/>.</summary>
     public Dictionary<int, string> Variants { get; set; } = [];
 
     public string By { get; set; } = "";
@@ -14,13 +14,13 @@ public sealed class GraphState
 
     public float Speed { get; set; } = 1;
 
-    /// <summary>Parameter that the speed is multiplied by.</summary>
+    /// <summary>Name of the parameter that multiplies the speed.</summary>
     public string SpeedBy { get; set; } = "";
 
-    /// <summary>Parameter with the seconds after which the clip shall have come to its end.</summary>
+    /// <summary>Name of the parameter with the duration in seconds that the clip is stretched to.</summary>
     public string EndsIn { get; set; } = "";
 
-    /// <summary>Objects turned further by a parameter.</summary>
+    /// <summary>Bones rotated in proportion to a parameter.</summary>
     public List<Bend> Bends { get; set; } = [];
 
     public List<StateHook> Hooks { get; set; } = [];

@@ -2,24 +2,27 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>A way from one state to another.</summary>
+/// <summary>A transition from one state to another.</summary>
 public sealed class GraphTransition
 {
-    /// <summary>Any state if empty.</summary>
+    /// <summary>Source state; any state if empty.</summary>
     public string From { get; set; } = "";
 
     public string To { get; set; } = "";
 
-    /// <summary>What must hold, all of it: <c>isMounted</c>, <c>!isMounted</c>, <c>altitude > 0.5</c>, also with &lt; and =.</summary>
+    /// <summary>
+    /// Conditions, all of which must be true: <c>isMounted</c>, <c>!isMounted</c>, <c>altitude > 0.5</c>, also with
+    /// &lt; and =.
+    /// </summary>
     public List<string> When { get; set; } = [];
 
-    /// <summary>Seconds that the state must have lasted.</summary>
+    /// <summary>Minimum time in the source state, in seconds.</summary>
     public float After { get; set; }
 
-    /// <summary>The state's clip must have come to its end.</summary>
+    /// <summary>Only after the state's clip has ended.</summary>
     public bool AtEnd { get; set; }
 
-    /// <summary>Seconds over which the pictures of both states are mixed.</summary>
+    /// <summary>Duration of the cross-fade in seconds.</summary>
     public float Fade { get; set; } = 0.12f;
 
     internal GraphState? Source { get; private set; }
@@ -58,7 +61,7 @@ public sealed class GraphTransition
         }
     }
 
-    /// <summary>Whether it may be taken once enough time has passed.</summary>
+    /// <summary>Whether the conditions are met, regardless of the time.</summary>
     internal bool Holds(GraphState current, double[] values)
     {
         if (Target == null || (Source != null ? Source != current : Target == current && !_hasTrigger))

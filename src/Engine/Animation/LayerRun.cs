@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where one animator stands in one layer.</summary>
+/// <summary>The playback state of one layer of an animator.</summary>
 internal sealed class LayerRun(Animator animator, GraphLayer layer)
 {
     private const int MostChanges = 60;
@@ -18,14 +18,14 @@ internal sealed class LayerRun(Animator animator, GraphLayer layer)
     public GraphState? Current { get; private set; }
     public float Weight { get; set; } = layer.Weight;
 
-    /// <summary>The weight when the animator last moved, which is what shows.</summary>
+    /// <summary>The weight at the animator's last update, used for the pose.</summary>
     public float ShownWeight { get; private set; } = layer.Weight;
 
     public ReadOnlySpan<Playing> Shown => _playing.AsSpan(0, _count);
 
     /// <summary>
-    /// Moves on, through as many states as fit, and returns the way travelled. Stops early when a rule that it called
-    /// restarted the animator.
+    /// Advances the layer, through several transitions if they fit, and returns the root motion. Stops early if a
+    /// callback restarted the animator.
     /// </summary>
     public Vector3 Advance(double seconds, double[] values)
     {
@@ -62,7 +62,7 @@ internal sealed class LayerRun(Animator animator, GraphLayer layer)
         return way;
     }
 
-    /// <summary>Goes to a state whatever the transitions say.</summary>
+    /// <summary>Switches to a state regardless of the transitions.</summary>
     public void Change(GraphState to, float fade, double[] values)
     {
         var from = Current;
@@ -120,7 +120,7 @@ internal sealed class LayerRun(Animator animator, GraphLayer layer)
         }
     }
 
-    /// <summary>The transition to take now, or how long until one is due if nothing else changes.</summary>
+    /// <summary>The transition to take now, or the time until one is due if the parameters don't change.</summary>
     private GraphTransition? Next(double[] values, out double wait)
     {
         wait = double.MaxValue;
@@ -163,7 +163,7 @@ internal sealed class LayerRun(Animator animator, GraphLayer layer)
             if (i < _count - 1)
                 p.Phase += seconds * Rate(p, values);
         }
-        // What lies below a state that shows fully is over.
+        // States below a fully faded-in state are no longer visible.
         if (first > 0)
         {
             _playing.AsSpan(first, _count - first).CopyTo(_playing);
@@ -212,7 +212,7 @@ internal sealed class LayerRun(Animator animator, GraphLayer layer)
     private static double Speed(GraphState state, double[] values) =>
         state.SpeedSlot < 0 ? state.Speed : state.Speed * values[state.SpeedSlot];
 
-    /// <summary>Passes of the clip in a second.</summary>
+    /// <summary>Loops of the clip per second.</summary>
     private static double Rate(in Playing playing, double[] values)
     {
         var left = playing.State.EndsInSlot < 0 ? 0 : values[playing.State.EndsInSlot];

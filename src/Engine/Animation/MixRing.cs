@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>The four directions at one pace.</summary>
+/// <summary>The clips for four directions at one speed.</summary>
 public sealed class MixRing
 {
-    /// <summary>Value of the parameters at which these clips show fully.</summary>
+    /// <summary>Value of the parameters at which these clips have full weight.</summary>
     public float At { get; set; } = 1;
 
     public string Forward { get; set; } = "";

@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>One state as it shows: the current one, or an earlier one that still fades.</summary>
+/// <summary>A state that contributes to the pose: the current one, or an earlier one that is fading out.</summary>
 internal struct Playing
 {
     public GraphState State;
     public BoundClip? Clip;
 
-    /// <summary>Passes of the clip since the state was entered.</summary>
+    /// <summary>Loops of the clip since the state was entered.</summary>
     public double Phase;
 
-    /// <summary>Seconds of the fade and how many of them are over.</summary>
+    /// <summary>Duration of the cross-fade in seconds, and the time elapsed.</summary>
     public float Fade;
     public float Faded;
 
-    /// <summary>The mix's parameters and the bends, as they were when the animator last moved.</summary>
+    /// <summary>Parameters of the blend and the bone rotations, as of the animator's last update.</summary>
     public float X;
     public float Y;
     public Vector4 Bends;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The objects that clips move, found by name below one object, and the pose in which they rest.</summary>
+/// <summary>The objects that clips animate, found by name below a root object, with their rest pose.</summary>
 internal sealed class Rig
 {
     private readonly SceneObject?[] _objects;
@@ -10,11 +10,11 @@ internal sealed class Rig
     private readonly Quaternion[] _turns;
     private readonly Vector3[] _sizes;
 
-    // Only where a clip moves the interface.
+    // Only set for objects of the UI.
     private readonly (UiRect? Rect, CanvasGroup? Group)[] _panels;
     private readonly bool[] _fades;
 
-    /// <summary>An empty name stands for the root itself. What an earlier rig knows already keeps its rest pose.</summary>
+    /// <summary>An empty name means the root itself. Objects of an earlier rig keep their rest pose.</summary>
     public Rig(SceneObject root, List<string> names, Rig? earlier = null)
     {
         _objects = new SceneObject?[names.Count];
@@ -54,7 +54,7 @@ internal sealed class Rig
             rect.AnchoredPosition = new Vector2(place.X, place.Y);
         else
             o.LocalPosition = place;
-        // A group that no clip ever faded belongs to others.
+        // The opacity of a group that no clip has changed is controlled by other code.
         if (group.Exists() && (pose.Opacity != 1 || _fades[bone]))
         {
             _fades[bone] = true;

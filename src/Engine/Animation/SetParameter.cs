@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Writes a parameter when its state is entered, left or both.</summary>
+/// <summary>Sets a parameter when its state is entered, exited or both.</summary>
 public sealed class SetParameter : StateHook
 {
     public string Parameter { get; set; } = "";

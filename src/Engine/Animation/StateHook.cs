@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Rules tied to an animator's state. One instance serves every animator of the graph.</summary>
+/// <summary>Callbacks for the states of an animator. One instance serves all animators of the graph.</summary>
 public abstract class StateHook
 {
     public virtual void Entered(Animator animator) { }

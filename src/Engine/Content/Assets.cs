@@ -2,22 +2,26 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Everything shipped as data, by name: assets, and prefabs as their root object or a component on it.</summary>
+/// <summary>Loads content by name: assets, and prefabs as their root object or a component on it.</summary>
 public static class Assets
 {
     private static readonly Dictionary<string, Bundle> Bundles = [];
 
-    /// <summary>Makes the components, assets and data types of an assembly known by name to content files.</summary>
+    /// <summary>
+    /// Registers the components, assets and data types of an assembly, so that content files can name them.
+    /// </summary>
     public static void Register(Assembly assembly) => TypeNames.Register(assembly);
 
-    /// <summary>The same instance for everybody. Throws a <see cref="ContentException"/> if there is no such file.</summary>
+    /// <summary>
+    /// Returns the shared instance. Throws a <see cref="ContentException"/> if there is no such file.
+    /// </summary>
     public static T Get<T>(string name)
         where T : EngineObject => (T)Library.Get(typeof(T), name);
 
     public static bool Has<T>(string name)
         where T : EngineObject => Library.Has(typeof(T), name);
 
-    /// <summary>Reads the asset or prefab by the next frame, so that it is at hand later.</summary>
+    /// <summary>Loads an asset or prefab by the next frame, so that it is cached for later use.</summary>
     public static Loading Load(string name)
     {
         var loading = new Loading();
@@ -46,7 +50,7 @@ public static class Assets
     }
 
     /// <summary>
-    /// Drops the shapes of all models that nothing shows at the moment. Their files are read again when they are needed.
+    /// Unloads the meshes of all models that are not shown at the moment. They are loaded again when needed.
     /// </summary>
     public static void ReleaseUnused()
     {

@@ -2,14 +2,14 @@ using System.Collections;
 
 namespace Engine;
 
-/// <summary>Reads the whole content folder and lists what is wrong with it.</summary>
+/// <summary>Validates the whole content folder.</summary>
 public static class ContentCheck
 {
     private const int MaxDepth = 20;
 
     /// <summary>
-    /// Unknown names, broken references, references left empty that the code takes for granted, what
-    /// <see cref="IChecked"/> finds and whatever is logged as an error on the way. All that was read before is read anew.
+    /// Returns unknown names, broken references, required references that are missing, problems reported by <see
+    /// cref="IChecked"/>, and errors logged meanwhile. Everything is loaded anew.
     /// </summary>
     public static List<ContentFault> Run(ContentUse? use = null)
     {
@@ -30,7 +30,7 @@ public static class ContentCheck
         Log.Written += Overhear;
         try
         {
-            // What says its type itself comes first: it tells the types of the others by referring to them.
+            // Files that name their own type come first: references to the others then determine their types.
             foreach (var file in Library.Index.Files.OrderBy(f => !f.IsTree && Library.TypeOf(f) == null))
             {
                 at = file.Path;
@@ -63,7 +63,7 @@ public static class ContentCheck
             Library.Watch = null;
             Log.Written -= Overhear;
         }
-        // A prefab tells its faults again wherever it is used.
+        // The faults of a prefab are reported again wherever it is used.
         return [.. faults.Distinct()];
     }
 

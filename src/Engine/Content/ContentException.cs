@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A file of the content folder that is missing or can't be read at all.</summary>
+/// <summary>A content file is missing or can't be read at all.</summary>
 public sealed class ContentException(ContentFault fault, Exception? inner = null)
     : Exception(fault.ToString(), inner)
 {

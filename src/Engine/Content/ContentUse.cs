@@ -3,8 +3,8 @@ using System.Collections;
 namespace Engine;
 
 /// <summary>
-/// Collects the components and authored references that content uses. What no content uses never happens in the game,
-/// and nothing else reports that.
+/// Collects the components and authored references that content uses, to find unused ones, which no other check
+/// reports.
 /// </summary>
 public sealed class ContentUse
 {
@@ -14,8 +14,8 @@ public sealed class ContentUse
     private readonly HashSet<object> _seen = new(ReferenceEqualityComparer.Instance);
 
     /// <summary>
-    /// Components that content never uses as "Type", and references that it never fills as "Type.field". The fields of a
-    /// component that is not used at all are left out.
+    /// Components that no content uses, as "Type", and references that no content sets, as "Type.field". The fields
+    /// of unused components are omitted.
     /// </summary>
     public List<string> FindUnused()
     {
@@ -63,7 +63,7 @@ public sealed class ContentUse
 
     private static string Name(AuthoredMember member) => $"{Name(member.Info.DeclaringType!)}.{member.Name}";
 
-    /// <summary>As short as a content file may write it.</summary>
+    /// <summary>The shortest name that a content file may use.</summary>
     private static string Name(Type type) =>
         type.IsGenericType || TypeNames.Find(type.Name, typeof(object)) == type
             ? type.Name

@@ -4,14 +4,15 @@ using System.Globalization;
 namespace Engine;
 
 /// <summary>
-/// A value over time. In files: <c>0 1, 1 0</c>, each key as time, value and, if wanted, the slopes before and after;
-/// <c>pingpong</c> in front mirrors it beyond its ends. Clones share their template's curves.
+/// A value over time, interpolated between keys. In files: <c>0 1, 1 0</c>, each key as time, value and, optionally,
+/// the slopes before and after; a leading <c>pingpong</c> mirrors it beyond its ends. Clones share the curve of their
+/// template.
 /// </summary>
 public sealed class Curve : IParsable<Curve>
 {
     public Curve(params ReadOnlySpan<CurveKey> keys) => Keys = [.. keys];
 
-    /// <summary>By time. None means that the caller's own default holds.</summary>
+    /// <summary>Sorted by time. An empty list means that the caller's default applies.</summary>
     public List<CurveKey> Keys { get; }
 
     public Wrap Wrap { get; set; }

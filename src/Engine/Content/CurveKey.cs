@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>A point of a curve. A side without a tangent (not a number) joins its neighbour by a straight line.</summary>
+/// <summary>A key of a curve. A side whose slope is NaN is interpolated linearly.</summary>
 public record struct CurveKey(float Time, float Value, float In = float.NaN, float Out = float.NaN);

@@ -3,15 +3,15 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>Colours over a way from 0 to 1. In files: <c>0 #FFD27A, 1 #FFD27A00</c>.</summary>
+/// <summary>Colours interpolated from 0 to 1. In files: <c>0 #FFD27A, 1 #FFD27A00</c>.</summary>
 public sealed class Gradient : IParsable<Gradient>
 {
     public Gradient(params ReadOnlySpan<(float At, Color Color)> keys) => Keys = [.. keys];
 
-    /// <summary>By place.</summary>
+    /// <summary>Sorted by position.</summary>
     public List<(float At, Color Color)> Keys { get; }
 
-    /// <summary>White without keys. Places outside 0 to 1 give the first and the last colour.</summary>
+    /// <summary>White without keys. Positions outside 0 to 1 are clamped.</summary>
     public Color Evaluate(float t)
     {
         if (Keys.Count == 0)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A component or asset that can tell what is wrong with how it was filled in. Asked by the content check only.</summary>
+/// <summary>A component or asset that validates its own settings. Called only by the content check.</summary>
 public interface IChecked
 {
     IEnumerable<string> Check();

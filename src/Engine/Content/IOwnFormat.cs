@@ -1,8 +1,10 @@
 namespace Engine;
 
-/// <summary>An asset whose files are neither its fields as JSON nor as XML.</summary>
+/// <summary>An asset type with a file format of its own, instead of its fields as JSON or XML.</summary>
 public interface IOwnFormat
 {
-    /// <summary>Reads a file. An <see cref="InvalidDataException"/> tells what is wrong with it.</summary>
+    /// <summary>
+    /// Loads a file. Throws an <see cref="InvalidDataException"/> that describes what is wrong with it.
+    /// </summary>
     static abstract Asset Read(string path);
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What a curve does outside its keys.</summary>
+/// <summary>How a curve continues outside its keys.</summary>
 public enum Wrap
 {
     Clamp,

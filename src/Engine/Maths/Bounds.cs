@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>An upright box by its centre and half its size.</summary>
+/// <summary>An axis-aligned box, by its centre and half its size.</summary>
 public record struct Bounds(Vector3 Center, Vector3 Extents)
 {
     public readonly Vector3 Min => Center - Extents;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Red, green, blue and opacity, each 0 to 1.</summary>
+/// <summary>Red, green, blue and alpha, each 0 to 1.</summary>
 public record struct Color(float R, float G, float B, float A = 1)
 {
     public static Color White => new(1, 1, 1);
@@ -24,7 +24,7 @@ public record struct Color(float R, float G, float B, float A = 1)
         );
     }
 
-    /// <summary>Reads <c>#RRGGBB</c> or <c>#RRGGBBAA</c>.</summary>
+    /// <summary>Parses <c>#RRGGBB</c> or <c>#RRGGBBAA</c>.</summary>
     public static bool TryParse(ReadOnlySpan<char> text, out Color color)
     {
         color = default;

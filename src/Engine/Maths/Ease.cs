@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Smooth ways from one value to another, and rotations from directions.</summary>
+/// <summary>Interpolation, smoothing, and rotations from directions.</summary>
 public static class Ease
 {
     public const float Degrees = 180 / MathF.PI;
 
-    /// <summary>Follows a target as a critically damped spring does, in about <paramref name="time"/> seconds.</summary>
+    /// <summary>Follows a target like a critically damped spring, in about <paramref name="time"/> seconds.</summary>
     public static float Damp(float now, float to, ref float speed, float time, float maxSpeed, float dt)
     {
         if (dt <= 0)
@@ -22,7 +22,7 @@ public static class Ease
         var push = (speed + omega * way) * dt;
         speed = (speed - omega * push) * decay;
         var result = goal + (way + push) * decay;
-        // Never beyond the target.
+        // Don't overshoot the target.
         if (to - now > 0 == result > to)
         {
             result = to;
@@ -86,7 +86,7 @@ public static class Ease
         return result;
     }
 
-    /// <summary>Goes towards a value by at most a step.</summary>
+    /// <summary>Moves towards a value by at most one step.</summary>
     public static float Toward(float now, float to, float step) =>
         MathF.Abs(to - now) <= step ? to : now + MathF.Sign(to - now) * step;
 
@@ -107,7 +107,7 @@ public static class Ease
 
     public static float LerpAngle(float a, float b, float t) => a + AngleBetween(a, b) * Math.Clamp(t, 0, 1);
 
-    /// <summary>The shortest way in degrees, from -180 to 180.</summary>
+    /// <summary>The signed difference of two angles in degrees, from -180 to 180.</summary>
     public static float AngleBetween(float a, float b)
     {
         var way = Wrap(b - a, 360);
@@ -120,18 +120,21 @@ public static class Ease
         return dot > 0.999999f ? 0 : MathF.Acos(dot) * 2 * Degrees;
     }
 
-    /// <summary>Degrees between two directions, 0 to 180.</summary>
+    /// <summary>The angle between two directions in degrees, 0 to 180.</summary>
     public static float AngleBetween(Vector3 a, Vector3 b)
     {
         var lengths = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
         return lengths < 1e-15f ? 0 : MathF.Acos(Math.Clamp(Vector3.Dot(a, b) / lengths, -1, 1)) * Degrees;
     }
 
-    /// <summary>The rest within 0 to a length, also of negative values.</summary>
+    /// <summary>Floored modulo: the result is between 0 and the length, also for negative values.</summary>
     public static float Wrap(float value, float length) =>
         Math.Clamp(value - MathF.Floor(value / length) * length, 0, length);
 
-    /// <summary>The rotation that turns z to <paramref name="forward"/> and y as near to <paramref name="up"/> as it goes.</summary>
+    /// <summary>
+    /// The rotation that points z along <paramref name="forward"/> and y as close as possible to <paramref
+    /// name="up"/>.
+    /// </summary>
     public static Quaternion Look(Vector3 forward, Vector3 up)
     {
         if (forward.LengthSquared() < 1e-12f)
@@ -149,7 +152,7 @@ public static class Ease
 
     public static Quaternion Look(Vector3 forward) => Look(forward, Vector3.UnitY);
 
-    /// <summary>The shortest turn from one direction to another.</summary>
+    /// <summary>The shortest rotation from one direction to another.</summary>
     public static Quaternion FromTo(Vector3 a, Vector3 b)
     {
         if (a.LengthSquared() < 1e-12f || b.LengthSquared() < 1e-12f)
@@ -165,13 +168,13 @@ public static class Ease
         return Quaternion.Normalize(new Quaternion(Vector3.Cross(a, b), 1 + dot));
     }
 
-    /// <summary>Degrees about x, y and z to a rotation: about z first, then x, then y.</summary>
+    /// <summary>A rotation from Euler angles in degrees, applied in the order z, x, y.</summary>
     public static Quaternion FromAngles(Vector3 degrees) =>
         Quaternion.CreateFromYawPitchRoll(degrees.Y / Degrees, degrees.X / Degrees, degrees.Z / Degrees);
 
     public static Quaternion FromAngles(float x, float y, float z) => FromAngles(new Vector3(x, y, z));
 
-    /// <summary>The angles of a rotation, each from 0 to 360.</summary>
+    /// <summary>The Euler angles of a rotation, each from 0 to 360.</summary>
     public static Vector3 ToAngles(Quaternion q)
     {
         var forward = Vector3.Transform(Vector3.UnitZ, q);

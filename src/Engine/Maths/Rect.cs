@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>An upright rectangle by its lower corner and its size.</summary>
+/// <summary>An axis-aligned rectangle, by its lower left corner and its size.</summary>
 public record struct Rect(float X, float Y, float Width, float Height)
 {
     public readonly float Right => X + Width;

@@ -5,15 +5,15 @@ using LiteNetLib;
 namespace Engine;
 
 /// <summary>
-/// A host that sends and receives datagrams over UDP, either reliable and in order or unreliable. Its own threads
-/// stay hidden behind the queue that <see cref="Next"/> empties.
+/// A network endpoint that sends and receives UDP datagrams, either reliable and ordered or unreliable. Its threads
+/// pass events through a queue, which <see cref="Next"/> reads.
 /// </summary>
 public sealed class Transport : ILiteNetEventListener
 {
-    /// <summary>The longest datagram.</summary>
+    /// <summary>Maximum size of a datagram in bytes.</summary>
     public const int MaxSize = 1420;
 
-    // Peers of other programs, or of another format of these datagrams, are turned away.
+    // Connection key: connections from other programs, or with another datagram format, are refused.
     private const string Greeting = "skirmaro-1";
 
     private readonly LiteNetManager _manager;
@@ -33,20 +33,20 @@ public sealed class Transport : ILiteNetEventListener
             ReconnectDelay = 500,
             MaxConnectAttempts = 6,
             UpdateTime = 5,
-            // Room for the longest datagram in one unreliable packet.
+            // Room for the largest datagram in one unreliable packet.
             MtuOverride = 1432,
             IPv6Enabled = false,
         };
     }
 
-    /// <summary>Hosts have no threads, and their time-outs go by <see cref="Clock.Real"/>.</summary>
+    /// <summary>Endpoints run without threads, and their time-outs use <see cref="Clock.Real"/>.</summary>
     internal static bool AreStepped { get; set; }
 
     public bool IsOpen => _manager.IsRunning;
 
     public int Port => _manager.LocalPort;
 
-    /// <summary>Opens a host on a port (0: any) that lets so many others connect.</summary>
+    /// <summary>Opens an endpoint on a port (0: any) with a maximum number of connections.</summary>
     public static Transport Open(int port, int connections, out TransportError error)
     {
         var host = new Transport(connections);
@@ -57,7 +57,9 @@ public sealed class Transport : ILiteNetEventListener
         return host;
     }
 
-    /// <summary>The library would print on the console, errors with their stack trace. Callers get an error code.</summary>
+    /// <summary>
+    /// By default the library prints errors with their stack trace to the console; callers get an error code instead.
+    /// </summary>
     private sealed class LibraryLog : INetLogger
     {
         public void WriteNet(NetLogLevel level, string text, params object[] values)
@@ -69,7 +71,7 @@ public sealed class Transport : ILiteNetEventListener
 
     private bool Start(int port) => _isStepped ? _manager.StartInManualMode(port) : _manager.Start(port);
 
-    /// <summary>Does what the threads would have done by now: sends, repeats, gives up.</summary>
+    /// <summary>Without threads: sends, resends and times out everything that is due.</summary>
     private void CatchUp()
     {
         if (!_isStepped)
@@ -78,7 +80,10 @@ public sealed class Transport : ILiteNetEventListener
         _steppedTo = Clock.Real;
     }
 
-    /// <summary>Begins to connect and gives the connection's id; an event tells how it went. 0: it could not begin.</summary>
+    /// <summary>
+    /// Starts connecting and returns the connection's id; an event reports the result. Returns 0 if it could not
+    /// start.
+    /// </summary>
     public int Connect(string host, int port, out TransportError error)
     {
         error = TransportError.WrongHost;
@@ -125,7 +130,7 @@ public sealed class Transport : ILiteNetEventListener
         return TransportError.Ok;
     }
 
-    /// <summary>Takes the next event, its data into the buffer. False when there is none.</summary>
+    /// <summary>Reads the next event and copies its data into the buffer. False if there is none.</summary>
     public bool Next(Span<byte> buffer, out TransportEvent e)
     {
         if (_events.Count == 0 && IsOpen)
@@ -154,7 +159,7 @@ public sealed class Transport : ILiteNetEventListener
         return true;
     }
 
-    /// <summary>Tells all others and closes the host; events not yet taken are lost.</summary>
+    /// <summary>Disconnects all peers and closes the endpoint; unread events are lost.</summary>
     public void Close()
     {
         _manager.Stop(true);

@@ -1,22 +1,22 @@
 namespace Engine;
 
-/// <summary>Why a call of the transport failed. The names go into log lines.</summary>
+/// <summary>Why a call failed. The names appear in the log.</summary>
 public enum TransportError : byte
 {
     Ok,
 
-    /// <summary>The host isn't open, or its port was taken.</summary>
+    /// <summary>The endpoint isn't open, or its port is in use.</summary>
     WrongHost,
 
-    /// <summary>No connection has this id.</summary>
+    /// <summary>There is no connection with this id.</summary>
     WrongConnection,
 
-    /// <summary>More bytes than a datagram or the given buffer holds.</summary>
+    /// <summary>Larger than a datagram or the given buffer.</summary>
     MessageTooLong,
     Timeout,
     NoSuchAddress,
 
-    /// <summary>The other side has no place left or speaks something else.</summary>
+    /// <summary>The peer has reached its maximum number of connections or uses another protocol.</summary>
     Refused,
     SocketFailed,
 }

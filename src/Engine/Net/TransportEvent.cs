@@ -6,11 +6,13 @@ public enum TransportEventKind : byte
     Connected,
     Disconnected,
 
-    /// <summary>A socket or a datagram failed; <see cref="TransportEvent.Error"/> tells how.</summary>
+    /// <summary>A socket or a datagram failed; see <see cref="TransportEvent.Error"/>.</summary>
     Failed,
 }
 
-/// <summary>What happened on a host. Connections count from 1; <paramref name="Count"/> is the length of the data.</summary>
+/// <summary>
+/// An event of an endpoint. Connection ids start at 1; <paramref name="Count"/> is the length of the data.
+/// </summary>
 public readonly record struct TransportEvent(
     TransportEventKind Kind,
     int Connection,

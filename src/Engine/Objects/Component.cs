@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Behaviour of an object. Life: woken once at the first activation, enabled, started before its first step or frame,
-/// disabled, destroyed.
+/// Behaviour of an object. Lifecycle: <c>OnWake</c> once at the first activation, <c>OnEnabled</c>, <c>OnStart</c>
+/// before the first step or frame, <c>OnDisabled</c>, <c>OnDestroyed</c>.
 /// </summary>
 public abstract class Component : EngineObject
 {
@@ -39,24 +39,24 @@ public abstract class Component : EngineObject
     internal HookTable Table { get; }
     internal long Age { get; }
 
-    /// <summary>Lists that still hold this component, see <see cref="HookList"/>.</summary>
+    /// <summary>The <see cref="HookList"/>s that still contain this component.</summary>
     internal Hook Listed;
     internal int TaskCount;
     internal bool IsWoken { get; private set; }
 
-    /// <summary>Enabled on an active object.</summary>
+    /// <summary>Enabled, on an active object.</summary>
     internal bool IsRunning { get; private set; }
 
-    /// <summary>What must be destroyed before the rest of its tree, as joints before bodies.</summary>
+    /// <summary>Destroyed before the rest of its tree, as joints are before bodies.</summary>
     internal virtual bool GoesFirst => false;
 
-    /// <summary>The object has just taken this component, awake or not.</summary>
+    /// <summary>Called when the component was added to its object, even if the object is inactive.</summary>
     internal virtual void Joined() { }
 
     /// <summary>Destroys this component at the end of the frame.</summary>
     public void Remove() => Departures.Add(this);
 
-    /// <summary>Starts a task; its first stretch runs inside this call. It ends with the activity of the object.</summary>
+    /// <summary>Starts a coroutine and runs it up to its first wait. It ends when the object is deactivated.</summary>
     public GameTask Run(IEnumerator<Wait> body) => TaskRunner.Start(this, body);
 
     public void StopTasks() => TaskRunner.StopAll(this);
@@ -99,7 +99,7 @@ public abstract class Component : EngineObject
 
     internal bool Hears(Hook hook) => (Table.Hooks & hook) != 0;
 
-    /// <summary>Calls one hook, if the type has it. An exception is logged and stops nothing else.</summary>
+    /// <summary>Calls one hook, if the type overrides it. Exceptions are logged.</summary>
     internal void Call(Hook hook, object? with = null, int number = 0)
     {
         if ((Table.Hooks & hook) == 0)
@@ -211,7 +211,7 @@ public abstract class Component : EngineObject
             Hooks.Join(this);
     }
 
-    /// <summary>The last step of a life; the object has already let go of it or is going itself.</summary>
+    /// <summary>Calls the last hooks and marks the component as destroyed.</summary>
     internal void Die()
     {
         if (IsDestroyed)

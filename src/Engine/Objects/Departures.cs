@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What is destroyed at the end of a frame.</summary>
+/// <summary>Objects and components to be destroyed at the end of a frame.</summary>
 internal static class Departures
 {
     private static readonly List<(EngineObject Who, double At)> Waiting = [];
@@ -19,7 +19,7 @@ internal static class Departures
         if (Waiting.Count == 0)
             return;
         var kept = 0;
-        // The list can grow while something is destroyed; what comes then goes in the same pass.
+        // The list can grow during the loop; additions are destroyed in the same frame.
         for (var i = 0; i < Waiting.Count; i++)
         {
             var entry = Waiting[i];

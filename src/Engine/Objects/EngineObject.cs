@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>What can be destroyed while somebody still holds a reference: ask <see cref="Existence.Exists"/>.</summary>
+/// <summary>
+/// An object that can be destroyed while references to it remain: test them with <see cref="Existence.Exists"/>.
+/// </summary>
 public abstract class EngineObject
 {
     internal bool IsDestroyed { get; set; }

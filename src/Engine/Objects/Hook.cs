@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>The hooks that a component can override, as flags: what a type leaves out is never called.</summary>
+/// <summary>
+/// The lifecycle methods that a component can override, as flags. Those that a type doesn't override are never
+/// called.
+/// </summary>
 [Flags]
 internal enum Hook
 {

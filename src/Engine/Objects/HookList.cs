@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The running components that hear one hook, by hook order, then age. What joins during a pass is called from the
-/// next pass on; what stops running is dropped when a pass comes by.
+/// The running components that override one hook, by hook order, then age. Components added during a pass are called
+/// from the next pass on; stopped ones are removed during a pass.
 /// </summary>
 internal sealed class HookList(Hook hook)
 {
@@ -57,7 +57,7 @@ internal sealed class HookList(Hook hook)
         var from = _members.Count;
         _members.AddRange(_joining);
         _joining.Clear();
-        // Most newcomers are the youngest and already stand where they belong.
+        // Most new components are the youngest and already in the right place.
         if (from > 0 && ByOrder(_members[from - 1], _members[from]) > 0)
             _members.Sort(ByOrder);
     }

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Which hooks a type overrides, found once a type.</summary>
+/// <summary>Which hooks a type overrides; determined once per type.</summary>
 internal sealed class HookTable
 {
     private static readonly Dictionary<Type, HookTable> Tables = [];

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The passes over all running components.</summary>
+/// <summary>Calls the hooks of all running components.</summary>
 internal static class Hooks
 {
     private const int StartRounds = 100;
@@ -36,7 +36,7 @@ internal static class Hooks
 
     public static void JoinStarts(Component c) => _nextStarting.Add(c);
 
-    /// <summary>Starts what is new, and what that creates in turn.</summary>
+    /// <summary>Calls <c>OnStart</c> on new components, including those created meanwhile.</summary>
     public static void RunStarts()
     {
         for (var round = 0; _nextStarting.Count > 0 && round < StartRounds; round++)

@@ -2,16 +2,20 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Knows where an object stands in place of the object itself, as the layout of the UI does.</summary>
+/// <summary>
+/// Determines the position of an object in place of the object itself, as UI layout and animators do.
+/// </summary>
 internal interface IPoseSource
 {
-    /// <summary>Called before a position is read: bring it up to date.</summary>
+    /// <summary>Called before a position is read, to bring it up to date.</summary>
     void Settle();
 
-    /// <summary>Called after a position was written from outside.</summary>
+    /// <summary>Called after other code has set the position.</summary>
     void Written();
 
-    /// <summary>Called after the object was moved in the tree or switched, or its components changed.</summary>
+    /// <summary>
+    /// Called after the object was moved in the tree, activated or deactivated, or its components changed.
+    /// </summary>
     void TreeChanged();
 }
 
@@ -24,15 +28,15 @@ public sealed partial class SceneObject
     private Quaternion _worldRotation;
     private bool _isWorldKnown;
 
-    /// <summary>Grows when the world pose may have changed since it was last read.</summary>
+    /// <summary>Incremented when the world pose may have changed since it was last read.</summary>
     internal uint PoseVersion { get; private set; }
 
     internal IPoseSource? PoseSource { get; set; }
 
-    /// <summary>Bodies and colliders here that the simulation knows.</summary>
+    /// <summary>Bodies and colliders on this object that are registered in the physics simulation.</summary>
     internal List<IFollower>? Followers { get; set; }
 
-    /// <summary>The followers are waiting to hear of a change.</summary>
+    /// <summary>The object is in the queue for updating its followers.</summary>
     internal bool IsNoted { get; set; }
 
     public Vector3 LocalPosition
@@ -78,7 +82,7 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>Degrees about x, y and z, each from 0 to 360; turned about z first, then x, then y.</summary>
+    /// <summary>Euler angles in degrees, each from 0 to 360, applied in the order z, x, y.</summary>
     public Vector3 LocalAngles
     {
         get => Ease.ToAngles(LocalRotation);
@@ -116,7 +120,7 @@ public sealed partial class SceneObject
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
     public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
 
-    /// <summary>From local to world, for row vectors.</summary>
+    /// <summary>Local to world transform, for row vectors.</summary>
     public Matrix4x4 World
     {
         get
@@ -126,7 +130,7 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>Exact only where no turned parent is stretched.</summary>
+    /// <summary>Exact only if no rotated parent has a non-uniform scale.</summary>
     public Vector3 WorldScale => Parent == null ? _localScale : _localScale * Parent.WorldScale;
 
     public Vector3 ToWorld(Vector3 p) => Vector3.Transform(p, World);
@@ -134,7 +138,7 @@ public sealed partial class SceneObject
     public Vector3 ToLocal(Vector3 p) =>
         Matrix4x4.Invert(World, out var inverse) ? Vector3.Transform(p, inverse) : Vector3.Zero;
 
-    /// <summary>Turns a direction without stretching it.</summary>
+    /// <summary>Rotates a direction without scaling it.</summary>
     public Vector3 DirectionToWorld(Vector3 d) => Vector3.Transform(d, Rotation);
 
     public Vector3 DirectionToLocal(Vector3 d) => Vector3.Transform(d, Quaternion.Inverse(Rotation));
@@ -146,7 +150,7 @@ public sealed partial class SceneObject
             Rotation = Ease.Look(way, Vector3.UnitY);
     }
 
-    /// <summary>Both at once, cheaper than one after the other.</summary>
+    /// <summary>Sets both at once, which is cheaper than one after the other.</summary>
     internal void SetWorldPose(Vector3 position, Quaternion rotation)
     {
         if (Parent != null)
@@ -159,7 +163,7 @@ public sealed partial class SceneObject
         PoseChanged();
     }
 
-    /// <summary>Takes the local pose of another object as it stands.</summary>
+    /// <summary>Copies the local pose of another object.</summary>
     internal void CopyLocalPose(SceneObject from)
     {
         (_localPosition, _localRotation, _localScale) = (
@@ -170,7 +174,7 @@ public sealed partial class SceneObject
         PoseChanged();
     }
 
-    /// <summary>For a <see cref="IPoseSource"/>: takes a position without telling the source of it.</summary>
+    /// <summary>For an <see cref="IPoseSource"/>: sets the position without notifying the source.</summary>
     internal void SetSettledPosition(Vector3 local)
     {
         if (_localPosition == local)
@@ -179,7 +183,7 @@ public sealed partial class SceneObject
         PoseChanged();
     }
 
-    /// <summary>For a <see cref="IPoseSource"/>: the next reader will find another pose.</summary>
+    /// <summary>For an <see cref="IPoseSource"/>: marks the pose as outdated.</summary>
     internal void ExpectPose() => PoseChanged();
 
     private void PoseChanged()
@@ -187,7 +191,7 @@ public sealed partial class SceneObject
         PoseVersion++;
         if (Followers != null)
             Physics.Note(this);
-        // What is unknown already has nothing known below it.
+        // If this pose is outdated, those of all descendants are already.
         if (!_isWorldKnown)
             return;
         _isWorldKnown = false;

@@ -2,7 +2,7 @@ namespace Engine;
 
 public sealed partial class SceneObject
 {
-    /// <summary>Finds an object below by the names on the way: <c>"Arm/Hand"</c>.</summary>
+    /// <summary>Finds a descendant by its path: <c>"Arm/Hand"</c>.</summary>
     public SceneObject? Find(string path)
     {
         var at = this;
@@ -24,10 +24,10 @@ public sealed partial class SceneObject
         return at;
     }
 
-    /// <summary>This object, or the first below it, that has a name.</summary>
+    /// <summary>This object or its first descendant with a name.</summary>
     public SceneObject? FindHereOrBelow(string name) => Name == name ? this : FindBelow(name);
 
-    /// <summary>The first object of a name at any depth below, each branch to its end before the next.</summary>
+    /// <summary>The first descendant with a name, depth first.</summary>
     public SceneObject? FindBelow(string name)
     {
         foreach (var child in _children)
@@ -38,7 +38,10 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>The first component of a type here, disabled ones included. <typeparamref name="T"/> may be an interface.</summary>
+    /// <summary>
+    /// The first component of a type on this object, including disabled ones. <typeparamref name="T"/> may be an
+    /// interface.
+    /// </summary>
     public T? Get<T>()
         where T : class
     {
@@ -50,7 +53,10 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>The first one here or below, depth first; <paramref name="inactive"/> looks into switched-off objects too.</summary>
+    /// <summary>
+    /// The first component on this object or its descendants, depth first; <paramref name="inactive"/> includes
+    /// inactive objects.
+    /// </summary>
     public T? GetBelow<T>(bool inactive = false)
         where T : class
     {
@@ -66,7 +72,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>The nearest one here or above.</summary>
+    /// <summary>The nearest component on this object or its ancestors.</summary>
     public T? GetAbove<T>(bool inactive = false)
         where T : class
     {
@@ -78,7 +84,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>Fills a list, which is emptied first.</summary>
+    /// <summary>Fills a list, which is cleared first.</summary>
     public void GetAll<T>(List<T> into, Search where = Search.Here, bool inactive = false)
         where T : class
     {
@@ -101,7 +107,7 @@ public sealed partial class SceneObject
         }
     }
 
-    // In a prefab nothing is active; there an object's own switch decides.
+    // Objects of a prefab are never active in a tree, so there the object's own flag decides.
     private bool IsVisibleToSearch => _isInScene ? IsActiveInTree : _isActive;
 
     internal void CollectBelow<T>(List<T> into, bool inactive)

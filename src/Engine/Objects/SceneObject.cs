@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// <summary>
-/// A named place in the tree of a scene, with a pose and components. Trees under construction and prefabs stand
-/// outside every scene and are never active.
+/// A named node of a scene's tree, with a pose and components. Prefabs and trees under construction belong to no
+/// scene and are never active.
 /// </summary>
 public sealed partial class SceneObject : EngineObject
 {
@@ -48,7 +48,7 @@ public sealed partial class SceneObject : EngineObject
     public SceneObject? Parent { get; private set; }
     public IReadOnlyList<SceneObject> Children => _children;
 
-    /// <summary>Its own switch; an object is active in the tree when all above it are switched on too.</summary>
+    /// <summary>Its own flag; an object is active in the tree if all its ancestors are active too.</summary>
     public bool IsActive
     {
         get => _isActive;
@@ -64,7 +64,7 @@ public sealed partial class SceneObject : EngineObject
 
     public bool IsActiveInTree { get; private set; }
 
-    /// <summary>Place among its siblings; a later one is drawn on top.</summary>
+    /// <summary>Index among its siblings; in the UI, later ones are drawn on top.</summary>
     public int Index
     {
         get => Siblings.IndexOf(this);
@@ -81,7 +81,7 @@ public sealed partial class SceneObject : EngineObject
 
     internal IReadOnlyList<Component> Components => _components;
 
-    /// <summary>Destroyed at the end of this frame: layout and drawing leave it out.</summary>
+    /// <summary>To be destroyed at the end of this frame; layout and rendering ignore it.</summary>
     internal bool IsLeaving
     {
         get;
@@ -92,23 +92,28 @@ public sealed partial class SceneObject : EngineObject
         }
     }
 
-    /// <summary>Of a root: the scene it belongs to.</summary>
+    /// <summary>The scene of a root object.</summary>
     internal string? SceneName { get; set; }
 
     internal bool IsInScene => _isInScene;
 
-    /// <summary>Grows when any tree changes its shape or activity; lets layout and drawing keep what they gathered.</summary>
+    /// <summary>
+    /// Incremented when the structure or activity of any tree changes; layout and rendering cache by it.
+    /// </summary>
     internal static uint TreeVersion { get; private set; }
 
-    /// <summary>Grows when any object gets another parent.</summary>
+    /// <summary>Incremented when any object changes its parent.</summary>
     internal static uint ParentVersion { get; private set; }
 
     private List<SceneObject> Siblings => Parent?._children ?? SceneRoots.All;
 
-    /// <summary>A root outside every scene, for prefabs and for trees under construction.</summary>
+    /// <summary>Creates a root outside every scene, for prefabs and trees under construction.</summary>
     internal static SceneObject Detached(string name) => new(name, true);
 
-    /// <summary>Puts a detached root into a scene: everything active wakes, parents first, then all is enabled.</summary>
+    /// <summary>
+    /// Moves a detached root into a scene: calls <c>OnWake</c> on everything active, parents first, then
+    /// <c>OnEnabled</c>.
+    /// </summary>
     internal void EnterScene(string scene)
     {
         SceneName = scene;
@@ -117,7 +122,7 @@ public sealed partial class SceneObject : EngineObject
         RefreshActivity();
     }
 
-    /// <summary>Puts all roots of a scene into it at once, so that each finds the others while it wakes.</summary>
+    /// <summary>Adds all roots of a scene at once, so that they can find each other in <c>OnWake</c>.</summary>
     internal static void EnterScene(IReadOnlyList<SceneObject> roots, string scene)
     {
         foreach (var root in roots)
@@ -187,7 +192,9 @@ public sealed partial class SceneObject : EngineObject
         return c;
     }
 
-    /// <summary>Takes a component made elsewhere. On an active object it wakes and is enabled inside the call.</summary>
+    /// <summary>
+    /// Adds an existing component. On an active object its first hooks are called before this returns.
+    /// </summary>
     internal void Add(Component c)
     {
         c.Object = this;
@@ -204,7 +211,7 @@ public sealed partial class SceneObject : EngineObject
             c.EnterRun();
     }
 
-    /// <summary>Destroys one component now.</summary>
+    /// <summary>Destroys one component immediately.</summary>
     internal void Drop(Component c)
     {
         c.Die();
@@ -217,7 +224,7 @@ public sealed partial class SceneObject : EngineObject
         PoseSource?.TreeChanged();
     }
 
-    /// <summary>Calls a hook of all running components here.</summary>
+    /// <summary>Calls a hook of all running components on this object.</summary>
     internal void Tell(Hook hook, object? with = null, int number = 0)
     {
         var components = _components;
@@ -230,7 +237,9 @@ public sealed partial class SceneObject : EngineObject
         _readers--;
     }
 
-    /// <summary>Destroys the object with all below it at the end of the frame, or of the first one after some game seconds.</summary>
+    /// <summary>
+    /// Destroys the object and its descendants at the end of the frame, or after a delay in seconds of game time.
+    /// </summary>
     public void Destroy(float after = 0) => Departures.Add(this, after);
 
     public void DestroyNow()
@@ -259,7 +268,7 @@ public sealed partial class SceneObject : EngineObject
         Parent?.PoseSource?.TreeChanged();
     }
 
-    /// <summary>Lets the object outlive its scene, with all below it.</summary>
+    /// <summary>Keeps the object and its descendants when its scene is unloaded.</summary>
     public void KeepAcrossScenes()
     {
         if (Parent != null)
@@ -330,7 +339,7 @@ public sealed partial class SceneObject : EngineObject
         SwitchOff();
         foreach (var c in batch)
         {
-            // A hook may have switched the object on again.
+            // A hook may have reactivated the object.
             if (c.Object.IsActiveInTree)
                 continue;
             if (c.TaskCount > 0)
@@ -382,7 +391,7 @@ public sealed partial class SceneObject : EngineObject
         return list;
     }
 
-    /// <summary>Lists for one pass over a tree, used again: a hook can switch another tree meanwhile.</summary>
+    /// <summary>Reused lists for passes over a tree. A hook can start another pass, so there are several.</summary>
     private static class ComponentBatch
     {
         private static readonly Stack<List<Component>> Free = [];

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Where components are looked for. Below and above include the object itself.</summary>
+/// <summary>Where to search for components. Descendants and ancestors include the object itself.</summary>
 public enum Search
 {
     Here,

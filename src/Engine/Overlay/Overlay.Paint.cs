@@ -30,7 +30,7 @@ public static partial class Overlay
                     Write(c, e, e.Text, Align.MiddleCenter, 0);
                     break;
                 case Kind.Field:
-                    // Lighter than the panes that it stands on.
+                    // Lighter than the boxes behind it.
                     Fill(c, e.Area, 3, new Color(0.3f, 0.34f, 0.42f, e.Caret >= 0 ? 0.95f : 0.5f) * e.Color);
                     var text = e.Caret >= 0 ? e.Text.Insert(e.Caret, "|") : e.Text;
                     c.Save();

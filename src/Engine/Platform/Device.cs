@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>Facts about the machine that the game is told.</summary>
+/// <summary>Information about the device.</summary>
 public sealed class Device
 {
     public string Model { get; } = "Desktop";
     public string System { get; } = Environment.OSVersion.VersionString;
     public int MemoryMegabytes { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
-    /// <summary>A desktop has nothing that could.</summary>
+    /// <summary>Does nothing: desktops can't vibrate.</summary>
     public void Vibrate(int milliseconds) { }
 }

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>The keyboard on the screen of a device without keys. It holds the text while it is open.</summary>
+/// <summary>The on-screen keyboard of a device. It owns the text while it is open.</summary>
 public interface IScreenKeyboard
 {
     public enum Status
     {
-        /// <summary>Never opened, or put away without an answer.</summary>
+        /// <summary>Not opened yet, or closed without a result.</summary>
         Hidden,
         Open,
         Done,
@@ -13,8 +13,8 @@ public interface IScreenKeyboard
     }
 
     /// <param name="Kind">See <see cref="TextInput.keyboardType"/>.</param>
-    /// <param name="IsSecure">What is typed is neither shown nor learnt.</param>
-    /// <param name="HidesOwnLine">The game shows the text; the keyboard needs no line for it.</param>
+    /// <param name="IsSecure">The text is a password: hidden, and not learnt for suggestions.</param>
+    /// <param name="HidesOwnLine">The game shows the text, so the keyboard needs no input line of its own.</param>
     public readonly record struct Request(
         string Text,
         int Kind,
@@ -27,10 +27,10 @@ public interface IScreenKeyboard
     Status State { get; }
     string Text { get; set; }
 
-    /// <summary>None where the keyboard can't tell.</summary>
+    /// <summary>Null if the keyboard can't report it.</summary>
     (int Start, int Length)? Selection { get; }
 
-    /// <summary>It is <see cref="Status.Open"/> when this returns.</summary>
+    /// <summary><see cref="Status.Open"/> applies when this returns.</summary>
     void Open(Request request);
 
     void Close();

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Something being read. A task can wait for it: <c>Wait.For(loading)</c>.</summary>
+/// <summary>An asynchronous load. A coroutine can wait for it: <c>Wait.For(loading)</c>.</summary>
 public sealed class Loading
 {
     internal Loading(bool isHeld = false)
@@ -10,12 +10,12 @@ public sealed class Loading
 
     public bool IsDone { get; private set; }
 
-    /// <summary>0 to 1; a held load stops at 0.9.</summary>
+    /// <summary>0 to 1; stays at 0.9 until <see cref="Release"/> if held.</summary>
     public float Progress { get; internal set; }
 
     internal bool IsHeld { get; private set; }
 
-    /// <summary>Lets a held load go on.</summary>
+    /// <summary>Lets a held load finish.</summary>
     public void Release() => IsHeld = false;
 
     internal void Finish()

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What is loaded. Loads are carried out at the end of the frame in the order in which they were asked.</summary>
+/// <summary>Loads and unloads scenes. Requests are processed at the end of the frame, in order.</summary>
 public static class Scenes
 {
     private const float HeldProgress = 0.9f;
@@ -17,17 +17,17 @@ public static class Scenes
 
     private sealed record Request(Act Act, string Name, Loading Loading);
 
-    /// <summary>The scene that new objects without a parent belong to.</summary>
+    /// <summary>The scene that new objects without a parent are added to.</summary>
     public static string Active => SceneRoots.Active;
 
     public static IReadOnlyList<string> Loaded => Names;
 
-    /// <summary>The active objects without a parent, of all scenes.</summary>
+    /// <summary>The active root objects of all scenes.</summary>
     public static IReadOnlyList<SceneObject> Roots => SceneRoots.All.FindAll(o => o.IsActiveInTree);
 
     /// <summary>
-    /// Loads a scene instead of the loaded ones, or beside them. A held load waits for <see cref="Loading.Release"/>, and
-    /// so does everything asked for after it.
+    /// Loads a scene, replacing the loaded ones unless additive. A held load waits for <see cref="Loading.Release"/>
+    /// and blocks all later requests.
     /// </summary>
     public static Loading Load(string name, bool additive = false, bool hold = false)
     {
@@ -36,7 +36,7 @@ public static class Scenes
         return loading;
     }
 
-    /// <summary>A scene that is gone already is fine.</summary>
+    /// <summary>Does nothing if the scene is not loaded.</summary>
     public static Loading Unload(string name)
     {
         var loading = new Loading();
@@ -50,7 +50,7 @@ public static class Scenes
     public static T? Find<T>()
         where T : class
     {
-        // Many ask each frame for what isn't there.
+        // Caches that there is none, because some callers ask in each frame.
         if (Missing<T>.Since == SceneObject.TreeVersion)
             return null;
         for (var i = 0; i < SceneRoots.All.Count; i++)
@@ -67,7 +67,7 @@ public static class Scenes
         public static uint? Since;
     }
 
-    /// <summary>All of them, into a list that is emptied first.</summary>
+    /// <summary>All components of a type on active objects, in a list that is cleared first.</summary>
     public static void FindAll<T>(List<T> into)
         where T : class
     {
@@ -84,7 +84,7 @@ public static class Scenes
 
     internal static void Advance()
     {
-        // What a new scene asks for while it wakes follows a frame later.
+        // Requests made while a scene wakes are processed in the next frame.
         for (var left = Requests.Count; left > 0; left--)
         {
             var next = Requests[0];

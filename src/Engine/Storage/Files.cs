@@ -1,30 +1,31 @@
 namespace Engine;
 
-/// <summary>The folders that the game reads and writes.</summary>
+/// <summary>The folders that the game reads from and writes to.</summary>
 public static class Files
 {
     private const string Folder = "skirmaro";
     private const string ContentName = "content";
     private const string LockName = "lock";
 
-    /// <summary>Error codes of "in use by another process" on Linux and Windows.</summary>
+    /// <summary>System error codes for "in use by another process" on Linux and Windows.</summary>
     private const int WouldBlock = 11,
         SharingViolation = unchecked((int)0x80070020);
 
     private static FileStream? _lock;
 
-    /// <summary>What is kept for this player.</summary>
+    /// <summary>The player's data folder.</summary>
     public static string Data { get; private set; } = "";
 
-    /// <summary>What developer tools write: logs, records, lists. Made on first use, because players never need it.</summary>
+    /// <summary>The folder for the output of developer tools: logs, recordings, lists. Created on first use.</summary>
     public static string Developer => Directory.CreateDirectory(Path.Combine(Data, "developer")).FullName;
 
-    /// <summary>What is shipped with the game. Never written.</summary>
+    /// <summary>The folder of the game's content. Never written to.</summary>
     public static string Content { get; private set; } = "";
 
     /// <summary>
-    /// Makes the player's folder and reserves it for this process: two running games would overwrite each other's
-    /// progress. <see cref="App.Start"/> does it too; call it earlier to learn of a failure before a window opens.
+    /// Creates the player's data folder and locks it for this process, because two running games would overwrite each
+    /// other's progress. <see cref="App.Start"/> does it too; call it earlier to detect a failure before a window
+    /// opens.
     /// </summary>
     /// <exception cref="DataFolderException">The folder can't be made, or another game is using it.</exception>
     public static void Reserve(string? data = null)
@@ -44,7 +45,7 @@ public static class Files
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // A full or read-only disk. The game can be played all the same, and tells that nothing can be saved.
+            // A full or read-only disk. The game still runs, and warns that nothing can be saved.
             Log.Warning($"{Data} can't be reserved: {e.Message}");
         }
     }
@@ -90,7 +91,7 @@ public static class Files
         return Path.Combine(home.Length > 0 ? home : Path.GetTempPath(), Folder);
     }
 
-    /// <summary>Beside the program, or above it when it runs from its sources.</summary>
+    /// <summary>Beside the program, or in a folder above it when running from the source tree.</summary>
     private static string DefaultContent()
     {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)

@@ -6,36 +6,39 @@ using System.Text.Json.Nodes;
 namespace Engine;
 
 /// <summary>
-/// Small values kept for this player under keys, in one file. It is written as a whole soon after <see cref="Save"/> was
+/// A key-value store for this player, in one file. The whole file is written shortly after <see cref="Save"/> was
 /// called, and when the game quits.
 /// </summary>
 /// <remarks>
-/// Beside the file stands the one before it, which is read when the file is damaged. See <see cref="KeepBackups"/>.
+/// The previous file stays as a backup, which is read if the file is damaged. See <see cref="KeepBackups"/>.
 /// </remarks>
 public static class Prefs
 {
-    /// <summary>What reading the file has come to.</summary>
+    /// <summary>The result of reading the file.</summary>
     public enum State
     {
-        /// <summary>All is there, or there was no file yet.</summary>
+        /// <summary>The file was read completely, or there was none yet.</summary>
         Sound,
 
-        /// <summary>The file was damaged; the one before it was read.</summary>
+        /// <summary>The file was damaged, and the backup was read instead.</summary>
         Restored,
 
-        /// <summary>There was no sound file; only the undamaged lines were read.</summary>
+        /// <summary>File and backup were damaged; only the valid lines were read.</summary>
         Damaged,
 
-        /// <summary>The file is there but can't be opened. It is left alone: nothing is written.</summary>
+        /// <summary>The file exists but can't be opened. It is left unchanged: nothing is written.</summary>
         Locked,
     }
 
-    /// <summary>Milliseconds from one write to the next: waiting for the disk would show when settings are dragged.</summary>
+    /// <summary>
+    /// Minimum milliseconds between two writes: waiting for the disk would cause visible stutter while a slider is
+    /// dragged.
+    /// </summary>
     private const long Pause = 1000;
 
     private static readonly JsonSerializerOptions Pretty = new() { WriteIndented = true };
 
-    /// <summary>Bytes that no text can hold are damage, not letters to be replaced.</summary>
+    /// <summary>Invalid UTF-8 means that the file is damaged, so it must not be replaced silently.</summary>
     private static readonly UTF8Encoding Strict = new(false, throwOnInvalidBytes: true);
 
     private static Dictionary<string, JsonValue> _values = [];
@@ -50,10 +53,10 @@ public static class Prefs
 
     public static State Loaded { get; private set; }
 
-    /// <summary>Nothing is written, on purpose: see <see cref="AppOptions.IsTrial"/>.</summary>
+    /// <summary>Writing is disabled, see <see cref="AppOptions.IsTrial"/>.</summary>
     public static bool IsTrial { get; private set; }
 
-    /// <summary>False after a write that failed, until one succeeds.</summary>
+    /// <summary>False after a failed write, until one succeeds.</summary>
     public static bool CanSave => IsTrial || Loaded != State.Locked && !_hasFailed;
 
     public static bool Has(string key) => _values.ContainsKey(key);
@@ -69,7 +72,7 @@ public static class Prefs
 
     public static void Set(string key, int value) => Put(key, JsonValue.Create(value));
 
-    /// <summary>A value that is no finite number is not kept.</summary>
+    /// <summary>NaN and infinity are not stored.</summary>
     public static void Set(string key, float value)
     {
         if (float.IsFinite(value))
@@ -89,21 +92,20 @@ public static class Prefs
     }
 
     /// <summary>
-    /// Asks for a write at the end of the frame, or a little later if the last one was just now. So what belongs
-    /// together is written together, however often this is called.
+    /// Requests a write at the end of the frame, or a little later if the last one was recent. Several calls cause
+    /// one write.
     /// </summary>
     public static void Save() => _isSaveWanted = true;
 
     /// <summary>
-    /// Everything that was stored has been read and makes sense: from now on each write keeps the file before it.
-    /// Until then the backup stays as it is, because the file may hold damage that only its reader can see.
+    /// To be called when all stored data has been read and is valid: from now on each write keeps the previous file
+    /// as the backup. Until then the backup stays unchanged, because the file may contain damage that only its reader
+    /// can detect.
     /// </summary>
     public static void KeepBackups() => _keepsBackups = true;
 
-    /// <summary>
-    /// For values that turn out to be damaged: takes them from the backup, and puts the damaged file aside.
-    /// </summary>
-    /// <returns>False without a backup, or when it has been read already; the values stay.</returns>
+    /// <summary>Replaces values that proved to be damaged by those of the backup, and keeps a copy of the damaged file.</summary>
+    /// <returns>False without a backup, or if it has been read already; the values then stay.</returns>
     public static bool Restore(params ReadOnlySpan<string> keys)
     {
         if (Loaded != State.Sound)
@@ -157,8 +159,8 @@ public static class Prefs
         }
     }
 
-    /// <summary>Writes if anybody has asked for it.</summary>
-    /// <param name="isLast">There will be no later.</param>
+    /// <summary>Writes the file if that was requested.</summary>
+    /// <param name="isLast">The game is quitting, so the write can't be delayed.</param>
     internal static void Settle(bool isLast)
     {
         if (!_isSaveWanted || !isLast && Environment.TickCount64 < _nextWrite)
@@ -169,8 +171,8 @@ public static class Prefs
     }
 
     /// <summary>
-    /// Writes beside the old file and waits until the disk has it, so that a crash or a power cut leaves one of the two
-    /// whole.
+    /// Writes a temporary file, flushes it to the disk and then replaces the old one, so that a crash or a power cut
+    /// leaves one of them intact.
     /// </summary>
     private static void Write()
     {
@@ -232,7 +234,7 @@ public static class Prefs
         return values;
     }
 
-    /// <summary>Each key has a line of its own, so one broken line takes no other key with it.</summary>
+    /// <summary>Each key is on a line of its own, so a damaged line affects no other key.</summary>
     private static Dictionary<string, JsonValue> Salvage()
     {
         Dictionary<string, JsonValue> values = [];
@@ -247,7 +249,7 @@ public static class Prefs
             }
             catch (Exception e) when (IsDamage(e))
             {
-                // The first and last line, and what is lost.
+                // The first and last line, and damaged ones.
             }
         }
         return values;

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Kept paints, gradients and filters, and the ink of the graphic that is being painted.</summary>
+/// <summary>Caches paints, gradients and filters, and holds the tint of the graphic that is being painted.</summary>
 internal sealed class UiBrush
 {
     private const int MostKept = 2000;
@@ -13,7 +13,7 @@ internal sealed class UiBrush
     private readonly Dictionary<(int Strength, int Height), SKShader> _sheens = [];
     private readonly Dictionary<float, SKMaskFilter> _blurs = [];
 
-    // One paint for each way of painting, so that little has to be set between two strokes.
+    // One paint per mode, so that few properties change between draw calls.
     private readonly SKPaint _fill = new() { IsAntialias = true };
     private readonly SKPaint _tinted = new() { IsAntialias = true, IsDither = true };
     private readonly SKPaint _blurred = new() { IsAntialias = true };
@@ -44,7 +44,7 @@ internal sealed class UiBrush
         Grey = Math.Clamp(graphic.Grey, 0, 1);
     }
 
-    /// <summary>For one colour, which the ink multiplies.</summary>
+    /// <summary>A solid colour, multiplied by the graphic's colour.</summary>
     public SKPaint Fill(Color color) => Prepare(_fill, Mix(color * Ink));
 
     public SKPaint Line(Color color, float width)
@@ -52,10 +52,10 @@ internal sealed class UiBrush
         return Prepare(Wide(width), Mix(color * Ink));
     }
 
-    /// <summary>For colours that must not take the ink's, only its opacity.</summary>
+    /// <summary>A solid colour that takes only the opacity of the graphic's colour.</summary>
     public SKPaint FillAsIs(Color color) => Prepare(_fill, Mix(color.WithAlpha(color.A * Ink.A)));
 
-    /// <summary>For a colour that replaces the graphic's own: only tint and opacity stay.</summary>
+    /// <summary>A colour that replaces the graphic's own, with its tint and opacity applied.</summary>
     public SKPaint FillOver(uint bits)
     {
         var color = Color.FromBytes((byte)(bits >> 24), (byte)(bits >> 16), (byte)(bits >> 8), (byte)bits);
@@ -67,7 +67,7 @@ internal sealed class UiBrush
         return Prepare(Wide(width), Mix(color.WithAlpha(color.A * Ink.A)));
     }
 
-    /// <summary>For pictures and gradients: the ink as a filter.</summary>
+    /// <summary>For images and gradients: applies the graphic's colour as a filter.</summary>
     public SKPaint Tinted(SKShader? shader) => Shade(shader, Filter());
 
     public SKPaint Blurred(Color color, float size)
@@ -82,7 +82,7 @@ internal sealed class UiBrush
         return Prepare(_blurred, Mix(color.WithAlpha(color.A * Ink.A)));
     }
 
-    /// <summary>The gradient of a panel's face for a height in whole units.</summary>
+    /// <summary>The vertical gradient of a panel, cached by its height rounded to whole units.</summary>
     public SKShader Face(PanelStyle style, float height)
     {
         var key = (style, (int)MathF.Ceiling(height));
@@ -109,7 +109,7 @@ internal sealed class UiBrush
         return _faces[key] = shader;
     }
 
-    /// <summary>White that fades downwards.</summary>
+    /// <summary>A white highlight that fades out downwards.</summary>
     public SKPaint Sheen(float strength, float height)
     {
         var key = ((int)(strength * 100), (int)height);

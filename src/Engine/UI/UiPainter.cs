@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Paints the whole interface into a canvas of the window's size, or of a bitmap's.</summary>
+/// <summary>Paints the whole UI to a canvas of the window's size, or of a bitmap's.</summary>
 public static class UiPainter
 {
     private static readonly SKColor Ground = new(0x14, 0x1D, 0x2A);
@@ -12,10 +12,10 @@ public static class UiPainter
     private static readonly SKRoundRect Edge = new();
     private static readonly List<int> Masks = [];
 
-    /// <summary>What becomes of the world's picture before the interface is painted.</summary>
+    /// <summary>How the framebuffer is cleared before the UI is painted.</summary>
     public static Clear Clear { get; set; } = Clear.Depth;
 
-    /// <summary>The interface has a ground of its own, so the world need not be drawn.</summary>
+    /// <summary>The UI has an opaque background, so the scene doesn't have to be rendered.</summary>
     public static bool HidesWorld => Clear is Clear.Sky or Clear.Color;
 
     public static void Paint(SKCanvas c)

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>A field or setting that content fills in and a clone copies.</summary>
+/// <summary>A field or property that content files set and clones copy.</summary>
 internal sealed class AuthoredMember
 {
     private readonly FieldInfo? _field;
@@ -24,10 +24,10 @@ internal sealed class AuthoredMember
     public string Name { get; }
     public Type Type { get; }
 
-    /// <summary>False for what is filled in place, as signals are.</summary>
+    /// <summary>False for read-only members whose object is filled in place, as with signals.</summary>
     public bool CanSet => _field != null || _property!.CanWrite;
 
-    /// <summary>A reference that the code takes for granted, told by its missing question mark.</summary>
+    /// <summary>A reference that must not be null, which is known from its nullable annotation.</summary>
     public bool IsRequired => _isRequired ??= FindRequired();
 
     public object? Get(object from) => _field != null ? _field.GetValue(from) : _property!.GetValue(from);

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>The authored members of a type, those of its bases first.</summary>
+/// <summary>The authored members of a type, those of its base types first.</summary>
 internal sealed class AuthoredType
 {
     private const BindingFlags Own =
@@ -21,7 +21,7 @@ internal sealed class AuthoredType
             foreach (var member in Of(above).Members)
                 Add(member);
         }
-        // Components have much state of their own in public, so they name what is authored.
+        // Components have many public members that are not authored, so theirs must be marked.
         var isData = !typeof(Component).IsAssignableFrom(type);
         foreach (var member in type.GetMembers(Own).OrderBy(m => m.MetadataToken))
         {
@@ -38,13 +38,13 @@ internal sealed class AuthoredType
 
     public static AuthoredType Of(Type type) => Known.GetOrAdd(type, t => new AuthoredType(t));
 
-    /// <summary>By its exact name, else without regard to case.</summary>
+    /// <summary>By exact name, else ignoring case.</summary>
     public AuthoredMember? Find(string name) =>
         _exact.GetValueOrDefault(name) ?? _loose.GetValueOrDefault(name);
 
     private void Add(AuthoredMember member)
     {
-        // An overridden setting stands for the one of the base.
+        // An overriding property replaces that of the base type.
         var replaced = Members.RemoveAll(m =>
             m.Name == member.Name && m.Info is PropertyInfo && member.Info is PropertyInfo
         );

@@ -1,15 +1,15 @@
 namespace Engine;
 
 /// <summary>
-/// A file of the content folder. Its name is its path without the top folder and the extension: what lies in
-/// <c>prefabs/props/crate.xml</c> is called <c>props/crate</c>, or <c>crate</c> as long as that is clear.
+/// A file of the content folder. Its name is its path without the top folder and the extension:
+/// <c>prefabs/props/crate.xml</c> is called <c>props/crate</c>, or <c>crate</c> if that is unambiguous.
 /// </summary>
 internal sealed class ContentFile
 {
     private static readonly string[] TreeFolders = ["scenes", "prefabs", "screens"];
 
-    /// <param name="path">Below a folder that is laid out like the content folder.</param>
-    /// <param name="folder">That folder.</param>
+    /// <param name="path">Relative to <paramref name="folder"/>.</param>
+    /// <param name="folder">The content folder, or another one with the same structure.</param>
     public ContentFile(string path, string folder)
     {
         Path = path;
@@ -21,10 +21,10 @@ internal sealed class ContentFile
         Title = FullName[(FullName.LastIndexOf('/') + 1)..];
     }
 
-    /// <summary>Below its content folder, with slashes.</summary>
+    /// <summary>Relative to its content folder, with forward slashes.</summary>
     public string Path { get; }
 
-    /// <summary>The whole path on the disk.</summary>
+    /// <summary>The full path.</summary>
     public string Place { get; }
     public string Extension { get; }
     public string Folder { get; }
@@ -32,7 +32,7 @@ internal sealed class ContentFile
     public string Name { get; }
     public string Title { get; }
 
-    /// <summary>Holds objects, not an asset.</summary>
+    /// <summary>Contains an object tree instead of an asset.</summary>
     public bool IsTree => Extension == ".xml" && TreeFolders.Contains(Folder);
     public bool IsScene => Folder == "scenes";
 

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>All files of the content folder by name.</summary>
+/// <summary>Finds the files of the content folder by name.</summary>
 internal sealed class ContentIndex
 {
     private static readonly string[] Extensions = [".json", ".xml", ".png", ".jpg", ".webp"];
@@ -14,7 +14,7 @@ internal sealed class ContentIndex
             foreach (var path in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
             {
                 var file = new ContentFile(Path.GetRelativePath(folder, path).Replace('\\', '/'), folder);
-                // What lies at the top belongs to the engine itself.
+                // Files at the top level belong to the engine.
                 if (file.Folder.Length > 0 && Extensions.Contains(file.Extension))
                     Files.Add(file);
             }
@@ -25,10 +25,10 @@ internal sealed class ContentIndex
 
     public List<ContentFile> Files { get; } = [];
 
-    /// <summary>Whether there is one file of that name among those that fit.</summary>
+    /// <summary>Whether exactly one matching file has that name.</summary>
     public bool Has(string name, Predicate<ContentFile> fits) => Search(name, fits).Count == 1;
 
-    /// <summary>The one file of that name among those that fit, or null with the reason.</summary>
+    /// <summary>The only matching file of that name, or null with an error message.</summary>
     public ContentFile? Find(string name, Predicate<ContentFile> fits, string kind, out string problem)
     {
         problem = "";

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Finds what somebody who mistyped a name may have meant.</summary>
+/// <summary>Suggests the correct name for a misspelt one.</summary>
 internal static class Hint
 {
     private const int Far = 3;

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>Reads JSON, comments and trailing commas allowed. <c>$type</c> names the type of an object.</summary>
+/// <summary>Parses JSON; comments and trailing commas are allowed. <c>$type</c> names the type of an object.</summary>
 internal static class JsonNodes
 {
     private const int MaxDepth = 64;
@@ -73,7 +73,7 @@ internal static class JsonNodes
         }
     }
 
-    /// <summary>Line numbers of places asked for in rising order.</summary>
+    /// <summary>Line numbers of positions that are requested in ascending order.</summary>
     private ref struct Lines(ReadOnlySpan<byte> text)
     {
         private readonly ReadOnlySpan<byte> _text = text;

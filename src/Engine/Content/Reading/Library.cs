@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>
-/// What has been read from the content folder. Reading goes in two passes: first things are made, so that all can
-/// refer to each other, then they are filled.
+/// The cache of loaded content. Loading has two passes: objects are created first, so that they can refer to each
+/// other, and then filled.
 /// </summary>
 internal static class Library
 {
@@ -20,10 +20,10 @@ internal static class Library
 
     public static ContentIndex Index => _index ??= new ContentIndex(Files.Content);
 
-    /// <summary>All that has been read.</summary>
+    /// <summary>Everything that has been loaded.</summary>
     public static IReadOnlyCollection<EngineObject> All => Known.Values;
 
-    /// <summary>Told of everything wrong that leaves the rest of a file usable.</summary>
+    /// <summary>Raised for each error that leaves the rest of a file usable.</summary>
     public static event Action<ContentFault>? Faulted;
 
     public static void Reset()
@@ -52,7 +52,9 @@ internal static class Library
             Log.Error(fault.ToString());
     }
 
-    /// <summary>An asset, the root of a prefab or a component on it; throws if the file is missing or unreadable.</summary>
+    /// <summary>
+    /// An asset, the root of a prefab or a component on it. Throws if the file is missing or unreadable.
+    /// </summary>
     public static EngineObject Get(Type type, string name)
     {
         if (Asked.TryGetValue((type, name), out var known))
@@ -60,7 +62,7 @@ internal static class Library
         if (Find(type, name, out var problem) is not { } file)
             throw new ContentException(new ContentFault(Files.Content, 0, problem));
         var found = Get(type, file);
-        // Code that asks in the middle of reading, as ids by name do, needs it filled.
+        // Code that requests an asset during loading, for example to resolve an id by name, needs its data already.
         if (found != null && Unfilled.Remove(found, out var fill))
             fill();
         return Asked[(type, name)] = found
@@ -92,7 +94,7 @@ internal static class Library
     private static bool IsOf(ContentFile file, Type type) =>
         IsTree(type) ? file.IsTree && !file.IsScene : !file.IsTree && Fits(file, type);
 
-    /// <summary>What a file says about its type by its name or place; null if nothing.</summary>
+    /// <summary>The type that a file names or that its folder determines; null if unknown.</summary>
     public static Type? TypeOf(ContentFile file)
     {
         if (file.Extension is not (".json" or ".xml"))
@@ -117,20 +119,20 @@ internal static class Library
             var bytes = file.Read();
             root =
                 file.Extension == ".xml" ? XmlNodes.Read(bytes, file.Path) : JsonNodes.Read(bytes, file.Path);
-            // Assets are read once, trees again wherever they are used.
+            // Assets are loaded once, trees each time they are used.
             if (file.IsTree)
                 Trees[file.Place] = root;
         }
         return root;
     }
 
-    /// <summary>Told of everything that files fill, for the content check.</summary>
+    /// <summary>Called for everything that files fill; used by the content check.</summary>
     public static Action<EngineObject, Node, Scope>? Watch { get; set; }
 
-    /// <summary>Puts off filling until everything that is being made exists.</summary>
+    /// <summary>Defers a callback until all objects of the first pass exist.</summary>
     public static void Later(Action fill) => Fills.Enqueue(fill);
 
-    /// <summary>Has an asset told when it and all it refers to are filled.</summary>
+    /// <summary>Schedules <see cref="Asset.OnLoaded"/> for when the asset and all it refers to are filled.</summary>
     public static void Loaded(Asset asset) => Fresh.Add(asset);
 
     public static void Fill()
@@ -149,7 +151,7 @@ internal static class Library
         }
         var fresh = Fresh.ToArray();
         Fresh.Clear();
-        // What others refer to was found after them and must be ready before.
+        // Referenced assets were added later, but must be complete earlier.
         for (var i = fresh.Length - 1; i >= 0; i--)
         {
             try

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// One value of a content file with the line it stands on, whatever the format: a text, a list, or something with
-/// named parts. An XML element can be any of them, the type it fills decides.
+/// A parsed value of a content file with its line number, independent of the format: a text, a list, or an object
+/// with named parts. The type that it fills decides how an XML element is interpreted.
 /// </summary>
 internal sealed class Node(string name, int line)
 {

@@ -3,13 +3,13 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>
-/// Finds the objects that a tree names. <c>#Name</c> is the nearest object of that name: below the asker first, then
-/// below each of the objects above it. <c>#Name/Part</c> goes on from there, <c>#Name/*</c> means all children, a
-/// lone <c>#</c> the asker itself.
+/// Resolves references to objects of the same tree. <c>#Name</c> is the nearest object of that name: first among the
+/// descendants of the referring object, then among those of each ancestor. <c>#Name/Part</c> continues from there,
+/// <c>#Name/*</c> means all children, and a single <c>#</c> the referring object itself.
 /// </summary>
 internal static class References
 {
-    /// <summary>The objects meant by a text, or null after a report.</summary>
+    /// <summary>The referenced objects, or null after reporting an error.</summary>
     public static List<SceneObject>? Find(string text, Node node, Scope scope)
     {
         if (scope.Owner == null)
@@ -42,7 +42,7 @@ internal static class References
     public static EngineObject? As(Type type, SceneObject o) =>
         type.IsInstanceOfType(o) ? o : o.Components.FirstOrDefault(type.IsInstanceOfType);
 
-    /// <summary>Reads <c>#Object.Method</c> or <c>#Object.Method(argument)</c>.</summary>
+    /// <summary>Parses <c>#Object.Method</c> or <c>#Object.Method(argument)</c>.</summary>
     public static SignalCall? Call(string text, Node node, Scope scope)
     {
         string? argument = null;
@@ -104,7 +104,9 @@ internal static class References
         return null;
     }
 
-    /// <summary>Searches level by level; true also if several are found on one level, which is reported.</summary>
+    /// <summary>
+    /// Breadth-first search. Also true if a level has several matches, which is reported as an error.
+    /// </summary>
     private static bool Look(
         string name,
         IReadOnlyList<SceneObject> level,

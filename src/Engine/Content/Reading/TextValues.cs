@@ -6,8 +6,8 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>
-/// Values written as one text: numbers, names of enumerations, vectors as <c>1 2 3</c>, colours as <c>#RRGGBB</c> or
-/// <c>#RRGGBBAA</c>, rotations as angles, and whatever parses itself.
+/// Parses values written as one text: numbers, enum members, vectors as <c>1 2 3</c>, colours as <c>#RRGGBB</c> or
+/// <c>#RRGGBBAA</c>, rotations as Euler angles, and all types that implement <see cref="IParsable{T}"/>.
 /// </summary>
 internal static class TextValues
 {
@@ -17,7 +17,7 @@ internal static class TextValues
 
     public static bool Knows(Type type) => Find(type) != null;
 
-    /// <summary>Throws a <see cref="FormatException"/> that says what was expected.</summary>
+    /// <summary>Throws a <see cref="FormatException"/> that describes the expected format.</summary>
     public static object Parse(Type type, string text)
     {
         try
@@ -81,7 +81,7 @@ internal static class TextValues
     private static Color Hue(string text) =>
         Color.TryParse(text.Trim(), out var color) ? color : throw new FormatException();
 
-    /// <summary>As many numbers as asked, or a single one for all.</summary>
+    /// <summary>The given count of numbers, or a single one that is used for all.</summary>
     private static float[] Numbers(string text, int count)
     {
         var numbers = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)

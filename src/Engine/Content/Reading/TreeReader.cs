@@ -3,18 +3,18 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Builds the objects of a scene or prefab: <c>&lt;Object&gt;</c> for each, in it its components, named by their type,
-/// and further objects. <c>&lt;Use prefab="…"&gt;</c> puts in what another file describes and changes it in place;
+/// Creates the objects of a scene or prefab. <c>&lt;Object&gt;</c> is an object; it contains its components, named by
+/// their type, and child objects. <c>&lt;Use prefab="…"&gt;</c> inserts a prefab and overrides its settings;
 /// <c>&lt;button&gt;</c> does so with <c>kit/button</c>.
 /// </summary>
 internal sealed class TreeReader
 {
-    /// <summary>Marks a prefab whose users fill in what it leaves empty.</summary>
+    /// <summary>Marks a prefab with required references that its users must set.</summary>
     public const string Partial = "isPartial";
 
     private const string Kit = "kit/";
 
-    /// <summary>The short name that tells where objects go that users put into a prefab.</summary>
+    /// <summary>The alias that defines the parent of the child objects that users add to a prefab.</summary>
     private const string Children = "children";
 
     private static readonly HashSet<string> RectNames =
@@ -49,7 +49,7 @@ internal sealed class TreeReader
         return reader.Whole(null);
     }
 
-    /// <summary>The roots of a scene, still outside of it.</summary>
+    /// <summary>Creates the roots of a scene, without adding them to it.</summary>
     public static List<SceneObject> Scene(ContentFile file)
     {
         var reader = new TreeReader(file, [file.Path]);
@@ -90,14 +90,14 @@ internal sealed class TreeReader
         );
     }
 
-    /// <summary>An element in lower case is a piece of the kit that screens are made of.</summary>
+    /// <summary>Elements in lower case are prefabs of the UI kit.</summary>
     private static bool IsPiece(string? type) => type != null && char.IsLower(type[0]);
 
     private SceneObject Object(Node node, SceneObject? parent)
     {
         var name = node.Parts.Find(p => p.Name == "name" && p.Type == null)?.Text;
         var o = Begin(name ?? _scope.File.Title, parent);
-        // Before what stands inside: that would find a gap, and let it fill its parent.
+        // The rectangle goes before the children: a child would otherwise create a default one that fills the parent.
         if (node.Parts.Exists(p => p.Type == null && RectNames.Contains(p.Name)))
             Add(o, typeof(UiRect));
         Body(o, o, node, isNew: true);
@@ -130,7 +130,7 @@ internal sealed class TreeReader
         {
             _users.Remove(file.Path);
         }
-        // A variant of a prefab offers what that offers.
+        // A prefab based on another one inherits its aliases.
         if (node == _first)
         {
             foreach (var (setting, path) in inner._settings)
@@ -147,7 +147,7 @@ internal sealed class TreeReader
     private static SceneObject Begin(string name, SceneObject? parent) =>
         parent != null ? new SceneObject(name, parent) : SceneObject.Detached(name);
 
-    /// <summary>Reads what stands in an element: components of the object, and objects that go inside.</summary>
+    /// <summary>Reads the content of an element: components of the object, and child objects.</summary>
     private void Body(SceneObject o, SceneObject inside, Node node, bool isNew)
     {
         var counts = new Dictionary<Type, int>();
@@ -184,7 +184,7 @@ internal sealed class TreeReader
         }
     }
 
-    /// <summary>A component of a used prefab is changed if it has one of that type, else added.</summary>
+    /// <summary>A component overrides the settings of an existing one of that type, else it is added.</summary>
     private void Component(SceneObject o, Node node, bool isNew, Dictionary<Type, int> counts)
     {
         if (TypeNames.Find(node.Type!, typeof(Component), out var problem) is not { } type)
@@ -206,8 +206,8 @@ internal sealed class TreeReader
     }
 
     /// <summary>
-    /// Adds a component to an object that may have its own. One that refines another would stand beside it, not replace
-    /// it: both would run, each with half of the settings.
+    /// Adds a component to an object that may have others. Reports a type derived from that of an existing component:
+    /// it would not replace that one, and both would run, each with half of the settings.
     /// </summary>
     private Component AddTo(SceneObject o, Type type, Node node)
     {
@@ -219,7 +219,7 @@ internal sealed class TreeReader
         return Add(o, type);
     }
 
-    /// <summary>A map is filled at once: what it places must be there when references are looked for.</summary>
+    /// <summary>Creates the tiles immediately, because references may point to them.</summary>
     private void Tiles(TileMap map, Node node)
     {
         var own = new Node(node.Name, node.Line);
@@ -256,7 +256,7 @@ internal sealed class TreeReader
         return c;
     }
 
-    /// <summary>What every object has. False for any other setting.</summary>
+    /// <summary>Sets a property that every object has. False for any other setting.</summary>
     private bool Basics(SceneObject o, Node node)
     {
         var text = node.Text ?? "";
@@ -299,12 +299,12 @@ internal sealed class TreeReader
     }
 
     /// <summary>
-    /// Reads the attributes of an object's element: what every object has, what its prefab gives a short name, a field
-    /// from afar as in <c>Label.Text.value</c>, or else a field of the first component that has it.
+    /// Reads the attributes of an object's element: properties of the object, aliases of its prefab, paths to fields
+    /// of descendants as in <c>Label.Text.value</c>, or else a field of the first component that has it.
     /// </summary>
     private void Attributes(SceneObject o, Node node, Dictionary<string, string> settings)
     {
-        // Together, so that each component gets its fields in their order.
+        // Collected first, so that the fields of each component are set in the order of their declaration.
         var fields = new Dictionary<Component, Node>();
         foreach (var part in node.Parts)
         {
@@ -324,7 +324,8 @@ internal sealed class TreeReader
 
     private void Set(SceneObject o, string path, Node node, Dictionary<Component, Node> fields)
     {
-        // The place of a part of the interface belongs to the object, whatever else has a width.
+        // Names of rectangle properties such as "width" mean the object's rectangle, even if another component has
+        // them.
         var steps = RectNames.Contains(path) ? [nameof(UiRect), path] : path.Split('.');
         var at = o;
         for (var i = 0; i < steps.Length - 1; i++)
@@ -354,7 +355,7 @@ internal sealed class TreeReader
 
         void Put(Component c, string[] way)
         {
-            // All but the first step lead through plain data.
+            // The steps after the first lead through nested data.
             var part = new Node(way[^1], node.Line) { Text = node.Text };
             for (var i = way.Length - 2; i >= 0; i--)
             {

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Types that files may name, by as much of their full name as tells them apart.</summary>
+/// <summary>Finds the types that files name, by as much of their full name as is unambiguous.</summary>
 internal static class TypeNames
 {
     private static readonly List<Assembly> Assemblies = [typeof(TypeNames).Assembly];
@@ -18,11 +18,11 @@ internal static class TypeNames
         Found.Clear();
     }
 
-    /// <summary>All types of a kind that can be made.</summary>
+    /// <summary>All types derived from a type that can be instantiated.</summary>
     public static IEnumerable<Type> All(Type kind) =>
         ByName().Values.SelectMany(same => same).Where(t => kind.IsAssignableFrom(t) && !t.IsAbstract);
 
-    /// <summary>The one type of that name that fits.</summary>
+    /// <summary>The only matching type of that name.</summary>
     public static Type? Find(string name, Type kind)
     {
         if (!Found.TryGetValue((name, kind), out var type))
@@ -30,7 +30,7 @@ internal static class TypeNames
         return type;
     }
 
-    /// <summary>The type of that name that fits, or null with the reason.</summary>
+    /// <summary>The matching type of that name, or null with an error message.</summary>
     public static Type? Find(string name, Type kind, out string problem)
     {
         problem = "";
@@ -48,10 +48,10 @@ internal static class TypeNames
     {
         var last = name[(name.LastIndexOf('.') + 1)..];
         var found = ByName().GetValueOrDefault(last, []).FindAll(t => Fits(t, name, kind));
-        // Of a type and its refinement of the same name the refinement is meant.
+        // If a type and one derived from it have the same name, the derived one is meant.
         if (found.Count > 1)
             found.RemoveAll(t => found.Exists(other => other != t && t.IsAssignableFrom(other)));
-        // The engine's own has the short name, others say more of theirs: AI.Grid.
+        // The engine's types take precedence; others need a qualified name such as AI.Grid.
         if (found.Count > 1 && found.Find(t => FullName(t) == $"{nameof(Engine)}.{name}") is { } own)
             return [own];
         return found;

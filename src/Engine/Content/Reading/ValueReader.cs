@@ -3,12 +3,12 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Turns what a file says into values of the types that the code declares.</summary>
+/// <summary>Converts parsed content to values of the declared types.</summary>
 internal static class ValueReader
 {
     private static readonly char[] Separators = [',', '\n'];
 
-    /// <summary>Fills the authored members of a component, an asset or plain data.</summary>
+    /// <summary>Sets the authored members of a component, an asset or plain data.</summary>
     public static void Fill(object target, Node node, Scope scope)
     {
         var type = AuthoredType.Of(target.GetType());
@@ -18,7 +18,7 @@ internal static class ValueReader
                 scope.Report(node, $"{target.GetType().Name} can't be made from '{node.Text.Trim()}'");
             return;
         }
-        // In the order of the code: a setting may build on those declared before it.
+        // In the order of declaration, because a property's setter may depend on earlier ones.
         var left = node.Parts.Count;
         foreach (var member in type.Members)
         {
@@ -86,7 +86,7 @@ internal static class ValueReader
         }
     }
 
-    /// <summary>False after a report: the member then keeps what it has.</summary>
+    /// <summary>False after reporting an error; the member then keeps its value.</summary>
     private static bool Read(Type type, Node node, object? existing, Scope scope, out object? value)
     {
         value = null;
@@ -153,7 +153,7 @@ internal static class ValueReader
         }
         try
         {
-            // An interface can be met by an asset or by a component of a prefab.
+            // An interface can be implemented by an asset or by a component of a prefab.
             var kind = type.IsInterface && Library.Has(typeof(Asset), name) ? typeof(Asset) : type;
             if (Library.Find(kind, name, out var problem) is not { } file)
             {
@@ -172,7 +172,7 @@ internal static class ValueReader
         }
     }
 
-    /// <summary>Plain data or an asset written in place. What the code made already is kept and filled further.</summary>
+    /// <summary>Plain data or an inline asset. An existing instance is kept and its members are set.</summary>
     private static object? Data(Type type, Node node, object? existing, Scope scope)
     {
         var named = node;
@@ -210,7 +210,7 @@ internal static class ValueReader
         return value;
     }
 
-    /// <summary>List items can name their type by their element; &lt;Item&gt; leaves it open.</summary>
+    /// <summary>The element of a list item can name the item's type; &lt;Item&gt; doesn't.</summary>
     private static bool IsItem(Node node, Type type) =>
         node.Name != "Item" && node.Name != type.Name && TypeNames.Find(node.Name, type) != null;
 
@@ -272,8 +272,8 @@ internal static class ValueReader
     }
 
     /// <summary>
-    /// The items of a list: one by one, or as a text with commas or line ends between them. <c>heroes/*</c> stands for
-    /// all assets of a folder, <c>#Spawns/*</c> for all children that have what is wanted.
+    /// The items of a list: as elements, or as a text separated by commas or line breaks. <c>heroes/*</c> means all
+    /// assets of a folder, <c>#Spawns/*</c> all children that have the required type.
     /// </summary>
     private static List<object?> Items(Type item, Node node, Scope scope)
     {
@@ -291,7 +291,7 @@ internal static class ValueReader
             }
             return items;
         }
-        // Of several lines of text each is one item, whatever it holds.
+        // In a text of several lines each line is one item, even if it contains commas.
         var isLines = item == typeof(string) && node.Text?.Contains('\n') == true;
         foreach (var text in isLines ? Lines(node) : Texts(node))
         {

@@ -2,7 +2,9 @@ using System.Xml;
 
 namespace Engine;
 
-/// <summary>Reads XML: attributes and elements alike become parts, an element's name also tells its type.</summary>
+/// <summary>
+/// Parses XML: attributes and child elements both become parts, and the element's name is also its type.
+/// </summary>
 internal static class XmlNodes
 {
     private const int MaxDepth = 64;

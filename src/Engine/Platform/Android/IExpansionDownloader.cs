@@ -1,17 +1,19 @@
 namespace Engine;
 
-/// <summary>The app store's way to the files that are too large for the application's own package.</summary>
+/// <summary>
+/// Downloads the app store's expansion files, for content that is too large for the application package.
+/// </summary>
 public interface IExpansionDownloader
 {
     string ExpansionFolder { get; }
 
-    /// <summary>None or empty until the file is there.</summary>
+    /// <summary>Null or empty until the file has been downloaded.</summary>
     string? MainPath { get; }
     string? PatchPath { get; }
 
-    /// <summary>The Base64 text of the key that the store's licences are checked with.</summary>
+    /// <summary>The Base64 public key that verifies the store's licences.</summary>
     void SetPublicKey(string key);
 
-    /// <summary>Returns at once. Progress and failures are shown by the downloader itself.</summary>
+    /// <summary>Starts the download and returns. The downloader shows progress and errors itself.</summary>
     void Fetch();
 }

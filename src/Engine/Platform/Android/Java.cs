@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The Java side of an Android phone. On a desktop it isn't there.</summary>
+/// <summary>The Java runtime of an Android device. Not available on a desktop.</summary>
 public static class Java
 {
     public static IAndroidRuntime? Runtime { get; internal set; }
@@ -9,7 +9,7 @@ public static class Java
 
     public static JavaObject Activity => Required.Activity;
 
-    /// <summary>None without a runtime, or when the application has no such class.</summary>
+    /// <summary>Null without a runtime, or if the application has no such class.</summary>
     public static JavaObject? FindClass(string name) => Runtime?.FindClass(name);
 
     public static JavaObject Class(string name) =>

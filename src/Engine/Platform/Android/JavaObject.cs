@@ -1,17 +1,17 @@
 namespace Engine;
 
 /// <summary>
-/// The handle of a Java object, or of a class, whose methods and fields are the static ones. What Java throws
-/// reaches the caller.
+/// A handle of a Java object, or of a class, whose members are the static ones. Java exceptions are thrown to the
+/// caller.
 /// </summary>
 public abstract class JavaObject
 {
     public void Call(string method, params object?[] arguments) => Invoke(method, arguments);
 
-    /// <summary>Java's null is none, 0 or false.</summary>
+    /// <summary>A Java null becomes null, 0 or false.</summary>
     public T? Call<T>(string method, params object?[] arguments) => As<T>(Invoke(method, arguments));
 
-    /// <summary>For methods that always have an object to give.</summary>
+    /// <summary>For methods that never return null.</summary>
     public JavaObject CallForObject(string method, params object?[] arguments) =>
         Call<JavaObject>(method, arguments)
         ?? throw new InvalidOperationException($"The Java method {method} gave nothing");

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Which copy stands for what, during one call of <see cref="Cloning"/>.</summary>
+/// <summary>Maps originals to their copies during one call of <see cref="Cloning"/>.</summary>
 internal sealed class CloneMap
 {
     private static readonly Stack<CloneMap> Free = [];
@@ -27,7 +27,7 @@ internal sealed class CloneMap
         _components.Add((from, to));
     }
 
-    /// <summary>What stands in the copied tree for something of the template; what lies outside of it stays.</summary>
+    /// <summary>The copy of an object inside the cloned tree; objects outside of it are returned unchanged.</summary>
     public T? Own<T>(T? o)
         where T : class => o is EngineObject e && _copies.TryGetValue(e, out var copy) ? (T)(object)copy : o;
 

@@ -4,8 +4,8 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>
-/// How the authored members of a type are copied. The first copies interpret the plan, which is cheap to make; types
-/// that are cloned again and again get it compiled.
+/// How to copy the authored members of a type. The first copies interpret the plan, which is cheap to create; for
+/// types that are cloned often it is compiled.
 /// </summary>
 internal sealed class ClonePlan
 {

@@ -1,15 +1,16 @@
 namespace Engine;
 
-/// <summary>Copies of prefabs and of live objects.</summary>
+/// <summary>Clones prefabs and live objects.</summary>
 public static class Cloning
 {
     private const string Suffix = "(Clone)";
 
     /// <summary>
-    /// Copies an object with all below it: what is authored deeply, references inside the tree led to the copy,
-    /// everything else as constructed. The copy keeps the local pose and wakes inside this call if it is active.
+    /// Clones an object and its descendants. Authored members are copied deeply, with references inside the tree pointing to
+    /// the copies; all other members are as constructed. The clone keeps the local pose and, if active, wakes before this
+    /// returns.
     /// </summary>
-    /// <param name="isActive">Whether the copy is switched on; as the template if not given.</param>
+    /// <param name="isActive">Whether the clone is active; by default as the original.</param>
     public static SceneObject Clone(
         this SceneObject template,
         SceneObject? parent = null,
@@ -24,7 +25,7 @@ public static class Cloning
         return copy;
     }
 
-    /// <summary>Copies the component's whole object and hands out the component's copy.</summary>
+    /// <summary>Clones the component's object and returns the clone of the component.</summary>
     public static T Clone<T>(this T component, SceneObject? parent = null, bool? isActive = null)
         where T : Component
     {
@@ -39,7 +40,7 @@ public static class Cloning
 
     private static void Enter(SceneObject copy, SceneObject? parent, bool? isActive)
     {
-        // Before the copy is in a scene, as it wakes there.
+        // Set before the clone is added to a scene, because it wakes there.
         copy.IsActive = isActive ?? copy.IsActive;
         if (parent != null)
             copy.SetParent(parent, false);

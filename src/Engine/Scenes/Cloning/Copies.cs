@@ -4,17 +4,19 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Copies of single values for a clone.</summary>
+/// <summary>Copies single values for a clone.</summary>
 internal static class Copies
 {
     private static readonly ConcurrentDictionary<Type, bool> Shared = [];
 
-    /// <summary>Template and copy can have the same: numbers, texts, assets, curves and what is made of them only.</summary>
+    /// <summary>
+    /// Whether original and clone can share a value: numbers, strings, assets, curves and types made only of these.
+    /// </summary>
     public static bool IsShared(Type type) => Shared.GetOrAdd(type, Find);
 
     public static T Of<T>(T value, CloneMap map) => Copier<T>.Copy(value, map);
 
-    /// <summary>For what a component makes itself and never replaces.</summary>
+    /// <summary>Copies into an existing object, for read-only members that the component creates itself.</summary>
     public static void Into(object? from, object? to, CloneMap map)
     {
         switch (from, to)
@@ -137,7 +139,7 @@ internal static class Copies
         return (T)to;
     }
 
-    /// <summary>Plain data, or whatever hides behind an interface.</summary>
+    /// <summary>Plain data, or the value of an interface member.</summary>
     private static T? Data<T>(T? value, CloneMap map)
         where T : class
     {

@@ -5,7 +5,9 @@ internal readonly record struct TileBox(int Column, int Row, int Width, int Heig
 {
     public int Area => Width * Height;
 
-    /// <summary>Covers the wanted tiles with few boxes that don't overlap, the largest first. Uses up the array.</summary>
+    /// <summary>
+    /// Covers the given tiles greedily with few boxes that don't overlap, the largest first. Modifies the array.
+    /// </summary>
     public static List<TileBox> Cover(bool[,] wanted)
     {
         var boxes = new List<TileBox>();
@@ -24,7 +26,7 @@ internal readonly record struct TileBox(int Column, int Row, int Width, int Heig
     private static TileBox Largest(bool[,] wanted)
     {
         var best = default(TileBox);
-        // How many wanted tiles stand in a row above each other, down to the current row.
+        // The number of consecutive tiles in each column that end at the current row.
         var heights = new int[wanted.GetLength(0)];
         for (var row = 0; row < wanted.GetLength(1); row++)
         {

@@ -3,22 +3,22 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The ground plan of a level: a character a tile, the first row in the north, the middle at this object. Its element
-/// also tells what stands on the tiles: <c>&lt;Use sign="o" …&gt;</c> puts a prefab on each, <c>&lt;Block sign="#" …&gt;</c>
-/// merges neighbours into one mesh and few boxes.
+/// The floor plan of a level as text: one character per tile, north at the top, centred on this object. Its child
+/// elements define the characters: <c>&lt;Use sign="o" …&gt;</c> places a prefab on each tile, <c>&lt;Block sign="#"
+/// …&gt;</c> merges neighbouring tiles into one mesh and a few box colliders.
 /// </summary>
 public sealed class TileMap : Component
 {
     [Authored]
     public string[] Rows { get; set; } = [];
 
-    /// <summary>Length of a tile's side in metres.</summary>
+    /// <summary>Length of a tile in metres.</summary>
     [Authored]
     public float Side { get; set; } = 2;
 
     public int Columns => Rows.Length == 0 ? 0 : Rows[0].Length;
 
-    /// <summary>The sign of a tile; a blank outside of the map.</summary>
+    /// <summary>The character of a tile; a space outside of the map.</summary>
     public char this[int column, int row] =>
         row >= 0 && row < Rows.Length && column >= 0 && column < Rows[row].Length ? Rows[row][column] : ' ';
 
@@ -28,7 +28,7 @@ public sealed class TileMap : Component
         return ((int)MathF.Floor(p.X + Columns / 2f), (int)MathF.Floor(Rows.Length / 2f - p.Z));
     }
 
-    /// <summary>The middle of a tile on the ground, seen from the map.</summary>
+    /// <summary>The centre of a tile on the ground, in local space.</summary>
     internal Vector3 LocalPlaceOf(float column, float row) =>
         new Vector3(column - (Columns - 1) / 2f, 0, (Rows.Length - 1) / 2f - row) * Side;
 }

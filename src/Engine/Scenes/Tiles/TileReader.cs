@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Builds what the signs of a <see cref="TileMap"/> stand for.</summary>
+/// <summary>Creates the objects that the characters of a <see cref="TileMap"/> stand for.</summary>
 internal sealed class TileReader(TileMap map, Scope scope, Func<Node, SceneObject, SceneObject> build)
 {
     private const char Any = '*';
@@ -84,7 +84,7 @@ internal sealed class TileReader(TileMap map, Scope scope, Func<Node, SceneObjec
             Library.Later(() => Draw(node, block, Names(model), Names(pair), tiles, shade));
     }
 
-    /// <summary>Adds a model for each of the meshes, with copies of it on its tiles.</summary>
+    /// <summary>Adds a model for each of the meshes, with one copy per tile.</summary>
     private void Draw(
         Node node,
         SceneObject block,
@@ -100,7 +100,7 @@ internal sealed class TileReader(TileMap map, Scope scope, Func<Node, SceneObjec
         {
             if (!free.Remove((column, row)))
                 continue;
-            // Two neighbours, beside or below each other, can share one long thing.
+            // Two neighbouring tiles can share one long mesh.
             var beside = pairs.Length > 0 && free.Remove((column + 1, row));
             var below = pairs.Length > 0 && !beside && free.Remove((column, row + 1));
             var names = beside || below ? pairs : models;
@@ -168,7 +168,7 @@ internal sealed class TileReader(TileMap map, Scope scope, Func<Node, SceneObjec
         return group;
     }
 
-    /// <summary>−1 to 1, the same for a tile every time.</summary>
+    /// <summary>A pseudo-random number from −1 to 1 that depends only on the tile.</summary>
     private static float Chance(int column, int row)
     {
         var mix = (uint)(column * 73856093 ^ row * 19349663) * 2654435761u;
@@ -186,7 +186,7 @@ internal sealed class TileReader(TileMap map, Scope scope, Func<Node, SceneObjec
         return or;
     }
 
-    /// <summary>What an element says about the objects themselves.</summary>
+    /// <summary>The attributes and children that apply to the objects themselves.</summary>
     private static Node Rest(Node node, string type, string[] own)
     {
         var rest = new Node(type, node.Line) { Type = type };

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Something to press, turn or write in. It tints its target by what the pointer does to it.</summary>
+/// <summary>The base class of interactive UI elements. Tints its target according to its state.</summary>
 public abstract class Control : Component, IPointerTarget
 {
     private ControlLook _shown;
@@ -16,15 +16,15 @@ public abstract class Control : Component, IPointerTarget
         }
     } = true;
 
-    /// <summary>What is tinted; by default the first graphic of the object.</summary>
+    /// <summary>The graphic to tint; by default the first one on the object.</summary>
     [Authored]
     public Graphic? Target { get; set; }
 
-    /// <summary>Fades with the target while it can't be used.</summary>
+    /// <summary>Fades together with the target while the control is disabled.</summary>
     [Authored]
     public Graphic? Label { get; set; }
 
-    /// <summary>Off: the target keeps its tint, whatever happens.</summary>
+    /// <summary>If false, the target's tint never changes.</summary>
     [Authored]
     public bool IsTinted { get; set; } = true;
 
@@ -52,7 +52,7 @@ public abstract class Control : Component, IPointerTarget
     public bool IsPressed { get; private set; }
     public bool IsUnderPointer { get; private set; }
 
-    /// <summary>It is the element that gets the keys.</summary>
+    /// <summary>Whether it has the keyboard focus.</summary>
     public bool IsSelected => Pointers.Focus == Object;
 
     public virtual PointerPhase Phases =>
@@ -80,7 +80,7 @@ public abstract class Control : Component, IPointerTarget
         Refresh();
     }
 
-    /// <summary>Shows another look. The base tints the target.</summary>
+    /// <summary>Shows a state of the control. The base implementation tints the target.</summary>
     protected virtual void OnLook(ControlLook look, bool immediately)
     {
         if (!IsTinted)
@@ -114,12 +114,12 @@ public abstract class Control : Component, IPointerTarget
         Show(Look, immediately: true);
     }
 
-    /// <summary>The control has got the keys, or lost them.</summary>
+    /// <summary>Called when the control gets the keyboard focus; <see cref="OnDeselected"/> when it loses it.</summary>
     protected internal virtual void OnSelected() { }
 
     protected internal virtual void OnDeselected() { }
 
-    /// <summary>It stands in a scene: from then on changes are told and shown.</summary>
+    /// <summary>Part of a scene: changes raise events and are displayed.</summary>
     private protected bool IsLive => Object is { IsInScene: true };
 
     private protected void Refresh(bool always = false)

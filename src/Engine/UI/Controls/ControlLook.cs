@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How a control shows what can be done with it now.</summary>
+/// <summary>The visual state of a control.</summary>
 public enum ControlLook
 {
     Normal,

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Shows one of several options and, when clicked, all of them to choose from.</summary>
+/// <summary>Shows the selected option, and a list of all options when clicked.</summary>
 public class Dropdown : Control
 {
     private readonly List<SceneObject> _items = [];
@@ -9,7 +9,7 @@ public class Dropdown : Control
     [Authored]
     public List<string> Options { get; set; } = [];
 
-    /// <summary>A change is told, whoever made it.</summary>
+    /// <summary>Every change raises the event, including those made by code.</summary>
     [Authored]
     public int Index
     {
@@ -31,11 +31,11 @@ public class Dropdown : Control
     [Authored]
     public Text? Caption { get; set; }
 
-    /// <summary>Holds the choices; hidden while nothing is to be chosen.</summary>
+    /// <summary>The parent of the options; inactive while the dropdown is closed.</summary>
     [Authored]
     public SceneObject? List { get; set; }
 
-    /// <summary>A button with a text, below <see cref="List"/>; each option shows as a copy of it.</summary>
+    /// <summary>The template for an option: a button with a text, below <see cref="List"/>.</summary>
     [Authored]
     public Button? Item { get; set; }
 
@@ -105,7 +105,7 @@ public class Dropdown : Control
         base.OnDisabled();
     }
 
-    /// <summary>A press on anything but the list closes it.</summary>
+    /// <summary>Pressing anything outside the list closes it.</summary>
     protected internal override void OnDeselected()
     {
         if (Pointers.Focus?.GetAbove<Button>(inactive: true) is { } next && _items.Contains(next.Object))
@@ -113,7 +113,7 @@ public class Dropdown : Control
         Close();
     }
 
-    /// <summary>A list that would leave the window below opens upwards.</summary>
+    /// <summary>Opens the list upwards if it would extend beyond the bottom of the window.</summary>
     private static void StayInWindow(UiRect list)
     {
         if (list.Object.ToWorld(new(0, list.Rect.Y, 0)).Y >= 0)

@@ -2,7 +2,7 @@ namespace Engine;
 
 static class Handlers
 {
-    /// <summary>The list without the last entry that equals the handler.</summary>
+    /// <summary>A copy of the list without the last entry that equals the handler.</summary>
     public static T[] Without<T>(T[] handlers, T handler)
         where T : Delegate
     {

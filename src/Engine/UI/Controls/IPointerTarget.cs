@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A component that takes pointer events. An event goes to the nearest object, from the element under the pointer
-/// upwards, with a component that handles its phase.
+/// A component that handles pointer events. An event is sent to the element under the pointer or its nearest ancestor
+/// with a component that handles the phase.
 /// </summary>
 public interface IPointerTarget
 {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The part of a signal that a layout fills in.</summary>
+/// <summary>The interface through which content files add handlers to a signal.</summary>
 public interface ISignal
 {
     List<SignalCall> Calls { get; }

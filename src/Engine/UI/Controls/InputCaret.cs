@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The caret or the selection of a text field, drawn right below its text.</summary>
+/// <summary>The caret or the selection of a text field, drawn below its text.</summary>
 sealed class InputCaret : Shape
 {
     private TextInput? _field;

@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// What one pointer does now. There is one live record a pointer: receivers keep it, read it in later frames and
-/// may write it. The mouse is pointer 0, nothing is −1.
+/// The state of a pointer. There is one instance per pointer, which handlers may keep, read in later frames and
+/// modify. The mouse has the id 0; −1 means none.
 /// </summary>
 public sealed class PointerEvent
 {
     public int Id { get; set; }
 
-    /// <summary>The button of the press: 0 left, 1 right, 2 middle.</summary>
+    /// <summary>The pressed button: 0 left, 1 right, 2 middle.</summary>
     public int Button { get; set; }
 
     /// <summary>In window pixels from the lower left.</summary>
@@ -18,25 +18,25 @@ public sealed class PointerEvent
 
     public Vector2 PressPosition { get; set; }
 
-    /// <summary>The way since the last frame.</summary>
+    /// <summary>Movement since the last frame.</summary>
     public Vector2 Delta { get; set; }
 
-    /// <summary>Turns of the wheel.</summary>
+    /// <summary>Movement of the mouse wheel.</summary>
     public Vector2 Wheel { get; set; }
 
-    /// <summary>The camera that saw the press.</summary>
+    /// <summary>The camera that was used for the press.</summary>
     public Camera? PressCamera { get; set; }
 
-    /// <summary>A receiver has dealt with the event for good.</summary>
+    /// <summary>Set by a handler that has consumed the event.</summary>
     public bool Used { get; set; }
 
     /// <summary>The element under the pointer.</summary>
     public SceneObject? Over { get; internal set; }
 
-    /// <summary>The object that took the press, until it is let go or a drag takes over.</summary>
+    /// <summary>The object that handles the press, until it is released or a drag starts.</summary>
     public SceneObject? Pressed { get; internal set; }
 
-    /// <summary>The object that takes the drag; known from the press on.</summary>
+    /// <summary>The object that handles the drag; known from the press on.</summary>
     public SceneObject? Dragged { get; internal set; }
 
     public bool IsDragging { get; internal set; }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What a pointer can do to an element. As a set: what an element handles.</summary>
+/// <summary>The kinds of pointer events, as flags for the set that an element handles.</summary>
 [Flags]
 public enum PointerPhase
 {
@@ -17,6 +17,6 @@ public enum PointerPhase
     /// <summary>Return was pressed while the element had the focus.</summary>
     Submit = 256,
 
-    /// <summary>The wheel turned over the element.</summary>
+    /// <summary>The mouse wheel was turned over the element.</summary>
     Scroll = 512,
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows which part of something long is in view, and moves it.</summary>
+/// <summary>Shows and changes the visible part of scrolled content.</summary>
 public class ScrollBar : Control
 {
     private float _value;
@@ -27,7 +27,7 @@ public class ScrollBar : Control
         }
     }
 
-    /// <summary>The part in view, 0 to 1.</summary>
+    /// <summary>The visible fraction of the content, 0 to 1.</summary>
     [Authored]
     public float Size
     {
@@ -63,7 +63,7 @@ public class ScrollBar : Control
         var local = area.FromScreen(e.Position) - new Vector2(rect.X, rect.Y);
         var at = IsVertical ? local.Y / MathF.Max(rect.Height, 1) : local.X / MathF.Max(rect.Width, 1);
         var start = _value * (1 - _size);
-        // Beside the handle, it jumps below the pointer; on it, it keeps its place there.
+        // Pressed outside the handle, it jumps to the pointer; on the handle it keeps its offset to the pointer.
         if (phase == PointerPhase.Down)
             _grip = at >= start && at <= start + _size ? at - start : _size / 2;
         if (_size < 1)

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>What happens where scrolled content ends.</summary>
+/// <summary>What happens at the ends of scrolled content.</summary>
 public enum ScrollEdge
 {
-    /// <summary>It gives way and springs back.</summary>
+    /// <summary>Can be dragged beyond the end and springs back.</summary>
     Elastic,
     Hard,
     None,

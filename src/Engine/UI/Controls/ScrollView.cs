@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A window onto something larger, moved by dragging, by the wheel and by a bar.</summary>
+/// <summary>
+/// Shows part of larger content, which is scrolled by dragging, by the mouse wheel or by a scroll bar.
+/// </summary>
 public class ScrollView : Component, IPointerTarget
 {
     private const float WheelStep = 90;
@@ -17,7 +19,7 @@ public class ScrollView : Component, IPointerTarget
     [Authored]
     public UiRect Content { get; set; } = null!;
 
-    /// <summary>What the content is seen through; by default the view's own rectangle.</summary>
+    /// <summary>The rectangle in which the content is visible; by default the view's own.</summary>
     [Authored]
     public UiRect Viewport
     {
@@ -31,18 +33,18 @@ public class ScrollView : Component, IPointerTarget
     [Authored]
     public bool Vertical { get; set; } = true;
 
-    /// <summary>It goes on moving when it is let go.</summary>
+    /// <summary>The content keeps moving after a drag.</summary>
     [Authored]
     public bool Inertia { get; set; } = true;
 
-    /// <summary>The part of the speed that is left after a second.</summary>
+    /// <summary>The fraction of the velocity that remains after a second.</summary>
     [Authored]
     public float Slide { get; set; } = 0.135f;
 
     [Authored]
     public ScrollEdge Edge { get; set; }
 
-    /// <summary>Canvas units a second.</summary>
+    /// <summary>Canvas units per second.</summary>
     public Vector2 Velocity { get; set; }
 
     [Authored]
@@ -57,7 +59,7 @@ public class ScrollView : Component, IPointerTarget
         }
     }
 
-    /// <summary>Raised on every move, also by code.</summary>
+    /// <summary>Raised on every change of the position, including those made by code.</summary>
     [Authored]
     public Signal<Vector2> Moved { get; } = new();
 
@@ -88,7 +90,7 @@ public class ScrollView : Component, IPointerTarget
             return;
         if (phase == PointerPhase.Scroll)
         {
-            // A wheel turns one way; a view that only goes sideways takes it all the same.
+            // The vertical wheel also scrolls a view that is only horizontal.
             var turn = Vertical ? new Vector2(-e.Wheel.X, -e.Wheel.Y) : new(e.Wheel.Y - e.Wheel.X, 0);
             _wheel += Free(turn) * WheelStep;
             Velocity = Vector2.Zero;
@@ -178,7 +180,7 @@ public class ScrollView : Component, IPointerTarget
         Content.AnchoredPosition += way;
         if (Edge != ScrollEdge.Hard && (turned == Vector2.Zero || Edge == ScrollEdge.None))
             return;
-        // The wheel stops at the edge.
+        // The wheel doesn't scroll beyond the end.
         beyond = Beyond();
         if (beyond == Vector2.Zero)
             return;
@@ -186,7 +188,7 @@ public class ScrollView : Component, IPointerTarget
         Velocity = _wheel = Vector2.Zero;
     }
 
-    /// <summary>The next stretch of the way back; the speed at which it left is worked off first.</summary>
+    /// <summary>The next movement towards the end; any remaining speed away from it decreases first.</summary>
     private static float Back(float beyond, ref float speed, float seconds)
     {
         var left = Ease.Damp(beyond, 0, ref speed, 0.1f, float.MaxValue, seconds);
@@ -196,7 +198,7 @@ public class ScrollView : Component, IPointerTarget
         return -beyond;
     }
 
-    /// <summary>The farther beyond the edge, the harder it pulls.</summary>
+    /// <summary>The resistance grows with the distance beyond the end.</summary>
     private static float Stretch(float beyond, float size) =>
         size <= 0 ? 0 : (1 - 1 / (MathF.Abs(beyond) * 0.55f / size + 1)) * size * MathF.Sign(beyond);
 
@@ -218,7 +220,7 @@ public class ScrollView : Component, IPointerTarget
             : view.Width / MathF.Max(content.Width, 1);
         Bar.Value = Bar.IsVertical ? Normalized.Y : Normalized.X;
         _isBarWritten = false;
-        // Where all is seen there is nothing to move.
+        // The scroll bar is hidden if all content is visible.
         Bar.Object.IsActive = Bar.Size < 0.999f;
     }
 
@@ -230,7 +232,7 @@ public class ScrollView : Component, IPointerTarget
 
     private Vector2 Free(Vector2 way) => new(Horizontal ? way.X : 0, Vertical ? way.Y : 0);
 
-    /// <summary>The content's rectangle in the viewport's units.</summary>
+    /// <summary>The content's rectangle in the viewport's space.</summary>
     private Rect Area()
     {
         var own = Content.Rect;
@@ -240,7 +242,7 @@ public class ScrollView : Component, IPointerTarget
         return new(a.X, a.Y, b.X - a.X, b.Y - a.Y);
     }
 
-    /// <summary>How far the content's lower left corner lies from the viewport's, and its upper right one.</summary>
+    /// <summary>The offsets of the content's lower left and upper right corners from those of the viewport.</summary>
     private (Vector2 Low, Vector2 High) Range()
     {
         var (view, content) = (Viewport.Rect, Area());
@@ -253,7 +255,7 @@ public class ScrollView : Component, IPointerTarget
         );
     }
 
-    /// <summary>How far the content has left the place where it covers the viewport.</summary>
+    /// <summary>How far the content is scrolled beyond its ends.</summary>
     private Vector2 Beyond()
     {
         var (low, high) = Range();
@@ -262,7 +264,7 @@ public class ScrollView : Component, IPointerTarget
 
     private static float Over(float low, float high, bool fromTop)
     {
-        // Content shorter than the view rests at its start: left, or top.
+        // Content smaller than the viewport is aligned left or top.
         var over =
             high - low <= 0 ? (fromTop ? high : low)
             : low > 0 ? low

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Handlers that a control calls in their order: those of the layout, which stay for good, then those added by code.
-/// The list may change while it is called; a change counts from the next time on.
+/// An event of a control. Calls the handlers defined by the layout, which can't be removed, then those added by code.
+/// Changes of the list during a call apply from the next call on.
 /// </summary>
 public sealed class Signal : ISignal
 {
@@ -14,7 +14,7 @@ public sealed class Signal : ISignal
 
     public void Remove(Action handler) => _handlers = Handlers.Without(_handlers, handler);
 
-    /// <summary>Drops what code added and keeps the handlers of the layout.</summary>
+    /// <summary>Removes the handlers added by code and keeps those of the layout.</summary>
     public void Clear() => _handlers = [];
 
     public void Raise()

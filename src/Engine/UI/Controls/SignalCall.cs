@@ -4,9 +4,9 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>
-/// A method that a layout names as a handler (<c>clicked="#Object.Method"</c>). On an object it is the first
-/// component's method of that name. A method with one parameter gets the argument if there is one, else what the
-/// signal tells.
+/// An event handler named in a layout (<c>clicked="#Object.Method"</c>). The first component of the object with a
+/// method of that name is called. If the method has a parameter, it gets the argument in the layout, else that of the
+/// signal.
 /// </summary>
 public sealed class SignalCall
 {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A <see cref="Signal"/> that tells what happened.</summary>
+/// <summary>A <see cref="Signal"/> with an argument.</summary>
 public class Signal<T> : ISignal
 {
     private Action<T>[] _handlers = [];
@@ -11,7 +11,7 @@ public class Signal<T> : ISignal
 
     public void Remove(Action<T> handler) => _handlers = Handlers.Without(_handlers, handler);
 
-    /// <summary>Drops what code added and keeps the handlers of the layout.</summary>
+    /// <summary>Removes the handlers added by code and keeps those of the layout.</summary>
     public void Clear() => _handlers = [];
 
     public void Raise(T what)

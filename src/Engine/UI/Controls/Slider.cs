@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A value between two ends, set by a handle or only shown by a bar that fills.</summary>
+/// <summary>A value within a range, set by dragging a handle, or only displayed as a progress bar.</summary>
 public class Slider : Control
 {
     private float _min;
@@ -34,14 +34,14 @@ public class Slider : Control
         }
     }
 
-    /// <summary>A change is told, whoever made it.</summary>
+    /// <summary>Every change raises the event, including those made by code.</summary>
     [Authored]
     public virtual float Value
     {
         get => _value;
         set
         {
-            // Until it stands in a scene its ends may still be on their way.
+            // Before it is part of a scene, its minimum and maximum may not be set yet.
             if (IsLive)
                 value = Fit(value);
             if (_value == value || float.IsNaN(value))
@@ -60,18 +60,20 @@ public class Slider : Control
     [Authored]
     public bool IsVertical { get; set; }
 
-    /// <summary>Reaches from the lower end to the value: an image by its filling, else by its anchors.</summary>
+    /// <summary>
+    /// Extends from the minimum to the value: images by their fill amount, other graphics by their anchors.
+    /// </summary>
     [Authored]
     public UiRect? Bar { get; set; }
 
-    /// <summary>Stands at the value, along the rectangle of its parent.</summary>
+    /// <summary>Positioned at the value, within the rectangle of its parent.</summary>
     [Authored]
     public UiRect? Handle { get; set; }
 
     [Authored]
     public Signal<float> Changed { get; } = new();
 
-    /// <summary>The pointer let the handle go.</summary>
+    /// <summary>Raised when the handle is released.</summary>
     [Authored]
     public Signal<float> Released { get; } = new();
 

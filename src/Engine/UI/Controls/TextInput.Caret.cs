@@ -7,7 +7,7 @@ public partial class TextInput
     private const float HorizontalScrollSeconds = 0.05f;
     private const float VerticalScrollSeconds = 0.1f;
 
-    // The whole text as it would stand without an end to its rectangle; the bound text shows a part of it.
+    // The layout of the whole text as if the rectangle had no limits; the text component shows a part of it.
     private readonly TextLayout _layout = new();
     private int _drawStart;
     private int _drawEnd;
@@ -18,7 +18,7 @@ public partial class TextInput
     private double _nextScroll;
     private Vector2 _room;
 
-    /// <summary>Blinks a second; 0 keeps the caret steady.</summary>
+    /// <summary>Blinks per second; 0 disables blinking.</summary>
     [Authored]
     public float caretBlinkRate { get; set; } = 0.85f;
 
@@ -33,7 +33,7 @@ public partial class TextInput
         }
     } = 1;
 
-    /// <summary>The text's colour unless <see cref="customCaretColor"/> is set.</summary>
+    /// <summary>That of the text, unless <see cref="customCaretColor"/> is set.</summary>
     [Authored]
     public Color caretColor
     {
@@ -98,7 +98,7 @@ public partial class TextInput
         MarkCaret();
     }
 
-    /// <summary>Draws caret or selection for the part of the text that shows.</summary>
+    /// <summary>Draws the caret or selection in the visible part of the text.</summary>
     internal void DrawCaret(ShapeMesh m)
     {
         if (!isFocused || !shouldHideMobileInput || !_textComponent.Exists())
@@ -155,7 +155,7 @@ public partial class TextInput
         _caret.Changed();
     }
 
-    /// <summary>Lays the text out as the bound one would, and gives its size.</summary>
+    /// <summary>Creates the layout in the same way as the text component, and returns its size.</summary>
     private Vector2 LayOut(string processed, float width)
     {
         _layout.Shape(processed, _textComponent!.Format with { HasTags = false });
@@ -173,7 +173,7 @@ public partial class TextInput
         return Step(Math.Clamp(_drawStart + at, 0, _text.Length), 0);
     }
 
-    /// <summary>A pointer that pulls the selection beyond the rectangle scrolls the text there.</summary>
+    /// <summary>Scrolls while the selection is dragged beyond the rectangle.</summary>
     private void ScrollTowards(Vector2 screen)
     {
         var rect = _textComponent!.Rect;
@@ -207,7 +207,7 @@ public partial class TextInput
         return Below(_layout.Lines[line + 1].Start, LineEnd(line + 1));
     }
 
-    /// <summary>The first place of a line that stands at or right of the focus.</summary>
+    /// <summary>The first position in a line that is at or right of the focus's x coordinate.</summary>
     private int Below(int start, int end)
     {
         var x = _layout.X(_focus);
@@ -222,7 +222,7 @@ public partial class TextInput
     private int LineEnd(int line) =>
         line + 1 < _layout.Lines.Count ? _layout.Lines[line + 1].Start - 1 : _text.Length;
 
-    /// <summary>Moves the shown part so that it holds a place, and fills the rectangle.</summary>
+    /// <summary>Scrolls the visible part so that it contains a position and fills the rectangle.</summary>
     private void ShowCaretPlace(int place)
     {
         var room = _textComponent!.Rect.Rect;
@@ -231,7 +231,7 @@ public partial class TextInput
             ShowLines(place, room.Height);
         else
             ShowCharacters(place, room.Width);
-        // Nothing is shown from the middle of a sign.
+        // The visible part must not start in the middle of a surrogate pair.
         _drawStart = Math.Min(Step(_drawStart, 0), _drawEnd);
     }
 

@@ -6,7 +6,7 @@ public partial class TextInput
 {
     private const string WordSeparators = " .,\t\r\n";
 
-    // The caret stands at the anchor; what lies between it and the focus is selected.
+    // The selection reaches from the anchor to the focus, where the caret is.
     private int _anchor;
     private int _focus;
     private char _firstHalf;
@@ -22,10 +22,10 @@ public partial class TextInput
 
     public bool isFocused { get; private set; }
 
-    /// <summary>The last edit was given up; its text is the one from before.</summary>
+    /// <summary>The last edit was cancelled, which restored the previous text.</summary>
     public bool wasCanceled { get; private set; }
 
-    /// <summary>The last edit was ended by Return, not by turning to something else.</summary>
+    /// <summary>The last edit was ended by Return, not by losing the focus.</summary>
     public bool wasSubmitted { get; private set; }
 
     public int caretPosition
@@ -64,7 +64,7 @@ public partial class TextInput
         | PointerPhase.Drag
         | PointerPhase.EndDrag;
 
-    /// <summary>Begins the edit at the end of this frame.</summary>
+    /// <summary>Starts editing at the end of this frame.</summary>
     public void ActivateInputField()
     {
         if (!_textComponent.Exists() || !Object.IsActiveInTree || !IsEnabled || !IsInteractable)
@@ -109,7 +109,7 @@ public partial class TextInput
 
     public void MoveTextEnd(bool shift) => MoveTo(_text.Length, shift);
 
-    /// <summary>Types a text at the caret.</summary>
+    /// <summary>Inserts a text at the caret, as if typed.</summary>
     public void Append(string input)
     {
         foreach (var ch in input.Replace("\r\n", "\n"))
@@ -119,7 +119,7 @@ public partial class TextInput
         }
     }
 
-    /// <summary>A single line takes neither tabs nor line breaks, wherever they come from.</summary>
+    /// <summary>A single-line field rejects tabs and line breaks, even when pasted.</summary>
     public void Append(char input)
     {
         if (!multiLine && (input is '\t' or '\r' or '\n'))
@@ -134,7 +134,7 @@ public partial class TextInput
 
     public override void Pointer(PointerEvent e, PointerPhase phase)
     {
-        // The first press has made this the selected element, and the edit begins with all selected.
+        // The first press focuses the field, which starts editing with everything selected.
         base.Pointer(e, phase);
         if (phase == PointerPhase.Submit && !isFocused)
             ActivateInputField();
@@ -168,7 +168,7 @@ public partial class TextInput
 
     protected internal override void OnDeselected() => DeactivateInputField();
 
-    /// <summary>While it is edited the field keeps the look of being under the pointer.</summary>
+    /// <summary>While it is edited the field is highlighted as if the pointer were over it.</summary>
     protected override void OnLook(ControlLook look, bool immediately)
     {
         if (_looksFocused)
@@ -192,7 +192,7 @@ public partial class TextInput
         UpdateLabel();
     }
 
-    /// <summary>Handles one key.</summary>
+    /// <summary>Handles a key press.</summary>
     protected virtual EditState KeyPressed(KeyEvent e)
     {
         var command = OperatingSystem.IsMacOS() ? KeyModifiers.Command : KeyModifiers.Control;
@@ -256,7 +256,9 @@ public partial class TextInput
         return EditState.Continue;
     }
 
-    /// <summary>A character without a glyph would show as an empty box. Surrogate pairs are tested as a whole.</summary>
+    /// <summary>
+    /// A character without a glyph would be displayed as an empty box. Surrogate pairs are tested as a whole.
+    /// </summary>
     private bool IsInFont(char ch)
     {
         if (!_textComponent.Exists() || char.IsHighSurrogate(ch))
@@ -317,7 +319,7 @@ public partial class TextInput
         UpdateLabel();
     }
 
-    /// <summary>The player has said that he is done, or that he gives up.</summary>
+    /// <summary>The player has submitted or cancelled.</summary>
     private void Finish()
     {
         wasSubmitted = !wasCanceled;
@@ -336,7 +338,7 @@ public partial class TextInput
 
     private void Insert(char ch)
     {
-        // Signs beyond the basic plane come as two halves, which go in together or not at all.
+        // The halves of a surrogate pair are inserted together or not at all.
         if (char.IsHighSurrogate(ch))
         {
             _firstHalf = ch;
@@ -389,7 +391,7 @@ public partial class TextInput
         SendOnValueChangedAndUpdateLabel();
     }
 
-    /// <summary>The place one sign on; never between two halves of one.</summary>
+    /// <summary>The next or previous position, never in the middle of a surrogate pair.</summary>
     private int Step(int from, int side)
     {
         var to = Math.Clamp(from + side, 0, _text.Length);

@@ -2,15 +2,18 @@ using System.Text;
 
 namespace Engine;
 
-// On a device without keys the typing happens in its keyboard, and the field takes the text over each frame.
+// On a device with an on-screen keyboard, that keyboard edits the text and the field copies it each frame.
 public partial class TextInput
 {
     private const char EndOfText = '\u0003';
 
-    /// <summary>While it is open for this field.</summary>
+    /// <summary>Set while the on-screen keyboard is open for this field.</summary>
     private IScreenKeyboard? _keyboard;
 
-    /// <summary>The field shows text and caret, not a line of the on-screen keyboard. Always so with real keys.</summary>
+    /// <summary>
+    /// The field shows text and caret instead of an input line of the on-screen keyboard. Always true with a physical
+    /// keyboard.
+    /// </summary>
     [Authored]
     public bool shouldHideMobileInput
     {
@@ -71,7 +74,7 @@ public partial class TextInput
             Finish();
     }
 
-    /// <summary>The characters that this field lets in, up to a line break that ends the edit.</summary>
+    /// <summary>The characters that this field accepts, up to a line break that submits the text.</summary>
     private (string Text, bool IsSubmitted) Filter(string typed)
     {
         var taken = new StringBuilder();

@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Editable text in one line or several, shown through a bound text. While it is edited it gets all keys alone.
-/// A game adds its own rules by <see cref="Clean"/>, <see cref="Shown"/> and <see cref="IsRightToLeft"/>.
+/// A text field with one or several lines, displayed by a text component. While it is edited it receives all keys
+/// exclusively. Subclasses can override <see cref="Clean"/>, <see cref="Shown"/> and <see cref="IsRightToLeft"/>.
 /// </summary>
 public partial class TextInput : Control
 {
-    /// <summary>No character is typed into a text of this length or more.</summary>
+    /// <summary>No more characters can be typed into a text of this length.</summary>
     public const int MaxTextLength = 16382;
 
     public const string EmailSpecialCharacters = "!#$%&'*+-/=?^_`{|}~";
@@ -24,7 +24,7 @@ public partial class TextInput : Control
     private string _text = "";
     private bool _isRefreshing;
 
-    /// <summary>A preset for the kind of line, the mask and the characters it lets in.</summary>
+    /// <summary>A preset for the number of lines, password mode and the accepted characters.</summary>
     public enum ContentType
     {
         Standard,
@@ -56,7 +56,7 @@ public partial class TextInput : Control
         EmailAddress,
     }
 
-    /// <summary>What Return does in a text of several lines: it ends the edit, or starts a line.</summary>
+    /// <summary>Single line, or several, where Return either submits the text or starts a new line.</summary>
     public enum LineType
     {
         SingleLine,
@@ -64,7 +64,9 @@ public partial class TextInput : Control
         MultiLineNewline,
     }
 
-    /// <summary>Gets the text, a place in it and the character to go there; gives the one to insert, or zero for none.</summary>
+    /// <summary>
+    /// Receives the text, the index and the new character; returns the character to insert, or zero for none.
+    /// </summary>
     public delegate char OnValidateInput(string text, int charIndex, char addedChar);
 
     public sealed class SubmitEvent : Signal<string>;
@@ -114,7 +116,7 @@ public partial class TextInput : Control
         set => SetCustom(ref _characterValidation, value);
     }
 
-    /// <summary>The kind of on-screen keyboard, where a device has one.</summary>
+    /// <summary>The type of on-screen keyboard, if the device has one.</summary>
     public int keyboardType
     {
         get => _keyboardType;
@@ -129,7 +131,7 @@ public partial class TextInput : Control
         }
     }
 
-    /// <summary>0: no limit. A text that is longer already stays as it is.</summary>
+    /// <summary>0 for no limit. A text that is already longer is not shortened.</summary>
     [Authored]
     public int characterLimit
     {
@@ -160,7 +162,7 @@ public partial class TextInput : Control
     [Authored]
     public bool readOnly { get; set; }
 
-    /// <summary>Shows the text.</summary>
+    /// <summary>Displays the text.</summary>
     [Authored]
     public Text? textComponent
     {
@@ -175,7 +177,7 @@ public partial class TextInput : Control
         }
     }
 
-    /// <summary>Shows while the text is empty.</summary>
+    /// <summary>Visible while the text is empty.</summary>
     [Authored]
     public Graphic? placeholder { get; set; }
 
@@ -186,7 +188,7 @@ public partial class TextInput : Control
         set => SetText(value ?? "");
     }
 
-    /// <summary>Raised whenever an edit ends, however it ends.</summary>
+    /// <summary>Raised whenever editing ends, for whatever reason.</summary>
     [Authored]
     public SubmitEvent onEndEdit { get; } = new();
 
@@ -195,7 +197,7 @@ public partial class TextInput : Control
 
     public OnChangeEvent onValueChange => onValueChanged;
 
-    /// <summary>Decides about each character in place of the built-in filter.</summary>
+    /// <summary>Validates each character instead of the built-in filter.</summary>
     public OnValidateInput? onValidateInput { get; set; }
 
     public bool multiLine => _lineType != LineType.SingleLine;
@@ -210,13 +212,16 @@ public partial class TextInput : Control
 
     public void ForceLabelUpdate() => UpdateLabel();
 
-    /// <summary>Takes out what the game doesn't want in any text.</summary>
+    /// <summary>Removes unwanted characters from any text that is set or typed.</summary>
     protected virtual string Clean(string text) => text;
 
-    /// <summary>What is shown for a text, as for languages that are written from the right.</summary>
+    /// <summary>Converts the text for display, for example for right-to-left languages.</summary>
     protected virtual string Shown(string text) => text;
 
-    /// <summary>Such a text ends at the left, where the caret goes when the on-screen keyboard can't tell its place.</summary>
+    /// <summary>
+    /// A right-to-left text ends on the left, where the caret goes if the on-screen keyboard doesn't report its
+    /// position.
+    /// </summary>
     protected virtual bool IsRightToLeft => false;
 
     protected void SendOnValueChanged()
@@ -282,7 +287,7 @@ public partial class TextInput : Control
         }
     }
 
-    /// <summary>Shows the part of the text that holds the caret.</summary>
+    /// <summary>Displays the part of the text that contains the caret.</summary>
     protected void UpdateLabel()
     {
         if (_isRefreshing || !_textComponent.Exists() || !IsLive)
@@ -321,10 +326,10 @@ public partial class TextInput : Control
         base.OnDisabled();
     }
 
-    /// <summary>Width of the text in one line, for a layout that leaves the field's width to its content.</summary>
+    /// <summary>Width of the text in one line, for a layout that sizes the field by its content.</summary>
     internal float ContentWidth() => _textComponent.Exists() ? MeasureText(float.PositiveInfinity).X : 0;
 
-    /// <summary>Height of the text at the width that it has now.</summary>
+    /// <summary>Height of the text at its current width.</summary>
     internal float ContentHeight() =>
         _textComponent.Exists()
             ? MeasureText(multiLine ? _textComponent.Rect.Rect.Width : float.PositiveInfinity).Y
@@ -332,7 +337,7 @@ public partial class TextInput : Control
 
     private Vector2 MeasureText(float width)
     {
-        // The layout of the caret stays as it is: this one may be asked for another width.
+        // A separate layout, because this may be called for another width than that of the caret's layout.
         var layout = new TextLayout();
         layout.Shape(Processed(), _textComponent!.Format with { HasTags = false });
         var size = layout.Break(width, 1);
@@ -374,7 +379,7 @@ public partial class TextInput : Control
     private char Accept(string text, int pos, char ch) =>
         onValidateInput != null ? onValidateInput(text, pos, ch) : Validate(text, pos, ch);
 
-    /// <summary>The first characters; two that make one sign stay together.</summary>
+    /// <summary>The first characters of a text, without splitting a surrogate pair.</summary>
     private static string Cut(string text, int length)
     {
         if (text.Length <= length)
@@ -412,7 +417,7 @@ public partial class TextInput : Control
         UpdateLabel();
     }
 
-    /// <summary>One line runs on beyond its end, several wrap. Tags that somebody types are text.</summary>
+    /// <summary>A single line doesn't wrap, several do. Tags that the player types are plain text.</summary>
     private void ApplyOverflow()
     {
         if (!_textComponent.Exists())

@@ -1,12 +1,14 @@
 namespace Engine;
 
-/// <summary>A button that stays on or off.</summary>
+/// <summary>A checkbox, or a button that stays pressed.</summary>
 public class Toggle : Control
 {
     private bool _isOn;
     private ToggleGroup? _group;
 
-    /// <summary>A change is told, whoever made it; the group then switches the others off.</summary>
+    /// <summary>
+    /// Every change raises the event, including those made by code; the group then switches the others off.
+    /// </summary>
     [Authored]
     public virtual bool IsOn
     {
@@ -37,7 +39,7 @@ public class Toggle : Control
         }
     }
 
-    /// <summary>Shows only while it is on.</summary>
+    /// <summary>Visible only while the toggle is on.</summary>
     [Authored]
     public Graphic? Mark { get; set; }
 

@@ -1,15 +1,15 @@
 namespace Engine;
 
-/// <summary>Toggles of which at most one is on.</summary>
+/// <summary>Toggles of which at most one is on (radio buttons).</summary>
 public class ToggleGroup : Component
 {
     private readonly List<Toggle> _toggles = [];
 
-    /// <summary>A click on the one that is on switches it off.</summary>
+    /// <summary>Whether clicking the active toggle switches it off.</summary>
     [Authored]
     public bool AllowsNone { get; set; }
 
-    /// <summary>The one that is on.</summary>
+    /// <summary>The active toggle.</summary>
     public Toggle? On => _toggles.Find(t => t.Exists() && t.IsOn && t.Object.IsInScene);
 
     internal void Join(Toggle toggle)

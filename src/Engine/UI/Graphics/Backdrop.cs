@@ -2,13 +2,13 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Blurs, desaturates and darkens everything that was painted before it, within its rectangle.</summary>
+/// <summary>Blurs, desaturates and darkens everything painted before it, within its rectangle.</summary>
 public sealed class Backdrop : Graphic
 {
     private SKImageFilter? _filter;
     private (float Blur, float Desaturate, float Fade) _filterFor;
 
-    /// <summary>Radius of the full blur, in canvas units.</summary>
+    /// <summary>Blur radius at full strength, in canvas units.</summary>
     [Authored]
     public float Radius { get; set; } = 10;
 
@@ -45,7 +45,7 @@ public sealed class Backdrop : Graphic
     private static SKImageFilter MakeFilter((float Blur, float Desaturate, float Fade) strength)
     {
         float[] luminance = [0.3f, 0.59f, 0.11f];
-        // Four rows of five: what each channel takes from red, green, blue, alpha and a constant.
+        // A 4 × 5 colour matrix: each row has the factors of red, green, blue and alpha, and a constant.
         var matrix = new float[20];
         matrix[18] = 1;
         for (var to = 0; to < 3; to++)

@@ -1,14 +1,14 @@
 namespace Engine;
 
-/// <summary>How much of a picture shows by its fill amount.</summary>
+/// <summary>How an image is clipped by its fill amount.</summary>
 public enum Fill
 {
     None,
 
-    /// <summary>From the left.</summary>
+    /// <summary>From left to right.</summary>
     Horizontal,
 
-    /// <summary>From the bottom.</summary>
+    /// <summary>From bottom to top.</summary>
     Vertical,
 
     /// <summary>Clockwise from the top.</summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Something visible in a rectangle, tinted and faded as a whole.</summary>
+/// <summary>A visible UI element with a colour.</summary>
 public abstract class Graphic : Component
 {
     private static readonly int GreyId = Material.Id("_EffectAmount");
@@ -15,7 +15,7 @@ public abstract class Graphic : Component
     [Authored]
     public virtual Color Color { get; set; } = Color.White;
 
-    /// <summary>Multiplied over the colour and kept apart from it; buttons and lists use it.</summary>
+    /// <summary>Multiplied by the colour, and independent of it; controls use it for their state.</summary>
     public Color Tint
     {
         get
@@ -35,17 +35,19 @@ public abstract class Graphic : Component
         }
     }
 
-    /// <summary>Takes pointers where it is on top.</summary>
+    /// <summary>Receives pointer events if it is on top.</summary>
     [Authored]
     public virtual bool IsTarget { get; set; } = true;
 
-    /// <summary>An effect over the picture; the shader "grey" or <c>_EffectAmount</c> takes its colours out.</summary>
+    /// <summary>
+    /// An effect on the graphic: the shader "grey", or the parameter <c>_EffectAmount</c>, desaturates it.
+    /// </summary>
     [Authored]
     public virtual Material? Material { get; set; }
 
     public UiRect Rect => _rect.Exists() ? _rect : _rect = UiRect.Of(Object);
 
-    /// <summary>Takes the tint to another colour. Without time it changes at once.</summary>
+    /// <summary>Fades the tint to a colour, or sets it at once if the duration is 0.</summary>
     public virtual void FadeTint(Color to, float seconds, bool realTime, Channels which)
     {
         var from = Tint;
@@ -60,10 +62,10 @@ public abstract class Graphic : Component
         _fadeStart = realTime ? Clock.Real : Clock.Now;
     }
 
-    /// <summary>Tells that what it shows, or the room it needs, is another than before.</summary>
+    /// <summary>To be called after a change of the content or its size: requests a repaint and a layout.</summary>
     public virtual void Changed() => (Object?.PoseSource as UiRect)?.ContentChanged();
 
-    /// <summary>How grey the material makes it, 0 to 1.</summary>
+    /// <summary>Desaturation by the material, 0 to 1.</summary>
     internal float Grey =>
         !Material.Exists() ? 0
         : Material.Has(GreyId) ? Material.Get<float>(GreyId)
@@ -78,6 +80,6 @@ public abstract class Graphic : Component
 
     internal virtual void Resized() { }
 
-    /// <summary>Paints into a space with the rectangle's upper left corner at 0, y down.</summary>
+    /// <summary>Paints with the origin in the rectangle's upper left corner and y down.</summary>
     internal virtual void Paint(UiBrush brush) { }
 }

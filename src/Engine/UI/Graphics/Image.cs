@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A panel or bar of the kit, a sprite or an icon; with none of them a plain area in its colour.</summary>
+/// <summary>Shows a panel or bar of the UI kit, a sprite or an icon; without any of them a plain rectangle.</summary>
 public class Image : Graphic
 {
     private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
@@ -11,7 +11,7 @@ public class Image : Graphic
     private PanelStyle? _style;
     private SKPath? _icon;
 
-    /// <summary>A panel, button, bar or frame of the kit, painted under the sprite.</summary>
+    /// <summary>The name of a panel, button, bar or frame style of the UI kit, painted under the sprite.</summary>
     [Authored]
     public string Style
     {
@@ -23,7 +23,7 @@ public class Image : Graphic
         }
     } = "";
 
-    /// <summary>An icon of the kit, in place of a sprite.</summary>
+    /// <summary>The name of an icon of the UI kit, instead of a sprite.</summary>
     [Authored]
     public string Icon
     {
@@ -54,17 +54,20 @@ public class Image : Graphic
     [Authored]
     public virtual float FillAmount { get; set; } = 1;
 
-    /// <summary>Cuts a bar of the kit into so many pieces, as rounds in a magazine. Too many for its width make it whole.</summary>
+    /// <summary>
+    /// Divides a bar of the UI kit into segments, for example for the rounds of a magazine. Drawn undivided if they
+    /// would be too narrow.
+    /// </summary>
     [Authored]
     public int Pieces { get; set; }
 
-    /// <summary>The sprite is not stretched. Such an image shows nothing while it has none.</summary>
+    /// <summary>Keeps the sprite's aspect ratio. Such an image shows nothing without a sprite.</summary>
     [Authored]
     public bool KeepsAspect { get; set; }
 
     internal PanelStyle? PanelStyle => _style;
 
-    /// <summary>Makes the rectangle as large as the sprite.</summary>
+    /// <summary>Sets the rectangle's size to that of the sprite.</summary>
     public void SetNativeSize()
     {
         if (!Sprite.Exists())

@@ -1,13 +1,15 @@
 namespace Engine;
 
-/// <summary>Shows what is below it only within its rectangle, rounded as the image on the same object is.</summary>
+/// <summary>
+/// Clips its descendants to its rectangle, with rounded corners if the image on the same object has them.
+/// </summary>
 public class Mask : Component
 {
-    /// <summary>Whether the graphic of the mask's own object shows.</summary>
+    /// <summary>Whether the graphic on the mask's own object is visible.</summary>
     [Authored]
     public bool ShowsGraphic { get; set; } = true;
 
-    /// <summary>Corner radius; below 0 that of the image's style.</summary>
+    /// <summary>Corner radius; a negative value means that of the image's style.</summary>
     [Authored]
     public float Radius { get; set; } = -1;
 

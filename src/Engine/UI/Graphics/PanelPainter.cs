@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Paints panels, bars and rings of the kit.</summary>
+/// <summary>Paints the panels, bars and rings of the UI kit.</summary>
 internal static class PanelPainter
 {
     private const float NarrowestPiece = 3;
@@ -77,7 +77,7 @@ internal static class PanelPainter
         }
         if (style.Gloss > 0)
         {
-            // Light that falls from above, and a bright edge where it strikes.
+            // A highlight from above, and a bright upper edge.
             var half = MathF.Min(face / 2, 40);
             var inner = MathF.Max(0, r - 2.5f);
             canvas.DrawRoundRect(2.5f, 2.5f, w - 5, half, inner, inner, brush.Sheen(style.Gloss, half));
@@ -123,7 +123,7 @@ internal static class PanelPainter
         else
         {
             var width = iw * amount;
-            // A short filling keeps its round front and disappears into the round end of the well.
+            // A short bar keeps its round end and is clipped by the round start of the background.
             var hidden = MathF.Max(0, 2 * inner - width);
             if (hidden > 0)
             {
@@ -141,7 +141,7 @@ internal static class PanelPainter
         var step = w / pieces;
         var width = step - MathF.Min(2.5f, step / 3);
         var radius = MathF.Min(MathF.Min(style.Radius, 2), width / 2);
-        // Half a piece still counts: the last round must be seen.
+        // Rounded up, so that the last round is still visible.
         var full = (int)MathF.Ceiling(amount * pieces - 0.01f);
         for (var i = 0; i < pieces; i++)
         {

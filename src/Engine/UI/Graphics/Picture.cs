@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A whole texture, stretched into the rectangle; also what a camera draws.</summary>
+/// <summary>Shows a whole texture stretched to the rectangle, for example the output of a camera.</summary>
 public class Picture : Graphic
 {
     [Authored]
@@ -18,7 +18,7 @@ public class Picture : Graphic
         }
     }
 
-    /// <summary>The part that shows, 0 to 1 from the lower left.</summary>
+    /// <summary>The visible part (UV rectangle), 0 to 1 from the lower left.</summary>
     [Authored]
     public Rect Part { get; set; } = new(0, 0, 1, 1);
 

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A graphic that builds its own triangles.</summary>
+/// <summary>A graphic that generates its own triangles.</summary>
 public abstract class Shape : Graphic
 {
     private readonly ShapeMesh _mesh = new();
@@ -10,10 +10,10 @@ public abstract class Shape : Graphic
     private SKImage? _image;
     private SKShader? _shader;
 
-    /// <summary>Drawn over the triangles by their texture coordinates; none draws the vertices' colours alone.</summary>
+    /// <summary>The texture of the triangles; without one only the vertex colours are drawn.</summary>
     public virtual Texture? Texture => null;
 
-    /// <summary>Called before drawing, after a change of the graphic or its size. The mesh comes empty.</summary>
+    /// <summary>Fills the empty mesh. Called before painting, after a change of the graphic or its size.</summary>
     protected abstract void Build(ShapeMesh m);
 
     public override void Changed()
@@ -24,7 +24,7 @@ public abstract class Shape : Graphic
 
     internal override void Resized() => _isBuilt = false;
 
-    // A picture on the graphics card must not be let go by the collector's thread.
+    // A texture on the GPU must not be freed by the garbage collector's thread.
     protected override void OnDestroyed()
     {
         _shader?.Dispose();

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Triangles in canvas units, counted from the pivot with y up.</summary>
+/// <summary>Triangles in canvas units relative to the pivot, with y up.</summary>
 public sealed class ShapeMesh
 {
     private const int MaxVertices = ushort.MaxValue;
@@ -26,7 +26,7 @@ public sealed class ShapeMesh
         _vertices = null;
     }
 
-    /// <summary>Returns the number of the new vertex.</summary>
+    /// <summary>Returns the index of the new vertex.</summary>
     public int AddVertex(Vector2 place, Color color, Vector2 texture = default)
     {
         if (_places.Count >= MaxVertices)
@@ -45,7 +45,7 @@ public sealed class ShapeMesh
         _corners.Add((ushort)c);
     }
 
-    /// <summary>Four corners, going around.</summary>
+    /// <summary>Adds a quadrilateral; the corners go around it.</summary>
     public void AddQuad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color color)
     {
         var first = AddVertex(a, color);

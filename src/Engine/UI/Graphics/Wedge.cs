@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The part of a rectangle that a clock's hand has passed, from the top.</summary>
+/// <summary>The part of a rectangle covered by a clockwise radial fill from the top.</summary>
 internal static class Wedge
 {
     private static readonly SKPathBuilder Builder = new();

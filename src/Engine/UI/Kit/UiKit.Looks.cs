@@ -15,7 +15,7 @@ public static partial class UiKit
 
     private static readonly Dictionary<string, PanelStyle> Panels = new()
     {
-        // Grounds
+        // Backgrounds
         ["Panel"] = Glass(14),
         ["PanelSmall"] = Glass(10),
         ["Dialog"] = new()
@@ -121,7 +121,7 @@ public static partial class UiKit
             Line = Hex("#FFFFFF30"),
         },
 
-        // Small things
+        // Small elements
         ["Chip"] = new()
         {
             Radius = 99,
@@ -193,7 +193,7 @@ public static partial class UiKit
             IsSoft = true,
         },
 
-        // Bars: filled by the image's amount, in the image's colour
+        // Bars, filled by the image's fill amount in the image's colour
         ["Bar"] = new()
         {
             Radius = 99,

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The looks that all screens share, by name: icons, panels, texts and colours.</summary>
+/// <summary>The styles that all screens share, by name: icons, panels, texts and colours.</summary>
 public static partial class UiKit
 {
     private const int FirstSign = 0xE000;
@@ -31,11 +31,11 @@ public static partial class UiKit
     public static IReadOnlyList<string> Icons => Names;
     public static IEnumerable<string> PanelNames => Panels.Keys;
 
-    /// <summary>The character that shows as this icon in any text.</summary>
+    /// <summary>The character that shows this icon in a text.</summary>
     public static string Sign(string icon) =>
         ((char)(FirstSign + Names.IndexOf(Known(icon, IconsByName)))).ToString();
 
-    /// <summary>An icon for whoever shows sprites; null if the kit has none of this name.</summary>
+    /// <summary>An icon as a sprite; null if the UI kit has none of this name.</summary>
     public static Sprite? Sprite(string icon)
     {
         if (!Sprites.TryGetValue(icon, out var sprite) && IconsByName.ContainsKey(icon))

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A place within a rectangle, row by row from the top.</summary>
+/// <summary>An alignment within a rectangle, row by row from the top.</summary>
 public enum Align
 {
     UpperLeft,

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Where a rectangle hangs on its parent: at a point, along an edge or line that it fills, or everywhere.</summary>
+/// <summary>
+/// Presets for the anchors of a rectangle: a point of the parent, or stretched along one or both axes.
+/// </summary>
 public enum Anchor
 {
     Custom,

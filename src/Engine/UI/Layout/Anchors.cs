@@ -4,7 +4,7 @@ namespace Engine;
 
 internal static class Anchors
 {
-    /// <summary>Lower left anchor, upper right anchor and pivot.</summary>
+    /// <summary>The lower left anchor, upper right anchor and pivot of a preset.</summary>
     public static (Vector2 Min, Vector2 Max, Vector2 Pivot) Of(Anchor anchor) =>
         anchor switch
         {

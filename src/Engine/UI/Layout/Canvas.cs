@@ -1,22 +1,24 @@
 namespace Engine;
 
 /// <summary>
-/// Shows the interface below it while it is enabled. Below another canvas it is a part of that one with a switch of
-/// its own. Objects under a canvas that is off live on and are laid out.
+/// Renders the UI elements below it while it is enabled. A nested canvas is a part of the outer one that can be
+/// hidden separately. Objects below a disabled canvas still run and are laid out.
 /// </summary>
 public class Canvas : Component
 {
     internal static readonly List<Canvas> All = [];
 
-    /// <summary>Higher ones are drawn later. Below another canvas 0 keeps the place in the tree.</summary>
+    /// <summary>
+    /// Canvases with a higher order are drawn later. A nested canvas with 0 is drawn at its place in the tree.
+    /// </summary>
     [Authored]
     public int Order { get; set; }
 
-    /// <summary>Stands in the world at its object's place, facing the camera, in metres.</summary>
+    /// <summary>Positioned in the game world at its object, facing the camera, in metres.</summary>
     [Authored]
     public bool InWorld { get; set; }
 
-    /// <summary>Fills the window; the others are parts of it or stand in the world.</summary>
+    /// <summary>Fills the window; others are nested or positioned in the game world.</summary>
     internal bool IsRoot => !InWorld && Object.IsInScene && Object.Parent?.PoseSource == null;
 
     internal float Scale =>

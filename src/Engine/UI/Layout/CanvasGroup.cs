@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// <summary>Opacity and pointers of everything below.</summary>
+/// <summary>Controls opacity and pointer events of all descendants.</summary>
 public class CanvasGroup : Component
 {
     [Authored]
     public float Alpha { get; set; } = 1;
 
-    /// <summary>Whether what is below takes pointers.</summary>
+    /// <summary>Whether descendants receive pointer events.</summary>
     [Authored]
     public bool Blocks { get; set; } = true;
 
-    /// <summary>Groups above have no say here.</summary>
+    /// <summary>Ignores the groups of its ancestors.</summary>
     [Authored]
     public bool IgnoresParents { get; set; }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Makes a canvas as many units large as a screen of the reference size has pixels.</summary>
+/// <summary>Scales a canvas so that it has about as many units as the reference resolution has pixels.</summary>
 [HookOrder(-10000)]
 public class CanvasScaler : Component
 {
@@ -19,7 +19,7 @@ public class CanvasScaler : Component
         }
     } = new(1600, 900);
 
-    /// <summary>0 fits the width, 1 the height.</summary>
+    /// <summary>0 matches the width of the reference resolution, 1 its height.</summary>
     [Authored]
     public float MatchHeight
     {
@@ -33,7 +33,7 @@ public class CanvasScaler : Component
         }
     }
 
-    /// <summary>Pixels of one canvas unit.</summary>
+    /// <summary>Pixels per canvas unit.</summary>
     public float Scale
     {
         get
@@ -44,7 +44,7 @@ public class CanvasScaler : Component
         }
     }
 
-    /// <summary>The scaling step, once a frame.</summary>
+    /// <summary>Updates the scale, once per frame.</summary>
     protected virtual void Fit()
     {
         if (_fitted == App.ScreenSize)

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Children below each other, from the top.</summary>
+/// <summary>Arranges children vertically, from the top.</summary>
 public class Column : Layout
 {
-    /// <summary>Children are as wide as the column; texts wrap in it.</summary>
+    /// <summary>Children get the width of the column, and texts wrap at it.</summary>
     [Authored]
     public bool Stretch
     {

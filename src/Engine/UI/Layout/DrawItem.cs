@@ -2,9 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A visible graphic, or the edge of a mask, in the order of drawing.</summary>
-/// <param name="Place">From the rectangle's upper left corner, y down, to pixels of the window, y down.</param>
-/// <param name="Clip">The mask around it as an index of the list's masks, or −1.</param>
+/// <summary>A visible graphic, or the edge of a mask, in drawing order.</summary>
+/// <param name="Place">Transform from the rectangle's upper left corner, y down, to window pixels, y down.</param>
+/// <param name="Clip">Index of the enclosing mask in the list of masks, or −1.</param>
 internal readonly record struct DrawItem(
     Graphic Graphic,
     Matrix3x2 Place,

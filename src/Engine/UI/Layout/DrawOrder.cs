@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Everything visible from the bottom to the top: the painter goes up, a pointer comes down.</summary>
+/// <summary>
+/// All visible graphics from back to front. Painting uses this order, the search for pointer targets the reverse one.
+/// </summary>
 internal sealed class DrawOrder
 {
     private static readonly Comparison<Layer> ByOrder = (a, b) =>
@@ -36,7 +38,7 @@ internal sealed class DrawOrder
                     new(1, true, -1)
                 );
         }
-        // Canvases with an order of their own are found on the way and join the others.
+        // Nested canvases with their own order are found during the loop and appended.
         for (var done = 0; done < _layers.Count; )
         {
             var next = done;
@@ -51,7 +53,7 @@ internal sealed class DrawOrder
         }
     }
 
-    /// <summary>The topmost graphic that takes pointers at a point, in pixels with y down.</summary>
+    /// <summary>The topmost graphic that receives pointer events at a point, in pixels with y down.</summary>
     public Graphic? Find(Vector2 point)
     {
         for (var i = Items.Count - 1; i >= 0; i--)
@@ -76,7 +78,7 @@ internal sealed class DrawOrder
         return p.X >= 0 && p.Y >= 0 && p.X < size.X && p.Y < size.Y;
     }
 
-    // By place in the tree. They hardly ever change places, so a look at each pair of neighbours is enough.
+    // Sorted by their place in the tree, which rarely changes, so usually one comparison per neighbour is enough.
     private static void SortCanvases()
     {
         var all = Canvas.All;
@@ -139,7 +141,9 @@ internal sealed class DrawOrder
             Add(canvas, place * new Matrix3x2(1, 0, 0, -1, 0, height), new(1, true, -1));
     }
 
-    /// <summary>Where a canvas in the world shows, in pixels with y up: facing the camera, smaller with distance.</summary>
+    /// <summary>
+    /// The transform of a canvas in the game world to pixels with y up: facing the camera and scaled by distance.
+    /// </summary>
     public static Matrix3x2? PlaceInWorld(Canvas canvas)
     {
         var camera = Camera.Main;
@@ -191,7 +195,7 @@ internal sealed class DrawOrder
             Clips.Add(new(state.Clip, corner, size, radius));
             state = state with { Clip = Clips.Count - 1 };
         }
-        // A mask that hides its graphic still takes the pointer with it.
+        // A mask with a hidden graphic still receives pointer events.
         float alpha = mask is { ShowsGraphic: false } ? 0 : state.Alpha;
         foreach (var graphic in parts.Graphics)
         {

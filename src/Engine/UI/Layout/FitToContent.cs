@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Makes its rectangle as large as what is in it, whatever size the rectangle was given.</summary>
+/// <summary>Resizes its rectangle to its content, whatever size was set.</summary>
 public class FitToContent : Component
 {
     [Authored]

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Children of one size, row by row from the upper left.</summary>
+/// <summary>Arranges children in cells of equal size, row by row from the upper left.</summary>
 public class Grid : Layout
 {
     [Authored]
@@ -16,7 +16,7 @@ public class Grid : Layout
         }
     } = new(100);
 
-    /// <summary>Cells in a row; 0 for as many as fit.</summary>
+    /// <summary>Number of columns; 0 for as many as fit.</summary>
     [Authored]
     public int Columns
     {

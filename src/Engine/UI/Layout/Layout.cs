@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Places the children of its object. Switched off, it leaves them where they are.</summary>
+/// <summary>
+/// The base class of layouts, which arrange the children of their object. When disabled, the children stay where they
+/// are.
+/// </summary>
 public abstract class Layout : Component
 {
     [Authored]
@@ -27,7 +30,7 @@ public abstract class Layout : Component
         }
     }
 
-    /// <summary>Where the children stand when there is room left.</summary>
+    /// <summary>Alignment of the children if there is space left.</summary>
     [Authored]
     public Align Align
     {
@@ -45,13 +48,13 @@ public abstract class Layout : Component
     internal abstract float ContentHeight(UiRect place, float width);
     internal abstract void Arrange(UiRect place);
 
-    /// <summary>0 for left or top, 0.5, or 1.</summary>
+    /// <summary>0 for left or top, 0.5 for the centre, 1 for right or bottom.</summary>
     private protected float AlignX => (int)Align % 3 * 0.5f;
     private protected float AlignY => (int)Align / 3 * 0.5f;
 
     private protected void Changed() => (Object?.PoseSource as UiRect)?.ContentChanged();
 
-    /// <summary>The children that take part, in order.</summary>
+    /// <summary>The children that take part in the layout, in order.</summary>
     private protected static List<UiRect> Take(UiRect place)
     {
         var found = Pool.TryPop(out var free) ? free : [];

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>What one child asks of the layout above it. Negative sizes leave the decision to rectangle and content.</summary>
+/// <summary>
+/// Overrides how the parent's layout treats a child. Negative sizes mean that rectangle and content decide.
+/// </summary>
 public class LayoutItem : Component
 {
     [Authored]
@@ -31,7 +33,7 @@ public class LayoutItem : Component
         set => Set(ref field, value);
     }
 
-    /// <summary>0 for no limit; texts wrap at it.</summary>
+    /// <summary>Maximum width, at which texts wrap; 0 for none.</summary>
     [Authored]
     public float MaxWidth
     {
@@ -39,7 +41,7 @@ public class LayoutItem : Component
         set => Set(ref field, value);
     }
 
-    /// <summary>Share of the room that is left over, or missing, along the layout.</summary>
+    /// <summary>Relative share of the remaining or missing space along the layout's axis.</summary>
     [Authored]
     public float Grow
     {
@@ -47,7 +49,7 @@ public class LayoutItem : Component
         set => Set(ref field, value);
     }
 
-    /// <summary>The layout leaves this child alone.</summary>
+    /// <summary>The layout ignores this child.</summary>
     [Authored]
     public bool Ignore
     {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How large content wants to be.</summary>
+/// <summary>Calculates the preferred size of content.</summary>
 internal static class Measure
 {
     public static float ContentWidth(UiRect r)
@@ -25,7 +25,7 @@ internal static class Measure
         return height;
     }
 
-    /// <summary>What a child asks of the layout above.</summary>
+    /// <summary>The width that a child requests from the parent's layout.</summary>
     public static float Width(UiRect r)
     {
         var item = r.Parts.Item;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>Room at the four sides; in files one number for all or <c>left right top bottom</c>.</summary>
+/// <summary>Padding on the four sides; in files one number for all or <c>left right top bottom</c>.</summary>
 public record struct Padding(float Left, float Right, float Top, float Bottom) : IParsable<Padding>
 {
     public Padding(float all)

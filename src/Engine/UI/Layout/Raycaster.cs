@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>Switch for the pointers of a canvas. A canvas without one takes pointers.</summary>
+/// <summary>Enables or disables pointer events for a canvas. A canvas without one receives them.</summary>
 public class Raycaster : Component;

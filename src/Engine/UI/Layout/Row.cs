@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Children side by side, from the left.</summary>
+/// <summary>Arranges children horizontally, from the left.</summary>
 public class Row : Layout
 {
-    /// <summary>Children are as high as the row.</summary>
+    /// <summary>Children get the height of the row.</summary>
     [Authored]
     public bool Stretch
     {
@@ -53,7 +53,7 @@ public class Row : Layout
         Return(children);
     }
 
-    /// <summary>Hands out the room that is left or missing to the children that grow.</summary>
+    /// <summary>Distributes remaining or missing space to the children that grow.</summary>
     private readonly struct Share
     {
         private readonly float _each;

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Lays out what changed, when somebody asks or before drawing.</summary>
+/// <summary>Updates outdated layouts, on demand or before painting.</summary>
 public static class UiLayout
 {
     private static readonly List<UiRect> Stale = [];
     private static readonly DrawOrder Order = new();
     private static bool _isSettling;
 
-    /// <summary>The topmost graphic under a point of the window that takes pointers there.</summary>
+    /// <summary>The topmost graphic that receives pointer events at a point of the window.</summary>
     public static Graphic? Hit(Vector2 screen)
     {
         Order.Gather();
@@ -37,7 +37,7 @@ public static class UiLayout
                 var rect = Stale[i];
                 if (!rect.Exists() || !rect.IsStale)
                     continue;
-                // Whatever is stale above goes first and takes this one along, or leaves it to its turn.
+                // The topmost outdated ancestor is laid out first and includes this rectangle if it is affected.
                 var top = rect;
                 for (var above = rect.Above; above != null; above = above.Above)
                 {
@@ -59,7 +59,7 @@ public static class UiLayout
     internal static Vector2 ToLocal(UiRect rect, Vector2 screen) =>
         Matrix3x2.Invert(ToScreen(rect), out var back) ? Vector2.Transform(screen, back) : new(float.NaN);
 
-    /// <summary>The upright box around a rectangle, in pixels of the window.</summary>
+    /// <summary>The bounding box of a rectangle, in window pixels.</summary>
     internal static Rect Bounds(UiRect rect)
     {
         var own = rect.Rect;
@@ -77,7 +77,7 @@ public static class UiLayout
         return new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
     }
 
-    /// <summary>From a rectangle's own units to pixels of the window.</summary>
+    /// <summary>Transform from a rectangle's local space to window pixels.</summary>
     private static Matrix3x2 ToScreen(UiRect rect)
     {
         var world = rect.Object.World;

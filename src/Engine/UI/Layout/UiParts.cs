@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What layout and painter need of an object, gathered once for each change of its components.</summary>
+/// <summary>The UI components of an object, cached until its components change.</summary>
 internal sealed class UiParts
 {
     public readonly Canvas? Canvas;
@@ -14,7 +14,7 @@ internal sealed class UiParts
     public readonly TextInput? Input;
     public readonly Graphic[] Graphics = [];
 
-    /// <summary>Something here waits for pointers.</summary>
+    /// <summary>A component on this object handles pointer events.</summary>
     public readonly bool HasPointerTarget;
 
     public UiParts(SceneObject o)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A rectangle that hangs on its parent's by anchors. A size that nobody sets is that of the content. Reading a
-/// rectangle or a position first lays out what changed.
+/// A rectangle positioned by anchors relative to its parent. Without a size it fits its content. Reading a rectangle
+/// or a position first updates outdated layouts.
 /// </summary>
 public sealed class UiRect : Component, IPoseSource
 {
@@ -13,10 +13,10 @@ public sealed class UiRect : Component, IPoseSource
     private Vector2 _pivot = new(0.5f);
     private Vector2 _anchored;
 
-    // What was asked for; not a number where the content decides.
+    // The requested size; NaN where the content decides.
     private Vector2 _own = new(float.NaN);
 
-    // What a layout above decided; not a number where it has no say.
+    // The size assigned by the parent's layout; NaN where it has none.
     private Vector2 _given = new(float.NaN);
     private Vector4 _inset = new(float.NaN);
 
@@ -28,7 +28,9 @@ public sealed class UiRect : Component, IPoseSource
     private bool _pivotMoved;
     private UiParts? _parts;
 
-    /// <summary>Anchors and pivot in one word, for content files; goes before the rest.</summary>
+    /// <summary>
+    /// Sets anchors and pivot by a preset; for content files. Must be set before the other properties.
+    /// </summary>
     [Authored]
     public Anchor Anchor
     {
@@ -43,7 +45,7 @@ public sealed class UiRect : Component, IPoseSource
         }
     }
 
-    /// <summary>The lower left anchor as fractions of the parent's rectangle.</summary>
+    /// <summary>The lower left anchor, as fractions of the parent's rectangle.</summary>
     [Authored]
     public Vector2 AnchorMin
     {
@@ -58,7 +60,7 @@ public sealed class UiRect : Component, IPoseSource
         set => Set(ref _anchorMax, value);
     }
 
-    /// <summary>The point, as fractions of this rectangle, that stands at the position and that scale and turn leave alone.</summary>
+    /// <summary>The origin of position, scale and rotation, as fractions of this rectangle.</summary>
     [Authored]
     public Vector2 Pivot
     {
@@ -70,7 +72,7 @@ public sealed class UiRect : Component, IPoseSource
         }
     }
 
-    /// <summary>Own width and height; not a number where the content or the anchors decide.</summary>
+    /// <summary>Requested width and height; NaN where the content or the anchors decide.</summary>
     [Authored]
     public Vector2 Size
     {
@@ -99,7 +101,7 @@ public sealed class UiRect : Component, IPoseSource
         set => Size = new(_own.X, value);
     }
 
-    /// <summary>Position of the pivot from its place between the anchors.</summary>
+    /// <summary>Position of the pivot relative to its reference point between the anchors.</summary>
     [Authored]
     public Vector2 AnchoredPosition
     {
@@ -125,7 +127,7 @@ public sealed class UiRect : Component, IPoseSource
         set => AnchoredPosition = new(_anchored.X, value);
     }
 
-    /// <summary>Distance from the parent's left edge, where the anchors stretch; for content files.</summary>
+    /// <summary>Distance from the parent's left edge if the anchors stretch horizontally; for content files.</summary>
     [Authored]
     public float Left
     {
@@ -154,7 +156,7 @@ public sealed class UiRect : Component, IPoseSource
         set => SetInset(ref _inset.W, value);
     }
 
-    /// <summary>What the rectangle is larger than the one between its anchors.</summary>
+    /// <summary>Size minus the distance between the anchors.</summary>
     public Vector2 SizeDelta
     {
         get
@@ -165,7 +167,7 @@ public sealed class UiRect : Component, IPoseSource
         set => Size = value;
     }
 
-    /// <summary>The lower left corner from the lower left anchor.</summary>
+    /// <summary>Offset of the lower left corner from the lower left anchor.</summary>
     public Vector2 OffsetMin
     {
         get => AnchoredPosition - SizeDelta * _pivot;
@@ -179,7 +181,7 @@ public sealed class UiRect : Component, IPoseSource
         }
     }
 
-    /// <summary>The upper right corner from the upper right anchor.</summary>
+    /// <summary>Offset of the upper right corner from the upper right anchor.</summary>
     public Vector2 OffsetMax
     {
         get => AnchoredPosition + SizeDelta * (Vector2.One - _pivot);
@@ -193,7 +195,7 @@ public sealed class UiRect : Component, IPoseSource
         }
     }
 
-    /// <summary>The rectangle around its own pivot, in canvas units.</summary>
+    /// <summary>The rectangle relative to its pivot, in canvas units.</summary>
     public Rect Rect
     {
         get
@@ -208,24 +210,24 @@ public sealed class UiRect : Component, IPoseSource
     internal UiParts Parts => _parts ??= new UiParts(Object);
     internal bool IsStale => _isStale;
 
-    /// <summary>Its children have to be placed anew by its layout.</summary>
+    /// <summary>Its layout must arrange the children again.</summary>
     internal bool IsLoose;
 
     private Vector2 AnchoredSpan => (Above?._size ?? Vector2.Zero) * (_anchorMax - _anchorMin);
 
     internal static UiRect Of(SceneObject o) => o.PoseSource as UiRect ?? o.Get<UiRect>() ?? o.Add<UiRect>();
 
-    /// <summary>A point of the window in this rectangle's own units, counted from its pivot.</summary>
+    /// <summary>Converts window pixels to this rectangle's local space.</summary>
     public Vector2 FromScreen(Vector2 p) => UiLayout.ToLocal(this, p);
 
     public bool Contains(Vector2 screen) => Rect.Contains(FromScreen(screen));
 
-    /// <summary>Whether two rectangles share a part of the window, each seen as the upright box around it.</summary>
+    /// <summary>Whether the bounding boxes of two rectangles overlap in the window.</summary>
     public bool Overlaps(UiRect other) => UiLayout.Bounds(this).Overlaps(UiLayout.Bounds(other));
 
     internal override void Joined()
     {
-        // One that was made on the way gives place to the authored one.
+        // A rectangle created automatically is replaced by the authored one.
         var made = Object.PoseSource as UiRect;
         Object.PoseSource = this;
         if (made != null)
@@ -234,7 +236,7 @@ public sealed class UiRect : Component, IPoseSource
         Touch();
     }
 
-    /// <summary>Objects between two rectangles that have none themselves are as large as what is above them.</summary>
+    /// <summary>Objects without a rectangle between two that have one fill their parent.</summary>
     private void FillGap()
     {
         var above = Object.Parent;
@@ -257,7 +259,7 @@ public sealed class UiRect : Component, IPoseSource
         _anchored = new Vector2(p.X, p.Y) - _origin;
     }
 
-    /// <summary>The object moved in the tree, was switched, or its components changed.</summary>
+    /// <summary>The object was moved in the tree, activated or deactivated, or its components changed.</summary>
     void IPoseSource.TreeChanged()
     {
         _parts = null;
@@ -274,7 +276,7 @@ public sealed class UiRect : Component, IPoseSource
         ContentChanged();
     }
 
-    /// <summary>Something in here asks for another size or place than before.</summary>
+    /// <summary>The content may need another size or position.</summary>
     internal void ContentChanged()
     {
         for (var r = this; r != null; r = r.Above)
@@ -300,7 +302,7 @@ public sealed class UiRect : Component, IPoseSource
         }
     }
 
-    /// <summary>Places this rectangle and, where that matters to them, all below. What is above is settled.</summary>
+    /// <summary>Positions this rectangle and all descendants that depend on it. Its ancestors are up to date.</summary>
     internal void Place()
     {
         _isStale = false;
@@ -311,7 +313,7 @@ public sealed class UiRect : Component, IPoseSource
             var screen = App.ScreenSize;
             var scale = canvas.Scale;
             _size = screen / scale;
-            // The place that was authored is kept for the day on which it stands below another canvas.
+            // The authored position is kept in case it is moved below another canvas.
             _origin = _pivot * screen - _anchored;
             if (Object.LocalScale != new Vector3(scale, scale, 1))
                 Object.LocalScale = new(scale, scale, 1);
@@ -342,7 +344,7 @@ public sealed class UiRect : Component, IPoseSource
             parts.TellResized();
         if (!resized && !IsLoose && !_pivotMoved)
             return;
-        // Arranging overwrites anchors, and a copy outside the scene may not know yet which children stay out.
+        // Arranging overwrites anchors, and a clone outside the scene may not know yet which children to ignore.
         if (parts.Layout is { IsEnabled: true } layout && (resized || IsLoose) && Object.IsInScene)
             layout.Arrange(this);
         var all = resized || _pivotMoved;
@@ -354,7 +356,7 @@ public sealed class UiRect : Component, IPoseSource
         }
     }
 
-    /// <summary>What a layout decides: the upper left corner from the parent's, and the size.</summary>
+    /// <summary>Called by a layout: the upper left corner relative to the parent's, and the size.</summary>
     internal void Give(float left, float top, float width, float height)
     {
         var anchor = new Vector2(0, 1);
@@ -370,7 +372,7 @@ public sealed class UiRect : Component, IPoseSource
         _isStale = true;
     }
 
-    /// <summary>Own width, or not a number where the content decides.</summary>
+    /// <summary>Requested width, or NaN where the content decides.</summary>
     internal float WantedWidth => Parts.Fit is { Horizontal: true } ? float.NaN : _own.X;
     internal float WantedHeight => Parts.Fit is { Vertical: true } ? float.NaN : _own.Y;
 

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Which parts of a text run from right to left: odd levels do.</summary>
+/// <summary>
+/// Finds the left-to-right and right-to-left parts of a text (bidi). Odd levels run from right to left.
+/// </summary>
 internal static class Directions
 {
     public static bool IsRightToLeft(char c) =>
@@ -23,7 +25,9 @@ internal static class Directions
         return false;
     }
 
-    /// <summary>Fills in a level for each character. A paragraph runs as its first letter does.</summary>
+    /// <summary>
+    /// Fills in the bidi level of each character. The first letter determines the direction of a paragraph.
+    /// </summary>
     public static void Find(ReadOnlySpan<char> text, Span<byte> levels)
     {
         for (var start = 0; start < text.Length; )
@@ -57,7 +61,7 @@ internal static class Directions
                 : char.IsDigit(c) ? (byte)(whole == 0 && !FollowsRightToLeft(text, i) ? 0 : 2)
                 : open;
         }
-        // Signs and spaces go with their neighbours if these agree, else with the paragraph.
+        // Neutral characters take the direction of their neighbours if these agree, else that of the paragraph.
         for (var i = 0; i < text.Length; i++)
         {
             if (levels[i] != open)

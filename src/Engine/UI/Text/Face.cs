@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>One font file: draws by Skia, finds and places glyphs by HarfBuzz.</summary>
+/// <summary>A font file: Skia draws it, HarfBuzz shapes its glyphs.</summary>
 internal sealed class Face
 {
     private static readonly Dictionary<int, Face> Own = [];
@@ -40,7 +40,7 @@ internal sealed class Face
     public HarfBuzzSharp.Font Shaper { get; }
     public int Units { get; }
 
-    /// <summary>Above and below the baseline, in parts of the size.</summary>
+    /// <summary>Heights above and below the baseline, relative to the font size.</summary>
     public float Ascent { get; }
     public float Descent { get; }
 
@@ -53,7 +53,7 @@ internal sealed class Face
 
     public bool Has(int code) => _font.ContainsGlyph(code);
 
-    /// <summary>The game's own typeface.</summary>
+    /// <summary>The game's typeface in a weight.</summary>
     public static Face Of(int weight)
     {
         if (Own.TryGetValue(weight, out var face))
@@ -71,7 +71,7 @@ internal sealed class Face
         return Own[weight] = new Face(SKTypeface.FromData(data));
     }
 
-    /// <summary>A font of the system that has a character, or null.</summary>
+    /// <summary>An installed system font that has a character, or null.</summary>
     public static Face? With(int code, int weight)
     {
         if (Found.TryGetValue((code, weight), out var face))
@@ -101,7 +101,7 @@ internal sealed class Face
         return HarfBuzzSharp.Blob.Empty;
     }
 
-    // The package holds the font files in a resource with an index of its own.
+    // The package stores the font files in a resource with its own index.
     private static Dictionary<string, byte[]> ReadFiles()
     {
         using var package = typeof(Face).Assembly.GetManifestResourceStream("Inter")!;

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>A weight of the game's typeface. What it lacks comes from the system's fonts, icons from the kit.</summary>
+/// <summary>
+/// A weight of the game's typeface. Missing characters come from the system's fonts, icons from the UI kit.
+/// </summary>
 public sealed class Font : Asset, IParsable<Font>
 {
     public static readonly Font Light = new("Light", 300);
@@ -15,7 +17,7 @@ public sealed class Font : Asset, IParsable<Font>
 
     public int Weight { get; }
 
-    /// <summary>Whether a character can be shown, if need be in a font of the system.</summary>
+    /// <summary>Whether a character can be displayed, possibly in a system font.</summary>
     public bool Has(int code) => Face.Of(Weight).Has(code) || Face.With(code, Weight) != null;
 
     public static Font Parse(string s, IFormatProvider? provider) =>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Where a line may end.</summary>
+/// <summary>Finds the positions where a line may be wrapped.</summary>
 internal static class LineBreaks
 {
     private const string NeverFirst =
@@ -17,7 +17,7 @@ internal static class LineBreaks
         var next = text[at + 1];
         if (c is '-' or '\u2013' or '\u2014' or '/')
             return char.IsLetter(next);
-        // Thai has no spaces between words; a vowel written before its consonant always begins a syllable.
+        // Thai has no spaces between words, but a vowel written before its consonant always starts a syllable.
         if (next is >= '\u0E40' and <= '\u0E44')
             return c is >= '\u0E01' and <= '\u0E5B';
         return (IsIdeograph(c) || IsIdeograph(next))

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// Letters in a rectangle. Knows the tags <c>b</c>, <c>i</c>, <c>size</c> and <c>color</c>; others show as text.
-/// Signs of the kit's icons show as icons.
+/// Shows a text. Supports the tags <c>b</c>, <c>i</c>, <c>size</c> and <c>color</c>; other tags are displayed as
+/// text. Characters that stand for icons of the UI kit are drawn as icons.
 /// </summary>
 public class Text : Graphic
 {
@@ -22,7 +22,7 @@ public class Text : Graphic
     private float _measuredFor = float.NaN;
     private float _measuredHeight;
 
-    /// <summary>A look of the kit. Font, size and colour are its own until they are set here.</summary>
+    /// <summary>A text style of the UI kit. Its font, size and colour apply until they are set here.</summary>
     [Authored]
     public string Style
     {
@@ -69,7 +69,7 @@ public class Text : Graphic
         set => Set(ref _size, value);
     }
 
-    /// <summary>With <see cref="FitsSize"/> the letters are as large as fits, between these two.</summary>
+    /// <summary>With <see cref="FitsSize"/>, the font size is the largest between these two that fits.</summary>
     [Authored]
     public int MinSize
     {
@@ -77,7 +77,7 @@ public class Text : Graphic
         set => Set(ref field, value);
     } = 8;
 
-    /// <summary>0 for the usual size: the letters then only shrink.</summary>
+    /// <summary>0 for the normal font size: the text then only shrinks.</summary>
     [Authored]
     public int MaxSize
     {
@@ -106,7 +106,7 @@ public class Text : Graphic
         set => Set(ref field, value);
     } = true;
 
-    /// <summary>A single line that is still too long ends in "…".</summary>
+    /// <summary>Truncates a single line that is too long with "…".</summary>
     [Authored]
     public bool Cuts
     {
@@ -126,7 +126,7 @@ public class Text : Graphic
     }
 
     /// <summary>
-    /// By itself a text takes pointers only for what waits for them on its own object: it would keep them from a
+    /// By default a text receives pointer events only if its own object handles them; otherwise it would block a
     /// button below it.
     /// </summary>
     [Authored]
@@ -136,7 +136,7 @@ public class Text : Graphic
         set => _isTarget = value;
     }
 
-    /// <summary>Width of the longest line when nothing wraps.</summary>
+    /// <summary>Width of the longest line without wrapping.</summary>
     public virtual float PreferredWidth
     {
         get
@@ -146,10 +146,10 @@ public class Text : Graphic
         }
     }
 
-    /// <summary>Height at the width of the rectangle.</summary>
+    /// <summary>Height when wrapped at the current width.</summary>
     public virtual float PreferredHeight => HeightAt(Rect.Rect.Width);
 
-    /// <summary>Where lines and characters stand now.</summary>
+    /// <summary>The positions of lines and characters.</summary>
     public TextLayout Layout
     {
         get
@@ -159,7 +159,7 @@ public class Text : Graphic
         }
     }
 
-    /// <summary>How its letters are written, for others that lay out a text as it does.</summary>
+    /// <summary>The format, for other components that measure text like this one.</summary>
     internal TextFormat Format =>
         new(
             Font.Weight,
@@ -171,12 +171,12 @@ public class Text : Graphic
         );
 
     /// <summary>
-    /// What is drawn: the text as it was given, in the order in which it is read, whatever the getter of
-    /// <see cref="Value"/> makes of it.
+    /// The text that is drawn, in logical order, which can differ from the result of the getter of <see
+    /// cref="Value"/>.
     /// </summary>
     protected virtual string Shown => _value;
 
-    /// <summary>Where the letters really stand.</summary>
+    /// <summary>The alignment that is used for drawing.</summary>
     protected virtual Align ShownAlign => Align;
 
     public override void Changed()
@@ -285,13 +285,13 @@ public class Text : Graphic
             var scale = _layout.Scale;
             _layout.Shape(_layout.Shorten(room.X), Format);
             _layout.Break(float.PositiveInfinity, scale);
-            // What was cut off is needed again when there is more room.
+            // A truncated text needs the removed characters again when there is more space.
             _isShaped = false;
         }
         _layout.Arrange(room, ShownAlign);
     }
 
-    // The largest whole size that fits, found by halves.
+    // Binary search for the largest font size that fits.
     private void Fit(Vector2 room, float limit)
     {
         var low = Math.Max(1, MinSize);

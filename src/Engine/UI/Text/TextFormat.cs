@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// <summary>How a text is written, before tags change parts of it.</summary>
-/// <param name="Spacing">Added behind each character, in parts of the size.</param>
+/// <summary>The format of a text, before tags change parts of it.</summary>
+/// <param name="Spacing">Added after each character, relative to the font size.</param>
 internal readonly record struct TextFormat(
     int Weight,
     float Size,

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A part of a text that is drawn at once: the glyphs of one colour, or an icon.</summary>
+/// <summary>A part of a text that is drawn with one call: glyphs of one colour, or an icon.</summary>
 internal readonly record struct TextInk(
     SKTextBlob? Blob,
     SKPath? Icon,

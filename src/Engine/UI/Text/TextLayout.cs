@@ -6,8 +6,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// Where lines and characters of a text stand, in canvas units from the rectangle's upper left corner, y down.
-/// Characters are counted in the text as it was given, tags included.
+/// The positions of a text's lines and characters, in canvas units from the rectangle's upper left corner, y down.
+/// Character indices refer to the original text, including tags.
 /// </summary>
 public sealed class TextLayout
 {
@@ -29,7 +29,7 @@ public sealed class TextLayout
     private readonly List<TextLine> _lines = [];
     private readonly List<int> _order = [];
 
-    // Of each character: its width at scale 1, or not a number inside a tag, and its left edge.
+    // For each character its width at scale 1 (NaN inside a tag), and its left edge.
     private readonly List<float> _widths = [];
     private readonly List<float> _lefts = [];
     private string _text = "";
@@ -38,12 +38,14 @@ public sealed class TextLayout
 
     public IReadOnlyList<TextLine> Lines => _lines;
 
-    /// <summary>Size of the letters in relation to the one asked for, when they were made to fit.</summary>
+    /// <summary>Font size relative to the requested one, after shrinking to fit.</summary>
     public float Scale { get; private set; } = 1;
 
     internal List<TextInk> Inks { get; } = [];
 
-    /// <summary>The left edge of a character, or the end of the last one for the length of the text.</summary>
+    /// <summary>
+    /// The left edge of a character; for an index equal to the text's length the end of the last one.
+    /// </summary>
     public float X(int character)
     {
         if (_lefts.Count == 0 || _lines.Count == 0)
@@ -70,7 +72,7 @@ public sealed class TextLayout
         return Math.Max(0, _lines.Count - 1);
     }
 
-    /// <summary>The gap between characters that is nearest to a point.</summary>
+    /// <summary>The index of the gap between characters that is nearest to a point.</summary>
     public int CharacterAt(Vector2 point)
     {
         if (_lines.Count == 0)
@@ -87,7 +89,9 @@ public sealed class TextLayout
         return at < _lines.Count - 1 ? line.End - 1 : line.End;
     }
 
-    /// <summary>Finds the glyphs. Their sizes hold for any width and scale, so this is done once a text.</summary>
+    /// <summary>
+    /// Shapes the glyphs. The result is independent of width and scale, so this is done once per text.
+    /// </summary>
     internal void Shape(string text, in TextFormat format)
     {
         (_text, _format) = (text, format);
@@ -169,7 +173,9 @@ public sealed class TextLayout
         CollectionsMarshal.SetCount(_places, _glyphs.Count);
     }
 
-    /// <summary>Breaks the text into lines and returns its size. Without a limit only line feeds break.</summary>
+    /// <summary>
+    /// Breaks the text into lines and returns its size. Without a limit, lines end only at line feeds.
+    /// </summary>
     internal Vector2 Break(float limit, float scale)
     {
         Scale = scale;
@@ -206,7 +212,7 @@ public sealed class TextLayout
         return size;
     }
 
-    /// <summary>As much of a single line as fits, and "…".</summary>
+    /// <summary>As much of a single line as fits, followed by "…".</summary>
     internal string Shorten(float width)
     {
         var left = width - _format.Size * Scale;
@@ -222,7 +228,7 @@ public sealed class TextLayout
         return _text[..end].TrimEnd() + "…";
     }
 
-    /// <summary>Places the lines in a rectangle and makes what the painter draws.</summary>
+    /// <summary>Positions the lines in a rectangle and creates the glyph runs to draw.</summary>
     internal void Arrange(Vector2 room, Align align)
     {
         foreach (var ink in Inks)
@@ -299,7 +305,7 @@ public sealed class TextLayout
                 var cluster = _clusters[g];
                 if (cluster < line.Start || cluster >= line.End)
                     continue;
-                // Spaces at the end of a line that runs to the left would push it to the right.
+                // Trailing spaces of a right-to-left line would shift it to the right.
                 if (cluster >= visible && _isRightToLeft)
                 {
                     places[g] = new(x, baseline);
@@ -311,7 +317,7 @@ public sealed class TextLayout
                 x += _steps[g] * Scale;
             }
         }
-        // Tags, and characters drawn together with the one before, stand at its end.
+        // Tags, and characters that are drawn as one glyph with the previous one, are at the end of that glyph.
         var at = line.Left;
         for (var i = line.Start; i < line.End && !_isRightToLeft; i++)
         {
@@ -322,7 +328,7 @@ public sealed class TextLayout
         }
     }
 
-    // Runs of a level and above are turned round together, from the highest level down.
+    // Bidi reordering: reverses all runs of a level or above together, starting with the highest level.
     private void Reorder(Span<TextRun> runs)
     {
         var highest = 0;
@@ -343,7 +349,7 @@ public sealed class TextLayout
         }
     }
 
-    // One blob for each colour, icons apart.
+    // One text blob per colour; icons are separate.
     private void Ink()
     {
         var runs = CollectionsMarshal.AsSpan(_runs);
@@ -441,16 +447,18 @@ public sealed class TextLayout
         var own = Face.Of(weight);
         if (code < 0x250)
             return own;
-        // Marks and joiners stay with the letters they belong to.
+        // Combining marks and joiners use the font of the letter that they belong to.
         if (before != null && before != own && before.Has(code))
             return before;
         return own.Has(code) ? own : Face.With(code, weight) ?? own;
     }
 
-    /// <summary>A German sharp s in a text that <see cref="string.ToUpperInvariant"/> has changed.</summary>
+    /// <summary>
+    /// An "ß" in a text converted by <see cref="string.ToUpperInvariant"/>, which leaves it in lower case.
+    /// </summary>
     private static bool IsSmallAmongCapitals(string text, int i) =>
         text[i] == 'ß' && i > 1 && char.IsUpper(text[i - 1]) && char.IsUpper(text[i - 2]);
 
-    /// <summary>The framework leaves the German sharp s small among capitals.</summary>
+    /// <summary>Upper case, including "ß", which .NET leaves unchanged.</summary>
     private static char Capital(char letter) => letter == 'ß' ? 'ẞ' : char.ToUpperInvariant(letter);
 }

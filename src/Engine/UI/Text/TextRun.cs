@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Characters of one font, size, colour and direction.</summary>
+/// <summary>Consecutive characters with the same font, size, colour and direction.</summary>
 internal struct TextRun
 {
     public int Start;
@@ -14,6 +14,6 @@ internal struct TextRun
     public int FirstGlyph;
     public int GlyphCount;
 
-    /// <summary>A single character that an icon of the kit stands for.</summary>
+    /// <summary>The path of an icon; the run is then a single character.</summary>
     public SkiaSharp.SKPath? Icon;
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>Reads the tags of a text one after the other and knows what they say about what follows.</summary>
+/// <summary>Parses the tags of a text in order and holds the format that applies to the following characters.</summary>
 internal ref struct TextTags(ReadOnlySpan<char> text, in TextFormat format)
 {
     private const int MaxDepth = 16;
@@ -17,7 +17,7 @@ internal ref struct TextTags(ReadOnlySpan<char> text, in TextFormat format)
     public uint Color;
     public bool HasColor;
 
-    /// <summary>The length of the tag that starts here, or 0 if the characters are to be shown.</summary>
+    /// <summary>The length of the tag at this position, or 0 if it is normal text.</summary>
     public int Read(int at)
     {
         if (_text[at] != '<')
