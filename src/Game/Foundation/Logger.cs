@@ -1,4 +1,4 @@
-/// <summary>The game's own log front, with one switch that silences all ordinary lines.</summary>
+/// <summary>Wrapper of the engine's log with one switch that turns off ordinary messages.</summary>
 public static class Logger
 {
     static Logger() => App.Resetting += () => EnableLogging = true;
@@ -47,7 +47,7 @@ public static class Logger
             Engine.Log.Exception(exception, context);
     }
 
-    /// <summary>Gets through even while logging is off.</summary>
+    /// <summary>Logs even while logging is disabled.</summary>
     public static void LogAnyway(object? message, EngineObject? context = null) =>
         Engine.Log.Info(Text(message), context);
 

@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>The sound of the button on its object.</summary>
+/// <summary>Plays a sound when the button on its object is clicked.</summary>
 public sealed class AudioButton : Component
 {
     [Authored]
@@ -9,7 +9,7 @@ public sealed class AudioButton : Component
     protected override void OnWake()
     {
         _player = _player.OrNull() ?? Object.Get<AudioClipPlayer>();
-        // As the layout's own handler: screens clear and refill what code added.
+        // Registered as a handler of the layout: screens clear the handlers that code has added.
         Object
             .Get<Button>()
             .OrNull()

@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>Plays one of its sounds through the pool, by its own rules of chance and repetition.</summary>
+/// <summary>Plays one of its clips through the source pool, with settings for probability and repetition.</summary>
 public sealed class AudioClipPlayer : Component
 {
     [Authored]
@@ -12,7 +12,7 @@ public sealed class AudioClipPlayer : Component
     [Authored]
     private bool _dontPlayTwice;
 
-    /// <summary>While its last sound plays, hands that out instead of starting another.</summary>
+    /// <summary>While its last clip is playing, returns that source instead of starting another.</summary>
     [Authored]
     private bool _dontReplay;
 
@@ -25,7 +25,7 @@ public sealed class AudioClipPlayer : Component
     [Authored]
     private float _highPitch = 1;
 
-    /// <summary>In percent.</summary>
+    /// <summary>Probability in percent that a call plays anything.</summary>
     [Authored]
     private float _PlayChance = 100;
 
@@ -44,10 +44,10 @@ public sealed class AudioClipPlayer : Component
 
     public void SetDontReplay(bool value) => _dontReplay = value;
 
-    /// <param name="delay">Seconds until full volume; the sound starts at once.</param>
-    /// <param name="time">Where in the sound to start.</param>
-    /// <param name="playIfBusy">Else nothing plays before the last such sound ended.</param>
-    /// <param name="position">The player's own place unless given.</param>
+    /// <param name="delay">Fade-in time in seconds; playback starts immediately.</param>
+    /// <param name="time">Start position within the clip, in seconds.</param>
+    /// <param name="playIfBusy">If false, nothing is played until the last clip has ended.</param>
+    /// <param name="position">Defaults to the position of this component.</param>
     public AudioManager.Source? Play(
         float delay = 0,
         float time = 0,

@@ -1,19 +1,21 @@
 namespace Utils;
 
 /// <summary>
-/// Plays every short sound on one of 100 ready sources, so that a sound outlives the object that started it and
-/// nothing is made or destroyed in a battle.
+/// Plays all short sounds through a pool of 100 sources. A sound can outlive the object that started it, and no source
+/// is created or destroyed during a battle.
 /// </summary>
 public sealed class AudioManager : SingletonCrossScene<AudioManager>
 {
-    /// <summary>One of the pool's sources and what it is doing.</summary>
+    /// <summary>A pooled audio source and its playback state.</summary>
     public sealed class Source
     {
         public SoundSource clip = null!;
         public AudioClipPlayer? player;
         public bool follow;
 
-        /// <summary>From the start of a sound until its end was told, so that no new sound takes over early.</summary>
+        /// <summary>
+        /// True from the start of a clip until its end event was raised, so that the source is not reused early.
+        /// </summary>
         internal bool isBusy;
         internal Action? onPlayEnd;
         internal Fade fadeIn;
@@ -30,7 +32,7 @@ public sealed class AudioManager : SingletonCrossScene<AudioManager>
 
     private const int Count = 100;
 
-    /// <summary>Seconds in which a loop dies away when nobody is left to stop it.</summary>
+    /// <summary>Fade-out time in seconds of a loop whose owner was destroyed.</summary>
     private const float OrphanFade = 0.3f;
 
     [Authored]
@@ -60,7 +62,9 @@ public sealed class AudioManager : SingletonCrossScene<AudioManager>
         return null;
     }
 
-    /// <summary>The source used, or null when there is no pool or all of it plays.</summary>
+    /// <summary>
+    /// Returns the source that plays the clip, or null if there is no pool or all its sources are in use.
+    /// </summary>
     public static Source? Play(
         SoundSource template,
         AudioClipPlayer? player,
@@ -105,7 +109,7 @@ public sealed class AudioManager : SingletonCrossScene<AudioManager>
         return source;
     }
 
-    /// <summary>Fades out everything that this player started.</summary>
+    /// <summary>Fades out all sounds that this player started.</summary>
     public static void Stop(AudioClipPlayer player, float delay)
     {
         if (!Instance.Exists())
@@ -115,7 +119,7 @@ public sealed class AudioManager : SingletonCrossScene<AudioManager>
                 Stop(source, delay);
     }
 
-    /// <summary>Fades out everything that plays in these groups.</summary>
+    /// <summary>Fades out all sounds in these mixer groups.</summary>
     public static void Stop(MixerGroup[] groups, float delay)
     {
         if (!Instance.Exists())

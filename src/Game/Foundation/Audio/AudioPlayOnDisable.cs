@@ -1,6 +1,6 @@
 namespace Utils.Audio;
 
-/// <summary>Plays when it is switched off.</summary>
+/// <summary>Plays a sound when its object is deactivated.</summary>
 public sealed class AudioPlayOnDisable : Component
 {
     [Authored]

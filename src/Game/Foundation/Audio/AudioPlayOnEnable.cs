@@ -1,6 +1,6 @@
 namespace Utils.Audio;
 
-/// <summary>Plays each time it is switched on.</summary>
+/// <summary>Plays a sound each time its object is activated.</summary>
 public sealed class AudioPlayOnEnable : TimedAudio
 {
     protected override void OnEnabled()

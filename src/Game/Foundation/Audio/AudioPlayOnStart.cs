@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>Plays once, as soon as there is a pool to play on.</summary>
+/// <summary>Plays a sound once, as soon as the source pool exists.</summary>
 public sealed class AudioPlayOnStart : Audio.TimedAudio
 {
     protected override void OnStart()

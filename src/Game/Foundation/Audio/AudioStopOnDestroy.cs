@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>Stops its player's sounds when it is destroyed.</summary>
+/// <summary>Stops its player's sounds when its object is destroyed.</summary>
 public sealed class AudioStopOnDestroy : Component
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Utils.Audio;
 
-/// <summary>Stops its player's sounds when it is switched off.</summary>
+/// <summary>Stops its player's sounds when its object is deactivated.</summary>
 public sealed class AudioStopOnDisable : Component
 {
     [Authored]

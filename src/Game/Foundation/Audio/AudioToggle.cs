@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>Sounds when the toggle on its object goes on; going off is silent.</summary>
+/// <summary>Plays a sound when the toggle on its object is turned on, not when it is turned off.</summary>
 public sealed class AudioToggle : Component
 {
     protected override void OnWake()

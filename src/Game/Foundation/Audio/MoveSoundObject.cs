@@ -1,4 +1,4 @@
-/// <summary>Carries a sound forward, away from its parent, up to a distance.</summary>
+/// <summary>Moves a sound source forward, away from its parent, up to a maximum distance.</summary>
 public sealed class MoveSoundObject : Component
 {
     [Authored]

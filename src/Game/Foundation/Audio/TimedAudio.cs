@@ -1,6 +1,6 @@
 namespace Utils.Audio;
 
-/// <summary>Plays after a time, and stops after another.</summary>
+/// <summary>Starts playback after a delay and optionally stops it after another.</summary>
 public abstract class TimedAudio : Component
 {
     [Authored]
@@ -9,7 +9,7 @@ public abstract class TimedAudio : Component
     [Authored]
     private float _waitTime;
 
-    /// <summary>0: never stopped.</summary>
+    /// <summary>Seconds until playback stops; 0 for never.</summary>
     [Authored]
     private float _stopTime;
 

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Game;
 
-/// <summary>Flag tests for enumerations of int width.</summary>
+/// <summary>Flag tests for enums that are based on int.</summary>
 public static class EnumUtils
 {
     public static bool HasFlags<T>(T mask, T flags)

@@ -1,12 +1,14 @@
 namespace Utils;
 
-/// <summary>A list that never allocates after it was made. Removal does not keep the order.</summary>
+/// <summary>
+/// A list with fixed capacity that never allocates afterwards. Removing an element changes the order.
+/// </summary>
 public sealed class FixedSizeList<T>(int capacity)
 {
     public T[] buffer = new T[capacity];
     public int count;
 
-    /// <summary>The index it was stored at, or -1 when the list is full.</summary>
+    /// <summary>Returns the element's index, or -1 if the list is full.</summary>
     public int Add(T element)
     {
         if (count == buffer.Length)

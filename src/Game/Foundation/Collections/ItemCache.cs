@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Records by id. Built once, from the array of the first call.</summary>
+/// <summary>Records indexed by id. Built once, from the array passed in the first call.</summary>
 public sealed class ItemCache<T>
     where T : ItemWithIdAbstract
 {
@@ -24,7 +24,7 @@ public sealed class ItemCache<T>
         return cache!.GetValueOrDefault(id);
     }
 
-    /// <summary>For caches filled from several arrays.</summary>
+    /// <summary>For caches that were filled from several arrays.</summary>
     public T? GetManualBuiltCacheObject(int id) => cache?.GetValueOrDefault(id);
 
     public bool Contains(int id) => cache != null && cache.ContainsKey(id);

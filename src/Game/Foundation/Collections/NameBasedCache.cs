@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Records by name, whatever its letter case. Built once, from the array of the first call.</summary>
+/// <summary>Records indexed by name, ignoring case. Built once, from the array passed in the first call.</summary>
 public sealed class NameBasedCache<T>
     where T : ItemWithIdAbstract
 {

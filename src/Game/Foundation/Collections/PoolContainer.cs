@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Copies of one template that lists on screens use again and again.</summary>
+/// <summary>An object pool of instances of one template, for lists in the UI.</summary>
 public sealed class PoolContainer<T>
     where T : Component
 {
@@ -12,7 +12,7 @@ public sealed class PoolContainer<T>
         if (!template.Exists())
             throw new ArgumentException("[PoolManager] Template is null.");
         _template = template;
-        // Made first and stored afterwards: otherwise each call would get the same copy back.
+        // All are created before any is returned to the pool; otherwise each call would reuse the same instance.
         var made = new T[preInit];
         for (var i = 0; i < preInit; i++)
             made[i] = GetItem(null, false);
@@ -45,7 +45,7 @@ public sealed class PoolContainer<T>
         _pool.Enqueue(item);
     }
 
-    /// <summary>Stored copies belong to the scene that was active, and go with it.</summary>
+    /// <summary>Pooled instances belong to the scene that was active, and are destroyed with it.</summary>
     private void DropDestroyed()
     {
         while (_pool.TryPeek(out var first) && !first.Exists())

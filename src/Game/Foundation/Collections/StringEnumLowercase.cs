@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 
 namespace Game;
 
-/// <summary>Has an enumeration written in lower-case snake case, and read back in whatever case.</summary>
+/// <summary>Serializes an enum in lower-case snake case; reading ignores case.</summary>
 public sealed class StringEnumLowercase : JsonConverterFactory
 {
     public override bool CanConvert(Type type) => type.IsEnum;
@@ -38,7 +38,7 @@ public sealed class StringEnumLowercase : JsonConverterFactory
                     return Enum.Parse<T>(member);
             return Enum.TryParse<T>(text, true, out var value)
                 ? value
-                : throw new JsonException($"{typeof(T).Name} has no {text}");
+                : throw new JsonException($"{typeof(T).Name} has no value '{text}'");
         }
 
         public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) =>

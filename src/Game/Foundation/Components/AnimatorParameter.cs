@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>A parameter whose id is looked up once. Content gives just its name.</summary>
+/// <summary>An animator parameter whose id is cached. Content files contain only its name.</summary>
 public struct AnimatorParameter : IParsable<AnimatorParameter>
 {
     private readonly string _name;

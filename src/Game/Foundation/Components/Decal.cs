@@ -1,6 +1,8 @@
 namespace _Decal;
 
-/// <summary>How a flat picture was laid onto a level. Editors read it; the game shows the finished mesh.</summary>
+/// <summary>
+/// Settings of a decal projected onto a level. Only editors use them; the game renders the resulting mesh.
+/// </summary>
 public sealed class Decal : Component
 {
     [Authored]
@@ -9,11 +11,11 @@ public sealed class Decal : Component
     [Authored]
     public Sprite? sprite;
 
-    /// <summary>Steeper faces stay free.</summary>
+    /// <summary>Maximum angle in degrees between a face and the projection; steeper faces are skipped.</summary>
     [Authored]
     public float maxAngle = 90;
 
-    /// <summary>Off the face, so that the two don't flicker.</summary>
+    /// <summary>Offset from the surface, to prevent z-fighting.</summary>
     [Authored]
     public float pushDistance = 0.009f;
 

@@ -1,8 +1,8 @@
 namespace Utils;
 
 /// <summary>
-/// Base of most components: subscribes once to the events it needs, and is called only while enabled.
-/// Handlers of the life cycle call the base when they are overridden.
+/// Base class of most components: subscribes to the update events it needs, and is called only while enabled. Overrides
+/// of lifecycle methods must call the base method.
 /// </summary>
 public abstract class FastBehaviour : Component
 {
@@ -22,10 +22,10 @@ public abstract class FastBehaviour : Component
 
     public SceneObject cachedTransform = null!;
 
-    /// <summary>Seconds of this frame, written before each frame and late call.</summary>
+    /// <summary>Duration of this frame in seconds, set before each frame and late-frame event.</summary>
     public float deltaTime;
 
-    /// <summary>Seconds of a physics step, written before each step call.</summary>
+    /// <summary>Duration of a physics step in seconds, set before each step event.</summary>
     public float fixedDeltaTime;
 
     public bool shouldBeUpdated;
@@ -87,7 +87,9 @@ public abstract class FastBehaviour : Component
 
     protected internal virtual void OnTriggerExitEvent(Collider other) { }
 
-    /// <summary>Subscribes for the component's whole life. Once a type, best in <c>OnWake</c>.</summary>
+    /// <summary>
+    /// Subscribes for the component's lifetime. Call it once per event type, preferably in <c>OnWake</c>.
+    /// </summary>
     public void AddEvent(EventType type)
     {
         switch (type)

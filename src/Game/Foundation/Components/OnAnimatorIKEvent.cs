@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>Passes the animator's pass for the hands on to the component that asked for it.</summary>
+/// <summary>Forwards the animator's inverse kinematics event to another component.</summary>
 public sealed class OnAnimatorIKEvent : Component
 {
     public Action<int>? callback;

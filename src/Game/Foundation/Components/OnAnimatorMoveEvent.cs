@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>Passes the animator's root motion on to the component that asked for it.</summary>
+/// <summary>Forwards the animator's root motion event to another component.</summary>
 public sealed class OnAnimatorMoveEvent : Component
 {
     public Action? callback;

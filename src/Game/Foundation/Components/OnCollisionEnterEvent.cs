@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>Passes the beginning of a contact on to the component that asked for it.</summary>
+/// <summary>Forwards the start of a collision to another component.</summary>
 public sealed class OnCollisionEnterEvent : Component
 {
     public Action<Contact>? callback;

@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>Passes a lasting contact on to the component that asked for it.</summary>
+/// <summary>Forwards an ongoing collision to another component.</summary>
 public sealed class OnCollisionStayEvent : Component
 {
     public Action<Contact>? callback;

@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>Passes a collider that entered the trigger on to the component that asked for it.</summary>
+/// <summary>Forwards a collider that enters the trigger to another component.</summary>
 public sealed class OnTriggerEnterEvent : Component
 {
     public Action<Collider>? callback;

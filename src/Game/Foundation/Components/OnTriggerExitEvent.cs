@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>Passes a collider that left the trigger on to the component that asked for it.</summary>
+/// <summary>Forwards a collider that leaves the trigger to another component.</summary>
 public sealed class OnTriggerExitEvent : Component
 {
     public Action<Collider>? callback;

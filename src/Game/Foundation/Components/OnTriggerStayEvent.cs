@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>Passes a collider that stays in the trigger on to the component that asked for it.</summary>
+/// <summary>Forwards a collider that stays in the trigger to another component.</summary>
 public sealed class OnTriggerStayEvent : Component
 {
     public Action<Collider>? callback;

@@ -1,4 +1,4 @@
-/// <summary>Turns its object about the vertical axis, evenly.</summary>
+/// <summary>Rotates its object around the vertical axis at a constant speed.</summary>
 public sealed class Rotate : Component
 {
     private const float DegreesPerSecond = 100;

@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>Calls every subscribed component from three flat arrays, without garbage.</summary>
+/// <summary>Calls all subscribed components from three arrays, without allocating.</summary>
 public sealed class UpdateManager : SingletonCrossSceneAutoCreate<UpdateManager>
 {
     private const int Capacity = 0x10000;
@@ -107,7 +107,7 @@ public sealed class UpdateManager : SingletonCrossSceneAutoCreate<UpdateManager>
         index = count++;
     }
 
-    /// <summary>Moves the last entry into the hole and gives it back, for its new index.</summary>
+    /// <summary>Moves the last entry into the gap and returns it, so that the caller can update its index.</summary>
     private static FastBehaviour TakeOut(FastBehaviour?[] list, ref int count, int index)
     {
         var last = list[--count]!;

@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>Switches its object off after a time.</summary>
+/// <summary>Deactivates its object after a delay.</summary>
 public sealed class DisableOnFinish : FastBehaviour
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>Freezes its effect after a time.</summary>
+/// <summary>Pauses its particle system after a delay.</summary>
 public sealed class PauseParticlesOnFinish : FastBehaviour
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>Ends the emission of its effect after a time; living particles live out.</summary>
+/// <summary>Stops emitting particles after a delay; existing ones live on until they expire.</summary>
 public sealed class StopEmitterOnFinish : FastBehaviour
 {
     [Authored]

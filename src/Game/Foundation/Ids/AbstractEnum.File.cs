@@ -11,14 +11,14 @@ public abstract partial class AbstractEnum
     };
 
     /// <summary>
-    /// Reads a file of names and their values, called like its type. Read at once and by itself, because other files
-    /// name ids while they are being read.
+    /// Reads a file with the names and values of an id type; the file is named after the type. It is read immediately,
+    /// because other content files refer to ids while they are parsed.
     /// </summary>
     public static Asset Read(string path)
     {
         var name = Path.GetFileNameWithoutExtension(path);
         var type = typeof(AbstractEnum).Assembly.GetType($"{nameof(Game)}.{name}")
-            ?? throw new InvalidDataException($"There is no list of ids called {name}");
+            ?? throw new InvalidDataException($"There is no id type '{name}'");
         var list = (AbstractEnum)Activator.CreateInstance(type)!;
         try
         {
@@ -36,9 +36,9 @@ public abstract partial class AbstractEnum
     private void AddFromFile(string name, int value)
     {
         if (value <= NONE_VALUE)
-            throw new InvalidDataException($"{name} needs a value above 0");
+            throw new InvalidDataException($"The value of {name} must be greater than 0");
         if (elements.Exists(e => e.value == value || e.name == name))
-            throw new InvalidDataException($"{name} or its value {value} stands there twice");
+            throw new InvalidDataException($"Duplicate name {name} or value {value}");
         elements.Add(new Element(value, name));
         countValue = Math.Max(countValue, value + 1);
     }

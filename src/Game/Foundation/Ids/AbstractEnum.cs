@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A list of ids that grows without a new build. The value 0 is always none; <see cref="countValue"/> also
-/// decides how many bits a value takes in a battle packet.
+/// A list of named ids that content can extend without a new build. 0 always means none. <see cref="countValue"/> also
+/// determines how many bits an id takes in a battle packet.
 /// </summary>
 public abstract partial class AbstractEnum : Asset, IOwnFormat
 {
@@ -17,7 +17,7 @@ public abstract partial class AbstractEnum : Asset, IOwnFormat
     public bool reuseDeletedValues = true;
     public List<Element> elements = [];
 
-    /// <summary>Takes over the lists that a scene brought.</summary>
+    /// <summary>Registers the id lists that a scene references.</summary>
     public static void LoadInstances() =>
         _instances = AbstractEnumStorage.Instance.Exists() ? AbstractEnumStorage.Instance.GetEnums() : [];
 
@@ -41,7 +41,7 @@ public abstract partial class AbstractEnum : Asset, IOwnFormat
         : addId ? $"{name} |> {value}"
         : name;
 
-    /// <summary>-1 when there is none of that name.</summary>
+    /// <summary>-1 if there is no element with that name.</summary>
     public static int GetElementValueByName<T>(string elementName)
         where T : AbstractEnum => GetInstance<T>()?.GetValue(elementName) ?? -1;
 
@@ -69,7 +69,9 @@ public abstract partial class AbstractEnum : Asset, IOwnFormat
     public static List<(string label, int value)> GetDropdownValues<T>()
         where T : AbstractEnum => GetInstance<T>()!.GetDropdownValues();
 
-    /// <summary>The next free member; the caller names and appends it.</summary>
+    /// <summary>
+    /// Creates an element with the next free value; the caller sets its name and adds it to the list.
+    /// </summary>
     public Element CreateNewElement()
     {
         var value = countValue;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Id lists that a scene brings along; the shipped ones are found without it.</summary>
+/// <summary>Id lists referenced by a scene. The lists shipped with the game are found without it.</summary>
 public sealed class AbstractEnumStorage : SingletonCrossScene<AbstractEnumStorage>
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The one id that is an object.</summary>
+/// <summary>The only id that is a class instead of a struct.</summary>
 [Id<HatSkinIdEnum>]
 public class HatSkinId : VanitySkinIdBase, IId<HatSkinId>
 {

@@ -2,11 +2,11 @@ namespace Game;
 
 public sealed class HeroSkinIdEnum : AbstractEnum
 {
-    /// <summary>Drops the skins that the developers' settings list.</summary>
+    /// <summary>Removes the skins that are listed in the developer settings.</summary>
     public void RemoveSkirmaroHeroSkins() =>
         elements.RemoveAll(e => DebugConfig.Instance.skirmaroCharacterSkinIds.Contains(new(e.value)));
 
-    /// <summary>Keeps the skins of catalogue and roster.</summary>
+    /// <summary>Removes skins that are in neither the catalogue nor the roster.</summary>
     public void RemoveUnusedHeroSkins() =>
         KeepOnly(
             GameDataConfig.Instance.heroSkins.Select(skin => skin.id.value),

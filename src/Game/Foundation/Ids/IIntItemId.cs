@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An id that generic code can read.</summary>
+/// <summary>Gives generic code access to an id's value.</summary>
 public interface IIntItemId
 {
     int GetId();

@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 
 namespace Game;
 
-/// <summary>Ties an id to the list of its values, and has JSON carry it as its bare number.</summary>
+/// <summary>Links an id type to the list of its values, and serializes it to JSON as a plain number.</summary>
 public abstract class IdAttribute : JsonConverterAttribute
 {
     public abstract AbstractEnum? List { get; }

@@ -1,7 +1,6 @@
 namespace Game;
 
-// One line an id: an int in every record, message and file, and the list that names its values.
-// GetName and GetValues come with IdExtensions.
+// One line per id type. Each is an int in records, messages and files. GetName and GetValues are in IdExtensions.
 
 [Id<AbilityIdEnum>]
 public record struct AbilityId(int value) : IId<AbilityId>;

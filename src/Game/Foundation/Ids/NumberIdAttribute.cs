@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An id without names, handed out by the catalogue that holds its rows.</summary>
+/// <summary>An id without names; its values are defined by the catalogue that contains its rows.</summary>
 [AttributeUsage(AttributeTargets.Struct)]
 public sealed class NumberIdAttribute : IdAttribute
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The skin of a worn thing.</summary>
+/// <summary>Base of the skin ids of vanity items.</summary>
 public class VanitySkinIdBase
 {
     [Authored]

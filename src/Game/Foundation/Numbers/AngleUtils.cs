@@ -4,10 +4,10 @@ public static class AngleUtils
 {
     private const float Turn = 6.2831855f;
 
-    /// <summary>0 to 360, both included.</summary>
+    /// <summary>Range 0 to 360, both included.</summary>
     public static float Normalize360(float angle) => Within(angle, 360);
 
-    /// <summary>Above -180, up to 180.</summary>
+    /// <summary>Range -180 (excluded) to 180 (included).</summary>
     public static float Normalize180(float angle)
     {
         angle = Normalize360(angle);

@@ -1,6 +1,9 @@
 namespace Utils;
 
-/// <summary>The cone that weapons, melee and aiming look through: apex at the object, axis along its forward.</summary>
+/// <summary>
+/// The cone used for weapon spread, melee hits and aiming: its apex is the object's position, its axis the forward
+/// direction.
+/// </summary>
 public sealed class EllipticCone : Component
 {
     [Authored]
@@ -21,21 +24,21 @@ public sealed class EllipticCone : Component
         set => _height = value;
     }
 
-    /// <summary>0 narrows the whole length to a flat triangle, 1 nothing of it.</summary>
+    /// <summary>0 flattens the whole cone to a triangle, 1 leaves it unchanged.</summary>
     public float HorizontalFlatness
     {
         get => _horizontalFlatness;
         set => _horizontalFlatness = value;
     }
 
-    /// <summary>Half the opening, in degrees.</summary>
+    /// <summary>Half the opening angle, in degrees.</summary>
     public float HorizontalAngle
     {
         get => _horizontalAngle;
         set => _horizontalAngle = value;
     }
 
-    /// <summary>Half the opening, in degrees.</summary>
+    /// <summary>Half the opening angle, in degrees.</summary>
     public float VerticalAngle
     {
         get => _verticalAngle;
@@ -60,12 +63,14 @@ public sealed class EllipticCone : Component
         _verticalAngle *= 1 + (a._verticalAngle - 1) * t;
     }
 
-    /// <summary>The half opening in a direction around the axis: vertical at 0, horizontal at 90 degrees.</summary>
+    /// <summary>
+    /// Half the opening angle in a direction around the axis: vertical at 0, horizontal at 90 degrees.
+    /// </summary>
     public float GetBaseAngle(float angle, float hm = 1, float vm = 1)
     {
         var h = _horizontalAngle * hm;
         var v = _verticalAngle * vm;
-        // The formula would divide zero by zero for a flat cone, that of a weapon without spread.
+        // The formula would divide zero by zero for a flat cone, such as that of a weapon without spread.
         if (angle % 180 == 0)
             return v;
         if (angle % 90 == 0)
@@ -109,7 +114,8 @@ public sealed class EllipticCone : Component
         (p1.X - p3.X) * (p2.Y - p3.Y) - (p2.X - p3.X) * (p1.Y - p3.Y);
 
     /// <summary>
-    /// A world point on the far cap. Always takes two draws of the generator that all peers seed alike.
+    /// Returns a random world point on the cone's far end. Always takes two numbers from the shared generator, which
+    /// has the same seed on all peers.
     /// </summary>
     public Vector3 GetRandomDirection(
         float hm = 1,

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Game;
 
-/// <summary>The published FNV hashes, in the frame of the platform's hash algorithms.</summary>
+/// <summary>FNV hashes, implemented as a .NET <see cref="HashAlgorithm"/>.</summary>
 public abstract class FNVHash : HashAlgorithm
 {
     public const uint FNV32_PRIME = 16777619;

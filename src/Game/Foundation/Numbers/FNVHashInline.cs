@@ -2,7 +2,7 @@ namespace Game;
 
 public static class FNVHashInline
 {
-    /// <summary>FNV-1 over the low bytes of the characters.</summary>
+    /// <summary>FNV-1 hash over the low byte of each character.</summary>
     public static ulong CalculateFromString(string text)
     {
         var hash = FNVHash.FNV64_OFFSETBASIS;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A statistic with factors and addends, each kept under the thing that applies it.</summary>
+/// <summary>A statistic with multipliers and addends, each stored under the object that applies it.</summary>
 public sealed class ModifiedValue
 {
     private bool _inited;
@@ -21,7 +21,7 @@ public sealed class ModifiedValue
         Recalculate();
     }
 
-    /// <summary>The first call gives the base, if there was none; later ones only read.</summary>
+    /// <summary>The first call sets the base value if there is none; later calls ignore the argument.</summary>
     public float Get(float baseValue)
     {
         if (!_inited)
@@ -43,7 +43,7 @@ public sealed class ModifiedValue
         Recalculate();
     }
 
-    /// <summary>The last override wins over everything else.</summary>
+    /// <summary>The last override replaces the calculated value.</summary>
     public void Override(object caller, float value)
     {
         RemoveSetter(caller);

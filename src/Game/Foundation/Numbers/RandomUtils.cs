@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>Chance for everything that peers need not agree on. What they must agree on draws from Rng.Shared.</summary>
+/// <summary>Random numbers that need not be the same on all peers. Where they must be, use <c>Rng.Shared</c>.</summary>
 public static class RandomUtils
 {
     public static int Next(int max)
@@ -26,7 +26,7 @@ public static class RandomUtils
     public static T PickRandom<T>(FixedSizeList<T> list) =>
         list.count > 0 ? list.buffer[Next(list.count)] : throw new ArgumentOutOfRangeException(nameof(list));
 
-    /// <summary>One pass, each element as likely as any other.</summary>
+    /// <summary>Selects an element in one pass, with equal probability for each.</summary>
     public static T PickRandom<T>(IEnumerable<T> sequence)
     {
         var pick = default(T);
@@ -51,6 +51,6 @@ public static class RandomUtils
         where T : Component =>
         [.. components.Where(component => component.Exists()).Select(component => component!.Object)];
 
-    // Rng.Value can be exactly 1, which no caller here expects.
+    // <c>Rng.Value</c> can be exactly 1, but callers expect less than 1.
     private static double Fraction() => Rng.Free.Range(0, 1 << 30) / (double)(1 << 30);
 }

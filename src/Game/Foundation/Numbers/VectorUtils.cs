@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>Nudges a vector off an exact value, so that a scale is never quite zero.</summary>
+/// <summary>Adds a small offset to a vector, so that a scale is never exactly zero.</summary>
 public static class VectorUtils
 {
     public static Vector3 Near(Vector3 v) => v + new Vector3(0.0001f);

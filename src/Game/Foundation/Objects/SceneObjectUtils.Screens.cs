@@ -10,7 +10,7 @@ public static partial class SceneObjectUtils
             Logger.LogWarning("[Text] Text is null, cannot set");
     }
 
-    /// <summary>Where a rectangle lies inside its parent's, to keep movable controls in their area.</summary>
+    /// <summary>The rectangle in its parent's coordinates, used to clamp movable controls to their area.</summary>
     public static Rect GetRectInParentSpace(UiRect rect)
     {
         var own = rect.Rect;

@@ -2,11 +2,11 @@ using System.Reflection;
 
 namespace Utils;
 
-/// <summary>Small routines over scene objects that many screens and battle objects share.</summary>
+/// <summary>Helper methods for scene objects.</summary>
 public static partial class SceneObjectUtils
 {
     /// <summary>
-    /// An instance without offset, turn or scale of its own. It wakes in that place, or not at all while it is inactive.
+    /// Instantiates a template with identity local transform. It wakes at that position, or not until it is activated.
     /// </summary>
     public static SceneObject Instantiate(SceneObject template, SceneObject? parent, bool active = true) =>
         Place(template.Clone(parent, isActive: false), active);
@@ -30,7 +30,7 @@ public static partial class SceneObjectUtils
 
     public static SceneObject[] FindAllRootObjects() => [.. Scenes.Roots];
 
-    /// <summary>Also the inactive ones, as long as their root is active.</summary>
+    /// <summary>Includes inactive objects, as long as their root is active.</summary>
     public static T[] FindAllObjects<T>()
         where T : class
     {
@@ -57,7 +57,7 @@ public static partial class SceneObjectUtils
         return [.. found];
     }
 
-    /// <summary>Copies the settings of a component of exactly the same type.</summary>
+    /// <summary>Copies the fields and properties from a component of exactly the same type.</summary>
     public static T? CopyFrom<T>(Component component, T other)
         where T : Component
     {
@@ -72,7 +72,7 @@ public static partial class SceneObjectUtils
                 && property.GetIndexParameters().Length == 0
             )
                 property.SetValue(component, property.GetValue(other));
-        // The fields behind an engine component belong to the engine: its settings are all properties.
+        // Private fields of engine components must not be copied; their settings are all properties.
         if (type.Assembly != typeof(Component).Assembly)
             foreach (var field in type.GetFields(members | BindingFlags.DeclaredOnly))
                 if (!field.IsInitOnly)
@@ -111,7 +111,7 @@ public static partial class SceneObjectUtils
             Logger.LogWarning("[Helper] Scene object is null, nothing can be done");
     }
 
-    /// <summary>Runs a value from start to target; the caller's component runs the task.</summary>
+    /// <summary>Interpolates a value from start to target. The caller runs the coroutine.</summary>
     public static IEnumerator<Wait> CrossFade(
         float start,
         float target,

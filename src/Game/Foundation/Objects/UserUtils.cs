@@ -6,7 +6,7 @@ public static class UserUtils
 
     public static string GetPerformaceDeviceType() => App.Device.Model;
 
-    /// <summary>Made up at the first start: a desktop has no number of its own that should be handed round.</summary>
+    /// <summary>Random id, generated at the first start. A hardware id would expose more than is needed.</summary>
     public static string DeviceId
     {
         get

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Brings the player's sound and music settings to the mixer.</summary>
+/// <summary>Applies the player's volume settings to the audio mixer.</summary>
 public sealed class AudioManager : SingletonCrossSceneAutoCreate<AudioManager>
 {
     private static readonly string[] _soundParameters = ["ambient", "gameplay", "ui", "voice"];

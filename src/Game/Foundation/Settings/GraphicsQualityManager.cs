@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Chooses and applies the level of graphics and the vertical sync.</summary>
+/// <summary>Selects and applies the graphics quality level and vertical sync.</summary>
 public sealed class GraphicsQualityManager : SingletonCrossSceneAutoCreate<GraphicsQualityManager>
 {
     public enum Preset
@@ -49,10 +49,12 @@ public sealed class GraphicsQualityManager : SingletonCrossSceneAutoCreate<Graph
     private static Vector2 _initialSize;
     private Vector2 _size;
 
-    /// <summary>A desktop draws at the size of its window, a phone at the size that the quality level asks for.</summary>
+    /// <summary>
+    /// On a desktop the render resolution is that of the window; on a phone it depends on the quality level.
+    /// </summary>
     public event Action? OnResolutionChanged;
 
-    /// <summary>A phone is changing its resolution.</summary>
+    /// <summary>True while a phone is changing its resolution.</summary>
     public bool IsBusy { get; private set; }
 
     public static int InitalScreenWidth => (int)_initialSize.X;
@@ -117,7 +119,7 @@ public sealed class GraphicsQualityManager : SingletonCrossSceneAutoCreate<Graph
             Instance.Run(Instance.ChangeResolution(level.renderDownscale));
     }
 
-    /// <summary>Nothing is drawn while the screen changes.</summary>
+    /// <summary>Rendering is paused while the resolution changes.</summary>
     private IEnumerator<Wait> ChangeResolution(float scale)
     {
         IsBusy = true;
@@ -156,7 +158,7 @@ public sealed class GraphicsQualityManager : SingletonCrossSceneAutoCreate<Graph
 
     public static void ApplySelectedVSync() => ApplyVSync(LocalSettings.Instance.VSyncMode);
 
-    /// <summary>Every desktop carries the best level; an Android phone gets what suits its memory and screen.</summary>
+    /// <summary>Desktops get the best level; Android phones one that suits their memory and screen.</summary>
     public static GraphicsQualitySet AutoChooseQualityLevel() =>
         Phone.IsAndroid ? ChooseForAndroid(App.Device.MemoryMegabytes, InitalScreenWidth * InitalScreenHeight)
         : Phone.IsIos ? new(Preset.Low, VSyncMode.EverySecondVBlank)

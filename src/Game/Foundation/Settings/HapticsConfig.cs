@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Which vibration goes with what.</summary>
+/// <summary>Vibration patterns for game events.</summary>
 public sealed class HapticsConfig : ConfigSingleton<HapticsConfig>
 {
     public enum ActionButtons
@@ -16,7 +16,7 @@ public sealed class HapticsConfig : ConfigSingleton<HapticsConfig>
 
     public sealed class HapticExposionSettings
     {
-        /// <summary>Up to which part of the greatest distance.</summary>
+        /// <summary>Fraction of the maximum distance up to which this vibration is used.</summary>
         public float distanceRatio;
         public HapticEffect effect = HapticEffect.None;
     }

@@ -1,6 +1,6 @@
 namespace Game;
 
-// Setting an option stores it at once and tells who listens.
+// Setting an option saves it immediately and raises its event.
 public sealed partial class LocalSettings
 {
     public bool IsSoundEnabled
@@ -105,7 +105,7 @@ public sealed partial class LocalSettings
         set => Store(ref _record._uiLayoutData, value);
     }
 
-    /// <summary>Only where no server could mind.</summary>
+    /// <summary>Only available offline.</summary>
     public bool TestMode
     {
         get => _record._testMode && LaunchParams.Offline;
@@ -139,10 +139,10 @@ public sealed partial class LocalSettings
     public bool OneStickVehicleControls => VehicleControlMode == VehicleMode.OneStick;
     public bool AlternativeCarControls => false;
 
-    /// <summary>Not stored, as the next.</summary>
+    /// <summary>Not saved, like the next property.</summary>
     public bool IsSpectator { get; set; }
 
-    /// <summary>The hero preset last chosen.</summary>
+    /// <summary>Hero preset that was last selected.</summary>
     public int ActivePreset { get; set; }
 
     public bool IsTutorialPassed

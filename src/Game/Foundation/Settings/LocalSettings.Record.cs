@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class LocalSettings
 {
-    /// <summary>What is stored, under these names.</summary>
+    /// <summary>The serialized settings; field names are part of the format.</summary>
     private sealed class Record
     {
         public bool _isSoundEnabled = true;
@@ -39,7 +39,7 @@ public sealed partial class LocalSettings
         public readonly bool HapticsEnabled => WeaponHaptics || UiHaptics || ExplosionHaptics;
     }
 
-    /// <summary>Where the player put the battle controls.</summary>
+    /// <summary>Positions of the battle controls, as arranged by the player.</summary>
     public struct UILayoutData
     {
         public bool isCustom;

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Game;
 
-/// <summary>The options of this device. Its first access also sets up sound, graphics and texts.</summary>
+/// <summary>The settings of this device. The first access also initializes audio, graphics and texts.</summary>
 public sealed partial class LocalSettings
 {
     public enum VehicleMode
@@ -48,7 +48,7 @@ public sealed partial class LocalSettings
         {
             if (_instance != null)
                 return _instance;
-            // Everything below asks for the instance again.
+            // The code below accesses <see cref="Instance"/> again.
             _instance = new LocalSettings(Load() ?? new Record());
             if (!Prefs.Has(PREF_KEY))
                 _instance.Save();
@@ -72,7 +72,7 @@ public sealed partial class LocalSettings
         OnChanged?.Invoke();
     }
 
-    /// <summary>The next access begins with the defaults.</summary>
+    /// <summary>The next access starts with the default settings.</summary>
     public static void Reset()
     {
         Prefs.Delete(PREF_KEY);
@@ -86,11 +86,11 @@ public sealed partial class LocalSettings
         try
         {
             return JsonSerializer.Deserialize<Record>(Prefs.GetString(PREF_KEY), _json)
-                ?? throw new JsonException("There is nothing in them");
+                ?? throw new JsonException("The record is null");
         }
         catch (JsonException e)
         {
-            Logger.LogError($"The stored settings are damaged, the defaults hold: {e.Message}");
+            Logger.LogError($"The stored settings are damaged, using the defaults: {e.Message}");
             Prefs.Delete(PREF_KEY);
             return null;
         }

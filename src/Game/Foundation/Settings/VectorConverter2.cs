@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Game;
 
-/// <summary>Stores a vector as an object with x and y.</summary>
+/// <summary>Serializes a vector as an object with x and y.</summary>
 internal sealed class VectorConverter2 : JsonConverter<Vector2>
 {
     public override Vector2 Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)

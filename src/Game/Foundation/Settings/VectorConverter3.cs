@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Game;
 
-/// <summary>Stores a vector as an object with x, y and z.</summary>
+/// <summary>Serializes a vector as an object with x, y and z.</summary>
 internal sealed class VectorConverter3 : JsonConverter<Vector3>
 {
     public override Vector3 Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)

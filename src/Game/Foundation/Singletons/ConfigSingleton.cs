@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>A settings asset of which there is one, reached through the storage of the first scene.</summary>
+/// <summary>A settings asset with a single instance, found through the storage of the first scene.</summary>
 public abstract class ConfigSingleton<T> : Asset
     where T : Asset
 {

@@ -1,8 +1,8 @@
 namespace Utils;
 
 /// <summary>
-/// Settings assets that scenes bring along. The first storage takes over what later ones list; what none lists is
-/// shipped under its own name.
+/// Settings assets referenced by scenes. The first storage takes over the assets of later ones; an asset that none of
+/// them lists is loaded by its type name.
 /// </summary>
 public sealed class ConfigSingletonsStorage : Component
 {

@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>Whether any component of a type is alive, so that nobody searches the scenes for what isn't there.</summary>
+/// <summary>Tracks whether any component of a type exists, to avoid searching the scenes for one.</summary>
 internal static class Living<T>
     where T : Component
 {
@@ -20,7 +20,7 @@ internal static class Living<T>
 
     public static void Add(Component component)
     {
-        // One that is gone would keep its whole scene in memory.
+        // A reference to a destroyed component would keep its whole scene in memory.
         s_all.RemoveAll(static known => !known.Exists());
         s_all.Add(component);
     }

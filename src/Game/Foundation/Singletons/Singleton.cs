@@ -1,18 +1,18 @@
 namespace Utils;
 
-/// <summary>A component of which a scene holds one, gone with that scene.</summary>
+/// <summary>A component with one instance per scene, destroyed with that scene.</summary>
 public abstract class Singleton<T> : Component
     where T : Component
 {
     private static T? _instance;
 
-    /// <summary>Missing when no loaded scene has one: ask <c>Exists()</c> where that can be.</summary>
+    /// <summary>Not available if no loaded scene has one; check with <c>Exists()</c> where that is possible.</summary>
     public static T Instance =>
         (_instance.Exists() ? _instance : _instance = Living<T>.Any ? Scenes.Find<T>() : null)!;
 
     protected Singleton() => Living<T>.Add(this);
 
-    /// <summary>Call it from overrides: what a static field refers to stays in memory with its whole scene.</summary>
+    /// <summary>Overrides must call the base: a static reference would keep the whole scene in memory.</summary>
     protected override void OnDestroyed()
     {
         if (_instance == this)

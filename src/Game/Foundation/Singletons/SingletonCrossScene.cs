@@ -1,12 +1,14 @@
 namespace Utils;
 
-/// <summary>A component that a scene brings along and that then outlives it.</summary>
+/// <summary>A single component that is part of a scene and persists when other scenes are loaded.</summary>
 public abstract class SingletonCrossScene<T> : Component
     where T : Component
 {
     private static T? _instance;
 
-    /// <summary>Missing when no scene has brought one yet: ask <c>Exists()</c> where that can be.</summary>
+    /// <summary>
+    /// Not available until a scene with it was loaded; check with <c>Exists()</c> where that is possible.
+    /// </summary>
     public static T Instance
     {
         get
@@ -21,7 +23,7 @@ public abstract class SingletonCrossScene<T> : Component
 
     protected SingletonCrossScene() => Living<T>.Add(this);
 
-    /// <summary>Never searches the scenes.</summary>
+    /// <summary>Does not search the scenes.</summary>
     public static bool HasInstance => _instance.Exists();
 
     protected override void OnWake()

@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>A manager that comes into being on first use and lives until the game ends.</summary>
+/// <summary>A manager that is created on first use and persists until the game exits.</summary>
 public abstract class SingletonCrossSceneAutoCreate<T> : Component
     where T : Component, new()
 {
@@ -9,7 +9,9 @@ public abstract class SingletonCrossSceneAutoCreate<T> : Component
 
     static SingletonCrossSceneAutoCreate() => App.Resetting += () => _destroyed = false;
 
-    /// <summary>Missing only once the game quits, so that shutdown code creates no manager anew.</summary>
+    /// <summary>
+    /// Not available only while the game is quitting, so that shutdown code does not create managers again.
+    /// </summary>
     public static T Instance
     {
         get
@@ -26,7 +28,7 @@ public abstract class SingletonCrossSceneAutoCreate<T> : Component
         }
     }
 
-    /// <summary>There is one and the game is not quitting. Never creates it.</summary>
+    /// <summary>True if the instance exists and the game is not quitting. Never creates it.</summary>
     public static bool Exists => !_destroyed && _instance.Exists();
 
     protected override void OnQuit() => _destroyed = true;

@@ -3,15 +3,15 @@ using System.Text;
 namespace Utils;
 
 /// <summary>
-/// Reorders the pieces of a right-to-left text and its tags, so that it reads correctly where text is laid out from
-/// the left. The characters within a piece stay as they are.
+/// Reorders the segments and tags of a right-to-left text, so that it reads correctly in a left-to-right text layout.
+/// The characters within a segment keep their order.
 /// </summary>
 public static class ArabicStringsFixer
 {
-    /// <summary>A tag or a line break within a text.</summary>
+    /// <summary>A rich-text tag or a line break in a text.</summary>
     public sealed record Tag(int openIndex, int closeIndex, string value)
     {
-        /// <summary>Without the brackets.</summary>
+        /// <summary>The tag without its brackets.</summary>
         public string Body { get; } = value.Length > 1 ? value[1..^1] : "";
 
         public string? Name =>
@@ -28,7 +28,7 @@ public static class ArabicStringsFixer
                         : null;
     }
 
-    /// <summary>A run of plain text, a tag or a line break.</summary>
+    /// <summary>A segment of plain text, a tag or a line break.</summary>
     public sealed class StringData(int index, string line, bool isTag)
     {
         public readonly int index = index;
@@ -40,7 +40,7 @@ public static class ArabicStringsFixer
 
     public static string? FixArabic(string line) => FixArabic(line, out _, out _);
 
-    /// <summary>Null when the tags do not pair up.</summary>
+    /// <summary>Null if the tags are not balanced.</summary>
     public static string? FixArabic(string line, out List<StringData> split, out List<StringData>? result)
     {
         var pieces = SplitString(line);
@@ -57,7 +57,8 @@ public static class ArabicStringsFixer
     }
 
     /// <summary>
-    /// Closes at each line's end what is open there, and opens it again in the next. Lines come last first.
+    /// Closes all open tags at the end of each line and reopens them in the next. The lines are returned in reverse
+    /// order.
     /// </summary>
     public static string FixRichTextTags(string text)
     {
@@ -84,7 +85,7 @@ public static class ArabicStringsFixer
         return string.Join('\n', lines);
     }
 
-    /// <summary>Turns the order within each line round; the lines keep theirs.</summary>
+    /// <summary>Reverses the order of the segments within each line; the lines keep their order.</summary>
     public static string BuildNewString(List<StringData> pieces)
     {
         var text = new StringBuilder();
@@ -135,7 +136,7 @@ public static class ArabicStringsFixer
             switch (text[i])
             {
                 case '\n':
-                    // A tag can't reach across a line break.
+                    // A tag cannot contain a line break.
                     open = -1;
                     tags.Add(new Tag(i, i, "\n"));
                     break;
@@ -154,7 +155,7 @@ public static class ArabicStringsFixer
         return tags;
     }
 
-    /// <summary>Swaps each opening tag with its closing one; false when they do not pair up.</summary>
+    /// <summary>Swaps opening and closing tags; returns false if they are not balanced.</summary>
     public static bool FlipTags(List<StringData> pieces)
     {
         var open = new Stack<StringData>();

@@ -2,10 +2,10 @@ using Game;
 
 namespace Utils;
 
-/// <summary>Mirrors a layout while the language is written from the right.</summary>
+/// <summary>Mirrors a layout while a right-to-left language is selected.</summary>
 public sealed class HorizontalRectTransfornFlipper : Component
 {
-    /// <summary>Only the own rectangle.</summary>
+    /// <summary>Mirrors only this object's rectangle.</summary>
     [Authored]
     private bool _ignoreChildren;
     private readonly List<UiRect> _rectTransforms = [];

@@ -3,7 +3,9 @@ using Game;
 
 namespace Utils;
 
-/// <summary>Answers text keys that name a number of the catalogue: <c>hero.53.health</c>, <c>weapon.7.ammo</c>.</summary>
+/// <summary>
+/// Resolves text keys that refer to a value in the catalogue: <c>hero.53.health</c>, <c>weapon.7.ammo</c>.
+/// </summary>
 public static class StringDataParser
 {
     private const string ParseError = "PARSE_ERROR";

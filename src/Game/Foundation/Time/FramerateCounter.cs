@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>Frames per second, measured twice a second from its first use on.</summary>
+/// <summary>Measures frames per second twice a second, starting with its first use.</summary>
 public sealed class FramerateCounter : SingletonCrossSceneAutoCreate<FramerateCounter>
 {
     private const float UPDATE_INTERVAL = 0.5f;
@@ -13,7 +13,7 @@ public sealed class FramerateCounter : SingletonCrossSceneAutoCreate<FramerateCo
 
     protected override void OnFrame()
     {
-        // While the game is paused no frame has a length.
+        // While the game is paused, the frame time is 0.
         if (Clock.Delta <= 0)
             return;
         _timeleft -= Clock.Delta;

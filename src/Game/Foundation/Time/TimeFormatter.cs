@@ -2,7 +2,7 @@ using Game;
 
 namespace Utils;
 
-/// <summary>Remaining times as the player reads them: the two largest units.</summary>
+/// <summary>Formats remaining time with its two largest units.</summary>
 public static class TimeFormatter
 {
     public const long MINUTE = 60;

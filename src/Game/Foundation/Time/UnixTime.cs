@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>Whole seconds since 1970, in 32 bits as the protocol carries them.</summary>
+/// <summary>Unix time in seconds, as a 32-bit integer like in the protocol.</summary>
 public static class UnixTime
 {
     private const string _format = "dd/MM/yyyy HH:mm";
@@ -17,7 +17,7 @@ public static class UnixTime
     public static string ToString(int seconds) =>
         FromUnixTime(seconds).ToString(_format, CultureInfo.InvariantCulture);
 
-    /// <summary>The largest int when the text is no such date.</summary>
+    /// <summary>Returns the largest int if the text is not a valid date.</summary>
     public static int FromString(string text) =>
         DateTime.TryParseExact(
             text,

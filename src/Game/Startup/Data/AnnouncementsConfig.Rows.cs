@@ -14,7 +14,7 @@ public sealed partial class AnnouncementsConfig
         public string key = "";
         public Type type;
 
-        /// <summary>Of a changelog its version.</summary>
+        /// <summary>For a changelog, its version.</summary>
         public string subheader = "";
         public string header = "";
         public Sprite? backgroundSprite;
@@ -23,7 +23,7 @@ public sealed partial class AnnouncementsConfig
         public Color subheaderColor;
         public Paragraph[] paragraphs = [];
 
-        /// <summary>A changelog is known by its version and has the usual colours.</summary>
+        /// <summary>Changelogs are identified by their version and use the default colours.</summary>
         public bool ShowKey => type != Type.Changelog;
         public bool ShowColors => ShowKey;
 

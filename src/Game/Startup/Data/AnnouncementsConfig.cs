@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the lobby tells at start: the changes of a version, news and sales.</summary>
+/// <summary>Announcements shown in the lobby at start: changelogs, news and sales.</summary>
 public sealed partial class AnnouncementsConfig : ConfigSingleton<AnnouncementsConfig>, IChecked
 {
     [Authored]
@@ -22,7 +22,7 @@ public sealed partial class AnnouncementsConfig : ConfigSingleton<AnnouncementsC
     public Announcement AddNewAnnounce() =>
         new() { headerColor = _headerDefaultColor, subheaderColor = _subheaderDefaultColor };
 
-    /// <summary>In the order of the list; changes of versions newest first.</summary>
+    /// <summary>In the order of the list; changelogs newest first.</summary>
     public List<Announcement> GetAnnouncements(Announcement.Type type)
     {
         var found = announcements.Where(item => item.type == type);
@@ -31,7 +31,7 @@ public sealed partial class AnnouncementsConfig : ConfigSingleton<AnnouncementsC
             : [.. found];
     }
 
-    /// <summary>The one to show now, which then counts as shown.</summary>
+    /// <summary>Returns the announcement to show now and marks it as shown.</summary>
     public Announcement? TryToGetAnnouncement()
     {
         var own = VersionNumber.Parse(App.Version);
@@ -52,7 +52,7 @@ public sealed partial class AnnouncementsConfig : ConfigSingleton<AnnouncementsC
                 );
     }
 
-    /// <summary>True once a device for each key.</summary>
+    /// <summary>Returns true only the first time for each key on this device.</summary>
     public static bool ShowAnnouncement(Announcement announcement)
     {
         var key = "announce_key_" + announcement.key;

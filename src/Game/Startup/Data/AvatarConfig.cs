@@ -6,7 +6,7 @@ public sealed class AvatarConfig : ConfigSingleton<AvatarConfig>
 
     private readonly IdTable<AvatarData, AvatarIdEnum> _avatarsCache = new(row => row.id.value);
 
-    /// <summary>The avatar of a new account for an id without one.</summary>
+    /// <summary>Returns the default avatar if the id is unknown.</summary>
     public AvatarData? GetAvatar(int id) =>
         _avatarsCache.Get(id, avatars)
         ?? _avatarsCache.Get(EmptyAccountConfig.Instance.defaultAvatar.value, avatars);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What some markets do not get to see, by the language of the texts.</summary>
+/// <summary>Content that is hidden in some markets, chosen by the game's language.</summary>
 public static class CensorshipManager
 {
     [Flags]
@@ -23,7 +23,7 @@ public static class CensorshipManager
         }
     }
 
-    /// <summary>Not asked yet, and the device speaks a language that has a rule.</summary>
+    /// <summary>The player has not been asked yet, and the device's language requires it.</summary>
     public static bool ShouldShowAgeConfirmation =>
         !IsAgeConfirmationAsked
         && GameConfig.Instance.GetCensorship(TextsManager.GetDefaultLanguage()) != null;

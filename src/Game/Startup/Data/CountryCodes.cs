@@ -5,7 +5,7 @@ public sealed class CountryCodes : ConfigSingleton<CountryCodes>
 {
     public sealed class LocalizationData : Localization.AbstractLocalizationData
     {
-        /// <summary>Two letters.</summary>
+        /// <summary>ISO 3166 code of two letters.</summary>
         public string code = "";
         public Sprite? flagSprite;
         public CountryCodeId id;
@@ -13,7 +13,7 @@ public sealed class CountryCodes : ConfigSingleton<CountryCodes>
         public bool GiveAtStart;
     }
 
-    /// <summary>The code of no country.</summary>
+    /// <summary>Code for "no country".</summary>
     public const string Neutral = "00";
 
     public List<Sprite> flags = [];
@@ -21,7 +21,9 @@ public sealed class CountryCodes : ConfigSingleton<CountryCodes>
 
     private Dictionary<string, LocalizationData>? _data;
 
-    /// <summary>Takes a whole new table, for whoever keeps the catalogue, and adds the country of those without one.</summary>
+    /// <summary>
+    /// Replaces the whole table, for tools that maintain the catalogue, and adds the neutral country.
+    /// </summary>
     public void SetData(Dictionary<string, LocalizationData> countries)
     {
         var neutral = new LocalizationData { code = Neutral };
@@ -33,7 +35,9 @@ public sealed class CountryCodes : ConfigSingleton<CountryCodes>
         AssignFlags();
     }
 
-    /// <summary>Finds each country's flag by the end of its name; a country without one is dropped.</summary>
+    /// <summary>
+    /// Assigns each country the flag whose asset name ends with its code. Countries without a flag are removed.
+    /// </summary>
     public void AssignFlags()
     {
         foreach (var country in data)
@@ -57,7 +61,7 @@ public sealed class CountryCodes : ConfigSingleton<CountryCodes>
 
     public void SetRarity() => Array.ForEach(data, country => country.rarity = ItemRarity.Uncommon);
 
-    /// <summary>Null for a country without a flag.</summary>
+    /// <summary>Null if the country has no flag.</summary>
     public LocalizationData? FindByCode(string? code)
     {
         if (string.IsNullOrEmpty(code))

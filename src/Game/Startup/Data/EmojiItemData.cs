@@ -6,7 +6,7 @@ public sealed class EmojiItemData
     public bool giveAtStart;
     public Sprite? icon;
 
-    /// <summary>Only the own team sees it.</summary>
+    /// <summary>Only teammates see it.</summary>
     public bool isTeamOnlyEmoji;
     public ItemRarity rarity;
     public string name = "";

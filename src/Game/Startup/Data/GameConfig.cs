@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>Which rows of the catalogue make up the game that is on offer.</summary>
+/// <summary>Selects the catalogue rows that are available in the game.</summary>
 public sealed class GameConfig : ConfigSingleton<GameConfig>
 {
     public sealed class Hero
     {
         public HeroId id;
 
-        /// <summary>The first is the one he starts with.</summary>
+        /// <summary>The first is the default skin.</summary>
         public HeroSkinId[] skins = [];
     }
 
@@ -15,7 +15,7 @@ public sealed class GameConfig : ConfigSingleton<GameConfig>
     {
         public WeaponId id;
 
-        /// <summary>Weapons that must be owned first.</summary>
+        /// <summary>Weapon that must be owned first.</summary>
         public WeaponId unlockDependency;
         public WeaponId additionalUnlockDependency;
         public WeaponId[] buyRecommendationBlockers = [];
@@ -72,7 +72,7 @@ public sealed class GameConfig : ConfigSingleton<GameConfig>
     public static HeroId AnyValidHeroId => Instance.heroes is [var first, ..] ? first.id : default;
     public static WeaponId AnyValidWeaponId => Instance.weapons is [var first, ..] ? first.id : default;
 
-    /// <summary>No kit stands there twice.</summary>
+    /// <summary>Checks that no kit is listed twice.</summary>
     public static bool ValidateKits(Kit[] kits) => kits.DistinctBy(kit => kit.id).Count() == kits.Length;
 
     public HeroId GetWeaponOwner(WeaponData weapon)
@@ -89,7 +89,7 @@ public sealed class GameConfig : ConfigSingleton<GameConfig>
     public static bool ContainsSkin(Hero hero, HeroSkinId skin) =>
         GameDataConfig.Instance.GetHero(hero.id) is { isNewCharacter: true } && hero.skins.Contains(skin);
 
-    /// <summary>Remembers the answer, also that there is none.</summary>
+    /// <summary>Caches the result, including null.</summary>
     public Hero? FindHeroBySkin(HeroSkinId skin)
     {
         if (!_heroesBySkinCache.TryGetValue(skin.value, out var hero))

@@ -1,9 +1,9 @@
 namespace Game;
 
-// Changes to many rows at once, for whoever keeps the catalogue. The game itself calls none of them.
+// Bulk edits for tools that maintain the catalogue. The game itself calls none of them.
 public sealed partial class GameDataConfig
 {
-    /// <summary>Gives every hero whose name marks him as a bot the same plain outfit.</summary>
+    /// <summary>Gives every hero whose name marks it as a bot the same plain outfit.</summary>
     public void SetBotConfig()
     {
         var bots = Array.FindAll(heroes, hero => hero.id.GetName()?.StartsWith("BOT_") == true);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The catalogue that everything looks up by id. Data patches write into its rows.</summary>
+/// <summary>The catalogue of game data, looked up by id. Data patches modify its rows.</summary>
 public sealed partial class GameDataConfig : ConfigSingleton<GameDataConfig>
 {
     public sealed class HeroUnlockData
@@ -63,17 +63,17 @@ public sealed partial class GameDataConfig : ConfigSingleton<GameDataConfig>
 
     public Sprite? GetClassIcon(int id) => _classDataCache.Get(id, classData)?.icon;
 
-    /// <summary>The icon of a new account for an id without one.</summary>
+    /// <summary>Returns the default icon if the id is unknown.</summary>
     public ClanIconData? GetClanIcon(int id) =>
         _clanIconsCache.Get(id, clanIcons)
         ?? _clanIconsCache.Get(EmptyAccountConfig.Instance.defaultClanIcon.value, clanIcons);
 
-    /// <summary>The flag of a new account for an id without one.</summary>
+    /// <summary>Returns the default flag if the id is unknown.</summary>
     public ClanFlagData? GetClanFlag(int id) =>
         _clanFlagsCache.Get(id, clanFlags)
         ?? _clanFlagsCache.Get(EmptyAccountConfig.Instance.defaultClanFlag.value, clanFlags);
 
-    /// <summary>The first level for a rarity that says nothing.</summary>
+    /// <summary>Falls back to the first level's data for a rarity without an entry.</summary>
     public HeroUnlockData GetHeroUnlockData(ItemRarity rarity) =>
         Array.FindLast(heroRarityInfo, info => info.heroRarity == rarity)
         ?? new HeroUnlockData { heroRarity = rarity };

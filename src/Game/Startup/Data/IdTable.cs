@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Rows by the value of their id: an array access a lookup. Built once; a later row of an id wins.</summary>
+/// <summary>Lookup table of rows, indexed by id. Built once; of two rows with the same id the later one wins.</summary>
 internal sealed class IdTable<T, TEnum>(Func<T, int> idOf)
     where T : class
     where TEnum : AbstractEnum

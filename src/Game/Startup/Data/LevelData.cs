@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Game;
 
-/// <summary>A level and the mode it is built for.</summary>
+/// <summary>A level and its game mode.</summary>
 public sealed class LevelData
 {
     public enum MissionType
@@ -25,18 +25,18 @@ public sealed class LevelData
     public string name = "";
     public string description = "";
 
-    /// <summary>The key of its mode's name.</summary>
+    /// <summary>Text key of the mode's name.</summary>
     public string ModeName =>
         "mission_type_" + JsonNamingPolicy.SnakeCaseLower.ConvertName(missionType.ToString());
 
-    /// <summary>The key of what a team has to do above all.</summary>
+    /// <summary>Text key of the team's main objective.</summary>
     public string GetGoal(TeamId team) => team == TeamId.SWAT ? swatGoal1 : gangGoal1;
 
-    /// <summary>Asks the matchmaker for this level.</summary>
+    /// <summary>Requests this level from the matchmaker.</summary>
     public string customCode = "";
     public int minPlayerLevel;
 
-    /// <summary>Weight in the rotation.</summary>
+    /// <summary>Weight in the level rotation.</summary>
     public float frequency = 1;
     public bool haveCutScenes;
     public Sprite? mapBackground;
@@ -50,7 +50,7 @@ public sealed class LevelData
     public string gangGoal3 = "";
     public string tutorialHint = "";
 
-    // Places of the signs on the map picture.
+    // Positions of the team icons on the map image.
     public Vector2 swatIconPosition;
     public Vector2 gangIconPosition;
     public Vector2 bagIconPosition;

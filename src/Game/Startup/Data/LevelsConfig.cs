@@ -9,7 +9,7 @@ public sealed class LevelsConfig : ConfigSingleton<LevelsConfig>
 
     public LevelData[] levels = [];
 
-    /// <summary>The rotations, in order.</summary>
+    /// <summary>Level rotations, in order.</summary>
     public Level[] onlineLevels = [];
     public Level[] offlineLevels = [];
     public LevelId TutorialLevelId;

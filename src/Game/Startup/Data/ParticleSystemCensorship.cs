@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Gives an effect other colours where its content is censored.</summary>
+/// <summary>Replaces the colours of a particle effect where its content is censored.</summary>
 public sealed class ParticleSystemCensorship : Component
 {
     [Authored]

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed class VanityItemData
 {
-    /// <summary>What the player has of an item.</summary>
+    /// <summary>The player's state of an item.</summary>
     public sealed class AccountData
     {
         public bool isUnlocked;
@@ -13,7 +13,7 @@ public sealed class VanityItemData
     public VanityItemType itemType;
     public bool giveAtStart;
 
-    /// <summary>The hat that is worn.</summary>
+    /// <summary>The equipped hat.</summary>
     public HatSkinId hatSkinId = new();
     public ItemRarity rarity;
     public string name = "";

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>A version of any length, compared number by number: 1.2 comes before 1.2.0.</summary>
+/// <summary>A version with any number of components, compared number by number: 1.2 comes before 1.2.0.</summary>
 public readonly record struct VersionNumber(string Text) : IComparable<VersionNumber>
 {
     public static readonly VersionNumber None = new("0.0");
 
-    /// <summary>None for a text that is no version.</summary>
+    /// <summary>Returns <see cref="None"/> if the text is not a version.</summary>
     public static VersionNumber Parse(string text)
     {
         var parts = text.Split('.');

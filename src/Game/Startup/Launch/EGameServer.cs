@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The server environment that a run talks to.</summary>
+/// <summary>The server environment that the game connects to.</summary>
 public enum EGameServer
 {
     AWS1,

@@ -33,7 +33,7 @@ public sealed partial class LaunchLogic
         RegionPrioritiesCalculator.Instance.RegionPrioritiesUpdated += OnRegionPriorities;
     }
 
-    /// <summary>A new measurement of the ways to the regions.</summary>
+    /// <summary>Called with new latency measurements of the regions.</summary>
     private static void OnRegionPriorities(Dictionary<string, int> priorities)
     {
         if (ServerConnection.Instance.IsUseless)
@@ -61,7 +61,9 @@ public sealed partial class LaunchLogic
         EnterGame();
     }
 
-    /// <summary>Loads what the player is likely to field, so that the first battle starts fast.</summary>
+    /// <summary>
+    /// Preloads the characters that the player is likely to use, so that the first battle starts fast.
+    /// </summary>
     private static IEnumerator<Wait> PrecacheBattleCharacters()
     {
         var start = Clock.Real;

@@ -4,7 +4,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Fixes the role of the process, starts its managers and goes on to the tutorial or the menu.</summary>
+/// <summary>Sets the role of the process, creates its managers and loads the tutorial or the main menu.</summary>
 public sealed partial class LaunchLogic : Component
 {
     private const string SavesVersionKey = "saves_version";
@@ -13,17 +13,17 @@ public sealed partial class LaunchLogic : Component
     public static bool DebugSkipTutorial;
     public static bool DebugSkipMetaTutorial;
 
-    /// <summary>The port given tells that this server stands in another region than its matches.</summary>
+    /// <summary>The port argument shows that this server runs in another region than its matches.</summary>
     public static bool IsServerInWrongRegion { get; private set; }
 
     static LaunchLogic() =>
         App.Resetting += () => DebugSkipTutorial = DebugSkipMetaTutorial = IsServerInWrongRegion = false;
 
-    /// <summary>The scene of the managers that outlive all others.</summary>
+    /// <summary>Scene with the managers that persist across scene loads.</summary>
     [Authored]
     private string launchDataSceneName = "";
 
-    /// <summary>Seconds that the launch scene is shown at least.</summary>
+    /// <summary>Minimum number of seconds for which the launch scene is shown.</summary>
     [Authored]
     private float minimumWaitTime = 3;
 
@@ -122,7 +122,7 @@ public sealed partial class LaunchLogic : Component
             StartClient();
     }
 
-    /// <summary>A dedicated server takes its role and stays in this scene: nothing drives its matches yet.</summary>
+    /// <summary>A dedicated server sets its role and stays in this scene: nothing starts its matches yet.</summary>
     public void StartServer()
     {
         NetworkEnviroment.Type = NetworkType.Server;
@@ -187,7 +187,7 @@ public sealed partial class LaunchLogic : Component
         }
     }
 
-    /// <summary>The next scene loads behind this one and shows itself when this one was seen long enough.</summary>
+    /// <summary>Loads the next scene in the background and activates it once this one was shown long enough.</summary>
     private IEnumerator<Wait> LoadScene(string name)
     {
         Logger.LogFormat("LoadScene({0})", name);
@@ -196,7 +196,9 @@ public sealed partial class LaunchLogic : Component
         loading.Release();
     }
 
-    /// <summary>A development build begins anew when the layout of the stored keys has changed. Consent stays.</summary>
+    /// <summary>
+    /// A development build deletes stored data when its format has changed. The player's consent is kept.
+    /// </summary>
     private static void ResetSavesOfOtherVersion()
     {
         var versions = VersionsConfig.Instance;
@@ -212,12 +214,14 @@ public sealed partial class LaunchLogic : Component
         Prefs.Set(SavesVersionKey, ExpectedStoredKeysVersion);
     }
 
-    /// <summary>Without its number the start fails: the program ends, instead of waiting at its title for ever.</summary>
+    /// <summary>
+    /// Without a valid number the launch fails and the process exits, instead of staying on the title screen.
+    /// </summary>
     private static int Number(string text)
     {
         if (int.TryParse(text, CultureInfo.InvariantCulture, out var number))
             return number;
         App.Quit();
-        throw new FormatException($"'{text}' on the command line is no number");
+        throw new FormatException($"'{text}' on the command line is not a number");
     }
 }

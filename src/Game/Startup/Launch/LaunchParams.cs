@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The role of this process, fixed once by the launch scene.</summary>
+/// <summary>The role of this process, set once by the launch scene.</summary>
 public sealed class LaunchParams
 {
     private static LaunchParams? _instance;
@@ -16,10 +16,10 @@ public sealed class LaunchParams
         this.server = server;
     }
 
-    /// <summary>Without the meta server; also true for whatever runs before the launch scene.</summary>
+    /// <summary>The game runs without the meta server. Also true before the launch scene has run.</summary>
     public static bool Offline => _instance?.offline != false;
 
-    /// <summary>A dedicated game server.</summary>
+    /// <summary>This process is a dedicated game server.</summary>
     public static bool Server => _instance?.server == true;
     public static bool IsInited => _instance != null;
     public static bool TestFlight => false;

@@ -1,7 +1,7 @@
 namespace Game;
 
-// On Android the game's files lie outside its package: it needs the right to reach them, and the store must have
-// delivered them. Each question stays on the screen until it is settled, so that the player can try again.
+// On Android the game's files are outside its package: it needs the storage permission, and the store must have
+// downloaded them. Each dialog stays open until its problem is solved, so that the player can try again.
 public sealed partial class PrelaunchScene
 {
     private const string StoragePermission = "android.permission.WRITE_EXTERNAL_STORAGE";

@@ -3,21 +3,21 @@ using VSyncMode = Game.GraphicsQualityManager.VSyncMode;
 
 namespace Game;
 
-// The panel of development builds. Its buttons call these.
+// The panel of development builds. Its buttons call these methods.
 public sealed partial class PrelaunchScene
 {
     [Authored]
     private Canvas? DebugPanel;
 
-    /// <summary>By the number of the server.</summary>
+    /// <summary>Indexed by <see cref="EGameServer"/>.</summary>
     [Authored]
     private Button?[] ServerButtons = [];
 
-    /// <summary>By the number of the preset.</summary>
+    /// <summary>Indexed by graphics preset.</summary>
     [Authored]
     private Button?[] GraphicsButtons = [];
 
-    // Looks of the chosen button, of what would be chosen automatically, and of the others.
+    // Styles of the selected button, of the automatic choice, and of the others.
     private const string SelectedStyle = "ButtonGold";
     private const string AutomaticStyle = "ButtonBlue";
     private const string OtherStyle = "Button";
@@ -76,7 +76,7 @@ public sealed partial class PrelaunchScene
 
     public void EnableExceptionHandler() => new SceneObject("ExceptionLog").Add<ExceptionLog>();
 
-    /// <summary>To see whether failures are reported.</summary>
+    /// <summary>Tests crash reporting.</summary>
     public void ForceCrush() => Game.ForceCrush.PerformAll();
 
     public void LaunchPerformanceTools()
@@ -106,7 +106,7 @@ public sealed partial class PrelaunchScene
         Prefs.Set(GraphicsQualityManager.PrelaunchVSyncKey, (int)mode);
     }
 
-    /// <summary>Shows the stored choice, or the automatic one in another colour. Stores nothing.</summary>
+    /// <summary>Highlights the stored preset, or the automatic one in another colour. Stores nothing.</summary>
     private void InitializeGraphicsSettings()
     {
         var hasPreset = Prefs.Has(GraphicsQualityManager.PrelaunchGraphicsKey);

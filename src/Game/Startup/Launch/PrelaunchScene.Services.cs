@@ -2,7 +2,7 @@ using Ostrel;
 
 namespace Game;
 
-// Buttons of the developers' panel that try out the outside services. The log tells what came of it.
+// Buttons of the developer panel that test external services. The results are logged.
 public sealed partial class PrelaunchScene
 {
     [Authored]

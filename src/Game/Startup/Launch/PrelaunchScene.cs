@@ -1,9 +1,11 @@
 namespace Game;
 
-/// <summary>The first scene: the player's consent, then on to the launch scene or, for developers, a panel.</summary>
+/// <summary>
+/// The first scene: asks for the player's consent, then opens the launch scene or, in development builds, a panel.
+/// </summary>
 public sealed partial class PrelaunchScene : Component
 {
-    /// <summary>A text for one language of the device.</summary>
+    /// <summary>A text for one system language.</summary>
     public sealed class LocalizationVariant
     {
         public SystemLanguage Language;
@@ -13,7 +15,7 @@ public sealed partial class PrelaunchScene : Component
     internal const string ConsentKey = "GDPR_VESK1_SL2_ACCEPTED";
     private const string ServerKey = "prelaunch-server";
 
-    /// <summary>The launch scene asks this scene whether to play online.</summary>
+    /// <summary>The launch scene uses this scene's choice between online and offline.</summary>
     public static bool UsePrelaunchSceneParameters { get; private set; }
     public static bool IsOnlineMode { get; private set; } = true;
     public static bool AlwaysUseAiInBattle { get; private set; }
@@ -44,7 +46,7 @@ public sealed partial class PrelaunchScene : Component
     [Authored]
     private Button? PopupDialogSubmitButton;
 
-    /// <summary>Leads to the full terms.</summary>
+    /// <summary>Opens the full terms.</summary>
     [Authored]
     private Button? PopupDialogTextButton;
 
@@ -60,7 +62,7 @@ public sealed partial class PrelaunchScene : Component
     [Authored]
     private LocalizationVariant[] DialogMessageForGdpr = [];
 
-    /// <summary>What a game without a web site says about the player's data.</summary>
+    /// <summary>Privacy notice for a game without a web site.</summary>
     [Authored]
     private LocalizationVariant[] DialogMessageForTerms = [];
 
@@ -70,7 +72,7 @@ public sealed partial class PrelaunchScene : Component
     [Authored]
     private LocalizationVariant[] DialogButtonTerms = [];
 
-    /// <summary>Every start of the game begins here.</summary>
+    /// <summary>Loads the first scene of the game.</summary>
     public static void Open() => Scenes.Load(nameof(PrelaunchScene));
 
     protected override void OnWake()
@@ -183,11 +185,11 @@ public sealed partial class PrelaunchScene : Component
         Scenes.Load(UIConfig.Instance.launchSceneName);
     }
 
-    /// <summary>The developers' choice: no server, and no guidance.</summary>
+    /// <summary>For the developer panel: starts offline without the tutorial hints.</summary>
     public void SelectOffline() => StartOffline(isGuided: false);
 
-    /// <summary>Without a server everybody goes straight to the lobby.</summary>
-    /// <param name="isGuided">A new player is led through the menus.</param>
+    /// <summary>Offline, the game opens the lobby directly.</summary>
+    /// <param name="isGuided">Whether a new player gets tutorial hints in the menus.</param>
     private static void StartOffline(bool isGuided)
     {
         IsOnlineMode = false;
@@ -198,7 +200,7 @@ public sealed partial class PrelaunchScene : Component
         Scenes.Load(UIConfig.Instance.launchSceneName);
     }
 
-    /// <summary>Players online see no log. Without a server it is all there is to find a fault by.</summary>
+    /// <summary>Online players have no log output. Offline, the log is the only way to diagnose a problem.</summary>
     private static void UpdateDebugLogs() =>
         Logger.EnableLogging = isProduction ? !IsOnlineMode : UIManager.EnableDebugUI;
 

@@ -2,19 +2,19 @@ using System.Reflection;
 
 namespace Game;
 
-/// <summary>Which build this is, and where it belongs.</summary>
+/// <summary>Version of this build and the addresses that it uses.</summary>
 public sealed class VersionsConfig : ConfigSingleton<VersionsConfig>
 {
-    /// <summary>Also the version of the meta protocol and of the patches.</summary>
+    /// <summary>Also the version of the meta server protocol and of the patches.</summary>
     public const string gameVersion = "2020101900";
 
-    /// <summary>Of the data that the build brings.</summary>
+    /// <summary>Hash of the game data that is shipped with the build.</summary>
     public string patchSha1 = "";
 
-    /// <summary>Of the texts that the build brings, one a language.</summary>
+    /// <summary>Hashes of the texts that are shipped with the build, one per language.</summary>
     public string[] localizationPatchesSha1 = [];
 
-    /// <summary>Taken from the build unless given.</summary>
+    /// <summary>Read from the build if empty.</summary>
     public string commitHash = "";
     public string branchName = "";
     public bool isDevelopmentVersion;
@@ -22,17 +22,17 @@ public sealed class VersionsConfig : ConfigSingleton<VersionsConfig>
     public bool readSavedPatchFileOnClient = true;
 
     /// <summary>
-    /// The meta server, which keeps the accounts: "wss://" and its host. Empty: the game is played without one.
+    /// Address of the meta server, which stores the accounts: "wss://" and the host. Empty: the game runs offline.
     /// </summary>
     public string metaServerAddress = "";
 
     /// <summary>
-    /// The web site, with the terms below it. Empty: the first scene says itself what is stored, and nobody is asked for a
-    /// rating there.
+    /// Web site with the terms of use. Empty: the first scene shows its own privacy notice, and players are not asked
+    /// for a rating.
     /// </summary>
     public string site = "";
 
-    /// <summary>A released game prints errors only; everything else is for its developers.</summary>
+    /// <summary>A release build logs errors only.</summary>
     public LogKind PrintedLog => isDevelopmentVersion ? LogKind.Info : LogKind.Error;
 
     protected override void OnLoaded()

@@ -4,12 +4,12 @@ namespace Game;
 
 public static partial class DataUpdateManager
 {
-    /// <summary>A patch that is kept as it came and applied again at each start.</summary>
+    /// <summary>A patch that is stored as received and applied again at each start.</summary>
     public abstract class AbstractPatch
     {
         public const int FORMAT_VERSION = 20;
 
-        /// <summary>Far more than any patch takes, far less than would hurt.</summary>
+        /// <summary>Upper limit against corrupt or hostile data; real patches are much smaller.</summary>
         private const int MaxSize = 64 << 20;
 
         private readonly string _name;
@@ -37,7 +37,7 @@ public static partial class DataUpdateManager
             }
         }
 
-        /// <summary>What the server is told that this device has.</summary>
+        /// <summary>Hash of the stored patch, which is reported to the server.</summary>
         public string SavedSha1
         {
             get =>
@@ -75,7 +75,8 @@ public static partial class DataUpdateManager
         }
 
         /// <summary>
-        /// Applies and saves a patch from the server. A broken one changes nothing, and the server will send it again.
+        /// Applies and stores a patch from the server. An invalid patch changes nothing, and the server will send it
+        /// again.
         /// </summary>
         /// <param name="patchSha1">Chosen by the server. It is only stored and reported back.</param>
         public void HandleNewVersion(string patchSha1, byte[] patch)
@@ -98,7 +99,7 @@ public static partial class DataUpdateManager
             Logger.LogFormat("Successfully saved {0} patch!", _name);
         }
 
-        /// <summary>The patch that makes a game like this one.</summary>
+        /// <summary>Creates a patch from the current game data.</summary>
         public byte[] Create()
         {
             var packed = new MemoryStream();
@@ -109,7 +110,7 @@ public static partial class DataUpdateManager
 
         internal abstract void Proccess(PatchStream patch);
 
-        /// <summary>Reads the whole patch before any of it takes effect.</summary>
+        /// <summary>Validates the whole patch before applying any of it.</summary>
         internal bool ApplyPatch(byte[] patch)
         {
             Logger.LogFormat("Applying {0} patch...", _name);
@@ -119,7 +120,7 @@ public static partial class DataUpdateManager
                 Proccess(new PatchStream(body, applies: false));
                 Proccess(new PatchStream(body, applies: true));
             }
-            // FormatException: a malformed string length.
+            // FormatException is thrown for a malformed string length.
             catch (Exception e)
                 when (e is IOException or InvalidDataException or ArgumentException or FormatException)
             {

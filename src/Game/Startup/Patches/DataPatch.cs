@@ -5,7 +5,7 @@ namespace Game;
 public static partial class DataUpdateManager
 {
     /// <summary>
-    /// Prices, levels, rules and announcements. Most sections walk the game's own lists in their order and carry no
+    /// Patches prices, levels, rules and announcements. Most sections iterate over the game's own lists and store no
     /// counts, so the order of the sections and of the catalogues is part of the format.
     /// </summary>
     public sealed class DataPatch() : AbstractPatch("patch", () => VersionsConfig.Instance.patchSha1)
@@ -124,7 +124,7 @@ public static partial class DataUpdateManager
             config.announcements = announcements;
         }
 
-        /// <summary>Pictures never travel.</summary>
+        /// <summary>Keeps the sprites of the current rows; patches do not contain images.</summary>
         private static void KeepPictures(
             AnnouncementsConfig.Announcement from,
             AnnouncementsConfig.Announcement to

@@ -2,7 +2,7 @@ using Language = Game.TextsManager.Language;
 
 namespace Game;
 
-/// <summary>What the server changed in the game's data and texts since the game was shipped.</summary>
+/// <summary>Applies the server's patches of game data and texts.</summary>
 public static partial class DataUpdateManager
 {
     public static DataPatch dataPatch { get; } = new();

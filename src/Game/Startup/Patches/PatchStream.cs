@@ -3,8 +3,8 @@ using System.Text;
 namespace Game;
 
 /// <summary>
-/// Carries the fields of a patch one by one, in either direction, so that writer and reader cannot differ. Reading
-/// first goes through the whole patch without touching anything.
+/// Serializes the fields of a patch in either direction, so that writer and reader cannot differ. The first read
+/// validates the whole patch without changing anything.
 /// </summary>
 internal sealed class PatchStream
 {
@@ -12,7 +12,7 @@ internal sealed class PatchStream
     private readonly BinaryWriter? _writer;
     private int _fresh;
 
-    /// <summary>Reads; with <paramref name="applies"/> the values take effect.</summary>
+    /// <summary>Reads a patch. Values are assigned only if <paramref name="applies"/> is true.</summary>
     public PatchStream(byte[] body, bool applies)
     {
         _reader = new BinaryReader(new MemoryStream(body), new UTF8Encoding(false, true));
@@ -35,7 +35,7 @@ internal sealed class PatchStream
         Take(ref value, _reader?.ReadUInt32() ?? 0);
     }
 
-    /// <summary>Wider numbers lose their upper bits on the way, as with all narrow fields.</summary>
+    /// <summary>Wider numbers are truncated, as with all narrow fields.</summary>
     public void I16(ref int value)
     {
         _writer?.Write(unchecked((short)value));
@@ -102,14 +102,14 @@ internal sealed class PatchStream
 
     public delegate void Item<T>(ref T element);
 
-    /// <summary>A list that replaces the game's. Its count is believed only as far as there is data for it.</summary>
-    /// <param name="smallest">The least bytes that an element takes.</param>
+    /// <summary>Replaces a list. The stored count is limited by the remaining data.</summary>
+    /// <param name="smallest">Minimum size of an element in bytes.</param>
     public T[] List<T>(IReadOnlyList<T> current, int smallest, Item<T> item)
         where T : new()
     {
         var list = new T[_reader == null ? current.Count : Count(smallest)];
         _writer?.Write(list.Length);
-        // Nobody uses the new elements yet, so they can be filled at once.
+        // Nothing refers to the new elements yet, so they can be assigned even while validating.
         _fresh++;
         for (var i = 0; i < list.Length; i++)
         {
@@ -126,7 +126,7 @@ internal sealed class PatchStream
         var left = _reader.BaseStream.Length - _reader.BaseStream.Position;
         return count >= 0 && (long)count * smallest <= left
             ? count
-            : throw new InvalidDataException($"{count} elements in {left} bytes");
+            : throw new InvalidDataException($"Invalid list: {count} elements in {left} bytes");
     }
 
     private void Take<T>(ref T value, T read)

@@ -1,16 +1,16 @@
 namespace Utils;
 
-/// <summary>What the game's own Java class tells about a phone's screen. A desktop has no such class.</summary>
+/// <summary>Reads an Android phone's screen data through the game's Java class. Does nothing on a desktop.</summary>
 public static class AndroidSkirmaroHelper
 {
     private const string CLASS_NAME = "com.kettlewick.skirmaro.androidskirmarohelper.SkirmaroHelper";
 
-    /// <summary>From this level on the system knows of cut-outs.</summary>
+    /// <summary>First API level that reports display cut-outs.</summary>
     public const int CutOutLevel = 28;
 
     private static int _apiLevel = -1;
 
-    /// <summary>-1 where there is no Android.</summary>
+    /// <summary>-1 on other platforms.</summary>
     public static int APILevel =>
         !Java.IsThere ? -1
         : _apiLevel >= 0 ? _apiLevel
@@ -23,7 +23,7 @@ public static class AndroidSkirmaroHelper
 
     public static int GetAPILevel() => Helper(nameof(GetAPILevel))?.Call<int>(nameof(GetAPILevel)) ?? -1;
 
-    /// <summary>Centre and size of what the keyboard leaves of the screen.</summary>
+    /// <summary>The part of the screen that the on-screen keyboard does not cover.</summary>
     public static Rect GetWindowVisibleDisplayFrame()
     {
         const string name = nameof(GetWindowVisibleDisplayFrame);

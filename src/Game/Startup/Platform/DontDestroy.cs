@@ -1,4 +1,4 @@
-/// <summary>Keeps its object when scenes change.</summary>
+/// <summary>Keeps its object alive across scene loads.</summary>
 public sealed class DontDestroy : Component
 {
     protected override void OnWake() => Object.KeepAcrossScenes();

@@ -1,6 +1,6 @@
 using Game;
 
-/// <summary>Which build this is, as the developers' console prints it.</summary>
+/// <summary>Build information for the developer console.</summary>
 public static class GameVersionInfo
 {
     public static string GetVersion() =>

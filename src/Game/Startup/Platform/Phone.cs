@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Which phone's program runs the game; on a desktop neither.</summary>
+/// <summary>Which phone platform the game runs on; neither on a desktop.</summary>
 public static class Phone
 {
     public static bool IsAndroid => Java.IsThere;

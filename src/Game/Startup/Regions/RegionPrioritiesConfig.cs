@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Game;
 
-/// <summary>The regions of game servers, how good the way to each is, and which the player chose by hand.</summary>
+/// <summary>Game server regions with their latency, and the regions that the player selected.</summary>
 public sealed class RegionPrioritiesConfig : ConfigSingleton<RegionPrioritiesConfig>
 {
     public enum Priority
@@ -15,12 +15,12 @@ public sealed class RegionPrioritiesConfig : ConfigSingleton<RegionPrioritiesCon
 
     public sealed class RegionData
     {
-        /// <summary>As the server and the measurement call it.</summary>
+        /// <summary>Region name used by the server and by latency measurements.</summary>
         public string name = "";
         public string localizationName = "";
         public string pingServerHostName = "";
 
-        /// <summary>Takes no part in the measurement.</summary>
+        /// <summary>Excluded from latency measurements.</summary>
         public bool disableRegion;
 
         [NonSerialized]
@@ -45,7 +45,9 @@ public sealed class RegionPrioritiesConfig : ConfigSingleton<RegionPrioritiesCon
 
     private Dictionary<string, IPEndPoint[]>? _endPoints;
 
-    /// <summary>Where to measure each region. Resolves names, so call it off the main thread.</summary>
+    /// <summary>
+    /// Addresses to measure for each region. Resolves host names, so call it from a background thread.
+    /// </summary>
     public Dictionary<string, IPEndPoint[]> Regions
     {
         get
@@ -69,7 +71,7 @@ public sealed class RegionPrioritiesConfig : ConfigSingleton<RegionPrioritiesCon
                 }
                 catch (Exception e) when (e is SocketException or ArgumentException)
                 {
-                    Logger.LogError($"The region {region.name} is left out for now: {e.Message}");
+                    Logger.LogError($"Can't resolve the servers of region {region.name}: {e.Message}");
                     isComplete = false;
                 }
             }
@@ -81,7 +83,7 @@ public sealed class RegionPrioritiesConfig : ConfigSingleton<RegionPrioritiesCon
 
     protected override void OnLoaded() => Account.OnChanged += SelectByAccount;
 
-    /// <summary>A new measurement: 1 is the fastest region.</summary>
+    /// <summary>Applies new latency measurements: priority 1 is the fastest region.</summary>
     public void UpdateRegionPriorities(Dictionary<string, int> priorities)
     {
         foreach (var region in regions)
@@ -97,7 +99,7 @@ public sealed class RegionPrioritiesConfig : ConfigSingleton<RegionPrioritiesCon
     public Color GetRegionPriorityColor(Priority priority) =>
         Array.Find(colors, item => item.priority == priority)?.color ?? new Color(0, 1, 1);
 
-    /// <summary>Sends the regions chosen by hand, or the best ones when none is.</summary>
+    /// <summary>Sends the selected regions, or the fastest ones if none is selected.</summary>
     public void SendChangeRegionRequest(bool manual, Action<bool>? done = null)
     {
         UIManager

@@ -4,12 +4,12 @@ namespace Game;
 
 public sealed partial class Localization
 {
-    /// <summary>One text in all languages; missing ones are null or empty.</summary>
+    /// <summary>One text in all languages; missing translations are null or empty.</summary>
     public abstract class AbstractLocalizationData
     {
         private readonly string?[] _texts = new string?[(int)Language.Count];
 
-        /// <summary>English for a value that is no language.</summary>
+        /// <summary>Falls back to English for an invalid value.</summary>
         public string? this[Language language] =>
             _texts[language is >= 0 and < Language.Count ? (int)language : 0];
 
@@ -122,7 +122,7 @@ public sealed partial class Localization
         }
     }
 
-    /// <summary>The texts of one key, of which only the hash is kept.</summary>
+    /// <summary>The translations of one text key. Only the key's hash is stored.</summary>
     public sealed class LocalizationData : AbstractLocalizationData
     {
         public int keyHash;

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>The table of all texts, by the hash of their keys.</summary>
+/// <summary>Table of all localized texts, by the hash of their keys.</summary>
 public sealed partial class Localization : ConfigSingleton<Localization>
 {
-    /// <summary>What translators write, a file a language; becomes <see cref="data"/> when the table is loaded.</summary>
+    /// <summary>Text files, one per language; merged into <see cref="data"/> when the table is loaded.</summary>
     public TextFile[] files = [];
 
     public LocalizationData[] data = [];
@@ -21,7 +21,7 @@ public sealed partial class Localization : ConfigSingleton<Localization>
         data = [.. Entries.Values];
     }
 
-    /// <summary>Text patches carry the same hashes.</summary>
+    /// <summary>Localization patches use the same hashes.</summary>
     public static int GetKeyHash(string key)
     {
         var hash = 0;
@@ -34,7 +34,7 @@ public sealed partial class Localization : ConfigSingleton<Localization>
 
     public LocalizationData? FindByHash(int hash) => Entries.GetValueOrDefault(hash);
 
-    /// <summary>A new entry without texts.</summary>
+    /// <summary>Adds an entry without texts.</summary>
     public LocalizationData Add(int hash) => Entries[hash] = new LocalizationData { keyHash = hash };
 
     internal Dictionary<int, LocalizationData> Entries

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Text keys of texts that arrive ready to be shown.</summary>
+/// <summary>Maps texts that arrive as plain text to their text keys.</summary>
 public sealed class LocalizationConfig : ConfigSingleton<LocalizationConfig>
 {
     public sealed class Pair

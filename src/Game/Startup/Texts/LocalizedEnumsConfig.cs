@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Text keys of the values of some enumerations.</summary>
+/// <summary>Text keys for the values of some enums.</summary>
 public sealed class LocalizedEnumsConfig : ConfigSingleton<LocalizedEnumsConfig>
 {
     public abstract class LocEnumData

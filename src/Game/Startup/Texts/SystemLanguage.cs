@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The languages of a system that the game tells apart.</summary>
+/// <summary>System languages that the game distinguishes.</summary>
 public enum SystemLanguage
 {
     Unknown,

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Reads the system's language from the locale that its sessions carry, as <c>pt_BR.UTF-8</c>.</summary>
+/// <summary>Detects the system language from the locale environment variables, such as <c>pt_BR.UTF-8</c>.</summary>
 public static class SystemLanguages
 {
     private static readonly string[] _variables = ["LC_ALL", "LC_MESSAGES", "LANG"];
@@ -11,7 +11,7 @@ public static class SystemLanguages
 
     public static SystemLanguage Current { get; } = Parse(_locale);
 
-    /// <summary>Two capital letters; empty when the locale names none.</summary>
+    /// <summary>ISO 3166 code in upper case; empty if the locale has none.</summary>
     public static string Country { get; } = ParseCountry(_locale);
 
     internal static string ParseCountry(string? locale) =>
@@ -25,7 +25,7 @@ public static class SystemLanguages
         var region = parts[^1].ToUpperInvariant();
         return parts[0].ToLowerInvariant() switch
         {
-            // Malay has no value of its own: the country tells it from the rest.
+            // Malay has no value of its own; callers recognise it by the country.
             "ms" => SystemLanguage.Unknown,
             "ar" => SystemLanguage.Arabic,
             "eu" => SystemLanguage.Basque,

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>All texts of one language by key, as they are written and translated.</summary>
+/// <summary>All texts of one language by key, as translators edit them.</summary>
 [Folder("texts")]
 public sealed class TextFile : Asset
 {

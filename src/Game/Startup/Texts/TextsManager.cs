@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Game;
 
-/// <summary>Every text the player sees, by key and language.</summary>
+/// <summary>Looks up localized texts by key and language.</summary>
 public static class TextsManager
 {
     public enum Language
@@ -29,7 +29,7 @@ public static class TextsManager
         Count,
     }
 
-    /// <summary>Joins a format key and the keys of its arguments into one key.</summary>
+    /// <summary>Separates a format key from the keys of its arguments in a combined key.</summary>
     public const string SEPARATOR = "/**/";
 
     private static Localization? _localization;
@@ -57,7 +57,7 @@ public static class TextsManager
         }
     }
 
-    /// <summary>Takes the table and the stored language, or the device's when none is stored yet.</summary>
+    /// <summary>Loads the text table and selects the stored language, or the system's if none is stored.</summary>
     public static void Init()
     {
         _localization = Localization.Instance;
@@ -98,8 +98,8 @@ public static class TextsManager
         };
 
     /// <summary>
-    /// The text of a key in the current language, else in English, else the key. A key with a dot names a number of
-    /// the catalogue, one with <see cref="SEPARATOR"/> a format and its arguments.
+    /// Returns the text in the current language, else in English, else the key itself. A key with a dot refers to a
+    /// value in the catalogue; one with <see cref="SEPARATOR"/> to a format and its arguments.
     /// </summary>
     [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(key))]
     public static string? GetText(string? key)
@@ -119,11 +119,11 @@ public static class TextsManager
         return string.IsNullOrEmpty(text) ? entry.english ?? "" : text;
     }
 
-    /// <summary>The text of a record; English for no language.</summary>
+    /// <summary>Falls back to English for an invalid language.</summary>
     public static string? GetText(Localization.AbstractLocalizationData record, Language language) =>
         record[language];
 
-    /// <summary>Exactly the text of that language, which may be empty.</summary>
+    /// <summary>Returns the text of exactly this language, which may be empty.</summary>
     public static string? GetText(string? key, Language language) =>
         Table?.FindByKey(key) is { } entry ? entry[language] : key;
 
@@ -159,8 +159,8 @@ public static class TextsManager
         };
 
     /// <summary>
-    /// Composite formatting that never fails: texts come from outside and from players, so a placeholder without an
-    /// argument and a stray brace stay as they are.
+    /// Composite formatting that never throws: texts come from patches and from players, so placeholders without an
+    /// argument and unmatched braces are kept as they are.
     /// </summary>
     internal static string Fill<T>(string format, ReadOnlySpan<T> args)
     {

@@ -26,7 +26,7 @@ public sealed class EquipConfig : ConfigSingleton<EquipConfig>
 
     public EquipItemData[] items = [];
 
-    /// <summary>Levels by which items that come out of kits may be ahead of the best hero.</summary>
+    /// <summary>Number of levels by which items from kits may exceed the player's best hero.</summary>
     public int ItemCanBeGreaterThanMaxHeroBy = 5;
     public ParameterDesc[] parameters = [];
     public RarityMappingData[] rarityMapping = [];
@@ -51,7 +51,7 @@ public sealed class EquipConfig : ConfigSingleton<EquipConfig>
     public ParameterDesc? GetParameterDescription(EquipItemParameter parameter) =>
         Array.FindLast(parameters, row => row.parameter == parameter);
 
-    /// <summary>The own icon of the item, else that of its type.</summary>
+    /// <summary>The item's own icon, or that of its type.</summary>
     public Sprite? GetItemIcon(EquipItemData item) =>
         item.icon.Exists() ? item.icon : TypeIcon(item.type)?.icon;
 

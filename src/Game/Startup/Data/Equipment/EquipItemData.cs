@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Something a hero wears.</summary>
+/// <summary>An equipment item that a hero wears.</summary>
 public sealed class EquipItemData
 {
     public EquipItemId id;
@@ -8,7 +8,7 @@ public sealed class EquipItemData
     public EquipItemRarity rarity;
     public EquipItemModifier[] modificators = [];
 
-    /// <summary>Soft currency that it is sold for.</summary>
+    /// <summary>Sale price in soft currency.</summary>
     public int softSellPrice;
     public Sprite? icon;
     public Sprite? icon_big;

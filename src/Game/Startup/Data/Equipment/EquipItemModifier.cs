@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One thing that an item changes, in percent.</summary>
+/// <summary>A statistic that an item changes, in percent.</summary>
 public sealed class EquipItemModifier
 {
     public EquipItemParameterModifier Modifier;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What equipment can change.</summary>
+/// <summary>Statistics that equipment can change.</summary>
 public enum EquipItemParameter
 {
     MaxHealth,

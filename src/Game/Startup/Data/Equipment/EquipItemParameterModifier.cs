@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How equipment changes it; each has the number of its parameter.</summary>
+/// <summary>Modifiers that items can have; each value matches its <see cref="EquipItemParameter"/>.</summary>
 public enum EquipItemParameterModifier
 {
     AddMaxHealthPercent,

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Adds up what the worn items change, and gives it to the character once.</summary>
+/// <summary>Sums the modifiers of the equipped items and applies them to the character once.</summary>
 public sealed class EquipItemValuesModifier
 {
     private readonly Dictionary<EquipItemParameterModifier, float> ModifiersSum = [];
@@ -32,7 +32,7 @@ public sealed class EquipItemValuesModifier
         return value;
     }
 
-    /// <summary>Once, by whoever decides. A character begins with as much health as he can have.</summary>
+    /// <summary>Called once, on the host. The character starts with full health.</summary>
     public void ApplyEquipItemParameter(Character character)
     {
         foreach (var parameter in modifiedParameters)

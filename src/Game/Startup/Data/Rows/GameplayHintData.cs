@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A hint card of the matchmaking screen.</summary>
+/// <summary>A gameplay hint shown during matchmaking.</summary>
 public sealed class GameplayHintData
 {
     public string name = "";

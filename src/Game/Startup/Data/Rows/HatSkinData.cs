@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>A hat to wear.</summary>
+/// <summary>A hat skin.</summary>
 public sealed class HatSkinData : VanityItemSkinData<HatSkinIdEnum, HatSkinId>;

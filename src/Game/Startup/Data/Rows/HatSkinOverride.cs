@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Where a hat sits on one hero skin.</summary>
+/// <summary>Position of a hat on one hero skin.</summary>
 public sealed class HatSkinOverride
 {
     public HeroSkinId HeroSkinId;

@@ -2,7 +2,9 @@ namespace Game;
 
 public sealed partial class HeroData
 {
-    /// <summary>A copy for a card that shows something else than what the player has of it.</summary>
+    /// <summary>
+    /// Returns a copy with other account data, for UI that shows something else than the player's own state.
+    /// </summary>
     public HeroData OwnedAs(AccountData owned)
     {
         var copy = (HeroData)MemberwiseClone();
@@ -10,7 +12,7 @@ public sealed partial class HeroData
         return copy;
     }
 
-    /// <summary>What the player has of a hero.</summary>
+    /// <summary>The player's state of a hero.</summary>
     public sealed class AccountData
     {
         public bool isUnlocked;

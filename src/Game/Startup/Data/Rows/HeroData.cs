@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A hero of the catalogue.</summary>
+/// <summary>A hero in the catalogue.</summary>
 public sealed partial class HeroData
 {
     public enum AbilityType
@@ -17,19 +17,19 @@ public sealed partial class HeroData
         Rest,
     }
 
-    /// <summary>One level of a hero.</summary>
+    /// <summary>Values of one hero level.</summary>
     public sealed class UpgradeData
     {
         public int healthModifier;
 
-        /// <summary>The health shown.</summary>
+        /// <summary>Health value shown in the UI.</summary>
         public int healthUiValue;
         public float armorMultiplier = 1;
         public int gearScore;
         public int requiredShards;
         public int requiredSoftCurrency;
 
-        /// <summary>Seconds until the hero respawns at the first level, at later ones what that level takes off.</summary>
+        /// <summary>Level 1: respawn time in seconds; later levels: seconds by which they shorten it.</summary>
         public float cooldownModifierSeconds;
 
         internal UpgradeData WithPrice(int shards, int softCurrency)
@@ -54,17 +54,17 @@ public sealed partial class HeroData
     public ItemRarity rarity;
     public AbilityType abilityType;
 
-    /// <summary>What the levels grow from.</summary>
+    /// <summary>Values of level 1, from which the further levels are calculated.</summary>
     public int health;
     public float armor = 1;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Respawn time in seconds.</summary>
     public float respawn;
 
-    /// <summary>Shards that open the hero; none for those that everybody has.</summary>
+    /// <summary>Shards needed to unlock the hero; 0 if every player owns it.</summary>
     public int shards;
 
-    /// <summary>One a level, from the first.</summary>
+    /// <summary>One entry per level, starting with level 1.</summary>
     public UpgradeData[] upgrades = [];
     public AudioClipPlayer? killCharacterAudioPlayer;
     public string name = "";
@@ -82,7 +82,7 @@ public sealed partial class HeroData
     [NonSerialized]
     public bool showAlert;
 
-    /// <summary>What the player has of this hero, filled while the game runs.</summary>
+    /// <summary>The player's state of this hero, set at run time.</summary>
     [NonSerialized]
     public AccountData? accountData;
 
@@ -105,7 +105,7 @@ public sealed partial class HeroData
             };
     }
 
-    /// <summary>Seconds, never below 0.</summary>
+    /// <summary>In seconds, at least 0.</summary>
     public float GetHeroRespawnCooldown(int level) =>
         upgrades.Length == 0
             ? 0
@@ -126,7 +126,7 @@ public sealed partial class HeroData
     public HeroSkinId GetDefaultHeroSkin() =>
         GameConfig.Instance.GetHero(id)?.skins is [var first, ..] ? first : default;
 
-    /// <summary>The first skin given at the start, else the weapon's last one.</summary>
+    /// <summary>The first skin that is owned from the start, or else the weapon's last skin.</summary>
     public static WeaponSkinData? GetDefaultWeaponSkin(WeaponId weapon)
     {
         WeaponSkinData? found = null;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A skin of a hero, and what it changes in his loadout.</summary>
+/// <summary>A hero skin and its changes to the hero's loadout.</summary>
 public sealed class HeroSkinData
 {
     public HeroSkinId id;
@@ -11,7 +11,7 @@ public sealed class HeroSkinData
     public string name = "";
     public Sprite? sprite;
 
-    /// <summary>It has a pose of its own, with props, in place of the weapon's.</summary>
+    /// <summary>The skin has its own pose with props, which replaces the weapon's pose.</summary>
     public bool overrideLeaderPose;
     public string specialAnimationName = "";
     public SpecialAnimationProps[] specialAnimationProps = [];
@@ -21,7 +21,7 @@ public sealed class HeroSkinData
     public WeaponSkinId secondaryWeaponSkinId;
     public AbilityId abilityId;
 
-    /// <summary>Whose skin it is.</summary>
+    /// <summary>The hero that the skin belongs to.</summary>
     public HeroId heroId;
 
     public bool requiredShards => !giveAtStart;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A vehicle card of the matchmaking screen.</summary>
+/// <summary>A vehicle card shown during matchmaking.</summary>
 public sealed class TechnicData
 {
     public string name = "";

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Something worn on a bone, with its place on each hero skin where it does not fit as it is.</summary>
+/// <summary>
+/// An item attached to a bone, with position overrides for hero skins where the default does not fit.
+/// </summary>
 public class VanityItemSkinData<TEnum, TId>
     where TEnum : AbstractEnum
     where TId : new()
