@@ -43,7 +43,10 @@ public sealed class ServicesConfig : ConfigSingleton<ServicesConfig>
     /// <summary>The public key, as Base64, by which Android's store licenses the game's expansion file.</summary>
     public string storeLicenseKey = "";
 
-    // Of the service that carries the chat, for squads and for clans.
+    /// <summary>The NATS server that carries the chat, such as nats://chat.example:4222. Empty for no chat.</summary>
+    public string chat = "";
+
+    // User names and passwords at the chat server, for squads and for clans.
     public string groupChatSubscribeKey = "";
     public string groupChatPublishKey = "";
     public string clanChatSubscribeKey = "";

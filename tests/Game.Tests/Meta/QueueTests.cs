@@ -1,5 +1,8 @@
 using System.IO.Compression;
 using System.Net;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
 using Engine;
 using Utils;
 
@@ -48,38 +51,48 @@ public class QueueTests : GameTest
     [Fact]
     public async Task A_cloud_queue_gets_the_body_and_a_signature_but_never_the_key()
     {
-        string address = $"http://127.0.0.1:{NetworkUtils.GetFreePort()}/";
-        using HttpListener cloud = new() { Prefixes = { address } };
+        string address = $"http://127.0.0.1:{NetworkUtils.GetFreePort()}";
+        using HttpListener cloud = new() { Prefixes = { address + "/" } };
         cloud.Start();
-        TaskCompletionSource<string?> outcome = new();
-        new CloudQueue(new("id", "very secret", address + "7/{0}_{1}", "north")).Send(
-            "match_results",
-            "a+b=",
-            outcome.SetResult
-        );
-
+        AwsConfig.CredentialSet set = new("id", "very secret", address + "/7/{0}_{1}", "north");
+        Task<string?> sent = Send(set);
         HttpListenerContext asked = await cloud.GetContextAsync().WaitAsync(TimeSpan.FromMinutes(1));
-        Assert.Equal("/7/match_results_2020101900", asked.Request.RawUrl);
-        Assert.Contains(
-            "MessageBody=a%2Bb%3D&",
-            await new StreamReader(asked.Request.InputStream).ReadToEndAsync()
+        using JsonDocument body = await JsonDocument.ParseAsync(asked.Request.InputStream);
+        Assert.Equal(
+            (address + "/7/match_results_2020101900", "a+b="),
+            (
+                body.RootElement.GetProperty("QueueUrl").GetString(),
+                body.RootElement.GetProperty("MessageBody").GetString()
+            )
         );
         Assert.Matches(
             @"Credential=id/\d{8}/north/.*Signature=[0-9a-f]{64}$",
             asked.Request.Headers["Authorization"]
         );
         Assert.DoesNotContain("secret", asked.Request.Headers.ToString());
-        asked.Response.StatusCode = 403;
-        asked.Response.Close();
-        Assert.Contains("403", await outcome.Task);
+        Answer(asked, 200, "{\"MessageId\":\"1\",\"MD5OfMessageBody\":\"" + Md5("a+b=") + "\"}");
+        Assert.Null(await sent);
 
-        outcome = new();
-        new CloudQueue(new("id", "key", "http://queue.example/{0}", "north")).Send(
-            "logs",
-            "",
-            outcome.SetResult
-        );
-        Assert.Contains("no safe address", await outcome.Task);
+        sent = Send(set);
+        Answer(await cloud.GetContextAsync(), 403, "{\"message\":\"no such key\"}");
+        Assert.Contains("no such key", await sent);
+        Assert.Contains("needs https", await Send(set with { QueueUrlFormat = "http://queue.example/{0}" }));
+
+        static Task<string?> Send(AwsConfig.CredentialSet set)
+        {
+            TaskCompletionSource<string?> outcome = new();
+            MessageQueue.Open(set).Send("match_results", "a+b=", outcome.SetResult);
+            return outcome.Task.WaitAsync(TimeSpan.FromMinutes(1));
+        }
+
+        static void Answer(HttpListenerContext asked, int status, string json)
+        {
+            asked.Response.StatusCode = status;
+            asked.Response.Close(Encoding.UTF8.GetBytes(json), true);
+        }
+
+        static string Md5(string text) =>
+            Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
     }
 
     private sealed class Refusing : IMessageQueue

@@ -6,6 +6,8 @@ namespace Game.Tests.Social;
 
 public class ChatTests : SocialTest
 {
+    private const string SquadChannel = "groupg2020101900";
+
     /// <summary>Whoever says something is heard by all who listen there.</summary>
     private sealed class Loopback : IChatService
     {
@@ -95,8 +97,7 @@ public class ChatTests : SocialTest
         Group.Instance.UpdateInfo(Squad(1, "me"), false);
         Assert.Empty(hub.Listeners);
         Group.Instance.UpdateInfo(Squad(2, "me", "a"), false);
-        const string Channel = "groupg2020101900";
-        Assert.Equal([("me", Channel)], hub.Listeners);
+        Assert.Equal([("me", SquadChannel)], hub.Listeners);
 
         chat.SendGroupMessage(
             new()
@@ -108,11 +109,11 @@ public class ChatTests : SocialTest
             null,
             null
         );
-        hub.Say(Channel, "a", "a", new string('a', 9999) + "\n");
-        hub.Say(Channel, "me", "me", "I am not", publisher: "a");
+        hub.Say(SquadChannel, "a", "a", new string('a', 9999) + "\n");
+        hub.Say(SquadChannel, "me", "me", "I am not", publisher: "a");
         hub.Say("elsewhere", "a", "a", "?");
-        hub.Post(new(Channel, new Dictionary<string, object?> { ["author"] = "%", ["body"] = 1 }, 1));
-        hub.Post(new(Channel, null, 1));
+        hub.Post(new(SquadChannel, new Dictionary<string, object?> { ["author"] = "%", ["body"] = 1 }, 1));
+        hub.Post(new(SquadChannel, null, 1));
         Assert.Equal([("Mé", "<b>hi", "me")], heard.Take(1).Select(m => (m.author, m.body, m.playerId)));
         Assert.Equal((2, 500), (heard.Count, heard[1].body.Length));
         Assert.Equal(DateTimeOffset.FromUnixTimeSeconds(1_500_000_000).LocalDateTime, heard[1].time);
@@ -124,9 +125,99 @@ public class ChatTests : SocialTest
         // Another player on this device talks as himself, where he was.
         _record.playerId = "you";
         Game.Account.Instance.Init(_record, true);
-        Assert.Equal([("you", Channel)], hub.Listeners);
+        Assert.Equal([("you", SquadChannel)], hub.Listeners);
         Group.Instance.Clear();
         Assert.Empty(hub.Listeners);
         chat.Object.DestroyNow();
+    }
+
+    [Fact]
+    public void A_squad_talks_over_a_real_server_and_survives_its_outage()
+    {
+        ExpectError("The chat server");
+        using ChatServer server = new();
+        server.Start();
+        ServicesConfig keys = ServicesConfig.Instance;
+        (keys.chat, keys.groupChatSubscribeKey, keys.groupChatPublishKey) = (
+            server.Address,
+            ChatServer.User,
+            ChatServer.Password
+        );
+        try
+        {
+            ChatEngineManager chat = ChatEngineManager.Instance;
+            List<string> heard = [];
+            chat.OnNewGroupMessage += message => heard.Add($"{message.playerId}: {message.body}");
+            Group.Instance.UpdateInfo(Squad(1, "me", "a"), false);
+
+            using IChatClient friend = Join("a"),
+                stranger = Join("b"),
+                late = Join("c");
+            List<string?> friendHeard = [],
+                strangerHeard = [];
+            friend.Heard += post => friendHeard.Add(post.Payload?["playerId"] as string);
+            stranger.Heard += post => strangerHeard.Add(post.Channel);
+            friend.Subscribe(SquadChannel);
+            foreach (string channel in new[] { "*", ">", "group*", "groupg2020101900.x", "x y" })
+                stranger.Subscribe(channel);
+
+            RunUntil(() => Send("first") && friendHeard.Count > 0);
+            RunUntil(() => Post(friend, "answer") && heard.Contains("a: answer"));
+            server.Stop();
+            Assert.False(Send("lost"));
+            server.Start();
+            int before = friendHeard.Count;
+            RunUntil(() => Send("again") && friendHeard.Count > before, seconds: 60);
+            RunUntil(() => heard.Contains("me: again"));
+
+            IReadOnlyList<ChatPost>? history = null;
+            late.GetHistory(SquadChannel, 2, posts => history = posts);
+            RunUntil(() => history != null);
+            Assert.Equal((2, "me"), (history!.Count, history[1].Payload!["playerId"]));
+            Assert.InRange(
+                DateTime.UnixEpoch.AddTicks(history[1].TimeToken),
+                DateTime.UtcNow.AddMinutes(-1),
+                DateTime.UtcNow
+            );
+            List<Message>? known = null;
+            chat.RetriveGroupChatHistory(list => known = list, null);
+            RunUntil(() => known != null);
+            Assert.Equal("first", known![0].body);
+            Assert.DoesNotContain(known, message => message.body == "lost");
+            Assert.Empty(strangerHeard);
+
+            bool Send(string body)
+            {
+                bool? sent = null;
+                chat.SendGroupMessage(new() { body = body }, () => sent = true, () => sent = false);
+                RunUntil(() => sent != null);
+                return sent == true;
+            }
+        }
+        finally
+        {
+            (keys.chat, keys.groupChatSubscribeKey, keys.groupChatPublishKey) = ("", "", "");
+        }
+
+        IChatClient Join(string id) =>
+            ChatEngineManager.Service!.Connect(ChatServer.User, ChatServer.Password, id);
+
+        static bool Post(IChatClient client, string body)
+        {
+            (bool isDone, string? error) = (false, null);
+            string text = Convert.ToBase64String(Encoding.UTF8.GetBytes(body));
+            client.Publish(
+                SquadChannel,
+                new Dictionary<string, object?>
+                {
+                    ["author"] = text,
+                    ["body"] = text,
+                    ["playerId"] = client.UserId,
+                },
+                problem => (isDone, error) = (true, problem)
+            );
+            RunUntil(() => isDone);
+            return error == null;
+        }
     }
 }

@@ -59,11 +59,11 @@ public abstract class SocialTest : GameTest
         }
     }
 
-    protected static void RunUntil(Func<bool> done)
+    protected static void RunUntil(Func<bool> done, double seconds = 10)
     {
         for (var watch = Stopwatch.StartNew(); !done(); Thread.Sleep(1))
         {
-            Assert.True(watch.Elapsed.TotalSeconds < 10, "It never came");
+            Assert.True(watch.Elapsed.TotalSeconds < seconds, "It never came");
             App.Frame(0.01f);
         }
     }

@@ -45,8 +45,14 @@ public sealed partial class ChatEngineManager : SingletonCrossSceneAutoCreate<Ch
     private readonly Line _group = new();
     private readonly Line _clan = new();
 
-    /// <summary>Without one nobody talks, and no screen offers it. Set before the game starts.</summary>
-    public static IChatService? Service { get; set; }
+    /// <summary>
+    /// The one that the settings name, unless another is set before the game starts. Without one, no screen offers chat.
+    /// </summary>
+    public static IChatService? Service
+    {
+        get => field ??= NatsChat.Open(ServicesConfig.Instance.chat);
+        set;
+    }
 
     public event Action<Message>? OnNewGroupMessage;
     public event Action<Message>? OnNewClanMessage;

@@ -1,12 +1,19 @@
+using System.Collections.Concurrent;
+
 namespace Game;
 
-/// <summary>The queues that reports go to.</summary>
+/// <summary>The queues that match results and logs are sent to.</summary>
 public static class MessageQueue
 {
-    /// <summary>That of the meta protocol; part of each queue's name.</summary>
+    /// <summary>The version of the meta protocol; part of each queue's name.</summary>
     public const string Version = "2020101900";
 
-    /// <summary>Without keys, reports stay on this device.</summary>
+    private static readonly ConcurrentDictionary<AwsConfig.CredentialSet, IMessageQueue> _cloud = [];
+
+    /// <summary>Without credentials, messages are written to files on this device.</summary>
     public static IMessageQueue Open(AwsConfig.CredentialSet set) =>
-        set.IsComplete ? new CloudQueue(set) : new FileQueue();
+        set.IsComplete ? _cloud.GetOrAdd(set, Connect) : new FileQueue();
+
+    private static CloudQueue Connect(AwsConfig.CredentialSet set) =>
+        new(set.AccessId, set.AccessKey, set.QueueUrlFormat.Replace("{1}", Version), set.Endpoint);
 }
