@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Text.Json;
 using AwsTools;
 using Engine;
 using Utils.GameLift;
@@ -135,7 +136,7 @@ public class ReportTests : GameTest
         Assert.Contains("\"damage_income\":12.0,", json);
         Assert.Contains("\"group_id\":null", json);
         result.MatchId = null;
-        Assert.Throws<System.Text.Json.JsonException>(result.ToJson);
+        Assert.Throws<JsonException>(result.ToJson);
 
         static PlayerData.Preset Loadout() =>
             new()
@@ -146,6 +147,46 @@ public class ReportTests : GameTest
                 FirstAbility = new(),
                 SecondAbility = new(),
             };
+    }
+
+    [Fact]
+    public void A_match_is_read_from_its_document_and_its_players_are_written_alike()
+    {
+        const string Player = """
+            {"player_id":"p","group_id":null,"team":"swat","tag":"","tag_color":200,"name":"n","country_code":"AT",
+            "avatar_id":1,"flag_id":2,"rating":3,"experience":4,"active_preset":0,"presets":[{
+            "primary_weapon":{"id":5,"level":6,"skin_id":7},"secondary_weapon":{"id":0,"level":0,"skin_id":0},
+            "first_ability":{"id":8,"upgrades":[{"id":1,"level":2}]},"second_ability":{"id":0,"upgrades":[]},
+            "hero":{"id":9,"level":1,"skin_id":0},"item_slot_1":11,"item_slot_2":null,"item_slot_3":null,
+            "item_slot_4":null,"vanity_item_hat":12}],"patch_counters":[{"id":13,"value":14}]}
+            """;
+        string document =
+            $$"""{"match_id":"m","match_maker_config":"c","level_id":3,"secret":null,"players":[{{Player}}],"bots":[]}""";
+        GameSessionData match = GameSessionData.Read(document);
+        Assert.Equal(("m", 3, null, 0), (match.MatchId, match.LevelId, match.Secret, match.Bots.Count));
+        Assert.Equal(
+            Player.ReplaceLineEndings(""),
+            JsonSerializer.Serialize(Assert.Single(match.Players), ReportJson.Messages)
+        );
+
+        Assert.Equal(
+            "",
+            GameSessionData.Read(document.Replace("\"tag\":\"\"", "\"tag\":null")).Players[0].Tag
+        );
+        (string Text, string Bad, string Problem)[] cases =
+        [
+            ("\"swat\"", "\"zombie\"", "only swat and gang strings but got zombie of type String"),
+            ("\"group_id\":null", "\"group_id\":7", "only null or string but got 7 of type Number"),
+            ("\"name\":\"n\",", "", "name"),
+            ("\"name\":\"n\"", "\"name\":null", "name"),
+        ];
+        foreach ((string text, string bad, string problem) in cases)
+        {
+            Exception e = Assert.ThrowsAny<Exception>(() =>
+                GameSessionData.Read(document.Replace(text, bad))
+            );
+            Assert.Contains(problem, e.Message, StringComparison.OrdinalIgnoreCase);
+        }
     }
 
     [Fact]

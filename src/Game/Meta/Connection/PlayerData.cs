@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Text.Json.Serialization;
 using Game.Meta;
 
 namespace Game;
@@ -7,14 +9,22 @@ public sealed class PlayerData
 {
     public sealed class PatchCounter
     {
+        [JsonPropertyName("id")]
         public int Id { get; set; }
+
+        [JsonPropertyName("value")]
         public int Value { get; set; }
     }
 
     public sealed class Hero : IWired
     {
+        [JsonPropertyName("id")]
         public int Id;
+
+        [JsonPropertyName("level")]
         public int Level;
+
+        [JsonPropertyName("skin_id")]
         public int SkinId;
 
         public void List(Wire w)
@@ -27,8 +37,13 @@ public sealed class PlayerData
 
     public sealed class Weapon : IWired
     {
+        [JsonPropertyName("id")]
         public int Id;
+
+        [JsonPropertyName("level")]
         public int Level;
+
+        [JsonPropertyName("skin_id")]
         public int SkinId;
 
         public void List(Wire w)
@@ -43,7 +58,10 @@ public sealed class PlayerData
     {
         public sealed class Upgrade : IWired
         {
+            [JsonPropertyName("id")]
             public int Id;
+
+            [JsonPropertyName("level")]
             public int Level;
 
             public void List(Wire w)
@@ -53,7 +71,10 @@ public sealed class PlayerData
             }
         }
 
+        [JsonPropertyName("id")]
         public int Id;
+
+        [JsonPropertyName("upgrades")]
         public Upgrade[] Upgrades = [];
 
         public void List(Wire w)
@@ -66,15 +87,38 @@ public sealed class PlayerData
     /// <summary>A hero with weapons, abilities and items. A bot's has none of them.</summary>
     public sealed class Preset : IWired
     {
+        [JsonPropertyName("primary_weapon")]
         public Weapon? PrimaryWeapon;
+
+        [JsonPropertyName("secondary_weapon")]
         public Weapon? SecondaryWeapon;
+
+        [JsonPropertyName("first_ability")]
         public Ability? FirstAbility;
+
+        [JsonPropertyName("second_ability")]
         public Ability? SecondAbility;
+
+        [JsonPropertyName("hero")]
         public Hero? Hero;
+
+        [JsonPropertyName("item_slot_1"), ReportJson.Optional, JsonConverter(typeof(ReportJson.ZeroAsNull))]
         public int ItemSlot1;
+
+        [JsonPropertyName("item_slot_2"), ReportJson.Optional, JsonConverter(typeof(ReportJson.ZeroAsNull))]
         public int ItemSlot2;
+
+        [JsonPropertyName("item_slot_3"), ReportJson.Optional, JsonConverter(typeof(ReportJson.ZeroAsNull))]
         public int ItemSlot3;
+
+        [JsonPropertyName("item_slot_4"), ReportJson.Optional, JsonConverter(typeof(ReportJson.ZeroAsNull))]
         public int ItemSlot4;
+
+        [
+            JsonPropertyName("vanity_item_hat"),
+            ReportJson.Optional,
+            JsonConverter(typeof(ReportJson.ZeroAsNull))
+        ]
         public int VanityHat;
 
         public void List(Wire w)
@@ -99,22 +143,52 @@ public sealed class PlayerData
         }
     }
 
+    [JsonPropertyName("player_id")]
     public string PlayerId { get; set; } = "";
 
     /// <summary>The squad, if any.</summary>
-    public string GroupId { get; set; } = "";
+    [JsonPropertyName("group_id"), ReportJson.Optional]
+    public string? GroupId { get; set; }
+
+    [JsonPropertyName("team")]
     public TeamId Team { get; set; }
-    public string Tag { get; set; } = "";
+
+    /// <summary>Of the clan; documents have null for a player without one.</summary>
+    [JsonPropertyName("tag"), ReportJson.Optional, AllowNull]
+    public string Tag
+    {
+        get;
+        set => field = value ?? "";
+    } = "";
+
+    [JsonPropertyName("tag_color")]
     public byte TagColor { get; set; }
+
+    [JsonPropertyName("name")]
     public string Name { get; set; } = "";
+
+    [JsonPropertyName("country_code")]
     public string CountryCode { get; set; } = "";
+
+    [JsonPropertyName("avatar_id")]
     public int AvatarId { get; set; }
+
+    [JsonPropertyName("flag_id")]
     public int FlagId { get; set; }
+
+    [JsonPropertyName("rating")]
     public int Rating { get; set; }
+
+    [JsonPropertyName("experience")]
     public int Experience { get; set; }
 
     /// <summary>The one to start with.</summary>
+    [JsonPropertyName("active_preset")]
     public int ActivePreset { get; set; }
+
+    [JsonPropertyName("presets")]
     public List<Preset> Presets { get; set; } = [];
+
+    [JsonPropertyName("patch_counters")]
     public List<PatchCounter> PatchCounters { get; set; } = [];
 }

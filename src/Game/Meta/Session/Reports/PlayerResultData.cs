@@ -128,7 +128,7 @@ public sealed class PlayerResultData
     [JsonPropertyName("player_id")]
     public string? PlayerId { get; set; }
 
-    [JsonPropertyName("group_id")]
+    [JsonPropertyName("group_id"), ReportJson.Optional]
     public string? GroupId { get; set; }
 
     [JsonPropertyName("is_bot")]
@@ -159,7 +159,7 @@ public sealed class PlayerResultData
     public int Experience { get; set; }
 
     [JsonPropertyName("lifes")]
-    public List<PlayerResultData.Life>? Lifes { get; set; }
+    public List<Life>? Lifes { get; set; }
 
     [JsonPropertyName("score")]
     public int Score { get; set; }
