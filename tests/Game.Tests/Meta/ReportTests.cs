@@ -67,6 +67,24 @@ public class ReportTests : GameTest
     }
 
     [Fact]
+    public async Task A_command_is_answered_over_udp()
+    {
+        UdpConnectionServer server = null!;
+        server = UdpConnectionServer.RunServer("127.0.0.1", 0, (command, sender) =>
+        {
+            server.Reply($"{command}!", sender);
+            return false;
+        });
+        using UdpConnectionServer running = server;
+        using UdpClient client = new("127.0.0.1", server.Port);
+        foreach (byte[] part in new byte[][] { [(byte)'[', 200], [(byte)'a', (byte)']'] })
+            await client.SendAsync(part);
+        UdpReceiveResult answer = await client.ReceiveAsync().WaitAsync(TimeSpan.FromSeconds(30));
+        Assert.Equal("?a!"u8, answer.Buffer);
+        Assert.ThrowsAny<Exception>(() => UdpConnectionServer.RunServer("127.0.1", 0, (_, _) => false));
+    }
+
+    [Fact]
     public void A_proxy_tells_its_port()
     {
         using TcpListener proxy = new(IPAddress.Loopback, 0);

@@ -9,7 +9,11 @@ internal sealed class Heard
         IOstrelAuthenticationDelegate,
         IOstrelNotificationCenterDelegate,
         IOstrelNotificationCenterLocalDelegate,
-        IOstrelNotificationCenterRemoteDelegate
+        IOstrelNotificationCenterRemoteDelegate,
+        OstrelAdvertising.OstrelAdvertisingLoadDelegate,
+        OstrelAdvertising.OstrelAdvertisingShowDelegate,
+        OstrelGDPR.IOstrelGDPRDelegate,
+        OstrelDevice.IOstrelUDIDDelegate
 {
     public void loadServerDataDidFinished(string jsonString) => Add($"data {jsonString}");
 
@@ -27,4 +31,16 @@ internal sealed class Heard
     public void OnRemoteNotificationReceive(OstrelNotification it) => Add($"remote receive {it.Identifier}");
 
     public void OnRemoteNotificationClick(OstrelNotification it) => Add($"remote click {it.Identifier}");
+
+    public void onAdvertisingLoaded() => Add("ad loaded");
+
+    public void onAdvertisingLoadingError() => Add("no ad");
+
+    public void onAdvertisingFinished(bool skipped) => Add($"ad finished, skipped: {skipped}");
+
+    public void onUserHasAcceptedGDPR(bool withAdvertising) => Add($"consent, with ads: {withAdvertising}");
+
+    public void onGDPRError() => Add("no consent");
+
+    public void onOpenUDIDReceived(string uuid) => Add($"device {uuid}");
 }

@@ -10,23 +10,38 @@ namespace Game.Tests.Services;
 
 public sealed class ServicesTests : GameTest
 {
-    private sealed class Recorder : IAnalyticsService
+    /// <summary>Receives what the game posts to a service.</summary>
+    private sealed class EventServer : IDisposable
     {
-        public readonly List<(string Name, Dictionary<string, object?>? Data)> Sent = [];
-        public string User = "";
+        private readonly HttpListener _server = new();
 
-        public void SetUser(string id) => User = id;
+        public EventServer()
+        {
+            Endpoint = new() { address = $"http://127.0.0.1:{NetworkUtils.GetFreePort()}/", key = "k3y" };
+            _server.Prefixes.Add(Endpoint.address);
+            _server.Start();
+        }
 
-        public void SetLevel(int level) { }
+        public ServicesConfig.Endpoint Endpoint { get; }
 
-        public void Send(string eventName, Dictionary<string, object?>? parameters = null) =>
-            Sent.Add((eventName, parameters));
+        public async Task<List<Dictionary<string, object?>>> Receive()
+        {
+            _ = Task.Run(AnalyticsPost.Flush);
+            HttpListenerContext got = await _server.GetContextAsync().WaitAsync(TimeSpan.FromSeconds(30));
+            Assert.Equal("Bearer k3y", got.Request.Headers["Authorization"]);
+            string body = await new StreamReader(got.Request.InputStream).ReadToEndAsync();
+            got.Response.Close();
+            return [.. ((List<object?>)Json.Deserialize(body)!).Cast<Dictionary<string, object?>>()];
+        }
+
+        public void Dispose() => _server.Close();
     }
 
     public override void Dispose()
     {
-        AnalyticsWrapper<DevToDevManager>.Open = AnalyticsPost.Open;
-        AnalyticsWrapper<AmplitudeManager>.Open = AnalyticsPost.Open;
+        AnalyticsRecorder.Remove<DevToDevManager>();
+        AnalyticsRecorder.Remove<AmplitudeManager>();
+        AnalyticsRecorder.Remove<AppMetricaManager>();
         IronSourceManager.Service = null;
         base.Dispose();
     }
@@ -57,46 +72,138 @@ public sealed class ServicesTests : GameTest
     public async Task Events_leave_the_machine_with_consent_only()
     {
         ExpectError("it needs https");
-        using HttpListener server = new();
-        int port = FreePort();
-        server.Prefixes.Add($"http://127.0.0.1:{port}/");
-        server.Start();
-        ServicesConfig.Endpoint endpoint = new() { address = $"http://127.0.0.1:{port}/", key = "k3y" };
-        Assert.Null(AnalyticsPost.Open(endpoint));
+        using EventServer server = new();
+        Assert.Null(AnalyticsPost.Open(server.Endpoint));
         Prefs.Set(PrelaunchScene.ConsentKey, 1);
         Assert.Null(AnalyticsPost.Open(new() { address = "http://example.com/", key = "k3y" }));
 
-        IAnalyticsService service = AnalyticsPost.Open(endpoint)!;
+        IAnalyticsService service = AnalyticsPost.Open(server.Endpoint)!;
         service.SetUser("mira");
         for (int i = 0; i < 250; i++)
             service.Send($"Event{i}", new() { ["map"] = "Dockyard" });
         service.Send("TooLong", new() { ["text"] = new string('x', 10000) });
-        _ = Task.Run(AnalyticsPost.Flush);
-        HttpListenerContext got = await server.GetContextAsync().WaitAsync(TimeSpan.FromSeconds(10));
-        HttpListenerRequest request = got.Request;
-        Assert.Equal("Bearer k3y", request.Headers["Authorization"]);
-        List<object?> events =
-            (List<object?>)Json.Deserialize(await new StreamReader(request.InputStream).ReadToEndAsync())!;
-        got.Response.Close();
+        List<Dictionary<string, object?>> events = await server.Receive();
         Assert.Equal(200, events.Count);
-        Dictionary<string, object?> last = (Dictionary<string, object?>)events[^1]!;
-        Assert.Equal(("Event249", "mira"), (last["event"], last["user"]));
+        Assert.Equal(("Event249", "mira"), (events[^1]["event"], events[^1]["user"]));
         Assert.DoesNotContain(Logged, entry => entry.Text.Contains("k3y"));
     }
 
-    private static int FreePort()
+    /// <summary>The server announces a player only when he changes, not at every start.</summary>
+    [Fact]
+    public async Task Events_belong_to_the_player_of_the_last_run()
     {
-        using System.Net.Sockets.TcpListener free = new(IPAddress.Loopback, 0);
-        free.Start();
-        return ((IPEndPoint)free.LocalEndpoint).Port;
+        using EventServer server = new();
+        Prefs.Set(PrelaunchScene.ConsentKey, 1);
+        AnalyticsPost.Open(server.Endpoint)!.Send("First");
+        Assert.Equal(UserUtils.DeviceId, (await server.Receive())[0]["user"]);
+
+        LaunchParams.Init(offline: false, server: false);
+        Game.Meta.Account record = Account.Instance.ToRecord();
+        record.playerId = "mira";
+        Account.Instance.Init(record, true);
+        Restart();
+        IAnalyticsService service = AnalyticsPost.Open(server.Endpoint)!;
+        service.Send("Early");
+        LaunchParams.Init(offline: false, server: false);
+        Account.Instance.Init(record, true);
+        service.Send("Later");
+        Assert.Equal(["mira", "mira"], (await server.Receive()).Select(sent => sent["user"]));
+    }
+
+    [Fact]
+    public async Task The_publisher_gets_metrics_and_players_and_plans_three_notifications()
+    {
+        using EventServer server = new();
+        Prefs.Set(PrelaunchScene.ConsentKey, 1);
+        ServicesConfig.Instance.publisher = server.Endpoint;
+        try
+        {
+            OstrelManager manager = OstrelManager.Instance;
+            manager.InitOstrel();
+            manager.AddMetric(OstrelManager.Metric.DebugMetric, 1);
+            Game.Meta.Account record = Account.Instance.ToRecord();
+            record.playerId = "mira";
+            record.currentLeagueSeasonTimeLeft = 50 * 3600;
+            Account.Instance.Init(record, true);
+            List<Dictionary<string, object?>> events = await server.Receive();
+            Assert.Equal(["metric", "registration", "login"], events.Select(sent => sent["event"]));
+            Assert.Equal(259841L, ((Dictionary<string, object?>)events[0]["parameters"]!)["id"]);
+            Assert.Equal("mira", events[^1]["user"]);
+
+            manager.PlanNotificationForDailyReward();
+            manager.PlanNotificationForDailyMarathon();
+            manager.PlanNotificationForSeasonEnding();
+            OstrelNotificationCenter
+                .getInstance()
+                .getPendingNotificationsWithCompletionHandler(pending =>
+                {
+                    Assert.Equal(["101", "102", "103"], pending.Select(plan => plan.Identifier));
+                    Assert.Equal(86400, pending[1].Trigger!.TimeInterval);
+                    Assert.InRange(pending[2].Trigger!.TimeInterval, 7190, 7200);
+                    Assert.All(pending, plan => Assert.NotEmpty(plan.Title!));
+                });
+        }
+        finally
+        {
+            ServicesConfig.Instance.publisher = new();
+        }
+    }
+
+    [Fact]
+    public void Screens_are_reported_in_detail_while_a_player_is_new()
+    {
+        AnalyticsRecorder service = AnalyticsRecorder.Install<AppMetricaManager>();
+        _ = AppMetricaManager.Instance;
+        service.Take();
+        const string Opened = "TutorialMeta-ScreenOpened: UiScreen PlayerTotalBattleCount Wins";
+        string heroes = string.Concat(TutorialConfig.WatchedHeroes.Select(hero => $" heroId_{hero.value}")),
+            quests = string.Concat(TutorialConfig.WatchedQuests.Select(quest => $" questId_{quest.value}"));
+        (UIScreens Screen, string? Detail)[] cases =
+        [
+            (UIScreens.ShopScreen, null),
+            (UIScreens.MainScreen, "TutorialMeta-StartScreenFirstTime: SinceTutorialFinish"),
+            (
+                UIScreens.PrematchScreen,
+                "TutorialMeta-PrematchScreen: PlayerTotalBattleCount Wins SincePlayButton"
+            ),
+            (
+                UIScreens.PostmatchScreen,
+                "TutorialMeta-PostmatchScreen: PlayerTotalBattleCount Kills Deaths Wins SinceBattleFinish"
+            ),
+            (
+                UIScreens.CollectionScreen,
+                $"TutorialMeta-CollectionScreen: PlayerTotalBattleCount{heroes} Preset 0 Preset 1 Preset 2"
+            ),
+            (UIScreens.QuestScreen, $"TutorialMeta-QuestScreen: PlayerTotalBattleCount{quests}"),
+        ];
+        Run(1);
+        TutorialTimeHistory.RecordTime("TutorialFinishTime");
+        foreach ((UIScreens screen, string? detail) in cases)
+        {
+            AnalyticsManager.Instance.ProcessTutorialMetrics(screen);
+            string[] expected = detail == null ? [Opened] : [Opened, detail];
+            Assert.Equal(expected.Select(Sort), service.Take().Select(Sort));
+        }
+
+        TutorialTimeHistory.RecordTime(UIScreens.PostmatchScreen);
+        foreach ((float wait, string group) in new[] { (1f, "0-2"), (2f, "2-5"), (4f, "5-10"), (5f, "∞") })
+        {
+            Run(wait);
+            AnalyticsManager.Instance.ProcessTutorialMetrics(UIScreens.MainScreen);
+            Assert.Equal(
+                ("TutorialMeta-StartScreen", group),
+                (service.Sent[^1].Name, service.Sent[^1].Data!["SincePostmatch"])
+            );
+        }
+
+        static string Sort(string line) => string.Join(' ', line.Split(' ').Order());
     }
 
     [Fact]
     public void An_event_that_cannot_be_gathered_is_told_as_such()
     {
         ExpectError("Event data collection fail: no league");
-        Recorder service = new();
-        AnalyticsWrapper<DevToDevManager>.Open = _ => service;
+        AnalyticsRecorder service = AnalyticsRecorder.Install<DevToDevManager>();
         DevToDevManager.Instance.Add("Broken", _ => throw new InvalidOperationException("no league"));
         DevToDevManager.Instance.AddRewardMetric(
             "Quest",
@@ -118,8 +225,7 @@ public sealed class ServicesTests : GameTest
     [Fact]
     public void Events_of_matches_carry_the_state_of_the_player()
     {
-        Recorder service = new();
-        AnalyticsWrapper<AmplitudeManager>.Open = _ => service;
+        AnalyticsRecorder service = AnalyticsRecorder.Install<AmplitudeManager>();
         AmplitudeManager.Instance.EventMatchStarted(
             true,
             "Dockyard",

@@ -186,6 +186,13 @@ public class ChatTests : SocialTest
             Assert.DoesNotContain(known, message => message.body == "lost");
             Assert.Empty(strangerHeard);
 
+            // The same server by an address that isn't loopback: the password must not go out without TLS.
+            string remote = server.Address.Replace("127.0.0.1", "0.0.0.0");
+            using IChatClient open = NatsChat
+                .Open(remote)!
+                .Connect(ChatServer.User, ChatServer.Password, "d");
+            Assert.False(Post(open, "open"));
+
             bool Send(string body)
             {
                 bool? sent = null;

@@ -219,5 +219,9 @@ public class ShopScreenTests : ClickedTest
         Give(record => record.canClaimVideoAdReward = true);
         Run(0.1f);
         Assert.True(items[0].canTakeReward);
+        // The shop has no videos, but still pays out the bonus.
+        card.Object.DestroyNow();
+        Open(UIScreens.ShopScreen);
+        Assert.True(Assert.Single(Shown<ShopAdsCard>()).Object.Find("Buy")!.Get<Button>()!.IsInteractable);
     }
 }

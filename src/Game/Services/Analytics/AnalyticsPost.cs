@@ -31,7 +31,9 @@ public sealed class AnalyticsPost : IAnalyticsService
     private readonly Queue<string> _events = [];
     private readonly Uri _address;
     private readonly AuthenticationHeaderValue _key;
-    private string _user = "";
+
+    /// <summary>Null until it changes while the game runs.</summary>
+    private string? _user;
     private int _level;
 
     private AnalyticsPost(Uri address, string key)
@@ -60,6 +62,12 @@ public sealed class AnalyticsPost : IAnalyticsService
 
     public void SetUser(string id) => _user = id;
 
+    /// <summary>Before the account is loaded, the player of the last run; at the first start, this installation.</summary>
+    private static string KnownPlayer =>
+        Account.IsInstanceCreated
+            ? Account.Instance.PlayerId
+            : Prefs.GetString("PlayerId", UserUtils.DeviceId);
+
     public void SetLevel(int level) => _level = level;
 
     public void Send(string eventName, Dictionary<string, object?>? parameters = null)
@@ -70,7 +78,7 @@ public sealed class AnalyticsPost : IAnalyticsService
             new Dictionary<string, object?>
             {
                 ["event"] = eventName,
-                ["user"] = _user,
+                ["user"] = _user ?? KnownPlayer,
                 ["level"] = _level,
                 ["time"] = Clock.Utc.ToUnixTimeMilliseconds(),
                 ["parameters"] = parameters,

@@ -94,13 +94,14 @@ public static class ScreenReports
         AnalyticsManager.Instance.ChangedLoadout(preset);
     }
 
-    public static void Spawned(int preset)
+    /// <param name="isFirst">At the start of a match, not after a death; the two events differ in their keys.</param>
+    public static void Spawned(int preset, bool isFirst)
     {
         DevToDev.LastSpawnedCharacterIndex = preset;
         DevToDev.Add("CharacterSpawn", data =>
         {
             data["CharacterID"] = Account.Instance.GetPresetHero(preset).GetName();
-            AddConditions(data);
+            AddConditions(data, isFirst);
         });
     }
 
@@ -127,7 +128,7 @@ public static class ScreenReports
             (isSecondary ? hero?.secondWeapon : hero?.firstWeapon) ?? default;
     }
 
-    private static void AddConditions(Dictionary<string, object?> data)
+    private static void AddConditions(Dictionary<string, object?> data, bool isFirstSpawn = false)
     {
         MatchInfo? match = ClientManager.Instance.GetMatchInfo();
         data["FPS"] = (double)DevToDev.SmoothedFps;
@@ -135,20 +136,23 @@ public static class ScreenReports
         data["Ping"] = (double)DevToDev.SmoothedPing;
         data["RawPing"] = (double)DevToDev.RawPing;
         data["BattleIDTemp1"] = match?.matchId ?? "";
+        if (isFirstSpawn)
+            data["BattleIDHash"] = (double)FNVHashInline.CalculateFromString(match?.matchId ?? "");
         data["BattleIDMs"] = (double)(match?.statMatchId ?? 0);
         data["TimeSinceStartup"] = Clock.Real;
-        data["BattleTotal"] = Account.Instance.MatchesCount;
+        if (!isFirstSpawn)
+            data["BattleTotal"] = Account.Instance.MatchesCount;
     }
 
-    /// <summary>The account holds the new level already.</summary>
+    /// <summary>To be called when the account has the new level and has paid for it.</summary>
     public static void HeroUpgraded(HeroData hero, HeroData.UpgradeData upgrade)
     {
         Account account = Account.Instance;
         ToAppMetrica(AnalyticsManager.TutorialMetaFormat("HeroLevelUp"), data =>
         {
             data["ID"] = hero.id.value;
-            data["Level"] = account.GetHeroLevel(hero.id) + 1;
-            data["Leftover shards"] = account.GetHeroShards(hero.id) - upgrade.requiredShards;
+            data["Level"] = account.GetHeroLevel(hero.id);
+            data["Leftover shards"] = account.GetHeroShards(hero.id);
             data["PlayerTotalBattleCount"] = account.MatchesCount;
             if (!TutorialConfig.IsMetaTutorialFinished)
                 for (int i = 0; i < Math.Min(PresetsToTell, account.Presets.Count); i++)

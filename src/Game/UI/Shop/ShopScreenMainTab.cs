@@ -193,7 +193,8 @@ public sealed partial class ShopScreenMainTab : UiTab
     private void AddCategory(EShopCategory category)
     {
         ShopManager.GetItemsOfCategory(category, out List<ShopItem> items);
-        if (IronSourceManager.Service == null)
+        // Without videos the card is of use only for a bonus that was earned elsewhere.
+        if (IronSourceManager.Service == null && !Account.Instance.CanClaimVideoAdBonus)
             items.RemoveAll(item => item.itemType == EShopItemType.VideoAd);
         if (Array.Find(_categories, c => c.category == category) is { } entry)
         {

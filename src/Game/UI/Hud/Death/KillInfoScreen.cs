@@ -277,7 +277,7 @@ public sealed partial class KillInfoScreen : AbstractScreen2
             Disable();
             GameUI.OpenScreen(UIScreens.HUDScreen);
             if (!LaunchParams.Offline)
-                ScreenReports.Spawned(DevToDevManager.Instance.LastSpawnedCharacterIndex);
+                ScreenReports.Spawned(DevToDevManager.Instance.LastSpawnedCharacterIndex, isFirst: false);
             return;
         }
         _timer += Clock.Delta;

@@ -285,7 +285,7 @@ public sealed class PrematchScreenNew : AbstractScreen2
         ClientManager.Instance.SendMatchMakingLog("Closing pre-match screen");
         StopSound();
         if (!_backButtonClicked)
-            ScreenReports.Spawned(_currentIndex);
+            ScreenReports.Spawned(_currentIndex, isFirst: true);
         _backButtonClicked = false;
         _mapBackground.Object.IsActive = false;
         StoreCards();
