@@ -1,11 +1,11 @@
 namespace Bench;
 
-/// <summary>The quick figures, a line each.</summary>
+/// <summary>Runs all benchmarks and prints one line for each result.</summary>
 static class Figures
 {
     public static void Print()
     {
-        // One after the other: side by side they would slow each other.
+        // Sequentially, because parallel benchmarks would slow each other down.
         foreach (var match in Ask<MatchSpeed>())
         {
             Print("match speed", match.Speed, "times real time");

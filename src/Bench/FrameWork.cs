@@ -5,9 +5,9 @@ using SkiaSharp;
 
 namespace Bench;
 
-/// <param name="Mean">Milliseconds the processor works for a frame: battle, interface and lists of what to draw.</param>
-/// <param name="Worst">Of a hundred frames the slowest but one.</param>
-/// <param name="Garbage">Bytes a frame.</param>
+/// <param name="Mean">CPU milliseconds per frame for battle, UI and draw lists.</param>
+/// <param name="Worst">The 99th percentile.</param>
+/// <param name="Garbage">Allocated bytes per frame.</param>
 sealed record FrameWork(double Mean, double Worst, long Garbage)
 {
     const float FrameTime = 1 / 60f;
@@ -40,7 +40,7 @@ sealed record FrameWork(double Mean, double Worst, long Garbage)
         return new(times.Average(), times[Frames * 99 / 100], garbage / Frames);
     }
 
-    /// <summary>A window that notes what is to be drawn, as the real one does, and draws nothing.</summary>
+    /// <summary>A window that does the same work as the real one, up to the draw calls.</summary>
     sealed class Easel : IDesktop
     {
         readonly DrawList _list = new();

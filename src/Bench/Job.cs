@@ -3,12 +3,12 @@ using System.Text.Json;
 
 namespace Bench;
 
-/// <summary>One measurement in a process of its own: nothing that ran before can speak into it.</summary>
+/// <summary>Runs each benchmark in its own process, so that they don't influence each other.</summary>
 static class Job
 {
     public const string Word = "--job";
 
-    /// <summary>Tells the answer from what the game logs.</summary>
+    /// <summary>Marks lines with results, to distinguish them from log output.</summary>
     const string Mark = "\u0002";
 
     static readonly JsonSerializerOptions Form = new() { IncludeFields = true };
@@ -40,10 +40,12 @@ static class Job
         }
     }
 
-    /// <summary>A measurement of this run ended with an error.</summary>
+    /// <summary>Whether a benchmark of this run has failed.</summary>
     public static bool HasFailed { get; private set; }
 
-    /// <summary>Runs a measurement. If its process fails, the end of its error output is shown to the user.</summary>
+    /// <summary>
+    /// Starts a benchmark and returns its results. If its process fails, the end of its error output is printed.
+    /// </summary>
     public static async Task<List<T>> Ask<T>(string name, params IEnumerable<string> words)
     {
         var start = new ProcessStartInfo(Environment.ProcessPath!)
@@ -53,7 +55,7 @@ static class Job
         };
         foreach (string word in (string[])[typeof(Job).Assembly.Location, Word, name, .. words])
             start.ArgumentList.Add(word);
-        // As ./play does for a match without a window.
+        // The same runtime setting that ./play uses for a match without a window.
         if (name is nameof(Series) or nameof(MatchSpeed))
             start.Environment["DOTNET_TC_CallCountingDelayMs"] = "0";
         using var process = Process.Start(start)!;

@@ -3,11 +3,11 @@ using Game;
 
 namespace Bench;
 
-/// <param name="Speed">Times as fast as life, on one core.</param>
-/// <param name="Garbage">Bytes a physics step.</param>
+/// <param name="Speed">Multiple of real time, on one core.</param>
+/// <param name="Garbage">Allocated bytes per physics step.</param>
 sealed record MatchSpeed(double Speed, long Garbage)
 {
-    /// <summary>Seconds of battle in which the runtime gets to know the game.</summary>
+    /// <summary>Seconds of battle during which the JIT compiler optimises the code.</summary>
     const float WarmUp = 60;
 
     public static MatchSpeed Measure(string data)

@@ -5,16 +5,16 @@ using KNet;
 
 namespace Bench;
 
-/// <summary>A minute of a ten-player battle between two processes, as it crosses the network.</summary>
-/// <param name="Down">Bytes a second of battle.</param>
-/// <param name="Up">The same, at sixty frames a second.</param>
-/// <param name="ReadPacket">Microseconds.</param>
-/// <param name="WritePacket">Microseconds for everything that goes into one packet.</param>
+/// <summary>Network traffic of a battle with ten players between a server and a client process.</summary>
+/// <param name="Down">Bytes per second from the server to the client.</param>
+/// <param name="Up">Bytes per second from the client to the server, at 60 frames per second.</param>
+/// <param name="ReadPacket">Microseconds to read a packet.</param>
+/// <param name="WritePacket">Microseconds to write a packet.</param>
 sealed record Online(double Down, double Up, double ReadPacket, double WritePacket)
 {
     const float FrameTime = 1 / 60f;
 
-    // Seconds. At first everybody only walks, and the code is being compiled.
+    // In seconds. The first ones don't count, because the players only walk and the code is being compiled.
     const double Warming = 20;
     const double Battle = 60;
 

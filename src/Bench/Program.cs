@@ -1,7 +1,7 @@
 using System.Runtime.CompilerServices;
 using Bench;
 
-// Content names types of the game, which makes itself known when it is loaded.
+// Runs the module initializer that registers the game's types for content files.
 RuntimeHelpers.RunModuleConstructor(typeof(Game.AbstractEnum).Module.ModuleHandle);
 switch (args)
 {

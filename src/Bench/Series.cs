@@ -4,13 +4,13 @@ using Game.AI;
 
 namespace Bench;
 
-/// <summary>Many matches, played by several processes side by side, and how they went.</summary>
+/// <summary>Plays many matches in parallel processes and prints statistics.</summary>
 static class Series
 {
     const float LongStill = 20;
     const float LongPush = 2;
 
-    /// <param name="Killer">A hero, or what killed without one.</param>
+    /// <param name="Killer">A hero, or the damage type if nobody caused it.</param>
     sealed record Kill(string Killer, string Victim);
 
     sealed record Match(
@@ -69,8 +69,8 @@ static class Series
         );
     }
 
-    /// <param name="levels">Their names or "all"; by default the first.</param>
-    /// <returns>Whether all matches ended, without an error.</returns>
+    /// <param name="levels">Names of levels, or "all"; by default the first level.</param>
+    /// <returns>Whether all matches ended without errors.</returns>
     public static bool Run(int count, string[] levels)
     {
         string[] known = LevelNames();
@@ -85,7 +85,7 @@ static class Series
             Console.Error.WriteLine($"There is no level {unknown}, but {string.Join(", ", known)}");
             return false;
         }
-        // Each match has a seed of its own, so that other heroes meet on each level.
+        // Each match has its own seed, so that the heroes differ between levels.
         string[][] plan =
         [
             .. from level in levels

@@ -5,17 +5,17 @@ using Game;
 
 namespace Bench;
 
-/// <summary>What needs the real window.</summary>
+/// <summary>Benchmarks that need the real window.</summary>
 static class Windowed
 {
-    /// <param name="Seconds">From the start of the process to the first picture of the lobby.</param>
-    /// <param name="Effort">What of it the processor worked for the main thread: the time on an idle machine.</param>
+    /// <param name="Seconds">From the start of the process to the first frame of the lobby.</param>
+    /// <param name="Effort">CPU time of the main thread: the duration on an idle machine.</param>
     public sealed record Lobby(double Seconds, double Effort);
 
-    /// <param name="Megabytes">Of a match in its window.</param>
+    /// <param name="Megabytes">Memory during a match.</param>
     public sealed record Memory(double Megabytes);
 
-    /// <param name="Megabytes">In the lobby, after a battle on each level.</param>
+    /// <param name="Megabytes">Memory in the lobby, after a battle in each level.</param>
     public sealed record LongMemory(double Megabytes);
 
     public static Lobby OpenLobby(string data)
@@ -44,7 +44,7 @@ static class Windowed
         return new(own.WorkingSet64 / 1e6);
     }
 
-    /// <summary>From the lobby into a battle on each level and back again, as in a long evening.</summary>
+    /// <summary>Plays in each level and returns to the lobby each time, as in a long session.</summary>
     public static LongMemory PlayAllLevels(string data)
     {
         const float seconds = 20;
@@ -66,7 +66,7 @@ static class Windowed
                 App.Frame(frameTime);
             }
             session.LeaveMatch(false);
-            // The level goes some frames after the lobby has come.
+            // The level is unloaded some frames after the lobby has opened.
             for (int i = 0; i < framesInLobby; i++)
                 App.Frame(frameTime);
         }
@@ -84,7 +84,7 @@ static class Windowed
         }
     }
 
-    /// <summary>Starts the game as its player does, who gave consent before.</summary>
+    /// <summary>Starts the game like a player who has already given consent.</summary>
     static Window Launch(string data)
     {
         File.WriteAllText(Path.Combine(data, "keys.json"), $$"""{"{{PrelaunchScene.ConsentKey}}": 1}""");

@@ -5,13 +5,15 @@ using SkiaSharp;
 
 namespace Client;
 
-/// <summary>Makes the pictures that cards show: of a thing all of it, of a person head and chest, without a ground.</summary>
+/// <summary>
+/// Renders the images for cards, with a transparent background: a whole object, or a character's head and chest.
+/// </summary>
 sealed class CardStudio : Component
 {
     const int Side = 256;
     const float Fov = 18;
 
-    /// <param name="prefix">Folder and start of the files' names; the model's name follows.</param>
+    /// <param name="prefix">Folder and prefix of the file names; the model's name follows.</param>
     public static void Open(Window window, string[] models, string prefix)
     {
         var sun = new SceneObject("Sun") { LocalAngles = new(32, 24, 0) }.Add<Light>();
@@ -55,7 +57,7 @@ sealed class CardStudio : Component
         App.Quit();
     }
 
-    /// <summary>What differs between a black and a white ground is ground.</summary>
+    /// <summary>Calculates the transparency from the difference between a black and a white background.</summary>
     static SKBitmap CutOut(SKBitmap onBlack, SKBitmap onWhite) =>
         new(onBlack.Width, onBlack.Height)
         {

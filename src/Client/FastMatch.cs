@@ -3,12 +3,12 @@ using Game;
 
 namespace Client;
 
-/// <summary>A match between bots without a window, told in a few lines.</summary>
+/// <summary>Plays a match between bots without a window and prints the result.</summary>
 static class FastMatch
 {
     public static int Run(Options options, string[] args)
     {
-        // Nobody's account, so that a seed gives the same match everywhere.
+        // A new account, so that a seed gives the same match on every machine.
         var data = Directory.CreateTempSubdirectory("skirmaro");
         try
         {

@@ -4,7 +4,7 @@ using Engine;
 namespace Client;
 
 /// <summary>
-/// A level as it stands, seen from above as in a match, without any interface. W A S D move the view, the wheel lifts it.
+/// Shows a level from above as in a match, without UI. W A S D move the camera, the mouse wheel changes its height.
 /// </summary>
 sealed class LevelView : Component
 {

@@ -3,43 +3,45 @@ using Engine.Desktop;
 
 namespace Client;
 
-/// <summary>What the command line asks for. Words it does not know belong to the game.</summary>
+/// <summary>The command-line options. Unknown arguments that don't start with "--" are passed to the game.</summary>
 sealed record Options
 {
-    /// <summary>A mode to play at once, offline.</summary>
+    /// <summary>The mode of an offline match to start.</summary>
     public string? Match { get; private set; }
     public string? Level { get; private set; }
 
-    /// <summary>Where a level is looked at: x, z and the height of the eye.</summary>
+    /// <summary>The camera position for showing a level: x, z and height.</summary>
     public (float X, float Z, float Height) At { get; private set; } = (0, 0, 17);
 
-    /// <summary>A screen to open at once.</summary>
+    /// <summary>A screen to open.</summary>
     public string? Screen { get; private set; }
 
-    /// <summary>A test scene to open with the developers' tools.</summary>
+    /// <summary>A test scene to open with the developer tools.</summary>
     public string? Scene { get; private set; }
 
-    /// <summary>Models to put on a stand, divided by commas.</summary>
+    /// <summary>Models to show side by side, separated by commas.</summary>
     public string? Model { get; private set; }
 
-    /// <summary>Where pictures of the models go: a folder and the start of their names.</summary>
+    /// <summary>Where to save rendered images of the models: a folder and a prefix for the file names.</summary>
     public string? Cards { get; private set; }
 
-    /// <summary>Where the picture of the window goes.</summary>
+    /// <summary>The file for a screenshot of the window.</summary>
     public string? Shot { get; private set; }
     public float? After { get; private set; }
     public uint? Seed { get; private set; }
 
-    /// <summary>A bot plays for the local player.</summary>
+    /// <summary>A bot controls the local player.</summary>
     public bool IsBot { get; private set; }
 
-    /// <summary>No window, as fast as it goes.</summary>
+    /// <summary>Runs without a window at full speed.</summary>
     public bool IsFast { get; private set; }
     public int Width { get; private set; } = 1280;
     public int Height { get; private set; } = 720;
     public bool WantsHelp { get; private set; }
 
-    /// <summary>Something is only tried out: the player's progress is read but never written.</summary>
+    /// <summary>
+    /// The player's progress is read but never written, because only something is previewed or tested.
+    /// </summary>
     public bool IsTrial => (Match ?? Screen ?? Scene ?? Level ?? Model) != null;
 
     public const string Help = """
@@ -56,7 +58,7 @@ sealed record Options
         ... --size 1600x900
         """;
 
-    /// <summary>Throws <see cref="FormatException"/> with a text for the user.</summary>
+    /// <summary>Throws a <see cref="FormatException"/> with a message for the user.</summary>
     public static Options Read(string[] words)
     {
         var o = new Options();
@@ -132,7 +134,9 @@ sealed record Options
         return o;
     }
 
-    /// <summary>Opens what the command line names. False, and the user is told, if that can't be.</summary>
+    /// <summary>
+    /// Runs a callback. If it fails because of a wrong argument, prints the message and returns false.
+    /// </summary>
     public static bool TryOpen(Action open)
     {
         try

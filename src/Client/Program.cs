@@ -22,20 +22,20 @@ if (options.WantsHelp)
     return 0;
 }
 
-// Content names types of the game, which makes itself known when it is loaded.
+// Runs the module initializer that registers the game's types for content files.
 RuntimeHelpers.RunModuleConstructor(typeof(Game.AbstractEnum).Module.ModuleHandle);
 return options.IsFast ? FastMatch.Run(options, args) : Play();
 
 int Play()
 {
-    // Said before a window opens.
+    // Checked first, so that an error is printed before a window opens.
     if (!options.IsTrial && !Options.TryOpen(() => Files.Reserve()))
         return 2;
-    // What nothing catches, on whatever thread, ends the process when the handler returns.
+    // The process ends when this handler of unhandled exceptions returns.
     AppDomain.CurrentDomain.UnhandledException += (_, e) => CrashReport.Write((Exception)e.ExceptionObject);
     App.Prepare();
 
-    // Samples bring an account of their own, which must not become the player's.
+    // These samples use an account of their own, which must not overwrite the player's.
     using ScratchFolder? scratch =
         Game.UI.LegacySamples.Has(options.Screen) || options.Screen == nameof(Game.UIScreens.FriendsScreen)
             ? new()

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Client;
 
-/// <summary>Scenes that the command line names.</summary>
+/// <summary>Validates scene names of the command line.</summary>
 static class SceneNames
 {
-    /// <summary>Throws <see cref="FormatException"/> with the right names if no scene is called that.</summary>
-    /// <param name="kind">What the user asked for.</param>
-    /// <param name="offered">The names to tell.</param>
+    /// <summary>Throws a <see cref="FormatException"/> that lists the valid names if there is no such scene.</summary>
+    /// <param name="kind">What the user asked for, used in the message.</param>
+    /// <param name="offered">The valid names.</param>
     public static void Check(string kind, string name, IEnumerable<string> offered)
     {
         if (!In("").Contains(Path.GetFileName(name)))

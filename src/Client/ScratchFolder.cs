@@ -1,13 +1,13 @@
 namespace Client;
 
-/// <summary>A folder that is gone when the program ends.</summary>
+/// <summary>A temporary folder that is deleted when the program ends.</summary>
 sealed class ScratchFolder : IDisposable
 {
     public string Path { get; } = Directory.CreateTempSubdirectory("skirmaro").FullName;
 
     private bool _isKept;
 
-    /// <summary>The folder stays, because there is something to read in it.</summary>
+    /// <summary>Keeps the folder, because it contains a crash report.</summary>
     public void Keep() => _isKept = true;
 
     public void Dispose()

@@ -1,12 +1,13 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// How fine the picture is where no graphics card helps: smooth edges double the work there, so what the last
-/// pictures took decides.
+/// Adapts multisampling and resolution to the rendering time when the CPU renders, because multisampling doubles its
+/// work.
 /// </summary>
 sealed class Effort
 {
-    // Samples a pixel, part of the window's size, milliseconds above which it gets coarser and below which finer.
+    // Samples per pixel, fraction of the window's resolution, and the average milliseconds above which the level is
+    // lowered and below which it is raised.
     static readonly (int Samples, float Scale, double Slow, double Quick)[] Levels =
     [
         (0, 0.7f, double.MaxValue, 18),
@@ -20,10 +21,10 @@ sealed class Effort
     public int Samples => Levels[_level].Samples;
     public float Scale => Levels[_level].Scale;
 
-    /// <summary>Told how many milliseconds a picture took.</summary>
+    /// <summary>Records the rendering time of a frame in milliseconds.</summary>
     public void Learn(double time)
     {
-        // One that was held up by something else, as by loading, counts little.
+        // Limits the effect of single slow frames, for example during loading.
         _mean += (Math.Min(time, 100) - _mean) * 0.05;
         int step =
             _mean > Levels[_level].Slow ? -1

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>The functions of the system's GL library that drawing needs. The window library exports none.</summary>
+/// <summary>Bindings to the OpenGL functions used for rendering. The window library doesn't export them.</summary>
 static unsafe partial class Gl
 {
     const string Library = "libGL.so.1";

@@ -3,14 +3,14 @@ using static Raylib_cs.Raylib;
 
 namespace Engine.Desktop;
 
-/// <summary>The window library's keys in the engine's terms.</summary>
+/// <summary>Converts the keys of the window library.</summary>
 static class KeyMap
 {
     static readonly Key[] Keys = Make();
 
     /// <summary>
-    /// Writes down held keys, then presses in their order. A key pressed and let go between two polls is only in
-    /// the queue, and repeats are only told key by key.
+    /// Adds the held keys, then the pressed ones in order. A key pressed and released between two polls appears only
+    /// in the queue, and repeats must be queried key by key.
     /// </summary>
     public static void Read(InputFrame input, bool[] held)
     {

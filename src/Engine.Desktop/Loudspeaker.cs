@@ -5,7 +5,7 @@ using static Raylib_cs.Raylib;
 
 namespace Engine.Desktop;
 
-/// <summary>Plays what the mixer mixes. A machine without a sound device stays silent.</summary>
+/// <summary>Plays the output of the mixer. Without an audio device the game is silent.</summary>
 sealed unsafe class Loudspeaker : IDisposable
 {
     readonly bool _works;
@@ -38,7 +38,7 @@ sealed unsafe class Loudspeaker : IDisposable
         CloseAudioDevice();
     }
 
-    /// <summary>Runs on the device's thread.</summary>
+    /// <summary>Called on the audio thread.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Fill(void* buffer, uint frames)
     {
@@ -49,13 +49,13 @@ sealed unsafe class Loudspeaker : IDisposable
         }
         catch (Exception e)
         {
-            // An exception must not leave through the device's own code.
+            // An exception must not propagate into native code.
             samples.Clear();
             Log.Exception(e);
         }
     }
 
-    /// <summary>The system's sound library tells a machine without a sound card so in twenty lines.</summary>
+    /// <summary>Suppresses the twenty lines of errors that ALSA prints on a machine without a sound card.</summary>
     static void Hush()
     {
         try
@@ -64,7 +64,7 @@ sealed unsafe class Loudspeaker : IDisposable
         }
         catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
         {
-            // Then it writes nothing either.
+            // Without the library there are no such messages.
         }
     }
 

@@ -4,7 +4,9 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>A mesh on the graphics card: corners that faces share, and the order to draw them in, part after part.</summary>
+/// <summary>
+/// The vertex and index buffers of a mesh on the GPU. Faces share vertices, and the parts follow each other.
+/// </summary>
 sealed unsafe class MeshBuffers : IDisposable
 {
     uint _array,
@@ -15,7 +17,7 @@ sealed unsafe class MeshBuffers : IDisposable
 
     MeshBuffers() { }
 
-    /// <summary>The buffers of a mesh, made or renewed if need be.</summary>
+    /// <summary>The buffers of a mesh, created or updated if necessary.</summary>
     public static MeshBuffers Of(Mesh mesh)
     {
         if (mesh.Buffers is not MeshBuffers buffers)
@@ -29,7 +31,9 @@ sealed unsafe class MeshBuffers : IDisposable
         return buffers;
     }
 
-    /// <summary>Draws copies of one part; their poses start at <paramref name="offset"/> of the bound buffer.</summary>
+    /// <summary>
+    /// Draws instances of one part; their data starts at <paramref name="offset"/> in the instance buffer.
+    /// </summary>
     public void Draw(int part, uint instances, int offset, int count)
     {
         if (part >= _parts.Length || _parts[part].Count == 0)
@@ -132,7 +136,9 @@ sealed unsafe class MeshBuffers : IDisposable
         }
     }
 
-    /// <summary>At each place the mean of all normals there, so that a blown up mesh stays closed.</summary>
+    /// <summary>
+    /// The average normal at each position, along which the mesh is enlarged without gaps for outlines.
+    /// </summary>
     static Dictionary<Vector3, Vector3> Outwards(Mesh mesh)
     {
         var sums = new Dictionary<Vector3, Vector3>();

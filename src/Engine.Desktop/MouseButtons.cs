@@ -5,22 +5,24 @@ using Raylib_cs;
 namespace Engine.Desktop;
 
 /// <summary>
-/// The buttons of the mouse, without losing a click. The window library only knows whether one is down now, and a
-/// tap on a touchpad is over within one frame. So presses are counted where the screen's events come in.
+/// Detects mouse clicks that are shorter than a frame, as taps on a touchpad are. The window library only reports the
+/// current state, so presses are counted when the X11 events arrive.
 /// </summary>
 static unsafe class MouseButtons
 {
     const int Count = 3;
     const int ButtonPressEvent = 4;
 
-    /// <summary>A double click is kept; more would play on long after the hand has stopped.</summary>
+    /// <summary>Enough for a double click; a longer queue would delay the clicks noticeably.</summary>
     const int MostWaiting = 2;
 
     static readonly int[] Waiting = new int[Count];
     static delegate* unmanaged[Cdecl]<nint, nint, byte*, int> _translate;
     static int _told;
 
-    /// <summary>Once the window is open. Without an X screen only the library is asked.</summary>
+    /// <summary>
+    /// To be called after the window was opened. Without X11 only the window library's state is used.
+    /// </summary>
     public static void Listen()
     {
         Array.Clear(Waiting);
@@ -29,7 +31,9 @@ static unsafe class MouseButtons
             _translate = XESetWireToEvent(display, ButtonPressEvent, &Hear);
     }
 
-    /// <summary>Bit 0 left, 1 right, 2 middle. Each press shows for a frame at least, and so does each release.</summary>
+    /// <summary>
+    /// The pressed buttons: bit 0 left, 1 right, 2 middle. Each press and each release lasts at least one frame.
+    /// </summary>
     public static int Read()
     {
         for (int i = 0; i < Count; i++)
@@ -46,7 +50,7 @@ static unsafe class MouseButtons
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int Hear(nint display, nint translated, byte* wire)
     {
-        // X counts left, middle, right, and then the wheel.
+        // X11 numbers the buttons left, middle, right, then the wheel.
         MouseButton? button = wire[1] switch
         {
             1 => MouseButton.Left,
@@ -62,7 +66,7 @@ static unsafe class MouseButtons
     [DllImport("libGL.so.1")]
     static extern nint glXGetCurrentDisplay();
 
-    /// <returns>What translated such events before.</returns>
+    /// <returns>The previous event converter.</returns>
     [DllImport("libX11.so.6")]
     static extern delegate* unmanaged[Cdecl]<nint, nint, byte*, int> XESetWireToEvent(
         nint display,

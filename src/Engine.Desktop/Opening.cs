@@ -6,12 +6,12 @@ using static Raylib_cs.Raylib;
 namespace Engine.Desktop;
 
 /// <summary>
-/// Ends the program with a plain message when no window can be opened. The window library itself only warns, goes on
-/// to draw without one and crashes.
+/// Ends the program with a clear error message if no window can be opened. The window library only logs a warning,
+/// continues without a window and crashes.
 /// </summary>
 static unsafe class Opening
 {
-    // What the library writes before it gives up.
+    // Warnings of the window library after which it crashes.
     static readonly string[] Ends =
     [
         "Failed to initialize",
@@ -42,7 +42,7 @@ static unsafe class Opening
         _said += "\n" + line;
         if (!Array.Exists(Ends, line.Contains))
             return;
-        // No exception can pass through the library.
+        // An exception must not propagate into native code.
         Console.Error.WriteLine($"No window can be opened: is there a screen, and GL 3.3?{_said}");
         Environment.Exit(1);
     }

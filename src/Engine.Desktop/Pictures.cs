@@ -1,12 +1,12 @@
 namespace Engine.Desktop;
 
-/// <summary>Textures on the graphics card.</summary>
+/// <summary>A texture on the GPU.</summary>
 sealed unsafe class Pictures : IDisposable
 {
     uint _name,
         _version;
 
-    /// <summary>The card's name for a texture, sent there or renewed if need be.</summary>
+    /// <summary>The GL id of a texture, which is uploaded if it is new or has changed.</summary>
     public static uint Of(Texture texture)
     {
         if (texture is RenderTexture target)

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>Draws what each camera sees: shadows, solid things, outlines, then what one can look through.</summary>
+/// <summary>Renders the view of each camera: shadows, opaque objects, outlines, then transparent objects.</summary>
 sealed unsafe class Renderer
 {
     const int MostLamps = 8;
@@ -39,7 +39,7 @@ sealed unsafe class Renderer
     long _pass;
     Frame _now;
 
-    /// <summary>What holds for all that one camera draws.</summary>
+    /// <summary>The values that are constant while one camera renders.</summary>
     struct Frame
     {
         public Matrix4x4 View;
@@ -49,7 +49,7 @@ sealed unsafe class Renderer
         public Switch Switches;
     }
 
-    /// <summary>Soft shadows and all corners, also of things far away: more than a processor can draw quickly.</summary>
+    /// <summary>Soft shadows and full detail at any distance; too slow for software rendering.</summary>
     public bool IsFine
     {
         get;
@@ -113,7 +113,9 @@ sealed unsafe class Renderer
         camera.RaiseAfter();
     }
 
-    /// <summary>Puts everything into the state that drawing relies on, whoever used the card before.</summary>
+    /// <summary>
+    /// Restores the GL state that the renderer relies on, after Skia or the window library have changed it.
+    /// </summary>
     public static void ResetState()
     {
         for (uint i = 0; i < 8; i++)
@@ -146,7 +148,7 @@ sealed unsafe class Renderer
             ShadowDetail.Medium => 1536,
             _ => 2048,
         };
-        // Where the processor draws, four times the pixels are four times the work and memory.
+        // In software rendering, four times the pixels take four times the time and memory.
         if (camera.Target != null || !IsFine)
             size /= 2;
         if (camera.ShadowMap is not ShadowMap map || map.Size != size)
@@ -201,7 +203,7 @@ sealed unsafe class Renderer
         var c = camera.Background;
         Gl.ClearColor(c.R, c.G, c.B, c.A);
         Gl.Clear(camera.Clear == Engine.Clear.Depth ? Gl.DepthBit : Gl.DepthBit | Gl.ColorBit);
-        // Looking down on the ground one sees no sky.
+        // The sky is not visible when looking down at the ground.
         if (camera.Clear != Engine.Clear.Sky || camera.FromView(Vector2.One).Direction.Y < -0.1f)
             return;
         Gl.DepthMask(0);
@@ -289,7 +291,7 @@ sealed unsafe class Renderer
         return shader;
     }
 
-    /// <summary>First the hidden parts over what hides them, then the things themselves.</summary>
+    /// <summary>Draws the hidden parts as silhouettes first, then the objects themselves.</summary>
     void DrawSilhouettes()
     {
         Gl.DepthFunc(0x0204); // farther than what is there
@@ -355,7 +357,7 @@ sealed unsafe class Renderer
         Copies += call.Count;
     }
 
-    /// <summary>The lamps nearest to what the camera looks at.</summary>
+    /// <summary>Collects the lights closest to the camera's target.</summary>
     void GatherLamps()
     {
         _lamps.Clear();

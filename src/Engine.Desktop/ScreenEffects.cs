@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine.Desktop;
 
 /// <summary>
-/// Runs the image effects of a camera over the finished picture. Materials choose by their shader's name:
-/// "monitor" blurs in pass 0 and mixes, greys and fades in pass 1; "distortion" draws shock waves.
+/// Runs the post-processing effects of a camera. The shader name of an effect's material selects the passes:
+/// "monitor" blurs in pass 0, and blends, desaturates and fades in pass 1; "distortion" draws shock waves.
 /// </summary>
 sealed class ScreenEffects : ImagePasses
 {
@@ -43,7 +43,7 @@ sealed class ScreenEffects : ImagePasses
     public override RenderTexture Source => _source;
     public override RenderTexture? Target => _target;
 
-    /// <summary>False if the camera has no effect: then the picture is not yet in the window.</summary>
+    /// <summary>False if the camera has no effect; the image must then be copied to the window by the caller.</summary>
     public bool Run(Camera camera, Surface picture, int width, int height)
     {
         _effects.Clear();

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Engine.Desktop;
 
-/// <summary>A compiled pair of shaders with the places of its settings.</summary>
+/// <summary>A compiled shader program with the locations of its uniforms.</summary>
 sealed unsafe class Shader
 {
     readonly uint _program;

@@ -1,8 +1,9 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// The shaders' source. Light is reckoned at the corners and only the shadow at each pixel: flat surfaces look the
-/// same, and a machine without a graphics card stays quick. Colours are squared into light and rooted back.
+/// The GLSL source of the shaders. Lighting is calculated per vertex and only shadows per pixel: flat-shaded surfaces
+/// look the same, and software rendering stays fast. Colours are converted to linear space by squaring them, and back
+/// by the square root.
 /// </summary>
 static class ShaderText
 {
@@ -143,7 +144,7 @@ static class ShaderText
         }
         """;
 
-    /// <summary>The mesh blown up along its corners, seen from inside: a line around it.</summary>
+    /// <summary>Enlarges the mesh along its normals and draws its back faces, which gives an outline.</summary>
     public const string OutlineVertex =
         Pose
         + """
@@ -162,7 +163,7 @@ static class ShaderText
         void main() { pixel = vec4(line, 1); }
         """;
 
-    /// <summary>What is hidden shows as a fine pattern, so that limbs behind each other do not add up.</summary>
+    /// <summary>A dithered pattern, so that overlapping parts don't accumulate.</summary>
     public const string SilhouettePixel = """
         out vec4 pixel;
         uniform vec4 second;
@@ -176,7 +177,7 @@ static class ShaderText
         }
         """;
 
-    /// <summary>A zone on the ground: a ring that fills clockwise, over a faint disc.</summary>
+    /// <summary>An area marker on the ground: a ring that fills clockwise, over a faint disc.</summary>
     public const string DiscVertex =
         Pose
         + """
@@ -234,7 +235,7 @@ static class ShaderText
         void main() { pixel = texture(picture, at); }
         """;
 
-    /// <summary>Shrinks and blurs.</summary>
+    /// <summary>Downscales and blurs.</summary>
     public const string BlurPixel = """
         in vec2 at;
         out vec4 pixel;
@@ -251,7 +252,7 @@ static class ShaderText
         }
         """;
 
-    /// <summary>Mixes the blurred picture in, above and below the middle first, then greys and fades.</summary>
+    /// <summary>Blends in the blurred image, first at the top and bottom, then desaturates and fades.</summary>
     public const string MixPixel = """
         in vec2 at;
         out vec4 pixel;
@@ -266,7 +267,7 @@ static class ShaderText
         }
         """;
 
-    /// <summary>Rings that run outwards and shift what is behind them.</summary>
+    /// <summary>Expanding rings that distort the image behind them.</summary>
     public const string WavesPixel = """
         in vec2 at;
         out vec4 pixel;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine.Desktop;
 
 /// <summary>
-/// How far the sun's light gets: its distance to the first thing, seen from the sun. What stands is drawn once for
-/// a region around the view and copied for each picture, then what moves is drawn on top.
+/// The shadow map of the directional light. Objects at rest are rendered once for a region around the view and copied
+/// in each frame, then moving objects are rendered on top.
 /// </summary>
 sealed unsafe class ShadowMap : IDisposable
 {
@@ -27,10 +27,10 @@ sealed unsafe class ShadowMap : IDisposable
     public int Size { get; }
     public uint Texture { get; }
 
-    /// <summary>From the world to the map, with depth from −1 to 1.</summary>
+    /// <summary>World to shadow map transform, with depth from −1 to 1.</summary>
     public Matrix4x4 View { get; private set; }
 
-    /// <summary>Looks where the camera looks. True if what stands must be drawn anew.</summary>
+    /// <summary>Moves the map to the camera's view. True if the objects at rest must be rendered again.</summary>
     public bool Follow(Camera camera, Vector3 sun, float distance)
     {
         var up = MathF.Abs(sun.Y) > 0.99f ? Vector3.UnitZ : Vector3.UnitY;
@@ -41,7 +41,7 @@ sealed unsafe class ShadowMap : IDisposable
         for (int i = 0; i < 4; i++)
         {
             var ray = camera.FromView(new(i & 1, i >> 1));
-            // as far as the ground, if the camera looks down on it
+            // only as far as the ground, if the camera looks down at it
             bool down = ray.Direction.Y < -0.01f;
             float far = Math.Clamp(down ? (ray.Origin.Y + 0.5f) / -ray.Direction.Y : distance, 1, distance);
             ends[0] = ray.At(Math.Clamp(down ? (ray.Origin.Y - 6) / -ray.Direction.Y : 0, 0, far));
@@ -58,7 +58,7 @@ sealed unsafe class ShadowMap : IDisposable
             sun != _drawn.Sun || Vector3.Min(low, _low) != _low || Vector3.Max(high, _high) != _high;
         if (isOutside)
         {
-            // Room to move before the region must follow.
+            // A margin, so that the region doesn't have to be rendered again with every movement.
             float size = Math.Max(high.X - low.X, high.Y - low.Y) * 1.35f + 2;
             var middle = (low + high) / 2;
             var half = new Vector3(size / 2, size / 2, (high.Z - low.Z) / 2 + size / 2);
@@ -86,7 +86,7 @@ sealed unsafe class ShadowMap : IDisposable
         return isNew || isOutside;
     }
 
-    /// <summary>Begins the picture of all that stands.</summary>
+    /// <summary>Starts rendering the objects at rest.</summary>
     public void BindStanding()
     {
         Gl.BindFramebuffer(Gl.Framebuffer, _standingFrame);
@@ -94,7 +94,7 @@ sealed unsafe class ShadowMap : IDisposable
         Gl.Clear(Gl.DepthBit);
     }
 
-    /// <summary>Begins the map itself with what stands, where the camera looks.</summary>
+    /// <summary>Starts rendering the map for the current view, with a copy of the objects at rest.</summary>
     public void Bind()
     {
         var (x, y, width, height) = _seen;
@@ -107,7 +107,7 @@ sealed unsafe class ShadowMap : IDisposable
 
     public void Dispose()
     {
-        // The card gives freed names to others: a second time would take theirs.
+        // GL reuses ids, so a second delete would hit another object.
         if (_isDisposed)
             return;
         _isDisposed = true;
@@ -134,7 +134,7 @@ sealed unsafe class ShadowMap : IDisposable
         );
         Gl.TexParameter(Gl.Texture2D, 0x2801, (int)Gl.Linear);
         Gl.TexParameter(Gl.Texture2D, 0x2800, (int)Gl.Linear);
-        // Beyond the map the sun shines.
+        // There is no shadow outside of the map.
         var far = stackalloc[] { 1f, 1f, 1f, 1f };
         Gl.TexParameter(Gl.Texture2D, 0x2802, 0x812D);
         Gl.TexParameter(Gl.Texture2D, 0x2803, 0x812D);

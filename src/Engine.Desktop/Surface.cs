@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Engine.Desktop;
 
 /// <summary>
-/// A picture on the graphics card to draw into, with depth. Smooth edges need a second one with several samples a
-/// pixel, which <see cref="Finish"/> brings together.
+/// A framebuffer with a colour texture and depth. With multisampling it has a second framebuffer, which <see
+/// cref="Finish"/> resolves into the texture.
 /// </summary>
 sealed unsafe class Surface : IDisposable
 {
@@ -55,7 +55,7 @@ sealed unsafe class Surface : IDisposable
     public bool HasDepth => _depth != 0;
     public uint Texture { get; }
 
-    /// <summary>The picture for the interface's painter.</summary>
+    /// <summary>The Skia image of the texture, for UI painting.</summary>
     public SKImage? Image { get; private set; }
 
     public void Bind()
@@ -64,21 +64,21 @@ sealed unsafe class Surface : IDisposable
         Gl.Viewport(0, 0, Width, Height);
     }
 
-    /// <summary>For drawing that needs neither depth nor smooth edges.</summary>
+    /// <summary>Binds the framebuffer without depth and multisampling.</summary>
     public void BindPlain()
     {
         Gl.BindFramebuffer(Gl.Framebuffer, _frame);
         Gl.Viewport(0, 0, Width, Height);
     }
 
-    /// <summary>Makes the texture hold what was drawn.</summary>
+    /// <summary>Resolves multisampling into the texture.</summary>
     public void Finish()
     {
         if (_sampledFrame != 0)
             Copy(_sampledFrame, _frame, Width, Height);
     }
 
-    /// <summary>Copies the finished picture over the whole window.</summary>
+    /// <summary>Copies the texture to the whole window.</summary>
     public void ToWindow(int width, int height) => Copy(_frame, 0, width, height);
 
     public SKImage? ToImage(GRContext context)

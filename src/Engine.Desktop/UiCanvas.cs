@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine.Desktop;
 
-/// <summary>Lets the interface be painted over the window's picture, on the same graphics card.</summary>
+/// <summary>Lets Skia paint the UI into the window's framebuffer.</summary>
 sealed class UiCanvas : IDisposable
 {
     readonly GRGlInterface _gl = GRGlInterface.Create();
@@ -20,10 +20,10 @@ sealed class UiCanvas : IDisposable
         {
             _surface?.Dispose();
             _window?.Dispose();
-            // Buffers of another size never fit again.
+            // Cached buffers of another size are never reused.
             Trim();
             _window = new(width, height, 0, 8, new GRGlFramebufferInfo(0, Gl.Rgba8));
-            // Held until the call is over: the collector must not free it under the painter's hands.
+            // Kept in a variable until the call is over, so that it is not garbage collected while Skia uses it.
             using var properties = new SKSurfaceProperties(SKPixelGeometry.Unknown);
             _surface = SKSurface.Create(
                 Context,
@@ -38,7 +38,7 @@ sealed class UiCanvas : IDisposable
         Context.Flush();
     }
 
-    /// <summary>Frees the buffers that the painter keeps for reuse.</summary>
+    /// <summary>Frees the buffers that Skia caches for reuse.</summary>
     public void Trim() => Context.PurgeUnlockedResources(scratchResourcesOnly: true);
 
     public void Dispose()

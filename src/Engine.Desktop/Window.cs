@@ -7,15 +7,15 @@ using static Raylib_cs.Raylib;
 
 namespace Engine.Desktop;
 
-/// <summary>The real window: one a process. Make it before <see cref="App.Start"/> and hand it over there.</summary>
+/// <summary>The game's window, one per process. Create it before <see cref="App.Start"/> and pass it to that.</summary>
 public sealed unsafe class Window : IDesktop, IDisposable
 {
     public const int LeastWidth = 640,
         LeastHeight = 360;
 
     /// <summary>
-    /// From the last change of size. While an edge is dragged, every size on the way takes large buffers, and freeing
-    /// them leaves gaps.
+    /// Frames after the last change of size until memory is trimmed. While the window is being resized, each size
+    /// allocates large buffers, and freeing them fragments the memory.
     /// </summary>
     const int FramesUntilTrim = 30;
 
@@ -56,16 +56,16 @@ public sealed unsafe class Window : IDesktop, IDisposable
 
     public Vector2 Size { get; private set; }
 
-    /// <summary>The graphics card's name for itself.</summary>
+    /// <summary>The name of the GPU as reported by the driver.</summary>
     public string Card { get; }
 
-    /// <summary>The processor draws.</summary>
+    /// <summary>Whether the CPU renders, because there is no GPU.</summary>
     public bool IsSoftware { get; }
 
-    /// <summary>Milliseconds of the last frame from the first camera to the finished picture, waiting left out.</summary>
+    /// <summary>Milliseconds for rendering the last frame, without waiting for vertical sync.</summary>
     public double DrawTime { get; private set; }
 
-    /// <summary>Calls to the card and copies drawn by them in the last frame.</summary>
+    /// <summary>Draw calls and instances of the last frame.</summary>
     public (int Calls, int Copies) Drawn => (_renderer.Calls, _renderer.Copies);
 
     public string Clipboard
@@ -89,7 +89,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
         }
     }
 
-    /// <summary>Saves the next picture as a PNG file.</summary>
+    /// <summary>Saves a screenshot of the next frame as a PNG file.</summary>
     public void Shoot(string file) => _shot = file;
 
     public void Poll(InputFrame input)
@@ -103,14 +103,14 @@ public sealed unsafe class Window : IDesktop, IDisposable
         if (WasPressed(input, Key.F11) && !wasFullScreenKeyHeld)
             Quality.IsFullScreen = !Quality.IsFullScreen;
 
-        // A window's pixels can be finer than the steps of its mouse.
+        // On high-density displays the window has more pixels than the mouse has positions.
         var scale = Size / new Vector2(Math.Max(GetScreenWidth(), 1), Math.Max(GetScreenHeight(), 1));
         var at = GetMousePosition() * scale;
         input.Pointers.Add(new(0, new(at.X, Size.Y - at.Y), MouseButtons.Read()));
         for (int i = 0; i < GetTouchPointCount(); i++)
         {
             var touch = GetTouchPosition(i) * scale;
-            // Without a touch screen the mouse is reported as the only finger.
+            // Without a touch screen the window library reports the mouse as the only touch.
             if (i > 0 || touch != at)
                 input.Pointers.Add(new(GetTouchPointId(i) + 1, new(touch.X, Size.Y - touch.Y), 1));
         }
@@ -168,7 +168,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
         }
         catch (EntryPointNotFoundException)
         {
-            // Only some C libraries keep freed memory until they are told.
+            // Only glibc has this function; others return memory by themselves.
         }
     }
 
@@ -198,11 +198,11 @@ public sealed unsafe class Window : IDesktop, IDisposable
 
     void DrawCameras(int width, int height)
     {
-        // A saved picture may take its time.
+        // Screenshots always use the full quality.
         int finest = Math.Clamp(Quality.AntiAliasing, 0, IsSoftware ? 4 : 8);
         bool isQuick = IsSoftware && _shot == null;
         int samples = isQuick ? Math.Min(finest, _effort.Samples) : finest,
-            // The least size is only a hint to the window manager.
+            // The minimum size is only a hint that window managers can ignore.
             across = Math.Max((int)(width * (isQuick ? _effort.Scale : 1)), 1),
             down = Math.Max((int)(height * (isQuick ? _effort.Scale : 1)), 1);
         if (_main == null || _main.Width != across || _main.Height != down || _main.Samples != samples)
@@ -225,7 +225,8 @@ public sealed unsafe class Window : IDesktop, IDisposable
                 continue;
             if (camera.Target is { } target)
             {
-                // Portraits are small and drawn once; the lobby's hall is as large as the window.
+                // Portraits are small and rendered once, so they get the best quality; the lobby's background is as
+                // large as the window.
                 int wanted = target.Width * target.Height < 200_000 ? finest : samples;
                 if (target.Surface is not Surface surface || surface.Samples != wanted || !surface.HasDepth)
                 {
@@ -239,7 +240,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
                 if (target.Drawn == null)
                 {
                     target.Drawn = surface.ToImage(_ui.Context);
-                    // The painter takes the card over when it first sees the picture.
+                    // Skia changes GL state when it first wraps the texture.
                     Renderer.ResetState();
                 }
                 continue;
@@ -267,7 +268,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
             _main.ToWindow(width, height);
     }
 
-    /// <summary>Follows the settings of speed and size.</summary>
+    /// <summary>Applies changes of the frame limit, vertical sync and window size.</summary>
     void KeepPace()
     {
         var pace = (Quality.FrameCap, Quality.VerticalSync, Quality.IsFullScreen);

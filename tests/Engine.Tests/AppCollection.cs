@@ -1,5 +1,5 @@
 namespace Engine.Tests;
 
-/// <summary>The engine's state is one a process: tests that use it run one after the other.</summary>
+/// <summary>Tests that use the engine run sequentially, because its state is static.</summary>
 [CollectionDefinition("App", DisableParallelization = true)]
 public class AppCollection;

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>Particles that come all at once, some seconds after the emitter began. In files: <c>0.2 12</c>.</summary>
+/// <summary>Particles emitted together, some seconds after the emitter started. In files: <c>0.2 12</c>.</summary>
 public readonly record struct Burst(float At, int Count) : IParsable<Burst>
 {
     public static Burst Parse(string s, IFormatProvider? provider) =>

@@ -1,17 +1,17 @@
 namespace Engine;
 
-/// <summary>How the colour of a new particle is found.</summary>
+/// <summary>How the colour of a new particle is chosen.</summary>
 public enum ColorMode
 {
     Color,
 
-    /// <summary>By the time since the emitter began.</summary>
+    /// <summary>By the time since the emitter started.</summary>
     Gradient,
 
-    /// <summary>By chance between two.</summary>
+    /// <summary>Randomly between two colours.</summary>
     TwoColors,
     TwoGradients,
 
-    /// <summary>By chance from the whole gradient.</summary>
+    /// <summary>A random position in the gradient.</summary>
     RandomColor,
 }

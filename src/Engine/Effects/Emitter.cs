@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Emits particles, which live for some time and are only there to be seen.</summary>
+/// <summary>A particle system. Particles are only visual.</summary>
 public sealed class Emitter : Component
 {
-    // Chance of its own: looks never move what rules draw from.
+    // A separate generator, so that effects don't change the random numbers of the game rules.
     private static readonly Rng Chance = new(7);
 
     private Particle[] _particles = [];
@@ -17,28 +17,28 @@ public sealed class Emitter : Component
     [Authored]
     public EmitterSettings Settings { get; set; } = new();
 
-    /// <summary>Whether it emits by itself while it plays.</summary>
+    /// <summary>Whether it emits particles while playing.</summary>
     [Authored]
     public bool Emits { get; set; } = true;
 
     [Authored]
     public float Speed { get; set; } = 1;
 
-    /// <summary>Plays by itself whenever the object is switched on.</summary>
+    /// <summary>Plays automatically when the object is activated.</summary>
     [Authored]
     public bool PlaysAtOnce { get; set; } = true;
 
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Something lives or is still to come, here or below.</summary>
+    /// <summary>Whether there are particles or more will be emitted, here or on descendants.</summary>
     public bool IsAlive => IsAliveBelow(Object);
 
-    /// <summary>All live particles, to read and to write.</summary>
+    /// <summary>All living particles; they can be modified.</summary>
     public Span<Particle> Particles => _particles.AsSpan(0, _count);
 
     private bool HasMoreToEmit => IsPlaying && Emits && (Settings.Loops || _time < Settings.Length);
 
-    /// <summary>Begins, or goes on after a pause.</summary>
+    /// <summary>Starts, or resumes after a pause.</summary>
     public void Play(bool children = true) => Each(children, static emitter =>
         {
             if (!emitter.IsPlaying && !emitter._isPaused)
@@ -47,14 +47,14 @@ public sealed class Emitter : Component
             emitter._isPaused = false;
         });
 
-    /// <summary>Holds the particles where they are.</summary>
+    /// <summary>Freezes all particles.</summary>
     public void Pause(bool children = true) => Each(children, static emitter =>
         {
             emitter.IsPlaying = false;
             emitter._isPaused = true;
         });
 
-    /// <summary>Emits no more. What lives already lives on unless it is cleared.</summary>
+    /// <summary>Stops emitting. Existing particles live on unless cleared.</summary>
     public void Stop(bool children = true, bool clear = false)
     {
         Each(children, static emitter => emitter.IsPlaying = emitter._isPaused = false);
@@ -63,13 +63,13 @@ public sealed class Emitter : Component
     }
 
     /// <summary>
-    /// Emits particles now, whether it plays or not: at a place of the world instead of its own, with a speed instead
-    /// of the settings'.
+    /// Emits particles immediately, even if stopped, optionally at another position and with another velocity than
+    /// those of the settings.
     /// </summary>
     public void Emit(int count, Vector3? at = null, Vector3? velocity = null, uint seed = 0)
     {
         var s = Settings;
-        // Most effects are made anew for a handful of particles.
+        // Grows on demand: most effects are short-lived and have few particles.
         int needed = Math.Min(_count + count, s.Most);
         if (needed > _particles.Length)
             Array.Resize(ref _particles, Math.Min(Math.Max(needed, 2 * _particles.Length), s.Most));
@@ -112,7 +112,7 @@ public sealed class Emitter : Component
         }
     }
 
-    /// <summary>False unless there is level ground below all of it.</summary>
+    /// <summary>False unless there is level ground below the whole particle.</summary>
     private bool LayDown(ref Particle particle)
     {
         const float step = 0.3f,
@@ -141,7 +141,7 @@ public sealed class Emitter : Component
             );
     }
 
-    /// <summary>Moves on by some game seconds, as if they passed now.</summary>
+    /// <summary>Advances by some seconds of game time at once.</summary>
     public void Advance(float seconds)
     {
         if (_isPaused)
@@ -168,7 +168,7 @@ public sealed class Emitter : Component
         _count = 0;
     }
 
-    /// <summary>Lives run on without a window; places matter only to the eye.</summary>
+    /// <summary>Without a window only the lifetimes advance; positions matter only for rendering.</summary>
     private void MoveOn(float seconds, bool isSeen)
     {
         var keeps = MathF.Max(0, 1 - Settings.Drag * seconds);
@@ -195,7 +195,7 @@ public sealed class Emitter : Component
     private void EmitDue(float seconds)
     {
         var s = Settings;
-        // Several rounds of a short loop can fit into one frame.
+        // A short loop can repeat several times within one frame.
         for (var rounds = 0; seconds > 0 && rounds < 20; rounds++)
         {
             var left = s.Length - _time;

@@ -2,18 +2,21 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>One live particle. Places and speeds are the world's, or the emitter's own where its settings say so.</summary>
+/// <summary>
+/// A living particle. Position and velocity are in world space, or in the emitter's local space if its settings say
+/// so.
+/// </summary>
 public struct Particle
 {
     public Vector3 Position;
     public Vector3 Velocity;
 
-    /// <summary>Seconds since it was emitted and seconds in all.</summary>
+    /// <summary>Seconds since it was emitted, and its lifetime.</summary>
     public float Age;
     public float Life;
     public float Size;
 
-    /// <summary>Degrees, and degrees a second.</summary>
+    /// <summary>Rotation in degrees, and in degrees per second.</summary>
     public float Angle;
     public float Spin;
     public Color Color;

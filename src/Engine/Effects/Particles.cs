@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Moves all emitters and trails, and tells the window what they look like.</summary>
+/// <summary>Advances all emitters and trails, and adds them to draw lists.</summary>
 internal static class Particles
 {
     private static readonly List<Emitter> Emitters = [];
@@ -27,7 +27,7 @@ internal static class Particles
             trail.Advance();
     }
 
-    /// <summary>Adds what a view may see to what it draws.</summary>
+    /// <summary>Adds the particles and trails that a view may show to its draw list.</summary>
     public static void Gather(DrawList into, int mask, bool shadows, Vector3 eye)
     {
         foreach (var emitter in Emitters)
@@ -134,7 +134,7 @@ internal static class Particles
         return builder.Build("particle");
     }
 
-    /// <summary>A flat strip of one metre along z, seen from both sides.</summary>
+    /// <summary>A flat strip of one metre along z, visible from both sides.</summary>
     private static Mesh MakeRibbon()
     {
         var builder = new MeshBuilder();

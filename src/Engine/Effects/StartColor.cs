@@ -1,17 +1,17 @@
 namespace Engine;
 
-/// <summary>The colour of new particles.</summary>
+/// <summary>The initial colour of particles.</summary>
 public sealed class StartColor
 {
     public ColorMode Mode { get; set; }
 
-    /// <summary>The colour, or one end of a choice.</summary>
+    /// <summary>The colour, or one end of a random range.</summary>
     public Color Color { get; set; } = Color.White;
     public Color Other { get; set; } = Color.White;
     public Gradient? Gradient { get; set; }
     public Gradient? OtherGradient { get; set; }
 
-    /// <summary><paramref name="time"/> is the part of the emitter's length that is over.</summary>
+    /// <summary><paramref name="time"/> is the elapsed fraction of the emitter's duration.</summary>
     public Color Choose(float time, float chance) =>
         Mode switch
         {

@@ -2,28 +2,28 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A ribbon along the way that the object came.</summary>
+/// <summary>A trail behind a moving object.</summary>
 public sealed class Trail : Component
 {
     private const float Spacing = 0.08f;
 
-    // Oldest first, used as a ring.
+    // A ring buffer, oldest first.
     private readonly (Vector3 At, double Time)[] _points = new (Vector3, double)[96];
     private int _first;
     private int _count;
 
-    /// <summary>How long the way stays visible.</summary>
+    /// <summary>How long each point stays visible.</summary>
     [Authored]
     public float Seconds { get; set; } = 0.5f;
 
     [Authored]
     public float Width { get; set; } = 0.1f;
 
-    /// <summary>Whether it still grows.</summary>
+    /// <summary>Whether new points are added.</summary>
     [Authored]
     public bool Emits { get; set; } = true;
 
-    /// <summary>From the object to the end.</summary>
+    /// <summary>Colour from the object to the end of the trail.</summary>
     [Authored]
     public Gradient? Fade { get; set; }
 
@@ -34,7 +34,7 @@ public sealed class Trail : Component
 
     public void Clear() => _count = 0;
 
-    /// <summary>A point of the way and how much of its time is over; 0 is the oldest.</summary>
+    /// <summary>A point of the trail and the elapsed fraction of its lifetime; index 0 is the oldest.</summary>
     internal (Vector3 At, float Age) this[int i]
     {
         get
@@ -54,7 +54,7 @@ public sealed class Trail : Component
         if (!Emits || App.Desktop == null)
             return;
         var at = Object.Position;
-        // The newest point goes with the object until the next one is due.
+        // The newest point follows the object until it is far enough from the previous one.
         var isDue = _count < 2 || Vector3.DistanceSquared(this[_count - 2].At, at) > Spacing * Spacing;
         if (!isDue)
             _count--;

@@ -2,25 +2,27 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where a pointer is and which of its buttons are down (bit 0 left, 1 right, 2 middle).</summary>
+/// <summary>The position of a pointer and its pressed buttons (bit 0 left, 1 right, 2 middle).</summary>
 public readonly record struct PointerSample(int Id, Vector2 Position, int Buttons = 0);
 
 /// <summary>
-/// What the window saw since the last frame. The window fills one record anew at each poll: <see cref="Clear"/>,
-/// then the pointers, the held keys and the keys pressed in their order.
+/// The input since the last frame. The window reuses one instance for each poll: <see cref="Clear"/>, then the
+/// pointers, the held keys and the pressed keys in order.
 /// </summary>
 public sealed class InputFrame
 {
     private readonly bool[] _held = new bool[Enum.GetValues<Key>().Length];
     private readonly List<KeyEvent> _events = [];
 
-    /// <summary>The mouse is pointer 0, fingers count from 1. Positions in window pixels from the lower left.</summary>
+    /// <summary>
+    /// The mouse has the id 0, touches start at 1. Positions are in window pixels from the lower left.
+    /// </summary>
     public List<PointerSample> Pointers { get; } = [];
 
-    /// <summary>The mouse's own way since the last poll, y up, also while the pointer is held in place.</summary>
+    /// <summary>Relative mouse movement since the last poll, y up, also while the pointer is locked.</summary>
     public Vector2 Movement { get; set; }
 
-    /// <summary>Turns of the wheel, y up.</summary>
+    /// <summary>Movement of the mouse wheel, y up.</summary>
     public Vector2 Wheel { get; set; }
 
     public IReadOnlyList<KeyEvent> Events => _events;
@@ -41,12 +43,15 @@ public sealed class InputFrame
             _held[(int)key] = true;
     }
 
-    /// <summary>A key went down or repeats. Held keys come first, so that the modifiers are known.</summary>
+    /// <summary>
+    /// A key was pressed or repeats. Held keys must be added first, because they include the modifiers.
+    /// </summary>
     public void Press(Key key) => _events.Add(new KeyEvent(key, '\0', Modifiers));
 
     /// <summary>
-    /// A character was typed. Windows report keys and characters in two queues; the first pressed key that can
-    /// type and has no character yet takes it, which keeps "a, backspace" within one frame in order.
+    /// A character was typed. Window systems report keys and characters in two queues; the character is assigned to
+    /// the first pressed key that can produce one and has none yet, which keeps "a, backspace" within one frame in
+    /// order.
     /// </summary>
     public void Type(int codePoint)
     {

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A key by its place on an American keyboard. Mouse buttons count as keys while the pointer is captured;
-/// otherwise they belong to the pointer events.
+/// A key by its position on a US keyboard. Mouse buttons count as keys while the pointer is locked; otherwise they
+/// cause pointer events.
 /// </summary>
 public enum Key
 {

@@ -11,7 +11,7 @@ public enum KeyModifiers
 }
 
 /// <summary>
-/// One press or repeat of a key with what it typed. Either may be missing: the arrow keys type nothing, and a
-/// dead key's accent arrives without a key. Characters beyond the basic plane take two events.
+/// A key press or repeat with the character that it typed. Either can be missing: arrow keys type nothing, and the
+/// accent of a dead key arrives without a key. Surrogate pairs take two events.
 /// </summary>
 public readonly record struct KeyEvent(Key Key, char Character, KeyModifiers Modifiers);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The keyboard as the game reads it. While a text field is edited it gets all keys alone.</summary>
+/// <summary>The keyboard state. While a text field is edited it receives all keys exclusively.</summary>
 public static class Keys
 {
     private static readonly bool[] Now = new bool[Enum.GetValues<Key>().Length];
@@ -9,7 +9,7 @@ public static class Keys
     private static readonly List<KeyEvent> Queue = [];
     private static bool _wasTyping;
 
-    /// <summary>What was pressed and typed since the last frame, in order, with repeats.</summary>
+    /// <summary>Keys pressed and characters typed since the last frame, in order, including repeats.</summary>
     public static IReadOnlyList<KeyEvent> Events => IsTyping ? [] : Queue;
 
     public static string Clipboard
@@ -30,12 +30,12 @@ public static class Keys
 
     internal static List<KeyEvent> Typed => Queue;
 
-    // The key that ends an edit must not act a second time in the same frame.
+    // The key that ends an edit must not trigger something else in the same frame.
     private static bool IsTyping => _wasTyping || Typist != null;
 
     public static bool Held(Key key) => !IsTyping && Now[(int)key];
 
-    /// <summary>Also true for a key that was pressed and let go between two frames.</summary>
+    /// <summary>Whether a key was pressed since the last frame, even if it was released again.</summary>
     public static bool WentDown(Key key) =>
         !IsTyping && (Tapped[(int)key] || (Now[(int)key] && !Before[(int)key]));
 
@@ -72,7 +72,7 @@ public static class Keys
         foreach (var e in frame.Events)
         {
             Queue.Add(e);
-            // A repeat of a held key is no new press.
+            // Repeats of a held key don't count as presses.
             if (e.Key != Key.None && !Before[(int)e.Key])
                 Tapped[(int)e.Key] = true;
         }

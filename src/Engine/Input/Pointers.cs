@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The mouse and the fingers: where they are, and what they do to the interface.</summary>
+/// <summary>The state of the mouse and touches. Sends pointer events to the UI.</summary>
 public static class Pointers
 {
-    // A press that moves less is a click.
+    // Movement in pixels from which a press is a drag and no longer a click.
     private const float DragStart = 8;
 
     private static readonly InputFrame Input = new();
@@ -13,22 +13,24 @@ public static class Pointers
     private static readonly PointerEvent ByKey = new() { Id = -2 };
     private static SceneObject? _focus;
 
-    /// <summary>Off: the interface gets no pointer events. The developer overlay still does.</summary>
+    /// <summary>If false, the UI receives no pointer events. The developer overlay still does.</summary>
     public static bool IsEnabled { get; set; } = true;
 
-    /// <summary>Off: while one pointer is down, the others press nothing.</summary>
+    /// <summary>If false, other pointers are ignored while one is down.</summary>
     public static bool IsMultitouch { get; set; } = true;
 
-    /// <summary>Hides the mouse and holds it in place, as for turning a camera; its buttons count as keys.</summary>
+    /// <summary>
+    /// Hides and locks the mouse pointer, for example to rotate a camera. Mouse buttons then count as keys.
+    /// </summary>
     public static bool IsCaptured { get; set; }
 
-    /// <summary>The mouse's way since the last frame, y up, also while it is captured.</summary>
+    /// <summary>Mouse movement since the last frame, y up, also while it is locked.</summary>
     public static Vector2 Movement => Input.Movement;
 
-    /// <summary>The mouse's live record.</summary>
+    /// <summary>The state of the mouse.</summary>
     public static PointerEvent Mouse { get; private set; } = new();
 
-    /// <summary>The element that gets the keys: the control pressed last, or one set by code.</summary>
+    /// <summary>The element with the keyboard focus: the control pressed last, or one set by code.</summary>
     public static SceneObject? Focus
     {
         get => _focus.OrNull();
@@ -45,7 +47,7 @@ public static class Pointers
         }
     }
 
-    /// <summary>Gives an event to all components of an object that handle its phase.</summary>
+    /// <summary>Sends an event to all components of an object that handle its phase.</summary>
     public static void Send(SceneObject to, PointerEvent e, PointerPhase phase)
     {
         if (!to.Exists())
@@ -101,7 +103,7 @@ public static class Pointers
             var e = All[i];
             if (e.Seen || e == Mouse)
                 continue;
-            // The finger has left the screen.
+            // The touch has ended.
             Release(e, click: IsEnabled);
             Hover(e, null);
             All.RemoveAt(i);
@@ -124,7 +126,7 @@ public static class Pointers
             isOurs = false;
         if (!isOurs)
         {
-            // What was held is let go without a click; a button still down counts as pressed before.
+            // Releases what is held without a click. Buttons that are still down don't cause a new press later.
             Release(e, click: false);
             Hover(e, null);
             e.Buttons = buttons;
@@ -185,13 +187,13 @@ public static class Pointers
             return;
         if (!e.IsDragging)
         {
-            // What can't be clicked needs no doubt whether a press is a drag.
+            // Without anything to click, a drag starts immediately instead of after the minimum distance.
             var isClear = e.Pressed == e.Dragged && e.Clickable != e.Dragged;
             if (!isClear && (e.Position - e.PressPosition).LengthSquared() < DragStart * DragStart)
                 return;
             e.IsDragging = true;
             Send(e.Dragged, e, PointerPhase.BeginDrag);
-            // The drag takes the press from a button within.
+            // The drag cancels the press of a button inside the dragged element.
             if (e.Pressed != e.Dragged && e.Pressed != null)
             {
                 Send(e.Pressed, e, PointerPhase.Up);
@@ -233,7 +235,7 @@ public static class Pointers
             Send(next, e, PointerPhase.Enter);
     }
 
-    /// <summary>A click in its middle would reach it: nothing hides or covers it.</summary>
+    /// <summary>Whether a click at the centre of the control would reach it.</summary>
     private static bool IsWithinReach(SceneObject control)
     {
         if (control.Get<UiRect>() is not { } rect)
@@ -266,7 +268,7 @@ public static class Pointers
             Send(focus, ByKey, PointerPhase.Submit);
     }
 
-    /// <summary>The nearest object upwards with a running component that handles one of the phases.</summary>
+    /// <summary>The nearest object or ancestor with a running component that handles one of the phases.</summary>
     private static SceneObject? Find(SceneObject? from, PointerPhase phases)
     {
         for (var o = from.OrNull(); o != null; o = o.Parent)

@@ -5,26 +5,26 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>A joint as in a shoulder: it swings within a cone and twists within limits.</summary>
+/// <summary>A ball joint, as in a shoulder, with a swing and a twist limit.</summary>
 public sealed class BallJoint : Joint
 {
     private BallSocket? _ball;
     private ConeLimit? _cone;
     private TwistAngle? _twist;
 
-    /// <summary>The middle of the joint, seen from the object.</summary>
+    /// <summary>The joint's position, in the object's local space.</summary>
     [Authored]
     public Vector3 Anchor { get; set; }
 
-    /// <summary>The way in which the limb points, seen from the object.</summary>
+    /// <summary>The axis of the twist, in the object's local space.</summary>
     [Authored]
     public Vector3 Axis { get; set; } = Vector3.UnitY;
 
-    /// <summary>How far the limb swings to every side, in degrees.</summary>
+    /// <summary>Maximum swing in every direction, in degrees.</summary>
     [Authored]
     public float Cone { get; set; } = 45;
 
-    /// <summary>How far the limb twists each way, in degrees.</summary>
+    /// <summary>Maximum twist in both directions, in degrees.</summary>
     [Authored]
     public float Twist { get; set; } = 20;
 

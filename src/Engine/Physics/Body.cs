@@ -5,14 +5,14 @@ using Jitter2.LinearMath;
 namespace Engine;
 
 /// <summary>
-/// What moves by the laws of physics, with all colliders on its object and below. A kinematic one goes where its object
-/// is put instead, and pushes and carries what it meets.
+/// A rigid body, with all colliders on its object and below. A kinematic one follows its object instead of forces,
+/// and pushes and carries what it touches.
 /// </summary>
 public sealed class Body : Component, IFollower
 {
     internal const float UsualFriction = 0.6f;
 
-    // Closer than this a kinematic body has arrived.
+    // Tolerance below which a kinematic body has reached its object.
     private const float SamePlace = 1e-5f;
 
     private readonly List<Collider> _colliders = [];
@@ -26,7 +26,7 @@ public sealed class Body : Component, IFollower
     private bool _isDriven;
     private bool _isMoving;
 
-    // Not yet part of any step: whoever made it is still putting it in its place.
+    // Not simulated yet, because its position may still be changed by the code that created it.
     private bool _isNew;
 
     [Authored]
@@ -40,7 +40,7 @@ public sealed class Body : Component, IFollower
         }
     } = 1;
 
-    /// <summary>Metres a second. Only written to what moves by itself.</summary>
+    /// <summary>Metres per second. Only set it on dynamic bodies.</summary>
     public Vector3 Velocity
     {
         get => _raw?.Velocity ?? _velocity;
@@ -52,7 +52,7 @@ public sealed class Body : Component, IFollower
         }
     }
 
-    /// <summary>Radians a second about each axis of the world.</summary>
+    /// <summary>Radians per second about the world's axes.</summary>
     public Vector3 AngularVelocity
     {
         get => _raw?.AngularVelocity ?? _angularVelocity;
@@ -64,7 +64,7 @@ public sealed class Body : Component, IFollower
         }
     }
 
-    /// <summary>The centre of mass, seen from the object. By default that of the colliders.</summary>
+    /// <summary>The centre of mass in the object's local space. By default that of the colliders.</summary>
     public Vector3 Centre
     {
         get
@@ -99,7 +99,7 @@ public sealed class Body : Component, IFollower
         }
     }
 
-    /// <summary>Also meets what it would pass within one step.</summary>
+    /// <summary>Continuous collision detection: also collides with what it would pass within one step.</summary>
     [Authored]
     public bool IsContinuous
     {
@@ -112,7 +112,7 @@ public sealed class Body : Component, IFollower
         }
     }
 
-    /// <summary>Switched off it collides with nothing; triggers and queries still find it.</summary>
+    /// <summary>If false it collides with nothing, but triggers and queries still detect it.</summary>
     [Authored]
     public bool DetectsContacts
     {
@@ -139,7 +139,7 @@ public sealed class Body : Component, IFollower
         }
     } = UsualFriction;
 
-    /// <summary>The part of its speed that a body loses each second.</summary>
+    /// <summary>Linear damping: the fraction of its velocity that the body loses per second.</summary>
     [Authored]
     public float Drag
     {
@@ -164,24 +164,24 @@ public sealed class Body : Component, IFollower
 
     public bool IsAwake => _raw is { IsActive: true };
 
-    /// <summary>The body in the simulation, while this one is switched on.</summary>
+    /// <summary>The body of the physics library, while this component is enabled.</summary>
     internal RigidBody? Raw => _raw;
 
-    /// <summary>From the object, turned but not stretched with it.</summary>
+    /// <summary>Relative to the object, in its rotation but without its scale.</summary>
     internal Vector3 CentreOfMass { get; private set; }
 
-    /// <summary>Bodies that a joint holds to this one; they don't collide with it.</summary>
+    /// <summary>Bodies connected by joints, with which it doesn't collide.</summary>
     internal List<Body> Jointed { get; } = [];
 
     public void Wake() => _raw?.SetActivationState(true);
 
-    /// <summary>Pushes at a point of the world, else at the centre of mass.</summary>
+    /// <summary>Applies a force or impulse at a point in world space, or at the centre of mass.</summary>
     public void Push(Vector3 amount, PushKind kind, Vector3? at = null)
     {
         if (_raw == null || IsKinematic)
             return;
         Weigh();
-        // A force given as such would only act one step later.
+        // Applied as an impulse, because the library would apply a force one step later.
         if (kind is PushKind.Force or PushKind.Acceleration)
             amount *= Clock.Step;
         if (kind is PushKind.Acceleration or PushKind.Velocity)
@@ -204,7 +204,10 @@ public sealed class Body : Component, IFollower
         _raw.AngularVelocity += amount;
     }
 
-    /// <summary>An impulse away from a point, full there and zero at a radius. Lift lowers the point, so that things fly up.</summary>
+    /// <summary>
+    /// Applies an explosion: an impulse away from a point, which decreases to zero at the radius. Lift lowers the
+    /// point, so that objects fly up.
+    /// </summary>
     public void Blast(float strength, Vector3 from, float radius, float lift)
     {
         if (_raw == null || IsKinematic || radius <= 0)
@@ -219,7 +222,7 @@ public sealed class Body : Component, IFollower
         Push(way * (strength * share), PushKind.Impulse, nearest);
     }
 
-    /// <summary>Jumps there without pushing what is on the way.</summary>
+    /// <summary>Teleports the body without pushing what is in between.</summary>
     public void Place(Vector3 position, Quaternion rotation)
     {
         Object.SetWorldPose(position, rotation);
@@ -231,13 +234,13 @@ public sealed class Body : Component, IFollower
             Halt();
     }
 
-    /// <summary>How fast a point of the world moves that is fixed to this body.</summary>
+    /// <summary>The velocity of a point of the body, in world space.</summary>
     public Vector3 VelocityAt(Vector3 p) =>
         _raw == null
             ? _velocity
             : (Vector3)_raw.Velocity + Vector3.Cross(_raw.AngularVelocity, p - (Vector3)_raw.Position);
 
-    /// <summary>The nearest point on the upright box around all solid colliders.</summary>
+    /// <summary>The closest point on the bounding box of all solid colliders.</summary>
     public Vector3 ClosestOnBounds(Vector3 p)
     {
         Bounds? bounds = null;
@@ -277,7 +280,7 @@ public sealed class Body : Component, IFollower
             Physics.World.Remove(_raw);
         _raw = null;
         _isDriven = _isMoving = false;
-        // When only this component goes, its colliders stay and stand still from now on.
+        // If only this component is removed, its colliders stay as static ones.
         if (Object.IsActiveInTree)
             Physics.RejoinBelow(Object);
     }
@@ -297,7 +300,7 @@ public sealed class Body : Component, IFollower
         CountSolids();
     }
 
-    /// <summary>A collider moved against the body or has a new size.</summary>
+    /// <summary>Called when a collider has moved relative to the body or changed its size.</summary>
     internal void ShapeMoved(Collider c, bool isFitted)
     {
         Physics.World.DynamicTree.Update(c.Shape!);
@@ -318,7 +321,7 @@ public sealed class Body : Component, IFollower
             PutThere();
     }
 
-    /// <summary>Before a step: brings the mass up to date and sends a kinematic body on its way.</summary>
+    /// <summary>Called before a step: updates the mass and moves a kinematic body towards its object.</summary>
     internal void Prepare()
     {
         Weigh();
@@ -351,7 +354,7 @@ public sealed class Body : Component, IFollower
         _raw.AngularVelocity = sine > 1e-9f ? axis * (angle / sine / Clock.Step) : Vector3.Zero;
     }
 
-    /// <summary>After a step: the object goes where the body went.</summary>
+    /// <summary>Called after a step: moves the object to the body's new position.</summary>
     internal void Report()
     {
         if (IsKinematic || !_raw!.IsActive)
@@ -370,7 +373,7 @@ public sealed class Body : Component, IFollower
             _solids += c.IsSolid ? 1 : 0;
     }
 
-    /// <summary>Reports again if the object was taken along by one above it.</summary>
+    /// <summary>Moves the object again if an ancestor has moved it meanwhile.</summary>
     internal void Correct()
     {
         if (Object.PoseVersion != _writtenVersion)
@@ -422,7 +425,7 @@ public sealed class Body : Component, IFollower
             _raw.Damping = (Math.Clamp(Drag * Clock.Step, 0, 1), Math.Clamp(AngularDrag * Clock.Step, 0, 1));
     }
 
-    /// <summary>Finds mass, centre of mass and inertia anew after a change.</summary>
+    /// <summary>Recalculates mass, centre of mass and inertia after a change.</summary>
     private void Weigh()
     {
         if (!_isUnweighed || _raw == null)
@@ -444,7 +447,7 @@ public sealed class Body : Component, IFollower
             : Vector3.Zero;
         if (Vector3.DistanceSquared(centre, CentreOfMass) > 1e-10f)
             Recentre(centre);
-        // Without a form it turns like a ball of half a metre.
+        // Without colliders it has the inertia of a sphere with a radius of half a metre.
         var inertia = JSymmetricMatrix.Identity * (0.1f * mass);
         if (weight > 0)
         {

@@ -3,7 +3,7 @@ using Jitter2.Collision.Shapes;
 
 namespace Engine;
 
-/// <summary>Stands along the object's y; its height includes the round ends.</summary>
+/// <summary>A capsule along the object's y axis; its height includes the hemispheres.</summary>
 public sealed class Capsule : CentredCollider
 {
     private CapsuleShape? _form;

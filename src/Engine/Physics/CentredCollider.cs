@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A collider of a plain form, which may stand off from its object.</summary>
+/// <summary>A primitive collider, which can be offset from its object.</summary>
 public abstract class CentredCollider : Collider
 {
     [Authored]

@@ -7,14 +7,14 @@ using Jitter2.LinearMath;
 namespace Engine;
 
 /// <summary>
-/// A form to collide with or, as a trigger, to be noticed by. It belongs to the nearest <see cref="Engine.Body"/> on its
-/// object or above; without one it stands still and follows its object.
+/// A collision shape or, as a trigger, a shape that only detects overlaps. It belongs to the nearest <see
+/// cref="Engine.Body"/> on its object or its ancestors; without one it is static and follows its object.
 /// </summary>
 public abstract class Collider : Component, IFollower
 {
     protected const float Thinnest = 0.001f;
 
-    // Below this a part of a body counts as not moved against it: what is left is rounding.
+    // Smaller movements relative to the body are rounding errors.
     private const float SamePlace = 1e-4f;
     private const float SameTurn = 1 - 1e-6f;
 
@@ -31,7 +31,7 @@ public abstract class Collider : Component, IFollower
         {
             if (field == value)
                 return;
-            // The simulation keeps lists by this: it must leave them as what it was.
+            // The physics library keeps lists by this setting, so the shape is removed before it changes.
             var isInWorld = Shape != null;
             Leave();
             field = value;
@@ -52,10 +52,10 @@ public abstract class Collider : Component, IFollower
         }
     }
 
-    /// <summary>This collider as a mover, if it is the capsule of one.</summary>
+    /// <summary>This collider as a <see cref="Engine.Mover"/>, or null.</summary>
     public Mover? Mover => this as Mover;
 
-    /// <summary>The space it takes in the world. Nothing while it is switched off.</summary>
+    /// <summary>The bounding box in world space. Empty while the collider is disabled.</summary>
     public Bounds Bounds
     {
         get
@@ -68,24 +68,24 @@ public abstract class Collider : Component, IFollower
         }
     }
 
-    /// <summary>Its shape in the simulation, while it is switched on.</summary>
+    /// <summary>The shape in the physics library, while the collider is enabled.</summary>
     internal PlacedShape? Shape { get; private set; }
 
-    /// <summary>The body that carries the shape.</summary>
+    /// <summary>The body that the shape belongs to.</summary>
     internal Body? Home { get; private set; }
 
-    /// <summary>Stops bodies. Triggers don't, nor does the capsule of a mover.</summary>
+    /// <summary>Whether it stops bodies. Triggers and movers don't.</summary>
     internal bool IsSolid => !IsTrigger && this is not Engine.Mover;
 
     internal bool HasIgnored { get; set; }
 
-    /// <summary>The middle of the form, seen from the object.</summary>
+    /// <summary>The centre of the shape, in the object's local space.</summary>
     private protected abstract Vector3 Middle { get; }
 
-    /// <summary>Makes the form, or brings it up to date. Null while there is nothing to make it from.</summary>
+    /// <summary>Creates or updates the shape. Null while there is no data for it.</summary>
     private protected abstract RigidBodyShape? Fit(Vector3 scale);
 
-    /// <summary>The point itself if it is inside.</summary>
+    /// <summary>The closest point of the collider, or the point itself if it is inside.</summary>
     public Vector3 ClosestPoint(Vector3 p)
     {
         Physics.Settle();
@@ -109,7 +109,7 @@ public abstract class Collider : Component, IFollower
 
     protected override void OnDestroyed() => Physics.Forget(this);
 
-    /// <summary>To be called when a setting of the form changed.</summary>
+    /// <summary>To be called after a change of the shape.</summary>
     private protected void Changed()
     {
         if (Shape != null)
@@ -121,7 +121,7 @@ public abstract class Collider : Component, IFollower
             Join();
     }
 
-    /// <summary>Goes over to another body, or stands alone.</summary>
+    /// <summary>Attaches the collider to its current body, or to the static world.</summary>
     internal void Rejoin()
     {
         Leave();
@@ -169,7 +169,7 @@ public abstract class Collider : Component, IFollower
         Home.ShapeMoved(this, isFitted);
     }
 
-    /// <summary>Puts the shape anew, after the body's centre of mass moved.</summary>
+    /// <summary>Repositions the shape after the body's centre of mass has changed.</summary>
     internal void Recentre()
     {
         var (offset, turn) = PlaceOn(Home!);
@@ -236,7 +236,7 @@ public abstract class Collider : Component, IFollower
         JVector position = Object.ToWorld(Middle);
         JQuaternion rotation = Object.Rotation;
         ref var at = ref _ground!.Data;
-        // Moving it wakes what rests on it.
+        // Moving a shape wakes the bodies that rest on it, so it is avoided.
         if (!isFitted && at.Position == position && at.Orientation == rotation)
             return;
         at.Position = position;

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Two bodies that touch, told from the side of the listener. Valid during the call only.</summary>
+/// <summary>
+/// A contact of two bodies, from the perspective of the component that receives it. Valid only during the call.
+/// </summary>
 public sealed class Contact
 {
     private ContactPoint[] _points = new ContactPoint[16];
@@ -13,7 +15,10 @@ public sealed class Contact
     public Collider Own => _points[0].Own;
     public Collider Other => _points[0].Other;
 
-    /// <summary>What the own body received in this step, in newton seconds; by the length of a step it is the force.</summary>
+    /// <summary>
+    /// The impulse on the own body in this step, in newton seconds; divided by the duration of the step it is the
+    /// force.
+    /// </summary>
     public Vector3 Impulse { get; private set; }
 
     public ReadOnlySpan<ContactPoint> Points => _points.AsSpan(0, _count);

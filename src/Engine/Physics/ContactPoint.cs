@@ -2,5 +2,5 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>One place where two bodies touch, told from the side of the listener.</summary>
+/// <summary>A contact point of two bodies, from the perspective of the component that receives it.</summary>
 public readonly record struct ContactPoint(Vector3 Place, Vector3 Normal, Collider Own, Collider Other);

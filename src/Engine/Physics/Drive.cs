@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>What the motor of a hinge aims at.</summary>
+/// <summary>The kinds of targets of a hinge's motor.</summary>
 public enum Drive
 {
     Off,
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Angular velocity in degrees per second.</summary>
     Speed,
 
-    /// <summary>Degrees.</summary>
+    /// <summary>Angle in degrees.</summary>
     Angle,
 }

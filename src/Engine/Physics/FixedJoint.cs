@@ -3,7 +3,7 @@ using Jitter2.Dynamics.Constraints;
 
 namespace Engine;
 
-/// <summary>Keeps two bodies as they are to each other.</summary>
+/// <summary>Keeps the relative position and rotation of two bodies.</summary>
 public sealed class FixedJoint : Joint
 {
     private WeldJoint? _weld;

@@ -5,7 +5,7 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>Turns about one axis, as a door or a turret. Angles are in degrees and count from the pose at the start.</summary>
+/// <summary>A hinge joint, as in a door or a turret. Angles are in degrees, relative to the initial pose.</summary>
 public sealed class Hinge : Joint
 {
     private BallSocket? _ball;
@@ -13,17 +13,17 @@ public sealed class Hinge : Joint
     private AngularMotor? _motor;
     private TwistServo? _servo;
 
-    // How the bodies stood to each other when it first took hold: angle 0, also after being switched off and on.
+    // The initial relative rotation, which is angle 0. It is kept when the joint is disabled and enabled.
     private JQuaternion? _zero;
 
-    /// <summary>A point on the axis, seen from the object.</summary>
+    /// <summary>A point on the axis, in the object's local space.</summary>
     [Authored]
     public Vector3 Anchor { get; set; }
 
     [Authored]
     public Vector3 Axis { get; set; } = Vector3.UnitY;
 
-    /// <summary>Equal limits lock the hinge; -180 to 180 lets it turn freely.</summary>
+    /// <summary>Equal limits lock the hinge; -180 to 180 disables them.</summary>
     [Authored]
     public float Min
     {
@@ -51,7 +51,7 @@ public sealed class Hinge : Joint
         }
     }
 
-    /// <summary>Degrees a second or degrees, as <see cref="Drive"/> says.</summary>
+    /// <summary>Degrees per second or degrees, depending on <see cref="Drive"/>.</summary>
     [Authored]
     public float Target
     {
@@ -78,7 +78,7 @@ public sealed class Hinge : Joint
         _ball.Initialize(Object.ToWorld(Anchor));
         _angle = world.CreateConstraint<HingeAngle>(other, own);
         _angle.Initialize(axis, AngularLimit.FromDegree(Min, Max));
-        // Soft limits give way to the motor by several degrees.
+        // By default the motor could exceed the limits by several degrees.
         _angle.LimitSoftness = 0;
         if (_zero is { } zero)
             _angle.Data.Q0 = zero;
@@ -123,7 +123,7 @@ public sealed class Hinge : Joint
             Drive == Drive.Angle ? Math.Clamp(Target, -180, 180) / Ease.Degrees : 0
         );
         _servo.MaximumTorque = Drive == Drive.Angle ? MaxTorque : 0;
-        // The simulation lets bodies sleep on whatever changes here.
+        // The physics library doesn't wake sleeping bodies when these settings change.
         Held?.Wake();
         Other?.Wake();
     }

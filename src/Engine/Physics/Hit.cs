@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What a ray or a sweep met. The normal points back at the asker.</summary>
+/// <summary>The result of a raycast or sweep. The normal points towards its origin.</summary>
 public struct Hit
 {
     public Vector3 Point;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Keeps the nearest hits, the nearest first and of equal ones the oldest collider's.</summary>
+/// <summary>Collects the nearest hits, sorted by distance, then by the collider's age.</summary>
 internal ref struct HitList(Span<Hit> hits, float length)
 {
     private readonly Span<Hit> _hits = hits;

@@ -4,7 +4,9 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>The tightest convex form around a mesh or some points, four at least and not all in one plane.</summary>
+/// <summary>
+/// The convex hull of a mesh or of some points, of which there must be at least four that are not in one plane.
+/// </summary>
 public sealed class Hull : Collider
 {
     private PointCloudShape? _form;
@@ -22,7 +24,7 @@ public sealed class Hull : Collider
         }
     }
 
-    /// <summary>Used where there is no mesh.</summary>
+    /// <summary>Used if there is no mesh.</summary>
     [Authored]
     public Vector3[] Points
     {

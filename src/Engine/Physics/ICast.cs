@@ -2,13 +2,13 @@ using Jitter2.Collision;
 
 namespace Engine;
 
-/// <summary>A search through the simulation's tree of shapes.</summary>
+/// <summary>A search in the bounding volume tree of the physics library.</summary>
 internal interface ICast
 {
-    /// <summary>What lies farther away is of no interest any more.</summary>
+    /// <summary>Maximum distance at which a further shape would count.</summary>
     float Reach { get; }
 
-    /// <summary>Whether the search comes through a box, and how far away it enters.</summary>
+    /// <summary>Whether the search enters a bounding box, and at which distance.</summary>
     bool Enters(in TreeBox box, out float distance);
 
     void Meet(PlacedShape shape);

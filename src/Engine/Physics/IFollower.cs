@@ -1,8 +1,8 @@
 namespace Engine;
 
-/// <summary>A body or collider that the simulation keeps at the place of its object.</summary>
+/// <summary>A body or collider whose position in the physics library is synchronised with its object.</summary>
 internal interface IFollower
 {
-    /// <summary>The object moved, or a setting changed.</summary>
+    /// <summary>Called after the object has moved or a setting has changed.</summary>
     void Follow();
 }

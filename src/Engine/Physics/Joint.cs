@@ -3,15 +3,15 @@ using Jitter2.Dynamics;
 namespace Engine;
 
 /// <summary>
-/// Holds the nearest body on its object or above to another one, or to a place in the world. It takes hold in the next
-/// step, as the bodies stand then.
+/// Connects the nearest body on its object or its ancestors to another body, or to a fixed point in the world. The
+/// connection is created in the next step, with the positions that the bodies then have.
 /// </summary>
 public abstract class Joint : Component
 {
     private Body? _held;
     private Body? _heldOther;
 
-    /// <summary>The other body; none means the world.</summary>
+    /// <summary>The connected body; null for the world.</summary>
     [Authored]
     public Body? Other
     {
@@ -25,16 +25,16 @@ public abstract class Joint : Component
         }
     }
 
-    /// <summary>The force in newtons that destroys this joint.</summary>
+    /// <summary>The force in newtons at which the joint breaks and is destroyed.</summary>
     [Authored]
     public float BreakForce { get; set; } = float.PositiveInfinity;
 
     internal override bool GoesFirst => true;
 
-    /// <summary>The body that this joint holds, while it does.</summary>
+    /// <summary>The body on this side, while connected.</summary>
     private protected Body? Held => _held;
 
-    /// <summary>The force that it bore in the last step.</summary>
+    /// <summary>The force on the joint in the last step.</summary>
     private protected abstract float Strain { get; }
 
     internal bool IsBroken => _held != null && Strain > BreakForce;
@@ -51,7 +51,7 @@ public abstract class Joint : Component
         Physics.Drop(this);
     }
 
-    /// <summary>Takes hold as soon as both bodies are there.</summary>
+    /// <summary>Creates the connection as soon as both bodies are simulated.</summary>
     internal void Prepare()
     {
         if (_held != null)
@@ -69,7 +69,7 @@ public abstract class Joint : Component
         Physics.EndContacts(own.Raw);
     }
 
-    /// <summary>Lets go when a body leaves the simulation.</summary>
+    /// <summary>Removes the connection when a body is removed from the simulation.</summary>
     internal void Release(Body body)
     {
         if (_held == body || _heldOther == body)

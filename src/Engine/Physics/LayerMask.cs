@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Engine;
 
-/// <summary>A set of layers. In content: their names with spaces between, or <c>all</c>.</summary>
+/// <summary>A set of layers. In content files: their names separated by spaces, or <c>all</c>.</summary>
 public readonly record struct LayerMask(int Bits) : IParsable<LayerMask>
 {
     public static LayerMask All => new(~0);

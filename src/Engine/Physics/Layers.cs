@@ -2,7 +2,9 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>The names of the layers and which of them meet, from <c>layers.json</c> of the content folder.</summary>
+/// <summary>
+/// The names of the layers and which of them collide, loaded from <c>layers.json</c> in the content folder.
+/// </summary>
 public static class Layers
 {
     private static string[] _names = [];

@@ -6,21 +6,21 @@ using Jitter2.LinearMath;
 namespace Engine;
 
 /// <summary>
-/// Walks an upright capsule through the level: along walls, up steps and ramps. Queries find the capsule; it makes no
-/// contacts and stops neither bodies nor other movers.
+/// Moves an upright capsule through the level: it slides along walls and climbs steps and ramps. Queries find the
+/// capsule, but it causes no contacts and blocks neither bodies nor other movers.
 /// </summary>
 public sealed class Mover : CentredCollider
 {
-    // What is kept between the capsule and a wall.
+    // Minimum distance between capsule and walls.
     private const float Skin = 0.01f;
     private const int Slides = 3;
     private const int Pushes = 4;
 
-    // The ground is felt with a flat disc: its edge stands firm on a step where a ball would roll off.
+    // The ground is detected by sweeping a flat disc: a sphere would slip off the edge of a step.
     private const float DiscShare = 0.6f;
     private const float DiscHalfHeight = 0.02f;
 
-    // A step up this high asks for room above the head.
+    // Higher steps require enough headroom.
     private const float NoticedClimb = 0.05f;
 
     private static readonly Collider[] Around = new Collider[32];
@@ -52,15 +52,15 @@ public sealed class Mover : CentredCollider
     [Authored]
     public float StepHeight { get; set; } = 0.3f;
 
-    /// <summary>The steepest ground it climbs, in degrees.</summary>
+    /// <summary>The steepest slope that it climbs, in degrees.</summary>
     [Authored]
     public float MaxSlope { get; set; } = 45;
 
-    /// <summary>The layers that stop it.</summary>
+    /// <summary>The layers that block it.</summary>
     [Authored]
     public LayerMask Mask { get; set; } = LayerMask.All;
 
-    /// <summary>What the last move really made, in metres a second.</summary>
+    /// <summary>The actual velocity of the last move, in metres per second.</summary>
     public Vector3 Velocity { get; private set; }
 
     public bool IsGrounded { get; private set; }
@@ -87,7 +87,7 @@ public sealed class Mover : CentredCollider
             Rise(trunk, ref foot, by.Y);
         else if (!Stand(trunk, ref foot, -by.Y, before.Y))
         {
-            // Too steep or too low to go there: back to where it stood.
+            // Too steep or not enough headroom: restore the previous position.
             foot = before;
             Stand(trunk, ref foot, -by.Y, null);
         }
@@ -104,7 +104,9 @@ public sealed class Mover : CentredCollider
         IsGrounded = false;
     }
 
-    /// <summary>Out of what moved into it, or what it was put into.</summary>
+    /// <summary>
+    /// Resolves overlaps with colliders that moved into the capsule, or at a position that was set by code.
+    /// </summary>
     private void PushOut(in Trunk trunk, ref Vector3 foot)
     {
         for (var i = 0; i < Pushes; i++)
@@ -133,17 +135,17 @@ public sealed class Mover : CentredCollider
                 if (!isInside || depth <= 0)
                     continue;
                 var way = -(Vector3)normal;
-                // Nothing presses it into the ground.
+                // Never push down into the ground.
                 way.Y = MathF.Max(way.Y, 0);
                 if (way.LengthSquared() > 1e-6f)
                     foot += Vector3.Normalize(way) * (depth + Skin);
             }
-            // What stayed here would keep its whole scene in memory.
+            // Remaining references would keep an unloaded scene in memory.
             Array.Clear(Around, 0, cast.Count);
         }
     }
 
-    /// <summary>Sideways, along what is in the way.</summary>
+    /// <summary>Moves horizontally and slides along obstacles.</summary>
     private void Slide(in Trunk trunk, ref Vector3 foot, Vector3 way)
     {
         var wish = way;
@@ -178,15 +180,16 @@ public sealed class Mover : CentredCollider
     }
 
     /// <summary>
-    /// Feels for the ground and stands on it, or falls. False if it climbed there from a height and can't stay.
+    /// Places the capsule on the ground, or lets it fall. False if it climbed from the given height and can't stay
+    /// there.
     /// </summary>
     private bool Stand(in Trunk trunk, ref Vector3 foot, float fall, float? climbedFrom)
     {
         var radius = trunk.Radius * DiscShare;
         var disc = SupportPrimitives.CreateCylinder(radius, DiscHalfHeight);
-        // It starts clear of the highest step: what it touches at the start doesn't count.
+        // Starts above the highest step, because a sweep ignores what it overlaps at its start.
         var top = trunk.Step + Skin;
-        // Who stood before follows steps and ramps down.
+        // If it was on the ground before, it follows steps and ramps down.
         var reach = top + fall + (IsGrounded ? trunk.Step : 0);
         Hit hit = default;
         var cast = new SweepCast<SupportPrimitives.Cylinder>(
@@ -212,7 +215,7 @@ public sealed class Mover : CentredCollider
         {
             if (ground > climbedFrom + 1e-4f)
                 return false;
-            // Slides down what is too steep to stand on.
+            // Slides down slopes that are too steep.
             IsGrounded = false;
             var height = MathF.Max(ground, foot.Y - fall);
             var sunk = foot.Y - height;
@@ -233,7 +236,7 @@ public sealed class Mover : CentredCollider
         return true;
     }
 
-    /// <summary>On a slope the disc's edge touches first; what counts is the ground under its middle.</summary>
+    /// <summary>On a slope the disc's edge touches first, but the ground below its centre counts.</summary>
     private float UnderFoot(in Trunk trunk, Vector3 foot, float reach, float ground, float radius)
     {
         Hit hit = default;
@@ -261,7 +264,7 @@ public sealed class Mover : CentredCollider
         return cast.Count > 0;
     }
 
-    /// <summary>The capsule without its feet: it floats over whatever can be stepped on.</summary>
+    /// <summary>The capsule without its lower part, so that it passes over steps that can be climbed.</summary>
     private readonly struct Trunk
     {
         public readonly float CentreHeight;
@@ -277,7 +280,8 @@ public sealed class Mover : CentredCollider
             CentreHeight = MathF.Max(mover.Height * scale.Y, 0.1f) / 2;
             Radius = mover.Radius * MathF.Max(scale.X, scale.Z);
             Step = MathF.Max(mover.StepHeight * scale.Y, Skin);
-            // However low, it is as wide and steps as high: who rolls must not end up in a gap or inside a ramp.
+            // A low capsule keeps its width and step height: a rolling character must not end up in a gap or inside a
+            // ramp.
             var height = MathF.Max(2 * CentreHeight, 2 * Radius + Step);
             var bottom = Step + Skin;
             var half = MathF.Max((height - bottom) / 2 - Radius, 0);

@@ -4,7 +4,7 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>Shapes that a form overlaps, by age.</summary>
+/// <summary>Finds the shapes that overlap a given one, sorted by age.</summary>
 internal ref struct OverlapCast<T>(
     in T form,
     Vector3 centre,
@@ -20,7 +20,7 @@ internal ref struct OverlapCast<T>(
 
     public int Count { get; private set; }
 
-    // With no room for names the first one found is enough.
+    // Without a result buffer the search stops at the first match.
     public readonly float Reach => _found.IsEmpty && Count > 0 ? -1 : 0;
 
     public readonly bool Enters(in TreeBox box, out float distance)

@@ -2,17 +2,17 @@ using Jitter2.Collision;
 
 namespace Engine;
 
-/// <summary>Which shapes the simulation lets meet.</summary>
+/// <summary>Decides which pairs of shapes can collide.</summary>
 internal sealed class PairFilter : IBroadPhaseFilter
 {
-    /// <summary>What holds as long as both shapes are there: it keeps most pairs from ever being looked at.</summary>
+    /// <summary>Permanent conditions. They exclude most pairs early.</summary>
     public static bool CanMeet(IDynamicTreeProxy a, IDynamicTreeProxy b)
     {
         var (one, two) = (((PlacedShape)a).Owner, ((PlacedShape)b).Owner);
         return one.Home != two.Home && one.IsSolid && two.IsSolid;
     }
 
-    /// <summary>What can change at any time.</summary>
+    /// <summary>Conditions that can change at any time.</summary>
     public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b)
     {
         var (one, two) = (((PlacedShape)a).Owner, ((PlacedShape)b).Owner);

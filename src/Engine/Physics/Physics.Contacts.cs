@@ -3,8 +3,8 @@ using Jitter2.Dynamics;
 
 namespace Engine;
 
-// The simulation's own events come in another order in every process. What touches is read after the step instead, all
-// of it before anybody is told: a listener may destroy what it hears of.
+// The physics library raises its own events in a non-deterministic order. So contacts are read after the step, and
+// all of them before any hook is called, because a hook may destroy objects.
 public static partial class Physics
 {
     private static readonly Contact Told = new();
@@ -34,7 +34,7 @@ public static partial class Physics
         }
         _touches.Sort(Touch.ByAge);
 
-        // One group a pair of bodies. Both lists of pairs are in order.
+        // One group per pair of bodies. Both lists of pairs are sorted.
         var old = 0;
         for (int from = 0, to; from < _touches.Count; from = to)
         {
@@ -46,7 +46,7 @@ public static partial class Physics
             while (old < _lastTouching.Count && _lastTouching[old].CompareTo(pair) < 0)
                 old++;
             var isOld = old < _lastTouching.Count && _lastTouching[old] == pair;
-            // What is about to meet already counts as touching for the simulation, without any impulse.
+            // The library also reports contacts that are only predicted; these have no impulse.
             if (!isOld && impulse == Vector3.Zero)
                 continue;
             _touching.Add(pair);
@@ -62,11 +62,12 @@ public static partial class Physics
     {
         foreach (var arbiter in raw.Contacts)
         {
-            // Two bodies that move both have it.
+            // Contacts of two dynamic bodies are listed for both of them.
             if (arbiter.Body2 == raw && arbiter.Body1.MotionType == MotionType.Dynamic)
                 continue;
             ref var data = ref arbiter.Handle.Data;
-            // The upper bits tell what was solved in this step, the lower ones what still touches after it.
+            // The upper bits mark points that were solved in this step, the lower ones those that still touch after
+            // it.
             var used = (data.UsageMask >> 4) | data.UsageMask;
             if (used == 0)
                 continue;
@@ -82,7 +83,7 @@ public static partial class Physics
                 if ((used & (1u << i)) == 0)
                     continue;
                 ref var point = ref Point(ref data, i);
-                // It pushes the second body.
+                // The normal points towards the second body.
                 Vector3 normal = point.Normal;
                 impulse += normal * point.Impulse;
                 Points.Add(new ContactPoint(middle + (Vector3)point.RelativePosition1, -normal, one, two));
@@ -137,14 +138,14 @@ public static partial class Physics
 
     private static bool IsAwake(Collider c) => c.Home is { IsAwake: true };
 
-    /// <summary>Tells one side of a group of touches.</summary>
+    /// <summary>Calls the hooks on one side of a group of contacts.</summary>
     private static void Tell(Hook hook, int from, int to, Vector3 impulse, bool isSecond)
     {
         Told.Begin(impulse);
         for (var i = from; i < to; i++)
         {
             var touch = _touches[i];
-            // An earlier listener may have switched one off.
+            // An earlier hook may have disabled one of them.
             if (!touch.IsInWorld)
                 continue;
             var own = isSecond ? touch.B : touch.A;

@@ -2,7 +2,8 @@ using Jitter2.Dynamics;
 
 namespace Engine;
 
-// Which colliders can meet. A contact that is no longer wanted is ended by hand: a resting body would stay up for ever.
+// Which colliders can collide. Contacts that are no longer allowed are removed explicitly, because a resting body
+// would otherwise stay in the air.
 public static partial class Physics
 {
     public const int LayerCount = 32;
@@ -11,7 +12,7 @@ public static partial class Physics
     private static readonly HashSet<(long, long)> Ignored = [];
     private static readonly List<Arbiter> Ending = [];
 
-    /// <summary>Two colliders that pass through each other from now on, or no longer.</summary>
+    /// <summary>Disables or enables collisions between two colliders.</summary>
     public static void Ignore(Collider a, Collider b, bool ignore = true)
     {
         if (a == b || !a.Exists() || !b.Exists())
@@ -59,7 +60,9 @@ public static partial class Physics
         }
     }
 
-    /// <summary>Ends the contacts of a body and wakes both sides. Those still wanted come back in the next step.</summary>
+    /// <summary>
+    /// Removes the contacts of a body and wakes both sides. Allowed contacts are created again in the next step.
+    /// </summary>
     internal static void EndContacts(RigidBody raw)
     {
         Ending.Clear();

@@ -3,12 +3,13 @@ using Jitter2.Collision;
 
 namespace Engine;
 
-// Masks hold a bit a layer, -1 is all. Several results come by distance, then age; what finds no room is the farthest.
+// Masks have one bit per layer; -1 is all. Several results are sorted by distance, then age; if the buffer is too
+// small, the farthest are dropped.
 public static partial class Physics
 {
     private static (int Node, float Distance)[] _path = new (int, float)[256];
 
-    /// <summary>The first collider on a ray that doesn't hold its start.</summary>
+    /// <summary>The first collider on a ray, ignoring those that contain its origin.</summary>
     public static bool Ray(
         Vector3 from,
         Vector3 direction,
@@ -22,7 +23,7 @@ public static partial class Physics
         return RayAll(from, direction, length, mask, triggers, new Span<Hit>(ref hit)) > 0;
     }
 
-    /// <summary>As a ray from one point to another.</summary>
+    /// <summary>A raycast from one point to another.</summary>
     public static bool Line(Vector3 a, Vector3 b, int mask, bool triggers, out Hit hit) =>
         Ray(a, b - a, Vector3.Distance(a, b), mask, triggers, out hit);
 
@@ -43,7 +44,7 @@ public static partial class Physics
         return cast.Count;
     }
 
-    /// <summary>The first collider that a moving probe meets and didn't overlap at its start.</summary>
+    /// <summary>The first collider that a moving probe hits, ignoring those that it overlaps at its start.</summary>
     public static bool Sweep(
         in Probe probe,
         Vector3 direction,
@@ -57,7 +58,9 @@ public static partial class Physics
         return Sweep(probe, direction, length, mask, triggers, false, new Span<Hit>(ref hit)) > 0;
     }
 
-    /// <summary>All that a moving probe meets, at distance 0 what it overlapped at its start.</summary>
+    /// <summary>
+    /// All colliders that a moving probe hits; those that it overlaps at its start have the distance 0.
+    /// </summary>
     public static int SweepAll(
         in Probe probe,
         Vector3 direction,
@@ -67,7 +70,7 @@ public static partial class Physics
         Span<Hit> hits
     ) => Sweep(probe, direction, length, mask, triggers, true, hits);
 
-    /// <summary>All colliders that a probe overlaps, the oldest first.</summary>
+    /// <summary>All colliders that a probe overlaps, oldest first.</summary>
     public static int Overlap(in Probe probe, int mask, bool triggers, Span<Collider> found)
     {
         Settle();
@@ -82,7 +85,7 @@ public static partial class Physics
         return cast.Count;
     }
 
-    /// <summary>Whether a probe overlaps anything.</summary>
+    /// <summary>Whether a probe overlaps any collider.</summary>
     public static bool Touches(in Probe probe, int mask, bool triggers) =>
         Overlap(probe, mask, triggers, []) > 0;
 
@@ -113,7 +116,7 @@ public static partial class Physics
         return cast.Count;
     }
 
-    // The simulation's own casts leave the order of equal hits open and ask back through delegates.
+    // The library's own raycasts return equal hits in an undefined order and need delegates.
     internal static void Search<T>(ref T cast)
         where T : struct, ICast, allows ref struct
     {
@@ -138,7 +141,7 @@ public static partial class Physics
                 Array.Resize(ref _path, _path.Length * 2);
             var entersLeft = cast.Enters(nodes[node.Left].ExpandedBox, out var left);
             var entersRight = cast.Enters(nodes[node.Right].ExpandedBox, out var right);
-            // The nearer one goes on top.
+            // The nearer one is processed first.
             if (entersLeft && entersRight && left < right)
             {
                 _path[depth++] = (node.Right, right);

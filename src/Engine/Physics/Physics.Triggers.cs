@@ -22,7 +22,7 @@ public static partial class Physics
         }
         _overlaps.Sort(TriggerPair.ByAge);
 
-        // Both lists are in order: what only the old one has is over, what only the new one has begins.
+        // Both lists are sorted: pairs only in the old one have ended, pairs only in the new one are new.
         var old = 0;
         foreach (var pair in _overlaps)
         {
@@ -40,14 +40,14 @@ public static partial class Physics
 
     private static void Tell(Hook hook, TriggerPair pair)
     {
-        // A listener may have switched one side off.
+        // An earlier hook may have disabled one side.
         if (pair.IsInWorld)
             Tell(hook, pair.A, pair.B);
         if (pair.IsInWorld)
             Tell(hook, pair.B, pair.A);
     }
 
-    /// <summary>Tells the object of a collider, and that of its body.</summary>
+    /// <summary>Calls the hook on the collider's object and on that of its body.</summary>
     private static void Tell(Hook hook, Collider own, object with)
     {
         var body = own.Home;

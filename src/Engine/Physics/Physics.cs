@@ -4,7 +4,7 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>The simulation and what can be asked of it.</summary>
+/// <summary>The physics simulation and its queries.</summary>
 public static partial class Physics
 {
     private static readonly Vector3 UsualGravity = new(0, -9.81f, 0);
@@ -15,7 +15,9 @@ public static partial class Physics
     private static readonly List<Collider> Found = [];
     private static readonly List<SceneObject> Noted = [];
 
-    /// <summary>Switched off, nothing moves by itself and no contact or trigger is told; queries still work.</summary>
+    /// <summary>
+    /// If false, no steps are simulated and no contacts or triggers are reported; queries still work.
+    /// </summary>
     public static bool IsRunning { get; set; } = true;
 
     public static Vector3 Gravity { get; set; } = UsualGravity;
@@ -50,7 +52,7 @@ public static partial class Physics
         World.Step(Clock.Step, false);
         foreach (var body in Bodies)
             body.Report();
-        // One that reported late took along the bodies below it.
+        // Bodies that moved their objects also moved the bodies below, which have to be corrected.
         foreach (var body in Bodies)
             body.Correct();
         BreakJoints();
@@ -58,7 +60,9 @@ public static partial class Physics
         TellTriggers();
     }
 
-    /// <summary>An object with followers moved; they hear of it before the next query or step.</summary>
+    /// <summary>
+    /// Queues an object with bodies or colliders that has moved; they are updated before the next query or step.
+    /// </summary>
     internal static void Note(SceneObject o)
     {
         if (o.IsNoted || o.Followers == null)
@@ -67,19 +71,19 @@ public static partial class Physics
         Noted.Add(o);
     }
 
-    /// <summary>Brings all shapes to the places of their objects.</summary>
+    /// <summary>Moves all shapes to the positions of their objects.</summary>
     internal static void Settle()
     {
         if (Noted.Count == 0)
             return;
-        // Following can note more objects.
+        // The loop can add more objects to the list.
         for (var i = 0; i < Noted.Count; i++)
         {
             var o = Noted[i];
             o.IsNoted = false;
             if (o.Followers is not { } followers)
                 continue;
-            // Backwards: one that changes its home leaves the list and comes back at its end.
+            // Iterated backwards, because a collider that changes its body is removed and added at the end.
             for (var k = followers.Count - 1; k >= 0; k--)
                 followers[k].Follow();
         }
@@ -117,7 +121,7 @@ public static partial class Physics
 
     internal static void Drop(Joint joint) => Joints.Remove(joint);
 
-    /// <summary>A body came or went: colliders below find their home anew.</summary>
+    /// <summary>Called when a body was added or removed: colliders below are attached again.</summary>
     internal static void RejoinBelow(SceneObject o)
     {
         Found.Clear();
@@ -134,7 +138,7 @@ public static partial class Physics
     {
         o.Followers ??= new List<IFollower>(1);
         o.Followers.Add(follower);
-        // Only a pose that was read reports its changes.
+        // A pose reports changes only after it was read.
         _ = o.World;
     }
 

@@ -5,7 +5,10 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>The shape of a collider at its place on a body. The simulation's tree finds these; they lead back to the collider.</summary>
+/// <summary>
+/// The shape of a collider, with its offset from the body. The physics library stores these, and they refer to the
+/// collider.
+/// </summary>
 internal sealed class PlacedShape(Collider owner, RigidBodyShape form) : TransformedShape(form, JVector.Zero)
 {
     public readonly Collider Owner = owner;
@@ -20,7 +23,7 @@ internal sealed class PlacedShape(Collider owner, RigidBodyShape form) : Transfo
             Turn = turn;
             Transformation = JMatrix.CreateFromQuaternion(turn);
         }
-        // Also measures anew, after a change of the form.
+        // Also updates the bounds and mass after a change of the shape.
         Translation = offset;
     }
 
@@ -31,7 +34,7 @@ internal sealed class PlacedShape(Collider owner, RigidBodyShape form) : Transfo
         return NarrowPhase.Overlap(form, this, rotation, at.Orientation, position, at.Position);
     }
 
-    // Boxes and spheres answer rays exactly and fast; the general way goes by approximation.
+    // Boxes and spheres have exact and fast raycasts; that of the base class is approximate.
     public override bool LocalRayCast(
         in JVector origin,
         in JVector direction,

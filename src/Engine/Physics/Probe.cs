@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A sphere or a capsule with which space is searched.</summary>
+/// <summary>A sphere or capsule for queries.</summary>
 public readonly struct Probe
 {
     private Probe(Vector3 centre, Vector3 half, float radius)
@@ -18,11 +18,11 @@ public readonly struct Probe
     internal ProbeForm Form => new(Half, Radius);
     internal Vector3 Extents => Vector3.Abs(Half) + new Vector3(Radius);
 
-    /// <summary>From the centre to that of one round end.</summary>
+    /// <summary>From the centre to the centre of a hemisphere.</summary>
     private Vector3 Half { get; }
 
     public static Probe Sphere(Vector3 centre, float radius) => new(centre, Vector3.Zero, radius);
 
-    /// <summary>By the centres of its two round ends.</summary>
+    /// <summary>A capsule, by the centres of its hemispheres.</summary>
     public static Probe Capsule(Vector3 a, Vector3 b, float radius) => new((a + b) / 2, (b - a) / 2, radius);
 }

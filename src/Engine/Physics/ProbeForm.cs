@@ -4,7 +4,7 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>The form of a <see cref="Probe"/> for the simulation.</summary>
+/// <summary>The shape of a <see cref="Probe"/> in the physics library.</summary>
 internal readonly struct ProbeForm(Vector3 half, float radius) : ISupportMappable
 {
     public void SupportMap(in JVector direction, out JVector result)

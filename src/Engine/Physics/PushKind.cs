@@ -1,17 +1,17 @@
 namespace Engine;
 
-/// <summary>What the amount of a push means.</summary>
+/// <summary>The kinds of forces.</summary>
 public enum PushKind
 {
-    /// <summary>Newtons during one step.</summary>
+    /// <summary>Newtons, applied during one step.</summary>
     Force,
 
-    /// <summary>Metres a second, each second, during one step, whatever the mass.</summary>
+    /// <summary>Acceleration in m/s² during one step, independent of the mass.</summary>
     Acceleration,
 
-    /// <summary>Newton seconds, at once.</summary>
+    /// <summary>Newton seconds, applied at once.</summary>
     Impulse,
 
-    /// <summary>Metres a second, at once, whatever the mass.</summary>
+    /// <summary>A change of velocity in metres per second, applied at once, independent of the mass.</summary>
     Velocity,
 }

@@ -4,7 +4,7 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>Shapes on a ray, without those that hold its start.</summary>
+/// <summary>Finds the shapes on a ray, ignoring those that contain its origin.</summary>
 internal ref struct RayCast(Vector3 from, Vector3 direction, float length, Sieve sieve, Span<Hit> hits)
     : ICast
 {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Which colliders a query counts.</summary>
+/// <summary>The filter of a query.</summary>
 internal readonly struct Sieve(int mask, bool triggers, Mover? asker = null)
 {
     public bool Passes(Collider c)

@@ -4,7 +4,7 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>Shapes that a moving form meets.</summary>
+/// <summary>Finds the shapes that a moving one hits.</summary>
 internal ref struct SweepCast<T>(
     in T form,
     Vector3 centre,

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Two solid colliders that touch in this step, that of the older body first. The impulse is what A received.</summary>
+/// <summary>
+/// A contact of two solid colliders in this step; A belongs to the older body. The impulse is the one on A.
+/// </summary>
 internal readonly record struct Touch(Collider A, Collider B, Vector3 Impulse, int FirstPoint, int PointCount)
 {
     public static readonly Comparison<Touch> ByAge = (x, y) =>
@@ -15,13 +17,13 @@ internal readonly record struct Touch(Collider A, Collider B, Vector3 Impulse, i
 
     public bool IsInWorld => A.Shape != null && B.Shape != null;
 
-    /// <summary>0 for all touches of one pair of bodies.</summary>
+    /// <summary>Returns 0 for all contacts of the same pair of bodies.</summary>
     public static int ByBodies(Touch x, Touch y)
     {
         var order = BodyAge(x.A).CompareTo(BodyAge(y.A));
         return order != 0 ? order : BodyAge(x.B).CompareTo(BodyAge(y.B));
     }
 
-    /// <summary>A collider without a body counts as one.</summary>
+    /// <summary>A collider without a body counts as a body of its own.</summary>
     public static long BodyAge(Collider c) => c.Home?.Age ?? c.Age;
 }

@@ -2,7 +2,7 @@ using Jitter2.Collision;
 
 namespace Engine;
 
-/// <summary>What a trigger notices. A pair of triggers is found by the older one.</summary>
+/// <summary>Finds the colliders that overlap a trigger. A pair of triggers is found by the older one.</summary>
 internal readonly struct TriggerCast(Collider own, List<TriggerPair> into) : ICast
 {
     private readonly TreeBox _box = new(own.Shape!.WorldBoundingBox);
@@ -18,7 +18,8 @@ internal readonly struct TriggerCast(Collider own, List<TriggerPair> into) : ICa
     public void Meet(PlacedShape shape)
     {
         var other = shape.Owner;
-        // The simulation can't tell us: it forgets what sleeps, and lets neither triggers nor kinematic bodies meet.
+        // The physics library can't report overlaps itself: it ignores sleeping bodies, and pairs of triggers or
+        // kinematic bodies.
         if (
             own.Home == other.Home
             || (other.IsTrigger ? other.Age <= own.Age : !other.IsSolid)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Two colliders that overlap, the older one first.</summary>
+/// <summary>Two overlapping colliders, the older one first.</summary>
 internal readonly record struct TriggerPair(Collider A, Collider B)
 {
     public static readonly Comparison<TriggerPair> ByAge = (x, y) =>

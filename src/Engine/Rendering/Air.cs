@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A scene's ambient light, reflection, fog and sky.</summary>
+/// <summary>The ambient light, reflection, fog and sky of a scene.</summary>
 public struct Air
 {
     public AmbientMode Mode;
@@ -17,7 +17,7 @@ public struct Air
         FogEnd,
         FogMost;
 
-    /// <summary>Cool light from above, warm light from the ground.</summary>
+    /// <summary>Cool light from above and warm light from the ground.</summary>
     public static Air Day =>
         new()
         {

@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Draws the scene each frame while it is enabled, into the window or into <see cref="Target"/>. Cameras with a
-/// low <see cref="Order"/> draw first.
+/// Renders the scene each frame while it is enabled, into the window or into <see cref="Target"/>. Cameras with a
+/// lower <see cref="Order"/> are rendered first.
 /// </summary>
 public sealed class Camera : Component
 {
-    /// <summary>The first enabled camera that draws into the window.</summary>
+    /// <summary>The first enabled camera that renders to the window.</summary>
     public static Camera? Main
     {
         get
@@ -20,14 +20,14 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Every enabled camera.</summary>
+    /// <summary>All enabled cameras.</summary>
     public static IReadOnlyList<Camera> All => Stage.Cameras;
 
-    /// <summary>Vertical opening in degrees.</summary>
+    /// <summary>Vertical field of view in degrees.</summary>
     [Authored]
     public float Fov { get; set; } = 60;
 
-    /// <summary>Half the height of a parallel view in metres; 0 for a perspective one.</summary>
+    /// <summary>Half the height of an orthographic view in metres; 0 for perspective.</summary>
     [Authored]
     public float OrthoSize { get; set; }
 
@@ -40,7 +40,7 @@ public sealed class Camera : Component
     [Authored]
     public float Order { get; set; }
 
-    /// <summary>The layers it sees, a bit each.</summary>
+    /// <summary>The layers that it renders, as a bit mask.</summary>
     [Authored]
     public int Mask { get; set; } = -1;
 
@@ -50,7 +50,7 @@ public sealed class Camera : Component
     [Authored]
     public Color Background { get; set; } = new(0.36f, 0.45f, 0.52f, 1);
 
-    /// <summary>The part of the picture it fills, 0 to 1 from the lower left.</summary>
+    /// <summary>The viewport, 0 to 1 from the lower left of the target.</summary>
     [Authored]
     public Rect View { get; set; } = new(0, 0, 1, 1);
 
@@ -59,10 +59,10 @@ public sealed class Camera : Component
     public event Action? BeforeDraw;
     public event Action? AfterDraw;
 
-    /// <summary>What the window's renderer keeps for this camera.</summary>
+    /// <summary>The renderer's shadow map for this camera.</summary>
     internal IDisposable? ShadowMap;
 
-    /// <summary>Width by height of what it draws.</summary>
+    /// <summary>Aspect ratio (width divided by height).</summary>
     public float Aspect
     {
         get
@@ -72,11 +72,11 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>From the world to the view's own space, x right, y up, z away from the eye.</summary>
+    /// <summary>World to view space: x right, y up, z towards the viewer.</summary>
     internal Matrix4x4 ViewMatrix =>
         Matrix4x4.CreateLookToLeftHanded(Object.Position, Object.Forward, Object.Up);
 
-    /// <summary>With depth from −1 to 1.</summary>
+    /// <summary>The projection matrix, with a depth range from −1 to 1.</summary>
     internal Matrix4x4 Projection
     {
         get
@@ -103,7 +103,10 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Where a point shows: 0 to 1 from the lower left, distance in z. Behind the camera x and y are mirrored.</summary>
+    /// <summary>
+    /// Converts a world position to viewport coordinates, 0 to 1 from the lower left, with the distance in z. Behind
+    /// the camera x and y are mirrored.
+    /// </summary>
     public Vector3 ToView(Vector3 world)
     {
         var seen = Vector3.Transform(world, ViewMatrix);
@@ -112,7 +115,7 @@ public sealed class Camera : Component
         return new(p.X / w * 0.5f + 0.5f, p.Y / w * 0.5f + 0.5f, seen.Z);
     }
 
-    /// <summary>The ray through a point of the view, 0 to 1 from the lower left.</summary>
+    /// <summary>The ray from the camera through a point of the viewport, 0 to 1 from the lower left.</summary>
     public Ray FromView(Vector2 point)
     {
         var at = Object.Position;
@@ -127,7 +130,7 @@ public sealed class Camera : Component
         return new(at, Vector3.Normalize(forward + right * (x * tall * Aspect) + up * (y * tall)));
     }
 
-    /// <summary>Draws once with the next frame, enabled or not.</summary>
+    /// <summary>Renders once in the next frame, even if disabled.</summary>
     public void DrawOnce()
     {
         if (!Stage.Once.Contains(this))

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What a camera does with the picture before it draws.</summary>
+/// <summary>How the target is cleared before rendering.</summary>
 public enum Clear
 {
     Sky = 1,

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Copies of one part of a mesh that are drawn with one call.</summary>
+/// <summary>Instances of one mesh part that are drawn with one call.</summary>
 sealed class DrawBatch(Mesh mesh, int part, Look look)
 {
     public readonly Mesh Mesh = mesh;
@@ -10,7 +10,7 @@ sealed class DrawBatch(Mesh mesh, int part, Look look)
     public Instance[] Instances = new Instance[4];
     public int Count;
 
-    /// <summary>Which gathering filled it last.</summary>
+    /// <summary>The draw list pass that filled it last.</summary>
     public int Pass;
 
     public ref Instance Add()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A stretch of instances drawn with one mesh part; limbs have their poses at <see cref="Bones"/>.</summary>
+/// <summary>A range of instances of one mesh part; the poses of bones start at <see cref="Bones"/>.</summary>
 struct DrawCall
 {
     public Mesh Mesh;
@@ -14,7 +14,7 @@ struct DrawCall
     public Look Look;
     public Texture? Texture;
 
-    /// <summary>The texture is a pattern that repeats, and needs no coordinates in the mesh.</summary>
+    /// <summary>The texture is a repeating pattern projected on the mesh, without texture coordinates.</summary>
     public bool IsSkin;
     public Vector4 Second,
         TextureShift;

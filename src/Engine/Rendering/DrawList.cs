@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// What one camera or one light sees, with equal things side by side, so that a level of thousands of parts
-/// takes a few dozen calls to draw. The lists are used again for every view.
+/// The objects visible to one camera or light, grouped for instancing, so that a level of thousands of parts needs a
+/// few dozen draw calls. The lists are reused for every view.
 /// </summary>
 sealed class DrawList
 {
@@ -20,16 +20,19 @@ sealed class DrawList
     public Vector4[] Bones = new Vector4[MostBones * 3 * 8];
     public int BoneCount;
 
-    /// <summary>Drawn first, in any order.</summary>
+    /// <summary>Opaque objects, drawn first in any order.</summary>
     public readonly List<DrawCall> Solid = new();
 
-    /// <summary>Drawn after them from far to near.</summary>
+    /// <summary>Transparent objects, drawn afterwards from back to front.</summary>
     public readonly List<DrawCall> Blended = new();
 
-    /// <summary>Things beyond it are drawn with fewer corners.</summary>
+    /// <summary>Beyond this distance meshes with less detail are used.</summary>
     public float FineDistance { get; set; } = float.PositiveInfinity;
 
-    /// <summary>Gathers what lies inside a view; for shadows only what throws one and stands or moves.</summary>
+    /// <summary>
+    /// Collects the objects in a view frustum; for shadows only those that cast one and, depending on the pass, stand
+    /// still or move.
+    /// </summary>
     public void Gather(in Matrix4x4 view, int mask, Sight sight, Vector3 eye)
     {
         bool shadows = sight != Sight.All;
@@ -62,7 +65,7 @@ sealed class DrawList
         }
         if (sight != Sight.StandingShadows)
             Particles.Gather(this, mask, shadows, eye);
-        // High things first: seen from above they hide what would be drawn in vain.
+        // Tall objects first: seen from above they hide others, which saves shading.
         _batches.Sort(static (a, b) => b.Mesh.Bounds.Max.Y.CompareTo(a.Mesh.Bounds.Max.Y));
         foreach (var batch in _batches)
         {
@@ -84,7 +87,7 @@ sealed class DrawList
         Blended.Sort(static (a, b) => b.Order.CompareTo(a.Order));
     }
 
-    /// <summary>What is destroyed after this picture is no longer in it.</summary>
+    /// <summary>Objects destroyed at the end of this frame are no longer rendered.</summary>
     static bool IsLeaving(SceneObject? o)
     {
         for (; o != null; o = o.Parent)
@@ -97,8 +100,8 @@ sealed class DrawList
     static readonly Instance Nowhere = new() { Tint = Vector4.One };
 
     /// <summary>
-    /// Makes room for copies of a mesh's first part, with the colours of a material. The caller sets their poses at
-    /// once; the next addition may move them.
+    /// Reserves instances of a mesh's first part, with the colours of a material. The caller must set their
+    /// transforms immediately, because the next call may reallocate the buffer.
     /// </summary>
     public Span<Instance> AddCopies(Mesh mesh, Material material, int count, bool shadows, float order)
     {

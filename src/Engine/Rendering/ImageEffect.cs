@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Changes the finished picture of the camera on its object.</summary>
+/// <summary>A post-processing effect of the camera on the same object.</summary>
 public abstract class ImageEffect : Component
 {
     [Authored]

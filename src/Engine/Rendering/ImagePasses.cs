@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>What an image effect draws with, from <see cref="Source"/> to <see cref="Target"/>.</summary>
+/// <summary>
+/// The render passes available to a post-processing effect, from <see cref="Source"/> to <see cref="Target"/>.
+/// </summary>
 public abstract class ImagePasses
 {
     public abstract RenderTexture Source { get; }
@@ -8,9 +10,9 @@ public abstract class ImagePasses
     /// <summary>Null for the window.</summary>
     public abstract RenderTexture? Target { get; }
 
-    /// <summary>Draws one picture into another through the effect's material; pass −1 copies.</summary>
+    /// <summary>Draws a texture into another one with the effect's material; pass −1 copies it.</summary>
     public abstract void Draw(RenderTexture from, RenderTexture? to, int pass);
 
-    /// <summary>A picture for the time of this effect.</summary>
+    /// <summary>A temporary render texture, released after this effect.</summary>
     public abstract RenderTexture Temporary(int width, int height);
 }

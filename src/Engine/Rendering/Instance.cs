@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>One copy of a mesh, as the graphics card reads it: three rows of its pose, a colour, and light of its own.</summary>
+/// <summary>The data of one instance for the GPU: three rows of its transform, a colour, and emission.</summary>
 [StructLayout(LayoutKind.Sequential)]
 struct Instance
 {
@@ -11,7 +11,7 @@ struct Instance
         Y,
         Z,
         Tint,
-        /// <summary>Light of its own in x, y, z; progress or width in w, as the look wants it.</summary>
+        /// <summary>Emission in x, y, z; w depends on the shader: a fill amount or a width.</summary>
         Extra;
 
     public const int Size = 80;

@@ -11,11 +11,11 @@ public sealed class Light : Component
     [Authored]
     public float Intensity { get; set; } = 1;
 
-    /// <summary>How far a point or spot light reaches, in metres.</summary>
+    /// <summary>Range of a point or spot light in metres.</summary>
     [Authored]
     public float Range { get; set; } = 10;
 
-    /// <summary>Full opening of a spot light, in degrees.</summary>
+    /// <summary>Full cone angle of a spot light in degrees.</summary>
     [Authored]
     public float Angle { get; set; } = 60;
 

@@ -2,7 +2,7 @@ namespace Engine;
 
 public enum LightKind
 {
-    /// <summary>Shines everywhere along its object's forward direction.</summary>
+    /// <summary>Directional light along its object's forward axis.</summary>
     Sun,
     Point,
     Spot,

@@ -1,29 +1,29 @@
 namespace Engine;
 
-/// <summary>The ways of drawing that a material's shader name chooses from.</summary>
+/// <summary>The shaders that a material can select by name.</summary>
 enum Look
 {
     Solid,
 
-    /// <summary>Blended over what lies behind, by the alpha of its colour.</summary>
+    /// <summary>Alpha blended.</summary>
     Transparent,
 
-    /// <summary>Unlit, in its own bright colour.</summary>
+    /// <summary>Unlit and bright.</summary>
     Glow,
 
-    /// <summary>Solid with a line around it, in <c>_OutlineColor</c>, <c>_Amount</c> metres wide.</summary>
+    /// <summary>Opaque with an outline in <c>_OutlineColor</c>, <c>_Amount</c> metres wide.</summary>
     Outline,
 
     /// <summary>
-    /// Solid, and where something hides it a flat shape in <c>_OutlineColor</c>. <c>_SihlouetteClipParam</c> takes the
-    /// shape away, from 0 to 1.
+    /// Opaque, and where other objects hide it a flat silhouette in <c>_OutlineColor</c>. <c>_SihlouetteClipParam</c>
+    /// fades the silhouette out, from 0 to 1.
     /// </summary>
     Silhouette,
 
-    /// <summary>A flat ring on the ground that fills up in <c>_Color2</c> by <c>_Offset</c>.</summary>
+    /// <summary>A flat ring on the ground, filled with <c>_Color2</c> by the fraction <c>_Offset</c>.</summary>
     Disc,
 
-    /// <summary>Blended in its own colour, as far as the red of each corner says.</summary>
+    /// <summary>Blended in its own colour, with the red of the vertex colour as alpha.</summary>
     Scars,
     Invisible,
 }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// How a surface looks. Values are kept by name, also those that no shader reads; the ones the renderer
-/// knows are mirrored in fields, so that drawing looks nothing up.
+/// The appearance of a surface. Values are stored by name, including those that no shader uses; the ones that the
+/// renderer uses are also stored in fields, to avoid lookups while rendering.
 /// </summary>
 [Folder("materials")]
 public sealed class Material : Asset
@@ -39,7 +39,7 @@ public sealed class Material : Asset
         SilhouetteClip;
     internal Texture? Main;
 
-    /// <summary>A pattern painted over a mesh from its side, in place of its colours.</summary>
+    /// <summary>A pattern projected on the mesh from the side, replacing its vertex colours.</summary>
     internal Texture? Skin;
 
     public Material() { }
@@ -50,7 +50,7 @@ public sealed class Material : Asset
         Color = color;
     }
 
-    /// <summary>The name of a <see cref="Engine.Look"/>; any other name draws as solid.</summary>
+    /// <summary>The name of a <see cref="Engine.Look"/>; any other name means solid.</summary>
     [Authored]
     public string Shader
     {
@@ -69,7 +69,7 @@ public sealed class Material : Asset
         set => Set(ColorId, value);
     }
 
-    /// <summary>Light of its own, added to what shines on it.</summary>
+    /// <summary>Emitted light, added to the lighting.</summary>
     [Authored]
     public Color Emission
     {
@@ -97,7 +97,9 @@ public sealed class Material : Asset
     public bool Has(int id) =>
         _values.ContainsKey(id) || id == ColorId || id == TextureId || id == AmountId || id == OutlineColorId;
 
-    /// <summary>The value under this name, or the default of its type. Colours and vectors read as each other.</summary>
+    /// <summary>
+    /// The value with this name, or the default of its type. Colours and vectors are converted to each other.
+    /// </summary>
     public T? Get<T>(int id)
     {
         if (!_values.TryGetValue(id, out var v))
@@ -117,7 +119,7 @@ public sealed class Material : Asset
 
     public void Set<T>(int id, T value)
     {
-        // The type tests are constants for value types, so nothing is boxed.
+        // The type tests are constant for value types, so nothing is boxed.
         Value v = value switch
         {
             float f => new(new(f), null),

@@ -3,19 +3,19 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Triangles with a colour at each corner. Each part is drawn with the material of the same number. Call
-/// <see cref="Changed"/> after writing into the arrays.
+/// Triangles with vertex colours. Each part uses the material with the same index. Call <see cref="Changed"/> after
+/// modifying the arrays.
 /// </summary>
 [Folder("models")]
 public sealed class Mesh : Asset, IOwnFormat
 {
-    /// <summary>Smaller cuts of edges can't be seen from afar.</summary>
+    /// <summary>Smaller bevels are omitted in the distance.</summary>
     const float FarBevel = 0.04f;
 
     Contents _contents = new();
 
-    // Catalogues name far more models than a match shows: a file is read when its shape is first asked for, and again
-    // after its shape was released. Without a file, or once code has changed the shape, there is nothing to read.
+    // Catalogues name far more models than a match shows, so a file is loaded when its mesh is first needed, and
+    // again after <see cref="Release"/>. Null without a file, or after code has modified the mesh.
     Func<Mesh>? _read;
     Func<Mesh>? _readFar;
     bool _isRead = true;
@@ -45,7 +45,7 @@ public sealed class Mesh : Asset, IOwnFormat
         set => Own.Uv = value;
     }
 
-    /// <summary>Triples of vertex numbers, clockwise seen from outside, a list for each material.</summary>
+    /// <summary>Vertex indices of the triangles, clockwise seen from outside, one list per material.</summary>
     public int[][] Parts
     {
         get => Whole.Parts;
@@ -59,7 +59,7 @@ public sealed class Mesh : Asset, IOwnFormat
     }
 
     /// <summary>
-    /// For meshes of rigid limbs: which bone moves a vertex, whose position is then given in that bone's space.
+    /// For meshes with rigid bones: the bone of each vertex. The vertex positions are in that bone's space.
     /// </summary>
     public byte[] BoneOf
     {
@@ -67,21 +67,21 @@ public sealed class Mesh : Asset, IOwnFormat
         set => Own.BoneOf = value;
     }
 
-    /// <summary>The bones' names, by which a model finds them below its object.</summary>
+    /// <summary>The names by which a model finds the bones below its object.</summary>
     public string[] BoneNames
     {
         get => Whole.BoneNames;
         set => Own.BoneNames = value;
     }
 
-    /// <summary>Ways in which it can bend: for each, how far every vertex moves at full strength.</summary>
+    /// <summary>Blend shapes: the offset of every vertex at full strength.</summary>
     public Vector3[][] Shapes
     {
         get => Whole.Shapes;
         set => Own.Shapes = value;
     }
 
-    /// <summary>The materials of a model that names none.</summary>
+    /// <summary>The default materials of models with this mesh.</summary>
     public Material[] Materials
     {
         get => Whole.Materials;
@@ -89,8 +89,8 @@ public sealed class Mesh : Asset, IOwnFormat
     }
 
     /// <summary>
-    /// The same with fewer corners, for shadows and from afar; part for part and bone for bone. Made when first asked
-    /// for: without a window nobody does.
+    /// A simplified version for shadows and distant views, with the same parts and bones. Created on first use,
+    /// because it is not needed without a window.
     /// </summary>
     internal Mesh Far
     {
@@ -104,10 +104,10 @@ public sealed class Mesh : Asset, IOwnFormat
 
     internal uint Version { get; private set; }
 
-    /// <summary>What the window's renderer keeps for this mesh.</summary>
+    /// <summary>The renderer's GPU buffers for this mesh.</summary>
     internal IDisposable? Buffers;
 
-    /// <summary>Collects the copies to draw, see <see cref="DrawList"/>.</summary>
+    /// <summary>The batches of the current <see cref="DrawList"/>.</summary>
     internal readonly List<DrawBatch> Batches = new();
 
     Contents Whole
@@ -120,7 +120,7 @@ public sealed class Mesh : Asset, IOwnFormat
         }
     }
 
-    /// <summary>To be changed: from now on it differs from its file.</summary>
+    /// <summary>The data for modification: from now on it differs from the file.</summary>
     Contents Own
     {
         get
@@ -144,7 +144,7 @@ public sealed class Mesh : Asset, IOwnFormat
         Bounds = new((low + high) / 2, (high - low) / 2);
     }
 
-    /// <summary>A mesh to bend and paint while others go on showing this one.</summary>
+    /// <summary>A copy that can be deformed and painted independently.</summary>
     public Mesh Copy() =>
         new()
         {
@@ -157,7 +157,7 @@ public sealed class Mesh : Asset, IOwnFormat
             },
         };
 
-    /// <summary>Gives a <see cref="Copy"/> each of its shapes with a strength from 0 to 1.</summary>
+    /// <summary>Deforms a <see cref="Copy"/> by blend shapes, each with a weight from 0 to 1.</summary>
     public void Bend(ReadOnlySpan<float> strengths)
     {
         Vector3[] vertices = Vertices;
@@ -182,12 +182,12 @@ public sealed class Mesh : Asset, IOwnFormat
             return;
         _isRead = true;
         var contents = _read!()._contents;
-        // Copies and caches know materials by reference.
+        // Copies and caches refer to the materials, so the same instances are kept.
         _contents =
             _contents.Materials.Length > 0 ? contents with { Materials = _contents.Materials } : contents;
     }
 
-    /// <summary>Drops the shape, in memory and on the graphics card, if it can be read again.</summary>
+    /// <summary>Frees the data in memory and on the GPU if it can be loaded again.</summary>
     internal void Release()
     {
         if (_read == null || !_isRead)
@@ -208,7 +208,7 @@ public sealed class Mesh : Asset, IOwnFormat
             _isRead = false,
         };
 
-    /// <summary>A broken file is reported and shows nothing.</summary>
+    /// <summary>A broken file is reported and gives an empty mesh.</summary>
     static Mesh Read(string path, Func<string, Mesh> others, float leastBevel)
     {
         try

@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Puts flat-shaded solids together into one mesh. Shapes are added in the space of <see cref="Place"/>, in
-/// <see cref="Color"/>, to the material of number <see cref="Part"/> and to the limb <see cref="Bone"/>.
+/// Combines flat-shaded shapes into one mesh. Shapes are transformed by <see cref="Place"/> and get the current <see
+/// cref="Color"/>, material index <see cref="Part"/> and <see cref="Bone"/>.
 /// </summary>
 public sealed class MeshBuilder
 {
@@ -21,11 +21,13 @@ public sealed class MeshBuilder
     public int Part { get; set; }
     public byte Bone { get; set; }
 
-    /// <summary>Smaller cuts of edges are left out: from afar nobody sees them, yet they make most of the corners.</summary>
+    /// <summary>
+    /// Smaller bevels are omitted: they are invisible in the distance, but make up most of the vertices.
+    /// </summary>
     public float LeastBevel { get; set; }
     public int VertexCount => _vertices.Count;
 
-    /// <summary>Corners clockwise, seen from outside.</summary>
+    /// <summary>Adds a triangle, clockwise seen from outside.</summary>
     public void Triangle(Vector3 a, Vector3 b, Vector3 c)
     {
         (a, b, c) = (Vector3.Transform(a, Place), Vector3.Transform(b, Place), Vector3.Transform(c, Place));
@@ -58,7 +60,7 @@ public sealed class MeshBuilder
         Triangle(a, c, d);
     }
 
-    /// <summary>A box with its edges and corners cut off by <paramref name="bevel"/> metres.</summary>
+    /// <summary>Adds a box with edges and corners chamfered by <paramref name="bevel"/> metres.</summary>
     public void Box(Vector3 centre, Vector3 size, float bevel = 0, bool bottom = true)
     {
         if (bevel < LeastBevel)
@@ -66,11 +68,11 @@ public sealed class MeshBuilder
         var h = Vector3.Abs(size) / 2;
         float b = Math.Clamp(bevel, 0, Math.Min(h.X, Math.Min(h.Y, h.Z)) * 0.98f);
 
-        // Material parts can be see-through, so only blocks of the first one hide what is inside them.
+        // Other materials can be transparent, so only boxes of the first one hide what is inside them.
         if (Part == 0 && Matrix4x4.Invert(Matrix4x4.CreateTranslation(centre) * Place, out var toBox))
             _blocks.Add(new(toBox, h - new Vector3(b * 0.5f)));
 
-        // The corner of the face across `axis` on side `s`, at sides u and v of the next two axes.
+        // The corner of the face on side `s` of `axis`, on the sides u and v of the other two axes.
         Vector3 Corner(int axis, int s, int u, int v)
         {
             Vector3 p = default;
@@ -131,7 +133,7 @@ public sealed class MeshBuilder
         }
     }
 
-    /// <summary>An outline in x and y, drawn out along z, centred, with cut edges.</summary>
+    /// <summary>Extrudes a polygon along z, centred, with chamfered edges.</summary>
     public void Prism(IReadOnlyList<Vector2> outline, float depth, float bevel = 0)
     {
         if (bevel < LeastBevel)
@@ -166,8 +168,8 @@ public sealed class MeshBuilder
     }
 
     /// <summary>
-    /// A profile of radius and height, from below upwards, turned about the y axis. Ends off the axis are closed;
-    /// a closed profile makes a ring.
+    /// Rotates a profile of radius and height, from bottom to top, about the y axis. Open ends are capped; a closed
+    /// profile makes a ring.
     /// </summary>
     public void Lathe(IReadOnlyList<Vector2> profile, int sides, bool ring = false)
     {
@@ -197,7 +199,7 @@ public sealed class MeshBuilder
         }
     }
 
-    /// <summary>An upright cylinder or cone, centred, with cut rims.</summary>
+    /// <summary>Adds an upright cylinder or cone, centred, with chamfered rims.</summary>
     public void Cylinder(float radius, float height, int sides = 10, float bevel = 0, float? topRadius = null)
     {
         float top = topRadius ?? radius,
@@ -216,7 +218,10 @@ public sealed class MeshBuilder
             Lathe([new(radius, -h), new(top, h)], sides);
     }
 
-    /// <summary>Adds another mesh, its materials counted from <see cref="Part"/>, its colours times <see cref="Color"/>.</summary>
+    /// <summary>
+    /// Adds another mesh. Its material indices are offset by <see cref="Part"/>, its colours multiplied by <see
+    /// cref="Color"/>.
+    /// </summary>
     public void Add(Mesh mesh)
     {
         int part = Part;
@@ -238,7 +243,7 @@ public sealed class MeshBuilder
         (Part, Color, Bone) = (part, color, bone);
     }
 
-    /// <summary>Darkens what is below <paramref name="height"/>, most at the ground: things then stand, not float.</summary>
+    /// <summary>Darkens vertices below <paramref name="height"/>, most at the ground, as ambient occlusion.</summary>
     public void ShadeGround(float height, float darkness)
     {
         for (int i = 0; i < _vertices.Count; i++)
@@ -250,8 +255,8 @@ public sealed class MeshBuilder
     }
 
     /// <summary>
-    /// Leaves out faces that lie within a block and can never be seen; with <paramref name="onGround"/> also those
-    /// that the thing stands on.
+    /// Removes faces inside a solid box, which are never visible; with <paramref name="onGround"/> also those on the
+    /// ground.
     /// </summary>
     public void DropHidden(bool onGround)
     {

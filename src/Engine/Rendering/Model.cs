@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows a mesh where its object is.</summary>
+/// <summary>Renders a mesh at its object's position.</summary>
 public sealed class Model : Component
 {
     Material[]? _own;
 
-    /// <summary>Empty for the mesh's, so that making a copy doesn't have the mesh read.</summary>
+    /// <summary>Empty for those of the mesh, so that cloning a model doesn't load the mesh.</summary>
     [Authored]
     Material[] _sharedMaterials = [];
 
@@ -20,28 +20,28 @@ public sealed class Model : Component
     [Authored]
     public Mesh? Mesh { get; set; }
 
-    /// <summary>This model's own materials, copied when first asked for.</summary>
+    /// <summary>This model's own materials, cloned on first access.</summary>
     public Material[] Materials
     {
         get => _own ??= Array.ConvertAll(SharedMaterials, m => m.Copy());
         set => _own = value;
     }
 
-    /// <summary>The materials that others use too; the mesh's unless set.</summary>
+    /// <summary>The materials shared with other models; by default those of the mesh.</summary>
     public Material[] SharedMaterials
     {
         get => _sharedMaterials.Length > 0 ? _sharedMaterials : Mesh?.Materials ?? [];
-        // The mesh's own materials must not stay when the model gets another mesh.
+        // Materials of the mesh are not stored, because the model could get another mesh.
         set => (_sharedMaterials, _own) = (value == Mesh?.Materials ? [] : value, null);
     }
 
-    /// <summary>The objects that carry the mesh's limbs, in the order of <see cref="Mesh.BoneNames"/>.</summary>
+    /// <summary>The objects of the mesh's bones, in the order of <see cref="Mesh.BoneNames"/>.</summary>
     [Authored]
     public SceneObject[]? Bones { get; set; }
 
     /// <summary>
-    /// Places relative to the object where the mesh is shown in place of the object's own: a whole wall is one model,
-    /// of which only the stretch in view is drawn.
+    /// Instances of the mesh, relative to the object, which replace the one at the object itself. A whole wall can be
+    /// one model, of which only the visible instances are rendered.
     /// </summary>
     [Authored]
     public ModelCopy[] Copies
@@ -53,19 +53,19 @@ public sealed class Model : Component
     [Authored]
     public bool CastsShadow { get; set; } = true;
 
-    /// <summary>What is drawn: the own materials if there are any.</summary>
+    /// <summary>The materials used for rendering.</summary>
     internal Material[] Drawn => _own ?? SharedMaterials;
 
-    /// <summary>Where the mesh stands, as of the last <see cref="Follow"/>.</summary>
+    /// <summary>The world transform of the mesh, as of the last <see cref="Follow"/>.</summary>
     internal Instance Pose = new() { Tint = Vector4.One };
 
-    /// <summary>The same for each of the copies, with centre and radius.</summary>
+    /// <summary>The same for each of the instances, with its bounding sphere.</summary>
     internal (Instance Pose, Vector3 Centre, float Radius)[] CopyPoses = [];
     internal Vector3 Centre;
     internal float Radius;
     internal SceneObject[] Limbs = [];
 
-    /// <summary>It has not moved for a while: its shadow is drawn once and kept.</summary>
+    /// <summary>It has not moved for a while, so its shadow is cached.</summary>
     internal bool IsStanding { get; private set; }
 
     protected override void OnEnabled()
@@ -86,7 +86,7 @@ public sealed class Model : Component
         IsStanding = false;
     }
 
-    /// <summary>Takes over the pose of the object, once a frame.</summary>
+    /// <summary>Updates the world transform, once per frame.</summary>
     internal void Follow()
     {
         if (Mesh is not { } mesh)
@@ -98,7 +98,7 @@ public sealed class Model : Component
         }
         if (_seen == mesh && _seenPose == Object.PoseVersion && _seenMesh == mesh.Version)
         {
-            // Newcomers are taken in together, since each renewal draws all that stands.
+            // Models that have come to rest are added in groups, since each change redraws the cached shadows.
             if (IsStanding || Stage.Frame % 16 != 0 || Stage.Frame - _movedAt < 4)
                 return;
             IsStanding = true;
@@ -136,7 +136,7 @@ public sealed class Model : Component
         Radius = Vector3.Distance(high, Centre);
     }
 
-    /// <summary>A ball around a mesh at its place.</summary>
+    /// <summary>The bounding sphere of a transformed mesh.</summary>
     static (Vector3 Centre, float Radius) Ball(Mesh mesh, in Matrix4x4 world)
     {
         float scale = Math.Max(
@@ -157,7 +157,7 @@ public sealed class Model : Component
         if (_seen != mesh || Bones != null && Limbs != Bones)
         {
             _seen = mesh;
-            // A limb that is missing moves with the object itself.
+            // A missing bone is replaced by the model's object.
             Limbs = Bones ?? Array.ConvertAll(mesh.BoneNames, name => Object.FindBelow(name) ?? Object);
             Pose.SetPose(Matrix4x4.Identity);
         }

@@ -2,5 +2,5 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>One of many places where a model shows its mesh, and a colour over it.</summary>
+/// <summary>An instance of a model's mesh, with its transform and tint.</summary>
 public readonly record struct ModelCopy(Matrix4x4 Place, Color Tint);

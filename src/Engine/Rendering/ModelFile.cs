@@ -6,11 +6,12 @@ using System.Xml.Linq;
 namespace Engine;
 
 /// <summary>
-/// Reads a model described as solids. Shapes: <c>Box</c>, <c>Prism</c>, <c>Lathe</c>, <c>Cylinder</c>; all take
-/// <c>at</c>, <c>turn</c> (degrees about x, y, z), <c>scale</c>, <c>color</c>, <c>material</c>, <c>mirror</c> and
-/// <c>count</c> with <c>step</c> and <c>turnStep</c>. <c>Group</c> places several, <c>Use</c> another model,
-/// <c>Bone</c> what a limb carries. <c>Include</c> puts in all of a file beside it, in the colours (<c>Color</c>) and
-/// materials of the one that includes it. Each <c>Shape</c> is a way for all of it to bend, made of <c>Dent</c>s.
+/// Loads a model described by solid shapes: <c>Box</c>, <c>Prism</c>, <c>Lathe</c> and <c>Cylinder</c>, with the
+/// attributes <c>at</c>, <c>turn</c> (degrees about x, y, z), <c>scale</c>, <c>color</c>, <c>material</c>,
+/// <c>mirror</c>, and <c>count</c> with <c>step</c> and <c>turnStep</c>. <c>Group</c> transforms several, <c>Use</c>
+/// inserts another model, and <c>Bone</c> contains what a bone moves. <c>Include</c> inserts another file of the same
+/// folder, with the colours (<c>Color</c>) and materials of the including one. Each <c>Shape</c> is a blend shape
+/// made of <c>Dent</c>s.
 /// </summary>
 sealed class ModelFile
 {
@@ -33,7 +34,7 @@ sealed class ModelFile
     ModelFile(string file, Palette palette, Func<string, Mesh> others) =>
         (_file, _palette, _others) = (file, palette.Copy(), others);
 
-    /// <summary>Throws <see cref="InvalidDataException"/> with file and line for anything it does not understand.</summary>
+    /// <summary>Throws an <see cref="InvalidDataException"/> with file and line for any error.</summary>
     public static Mesh Read(string file, Palette palette, Func<string, Mesh> others, float leastBevel = 0)
     {
         var reader = new ModelFile(file, palette, others);
@@ -68,7 +69,7 @@ sealed class ModelFile
         return mesh;
     }
 
-    /// <summary>A dent pushes what lies within its radius, the nearer the farther.</summary>
+    /// <summary>Pushes vertices within the dent's radius, the closest ones most.</summary>
     Vector3[] Dent(Vector3[] vertices, XElement shape)
     {
         var moves = new Vector3[vertices.Length];
@@ -87,7 +88,7 @@ sealed class ModelFile
 
     void AddFile(XElement root)
     {
-        // Who includes a file has chosen its colours and materials already.
+        // The including file has defined its colours and materials first.
         foreach (var e in root.Elements("Color"))
             if (_ownColors.Add(Required(e, "name")))
                 _palette.Add(Required(e, "name"), Color(e, Required(e, "value")));
@@ -151,7 +152,7 @@ sealed class ModelFile
         {
             var local =
                 Matrix4x4.CreateScale(scale) * Turn(turn) * Matrix4x4.CreateTranslation(at + step * i);
-            // copies that turn go round the group's origin
+            // rotated copies turn about the origin of the group
             Place(e, state with { World = local * Turn(turnStep * i) * above.World });
             if (e.Attribute("mirror") is { } mirror)
                 Place(
@@ -209,7 +210,7 @@ sealed class ModelFile
                 var other = _others(Required(e, "model"));
                 for (int i = 0; i < other.Parts.Length; i++)
                 {
-                    // a part of the other model goes to the material of the same name here
+                    // a part uses the material of the same name in this model
                     var material = other.Materials[i];
                     string slot = i == 0 ? "body" : material.AssetName;
                     int part = _materialNames.IndexOf(slot);
@@ -239,7 +240,7 @@ sealed class ModelFile
                 );
                 break;
             case "Prism":
-                // seen from the front, from the side (forward and up) or from above (right and forward)
+                // coordinates of a front, side (forward and up) or top (right and forward) view
                 _builder.Place =
                     (string?)e.Attribute("seen") switch
                     {
@@ -274,7 +275,7 @@ sealed class ModelFile
         }
     }
 
-    /// <summary>Upright unless the shape lies along x or z.</summary>
+    /// <summary>Along y unless the element specifies x or z.</summary>
     Matrix4x4 Axis(XElement e) =>
         (string?)e.Attribute("along") switch
         {

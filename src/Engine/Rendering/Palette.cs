@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>Colours by name, so that all models belong together.</summary>
+/// <summary>Named colours shared by all models.</summary>
 sealed class Palette : Asset, IOwnFormat
 {
     readonly Dictionary<string, Color> _colors = new();
@@ -22,7 +22,7 @@ sealed class Palette : Asset, IOwnFormat
         return palette;
     }
 
-    /// <summary>These colours and more, as a single model has them.</summary>
+    /// <summary>A copy to which a model adds its own colours.</summary>
     public Palette Copy()
     {
         var copy = new Palette();
@@ -33,7 +33,9 @@ sealed class Palette : Asset, IOwnFormat
 
     public void Add(string name, Color color) => _colors[name] = color;
 
-    /// <summary>A name or six or eight hexadecimal digits, darkened or lightened by a factor behind a star: <c>wood*0.8</c>.</summary>
+    /// <summary>
+    /// Parses a name or six or eight hexadecimal digits, optionally with a brightness factor: <c>wood*0.8</c>.
+    /// </summary>
     public bool Find(string text, out Color color)
     {
         color = default;

@@ -3,9 +3,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// A picture that cameras draw into. Textures are lent from a pool: a taken one holds anything, and one that is
-/// given back twice stays in the pool once. The pool keeps them for a few frames only, as each size of the window
-/// needs others.
+/// A texture that cameras render to. Textures come from a pool: their initial content is undefined, and returning one
+/// twice is harmless. The pool keeps unused ones only for a few frames, because each window size needs others.
 /// </summary>
 public sealed class RenderTexture : Texture
 {
@@ -17,16 +16,16 @@ public sealed class RenderTexture : Texture
 
     RenderTexture(int width, int height, int depth) => (Width, Height, Depth) = (width, height, depth);
 
-    /// <summary>Bits of depth: 0, 16 or 24 (with stencil).</summary>
+    /// <summary>Bits of the depth buffer: 0, 16 or 24 (with stencil).</summary>
     public int Depth { get; }
 
-    /// <summary>Lent out and not yet given back.</summary>
+    /// <summary>Taken from the pool and not yet returned.</summary>
     public bool IsTaken { get; private set; }
 
-    /// <summary>What the window's renderer keeps for this texture.</summary>
+    /// <summary>The renderer's framebuffer for this texture.</summary>
     internal IDisposable? Surface;
 
-    /// <summary>Set by the window's renderer once something was drawn.</summary>
+    /// <summary>The Skia image of the texture; set by the renderer after the first rendering.</summary>
     internal SKImage? Drawn;
 
     internal override SKImage? Image => Drawn;
@@ -45,13 +44,13 @@ public sealed class RenderTexture : Texture
         return texture;
     }
 
-    /// <summary>A picture that belongs to somebody else.</summary>
+    /// <summary>Wraps a framebuffer that the renderer owns.</summary>
     internal static RenderTexture Around(int width, int height, IDisposable surface) =>
         new(width, height, 0) { Surface = surface };
 
     public void Free() => IsTaken = false;
 
-    /// <summary>Called by the window after each frame: disposes what nobody has taken for some frames.</summary>
+    /// <summary>Called after each frame: disposes pooled textures that were not used for some frames.</summary>
     internal static void Sweep()
     {
         for (int i = Pool.Count - 1; i >= 0; i--)
@@ -71,7 +70,7 @@ public sealed class RenderTexture : Texture
         Pool.Clear();
     }
 
-    /// <summary>Whoever still shows the texture shows nothing from now on.</summary>
+    /// <summary>Frees the GPU memory. UI elements that still refer to the texture show nothing.</summary>
     void Release()
     {
         Drawn?.Dispose();

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>The light and air that all models share. One record, so that a preview can put it back.</summary>
+/// <summary>
+/// The lighting and fog that apply to all models. Stored as one value, so that a preview can restore it.
+/// </summary>
 public static class Scenery
 {
     public static Air Now = Air.Day;
@@ -11,7 +13,7 @@ public static class Scenery
         set => Now.Mode = value;
     }
 
-    /// <summary>The one colour of the flat mode.</summary>
+    /// <summary>The colour of the flat ambient mode.</summary>
     public static Color Ambient
     {
         get => Now.Flat;
@@ -48,7 +50,7 @@ public static class Scenery
         set => Now.ReflectionIntensity = value;
     }
 
-    /// <summary>Whether the reflection is the scene's own picture rather than the sky.</summary>
+    /// <summary>Whether reflections use the scene's own texture instead of the sky.</summary>
     public static bool HasOwnReflection
     {
         get => Now.HasOwnReflection;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What a list of things to draw is for.</summary>
+/// <summary>The purpose of a draw list.</summary>
 enum Sight
 {
     All,

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A part of a texture, as the interface shows it, or an icon of the kit. Content names either: an icon, else a file.
+/// A part of a texture for the UI, or an icon of the UI kit. Content files name either; icons take precedence.
 /// </summary>
 public sealed class Sprite : Asset, IParsable<Sprite>
 {
@@ -18,7 +18,7 @@ public sealed class Sprite : Asset, IParsable<Sprite>
         Units = units;
     }
 
-    /// <summary>An icon of the kit; takes the place of the texture.</summary>
+    /// <summary>An icon of the UI kit, which replaces the texture.</summary>
     [Authored]
     public string Icon
     {
@@ -33,15 +33,15 @@ public sealed class Sprite : Asset, IParsable<Sprite>
     [Authored]
     public Texture? Texture { get; set; }
 
-    /// <summary>In pixels of the texture, from its top left corner.</summary>
+    /// <summary>The rectangle in pixels of the texture, from its top left corner.</summary>
     [Authored]
     public Rect Part { get; set; }
 
-    /// <summary>0 to 1, from the lower left corner of the part.</summary>
+    /// <summary>0 to 1, from the lower left corner of the sprite.</summary>
     [Authored]
     public Vector2 Pivot { get; set; } = new(0.5f);
 
-    /// <summary>Pixels in one unit of length.</summary>
+    /// <summary>Pixels per unit.</summary>
     [Authored]
     public float Units { get; set; } = 100;
 
@@ -49,7 +49,7 @@ public sealed class Sprite : Asset, IParsable<Sprite>
 
     internal SkiaSharp.SKPath? Path { get; private set; }
 
-    /// <summary>The icon or sprite file of a name; nothing for an empty one.</summary>
+    /// <summary>The icon or sprite file with a name; an empty sprite for an empty name.</summary>
     public static Sprite Parse(string s, IFormatProvider? provider) =>
         TryParse(s, provider, out var sprite) ? sprite : null!;
 
@@ -64,7 +64,7 @@ public sealed class Sprite : Asset, IParsable<Sprite>
             return false;
         s = s.Trim();
         result = UiKit.Sprite(s);
-        // A picture is a sprite of its own; another file cuts several from one.
+        // An image file is also a sprite; other files define several sprites of one image.
         if (result == null && !Assets.Has<Sprite>(s) && Assets.Has<Texture>(s))
             result = new Sprite(Assets.Get<Texture>(s)) { AssetName = s };
         result ??= Assets.Get<Sprite>(s);

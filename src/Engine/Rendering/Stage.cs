@@ -2,23 +2,23 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>All that can be seen, sees or shines at the moment. The components enter and leave by themselves.</summary>
+/// <summary>All active models, cameras and lights. The components register themselves.</summary>
 static class Stage
 {
     public static readonly List<Model> Models = new();
     public static readonly List<Camera> Cameras = new();
     public static readonly List<Light> Lights = new();
 
-    /// <summary>Cameras asked to draw once, whether enabled or not.</summary>
+    /// <summary>Cameras requested to render once, even if disabled.</summary>
     public static readonly List<Camera> Once = new();
 
-    /// <summary>Counts the pictures drawn.</summary>
+    /// <summary>The number of rendered frames.</summary>
     public static long Frame { get; private set; }
 
-    /// <summary>Grows when something that stood moves or is gone, or when more stands.</summary>
+    /// <summary>Incremented when the set of models at rest changes, which invalidates cached shadows.</summary>
     public static uint StandingVersion { get; set; }
 
-    /// <summary>Before a picture is drawn: all models take over their places.</summary>
+    /// <summary>Called before a frame is rendered: updates the transforms of all models.</summary>
     public static void Settle()
     {
         Frame++;
@@ -36,7 +36,9 @@ static class Stage
         RenderTexture.Reset();
     }
 
-    /// <summary>The light that throws the shadows: the strongest sun, or noon where a scene has none.</summary>
+    /// <summary>
+    /// The light that casts shadows: the strongest directional one, or a default if the scene has none.
+    /// </summary>
     public static Sun FindSun()
     {
         Light? best = null;

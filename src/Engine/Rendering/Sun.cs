@@ -2,5 +2,5 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where the sun's light goes, and how strong it is.</summary>
+/// <summary>The direction, colour and shadow quality of the directional light.</summary>
 readonly record struct Sun(Vector3 Direction, Vector3 Color, Shadows Shadows);

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A picture in memory, rows from the top.</summary>
+/// <summary>An image in memory, rows from the top.</summary>
 public class Texture : Asset, IOwnFormat
 {
     const int MaxSide = 8192;
@@ -25,7 +25,7 @@ public class Texture : Asset, IOwnFormat
     public int Width { get; protected set; }
     public int Height { get; protected set; }
 
-    /// <summary>Grows with each change, so that copies elsewhere know when they are old.</summary>
+    /// <summary>Incremented with each change, so that copies on the GPU can be updated.</summary>
     internal uint Version { get; private protected set; }
 
     internal SKBitmap? Bitmap
@@ -37,10 +37,10 @@ public class Texture : Asset, IOwnFormat
         }
     }
 
-    /// <summary>What the window's renderer keeps for this texture.</summary>
+    /// <summary>The renderer's GPU texture.</summary>
     internal IDisposable? OnCard;
 
-    /// <summary>A copy of all pixels, rows from the top; write a whole array back to change them.</summary>
+    /// <summary>A copy of all pixels, rows from the top; assign an array to change them.</summary>
     public Color[] Pixels
     {
         get
@@ -80,20 +80,22 @@ public class Texture : Asset, IOwnFormat
         }
     }
 
-    /// <summary>The picture for the interface's painter; null while there is nothing to show.</summary>
+    /// <summary>The Skia image for UI painting; null while there is nothing to show.</summary>
     internal virtual SKImage? Image
     {
         get
         {
             if (_image != null || Bitmap is not { } bitmap)
                 return _image;
-            // An image of pixels that can't change shares them instead of copying.
+            // An image of an immutable bitmap shares its pixels instead of copying them.
             bitmap.SetImmutable();
             return _image = SKImage.FromBitmap(bitmap);
         }
     }
 
-    /// <summary>Reads a PNG, JPEG or WebP file; throws <see cref="InvalidDataException"/> for anything else.</summary>
+    /// <summary>
+    /// Decodes a PNG, JPEG or WebP file; throws an <see cref="InvalidDataException"/> for anything else.
+    /// </summary>
     public static Texture Decode(byte[] file, int maxSide = MaxSide)
     {
         var texture = Packed(file, maxSide);
@@ -115,7 +117,10 @@ public class Texture : Asset, IOwnFormat
 
     static Asset IOwnFormat.Read(string path) => Packed(File.ReadAllBytes(path), MaxSide);
 
-    /// <summary>Knows its size and leaves the pixels for later: most pictures of hidden screens are never shown.</summary>
+    /// <summary>
+    /// Reads only the image's size and decodes it on first use, because most images of hidden screens are never
+    /// shown.
+    /// </summary>
     static Texture Packed(byte[] file, int maxSide)
     {
         using var codec = Open(file);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The ear of the game. The one enabled last hears.</summary>
+/// <summary>The position from which sounds are heard. If there are several, the one enabled last is used.</summary>
 public sealed class Listener : Component
 {
     private static readonly List<Listener> All = [];

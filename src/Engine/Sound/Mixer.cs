@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Moves all playing sources by real time and mixes what is heard. The game's thread hands a copy of the voices to
-/// the device's thread once a frame; they share nothing else.
+/// Advances all playing sources by real time and mixes the audible ones. Once per frame the game thread copies the
+/// list of voices for the audio thread; they share nothing else.
 /// </summary>
 public static class Mixer
 {
     public const int Rate = 44100;
     public const int MaxVoices = 100;
 
-    /// <summary>Decibels at which a group isn't heard at all.</summary>
+    /// <summary>Volume in decibels at which a group is muted.</summary>
     public const float Silence = -80;
 
     private static readonly string[] Names = ["gameplay", "ambient", "ui", "voice", "music"];
@@ -26,17 +26,17 @@ public static class Mixer
     private static int _version;
     private static long _takes;
 
-    // The switches of sound and music, 0 to 1, and where a blend takes them.
+    // The volumes of sound effects and music, 0 to 1, and the start and target of a running fade.
     private static Vector2 _open = Vector2.One;
     private static Vector2 _from = Vector2.One;
     private static Vector2 _to = Vector2.One;
     private static float _blend = 1;
     private static float _blendSeconds;
 
-    /// <summary>A device asks for samples; without one none are made.</summary>
+    /// <summary>Whether there is an audio device; without one nothing is mixed.</summary>
     internal static bool IsHeard { get; set; }
 
-    /// <summary>Level of a group in decibels: "ambient", "gameplay", "ui", "voice" or "music".</summary>
+    /// <summary>The volume of a group in decibels: "ambient", "gameplay", "ui", "voice" or "music".</summary>
     public static float Get(string parameter) => Find(parameter) is >= 0 and var i ? Decibels[i] : 0;
 
     public static void Set(string parameter, float decibels)
@@ -47,7 +47,7 @@ public static class Mixer
         Gains[i] = decibels <= Silence ? 0 : MathF.Pow(10, MathF.Min(decibels, 20) / 20);
     }
 
-    /// <summary>Goes over to "allEnabled", "musicDisabled", "soundDisabled" or "allDisabled".</summary>
+    /// <summary>Fades to the snapshot "allEnabled", "musicDisabled", "soundDisabled" or "allDisabled".</summary>
     public static void Blend(string snapshot, float seconds)
     {
         Vector2? to = snapshot switch
@@ -68,7 +68,7 @@ public static class Mixer
             (_open, _blend) = (_to, 1);
     }
 
-    /// <summary>Fills the device's buffer, left and right in turn. Called from the device's thread.</summary>
+    /// <summary>Fills the audio device's buffer with interleaved stereo samples. Called on the audio thread.</summary>
     public static void Render(Span<float> stereo)
     {
         IsHeard = true;
@@ -158,7 +158,7 @@ public static class Mixer
         }
     }
 
-    /// <summary>How loud a source is in the left and the right ear.</summary>
+    /// <summary>The volume of a source in the left and the right channel.</summary>
     internal static (float Left, float Right) Loudness(SoundSource source)
     {
         if (source.IsMuted)
@@ -172,7 +172,7 @@ public static class Mixer
             var way = source.Object.Position - ear.Object.Position;
             var distance = way.Length();
             volume *= 1 + blend * (Fade(source, distance) - 1);
-            // What is close surrounds the listener.
+            // Close sources are heard in both channels.
             var side =
                 Vector3.Dot(way, ear.Object.Right) / MathF.Max(distance, MathF.Max(source.MinDistance, 1));
             pan += blend * (0.8f * side - pan);
@@ -187,7 +187,7 @@ public static class Mixer
         if (source.Rolloff is { Keys.Count: > 0 } curve)
             return Math.Clamp(curve.Evaluate(distance / far), 0, 1);
         var near = MathF.Max(source.MinDistance, 0.01f);
-        // The last fifth leads to silence, so that nothing breaks off at the border.
+        // Fades out over the last fifth of the distance, so that nothing stops abruptly at the limit.
         return near / MathF.Max(distance, near) * Math.Clamp((far - distance) / (0.2f * far), 0, 1);
     }
 

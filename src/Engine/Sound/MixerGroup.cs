@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The groups of sounds with a volume of their own. Their names in lower case are the mixer's parameters.</summary>
+/// <summary>Groups of sounds with a common volume. Their names in lower case are the parameters of the mixer.</summary>
 public enum MixerGroup
 {
     Gameplay,

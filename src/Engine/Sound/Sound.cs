@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A sound described by layers of waves. What is heard is made from them when it is first needed.</summary>
+/// <summary>A sound described by layers of waveforms. Its samples are synthesized when it is first needed.</summary>
 [Folder("sounds")]
 public sealed class Sound : Asset
 {
@@ -9,23 +9,25 @@ public sealed class Sound : Asset
 
     public List<SoundLayer> Layers { get; set; } = [];
 
-    /// <summary>The loudest point, 0 to 1.</summary>
+    /// <summary>Peak level, 0 to 1.</summary>
     public float Volume { get; set; } = 0.8f;
 
-    /// <summary>Lifts what is soft towards the loudest point: 0 leaves it, 3 is dense.</summary>
+    /// <summary>Compression: 0 for none, 3 for a dense sound.</summary>
     public float Press { get; set; }
 
-    /// <summary>How much of the room answers (0 to 1), and for how many seconds.</summary>
+    /// <summary>Amount of reverb (0 to 1), and its duration in seconds.</summary>
     public float Room { get; set; }
     public float RoomSeconds { get; set; } = 0.4f;
 
-    /// <summary>Seconds of a piece that runs in a circle: patterns repeat to fill it, the end rings into the start.</summary>
+    /// <summary>
+    /// Duration of a seamless loop in seconds: patterns repeat to fill it, and the end fades into the start.
+    /// </summary>
     public float Circle { get; set; }
 
-    /// <summary>Seconds at normal pitch.</summary>
+    /// <summary>Duration in seconds at normal pitch.</summary>
     public float Length => _length >= 0 ? _length : _length = SoundMaker.Measure(this);
 
-    /// <summary>Mono at <see cref="Mixer.Rate"/>; null while it is being made on another thread.</summary>
+    /// <summary>Mono samples at <see cref="Mixer.Rate"/>; null while they are synthesized on another thread.</summary>
     internal float[]? Samples
     {
         get
@@ -43,7 +45,7 @@ public sealed class Sound : Asset
         }
         catch (Exception e)
         {
-            // Nobody waits for the task, so the exception would be lost. The sound stays silent.
+            // The task is never awaited, so the exception would be lost. The sound stays silent.
             Log.Exception(new InvalidOperationException($"The sound '{AssetName}' can't be made", e), this);
             throw;
         }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Makes the samples of a sound from its layers: the same ones every time.</summary>
+/// <summary>Synthesizes the samples of a sound from its layers. The result is always the same.</summary>
 static class SoundMaker
 {
     private const float Silence = 6.9f; // e^-6.9 is −60 dB
@@ -73,7 +73,7 @@ static class SoundMaker
         return notes;
     }
 
-    /// <summary>"A4" is 440; "C#5" and "Bb3" work too.</summary>
+    /// <summary>The frequency of a note: "A4" is 440; "C#5" and "Bb3" work too.</summary>
     internal static float Frequency(string name)
     {
         var step = name.Length < 2 ? -1 : "C_D_EF_G_A_B".IndexOf(char.ToUpperInvariant(name[0]));
@@ -108,7 +108,7 @@ static class SoundMaker
         {
             var t = i * dt;
             if (isSteady)
-                // The end goes over into the start at even power.
+                // Equal-power cross-fade from the end to the start.
                 loud = MathF.Sin(MathF.PI / 2 * MathF.Min(1, MathF.Min(i, count - i) / (float)seam));
             else if (t < layer.Attack)
                 loud = t / layer.Attack;
@@ -168,7 +168,9 @@ static class SoundMaker
 
     private static float Turn(float phase) => phase - MathF.Floor(phase);
 
-    /// <summary>The edges of square and saw are rounded over one sample, or high notes whistle.</summary>
+    /// <summary>
+    /// The edges of square and sawtooth waves are smoothed over one sample, to avoid aliasing at high notes.
+    /// </summary>
     private static float Shape(Wave wave, float phase, float step) =>
         wave switch
         {
@@ -194,7 +196,7 @@ static class SoundMaker
         return 0;
     }
 
-    /// <summary>Echoes of four lengths that feed each other and lose their heights.</summary>
+    /// <summary>Reverb from four delay lines with feedback and low-pass filters.</summary>
     private static void Reverberate(float[] samples, float amount, float seconds, bool circle)
     {
         ReadOnlySpan<int> lengths = [1117, 1361, 1613, 1931];
@@ -208,9 +210,9 @@ static class SoundMaker
             back[k] = MathF.Pow(0.001f, lengths[k] / (MathF.Max(seconds, 0.05f) * Mixer.Rate));
         }
         var dry = (float[])samples.Clone();
-        // Lows would hum on in lines this short.
+        // High-pass filter: low frequencies would hum in delay lines this short.
         var floor = 0f;
-        // A circle is walked twice: the second round starts with the first one's end in the room.
+        // A loop is processed twice, so that its start contains the reverb of its end.
         for (var round = circle ? 0 : 1; round < 2; round++)
         {
             for (var i = 0; i < dry.Length; i++)
@@ -232,7 +234,7 @@ static class SoundMaker
         }
     }
 
-    /// <summary>No constant part, the wanted loudness, no click at the end.</summary>
+    /// <summary>Removes the DC offset, normalises the level and fades out the end to avoid a click.</summary>
     private static void Finish(float[] samples, Sound sound)
     {
         var peak = 0f;
@@ -268,7 +270,7 @@ static class SoundMaker
     {
         private uint _state = seed;
 
-        /// <summary>−1 to 1.</summary>
+        /// <summary>A random number from −1 to 1.</summary>
         public float Next()
         {
             _state ^= _state << 13;
@@ -278,7 +280,7 @@ static class SoundMaker
         }
     }
 
-    /// <summary>Two poles that can be retuned while they sound.</summary>
+    /// <summary>A two-pole filter whose cut-off frequency can change while it runs.</summary>
     private struct Filter
     {
         private float _a1,

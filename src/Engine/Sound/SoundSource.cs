@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Plays one sound at a time from its object's place. Its position moves by the game's real time, with or without a
-/// loudspeaker, so that it ends at the same moment everywhere.
+/// Plays one sound at a time at its object's position. It advances by the game's real time, with or without an audio
+/// device, so that it ends at the same moment everywhere.
 /// </summary>
 public sealed class SoundSource : Component
 {
@@ -17,22 +17,25 @@ public sealed class SoundSource : Component
     [Authored]
     public float Pitch { get; set; } = 1;
 
-    /// <summary>−1 left to 1 right.</summary>
+    /// <summary>Stereo position, −1 left to 1 right.</summary>
     [Authored]
     public float Pan { get; set; }
 
-    /// <summary>0: heard the same everywhere, 1: from its place.</summary>
+    /// <summary>0 ignores the position, 1 is fully positional.</summary>
     [Authored]
     public float SpatialBlend { get; set; }
 
-    /// <summary>Metres up to which it is at full loudness, and from which on it is silent.</summary>
+    /// <summary>Distances in metres up to which it has full volume, and from which on it is silent.</summary>
     [Authored]
     public float MinDistance { get; set; } = 3;
 
     [Authored]
     public float MaxDistance { get; set; } = 40;
 
-    /// <summary>Loudness over the distance as a part of <see cref="MaxDistance"/>; without it, it halves as the distance doubles.</summary>
+    /// <summary>
+    /// Volume by distance, as a fraction of <see cref="MaxDistance"/>. Without a curve, doubling the distance halves
+    /// the volume.
+    /// </summary>
     [Authored]
     public Curve? Rolloff { get; set; }
 
@@ -42,20 +45,20 @@ public sealed class SoundSource : Component
     [Authored]
     public bool IsMuted { get; set; }
 
-    /// <summary>0 is the most important. Counts when more than a hundred sounds play.</summary>
+    /// <summary>0 is the highest priority. Decides which sources are heard if more than a hundred play.</summary>
     [Authored]
     public int Priority { get; set; } = 128;
 
     [Authored]
     public MixerGroup Group { get; set; }
 
-    /// <summary>Plays by itself each time it is enabled.</summary>
+    /// <summary>Plays automatically each time it is enabled.</summary>
     [Authored]
     public bool PlaysWhenEnabled { get; set; }
 
     public bool IsPlaying { get; internal set; }
 
-    /// <summary>Seconds into the sound. Written while nothing plays, it is where the next play starts.</summary>
+    /// <summary>Playback position in seconds. If set while nothing plays, it is where playback starts next.</summary>
     public float Time
     {
         get => (float)_time;
@@ -67,7 +70,7 @@ public sealed class SoundSource : Component
         }
     }
 
-    /// <summary>Number of this play; a jump within the sound counts as a new one.</summary>
+    /// <summary>The id of this playback. Seeking assigns a new one.</summary>
     internal long Take;
     internal bool IsFresh;
 
@@ -96,7 +99,10 @@ public sealed class SoundSource : Component
 
     protected override void OnDisabled() => Stop();
 
-    /// <summary>False when the sound has ended. Its first frame begins with its first sample.</summary>
+    /// <summary>
+    /// Returns false when the sound has ended. A sound starts with its first sample in the frame in which it was
+    /// played.
+    /// </summary>
     internal bool Advance(double seconds)
     {
         if (!Sound.Exists())

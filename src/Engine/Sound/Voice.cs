@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What the sound device's thread needs to know of one playing source.</summary>
+/// <summary>A playing source, as copied for the audio thread.</summary>
 readonly record struct Voice(
     long Take,
     float[] Samples,

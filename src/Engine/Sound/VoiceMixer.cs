@@ -1,12 +1,12 @@
 namespace Engine;
 
 /// <summary>
-/// The side of the device's thread. Each voice keeps its own place in its sound, so that it runs evenly whatever the
-/// game's frames do; changes of loudness are spread over a buffer.
+/// Mixes the voices on the audio thread. Each voice keeps its own playback position, so that it runs evenly
+/// regardless of the frame rate; volume changes are interpolated over a buffer.
 /// </summary>
 sealed class VoiceMixer
 {
-    // A sound that the game has just finished with is played to its end; one that was stopped fades out.
+    // A voice that disappears this close to its end is played to the end; one that was stopped earlier fades out.
     private const float NearEnd = 0.2f;
     private const int FadeSamples = Mixer.Rate / 150;
 
@@ -25,7 +25,9 @@ sealed class VoiceMixer
         public bool IsWanted;
         public int Fade; // samples left of a fade-out; −1: none
 
-        /// <summary>Played to its end. The game's clock can be behind and still list the voice, which must not start anew.</summary>
+        /// <summary>
+        /// Played to its end. The game may lag behind and still list the voice, which must not restart.
+        /// </summary>
         public bool IsOver;
     }
 
@@ -54,7 +56,7 @@ sealed class VoiceMixer
             else
                 channel = default;
         }
-        // Many shots at once get dense instead of torn.
+        // Soft clipping, because many simultaneous shots would otherwise distort.
         foreach (ref var x in stereo)
         {
             if (MathF.Abs(x) > 0.7f)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A running body of <see cref="Wait"/>s, owned by a component.</summary>
+/// <summary>A coroutine: an iterator of <see cref="Wait"/>s that belongs to a component.</summary>
 public sealed class GameTask
 {
     private readonly Stack<IEnumerator<Wait>> _bodies = new(1);
@@ -23,7 +23,7 @@ public sealed class GameTask
 
     internal Component? Owner { get; }
 
-    /// <summary>Ends the task. A task that stops itself still finishes its stretch.</summary>
+    /// <summary>Stops the coroutine. If it stops itself, it still runs up to its next wait.</summary>
     public void Stop()
     {
         if (IsDone)
@@ -47,7 +47,7 @@ public sealed class GameTask
         }
         if (phase != WaitKind.Frame)
             return false;
-        // A finished task lets the one that waits for it go on in the same frame.
+        // A coroutine that waits for a finished one continues in the same frame.
         if (_wait.Kind == WaitKind.Task)
             return ((GameTask)_wait.With!).IsDone;
         if (Clock.Frame < _fromFrame)
@@ -62,7 +62,7 @@ public sealed class GameTask
         };
     }
 
-    /// <summary>Runs one stretch, up to the next wait.</summary>
+    /// <summary>Runs up to the next wait.</summary>
     internal void Advance()
     {
         if (_isInStretch || IsDone)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>All running tasks, oldest first.</summary>
+/// <summary>Runs all coroutines, oldest first.</summary>
 internal static class TaskRunner
 {
     private const int WaiterRounds = 100;

@@ -13,7 +13,7 @@ internal enum WaitKind
     Inner,
 }
 
-/// <summary>What a task yields: when it wants to go on. May be kept and yielded again.</summary>
+/// <summary>What a coroutine yields to wait for something. Instances can be stored and reused.</summary>
 public readonly struct Wait
 {
     internal readonly WaitKind Kind;
@@ -27,12 +27,12 @@ public readonly struct Wait
         With = with;
     }
 
-    /// <summary>The next frame, never this one.</summary>
+    /// <summary>Until the next frame, never the current one.</summary>
     public static Wait Frame => default;
 
     public static Wait EndOfFrame => new(WaitKind.EndOfFrame);
 
-    /// <summary>After the next simulation.</summary>
+    /// <summary>Until after the next physics step.</summary>
     public static Wait Step => new(WaitKind.Step);
 
     public static Wait Seconds(float game) => new(WaitKind.Seconds, game);
@@ -45,6 +45,6 @@ public readonly struct Wait
 
     public static Wait For(Loading loading) => new(WaitKind.Loading, 0, loading);
 
-    /// <summary>The inner body is a part of the outer one, and stopped with it.</summary>
+    /// <summary>Runs another iterator as a part of this coroutine; they are stopped together.</summary>
     public static Wait For(IEnumerator<Wait> inner) => new(WaitKind.Inner, 0, inner);
 }

@@ -1,7 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Game time, real time and the calendar. Game time in a step counts whole steps; in a frame it is up to a step ahead.
+/// Game time, real time and the calendar. During a physics step, game time is a multiple of the step; during a frame
+/// it can be up to one step ahead.
 /// </summary>
 public static class Clock
 {
@@ -20,15 +21,15 @@ public static class Clock
     public static double Now => InStep ? StepNow : _frameNow;
     public static double SinceLoad => Now - _loadedAt;
 
-    /// <summary>Moves by the seconds given to <see cref="App.Frame"/>, whatever the game's time does.</summary>
+    /// <summary>Advances by the seconds passed to <see cref="App.Frame"/>, regardless of <see cref="Scale"/>.</summary>
     public static double Real { get; private set; }
     public static float Delta => InStep ? _step : _frameDelta;
     public static float RealDelta { get; private set; }
 
-    /// <summary>How fast game time runs; 0 stops steps and game seconds, nothing else.</summary>
+    /// <summary>Time scale; 0 pauses physics steps and game time, but nothing else.</summary>
     public static float Scale { get; set; } = 1;
 
-    /// <summary>Seconds of a physics step.</summary>
+    /// <summary>Duration of a physics step in seconds.</summary>
     public static float Step
     {
         get => _step;
@@ -72,7 +73,7 @@ public static class Clock
         _frameNow += game;
     }
 
-    /// <summary>True while a whole step fits into the frame's time; enters it.</summary>
+    /// <summary>Starts the next step if it fits into the frame's time.</summary>
     internal static bool BeginStep()
     {
         if (Scale <= 0 || _frameNow - StepNow + Tolerance < _stepLength)
@@ -87,6 +88,6 @@ public static class Clock
 
     internal static void MarkLoad() => _loadedAt = Now;
 
-    // 0.03f is meant to be 0.03: two steps of 0.015, not a hair less.
+    // Rounds away the error of single precision: two steps of 0.015 must fit into 0.03f.
     private static double Exact(float seconds) => Math.Round((double)seconds, 7);
 }

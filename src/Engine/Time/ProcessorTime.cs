@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>How long the processor has worked for the calling thread, whatever else the machine does.</summary>
+/// <summary>The CPU time of the calling thread, independent of the load of the machine.</summary>
 public static partial class ProcessorTime
 {
     private const int ThisThread = 3;
@@ -14,7 +14,7 @@ public static partial class ProcessorTime
         public nint Nanoseconds;
     }
 
-    /// <summary>Where the system doesn't tell, the time that went by.</summary>
+    /// <summary>Falls back to elapsed time where the system doesn't report CPU time.</summary>
     public static double Seconds =>
         OperatingSystem.IsLinux() && GetTime(ThisThread, out var time) == 0
             ? time.Seconds + time.Nanoseconds * 1e-9

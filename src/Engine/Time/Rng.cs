@@ -2,25 +2,30 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A generator of chance (SplitMix64). The order of draws from <see cref="Shared"/> is a contract between peers.</summary>
+/// <summary>
+/// A random number generator (SplitMix64). All peers must draw from <see cref="Shared"/> in the same order.
+/// </summary>
 public sealed class Rng
 {
     private ulong _state;
 
     public Rng(uint seed = 1) => Seed(seed);
 
-    /// <summary>What every peer of a battle must draw alike.</summary>
+    /// <summary>For everything that must be the same for all peers of a battle.</summary>
     public static Rng Shared { get; } = new();
 
-    /// <summary>What may differ between peers, bots' whims for one.</summary>
+    /// <summary>For everything that may differ between peers, for example the decisions of bots.</summary>
     public static Rng Free { get; } = new();
 
-    /// <summary>From 0 to 1, both included.</summary>
+    /// <summary>A number from 0 to 1, both included.</summary>
     public float Value => (Next() >> 40) / (float)((1 << 24) - 1);
 
     public void Seed(uint seed) => _state = seed;
 
-    /// <summary>From <paramref name="from"/> up to, not including, <paramref name="below"/>. Equal limits give <paramref name="from"/>.</summary>
+    /// <summary>
+    /// An integer from <paramref name="from"/> up to, but not including, <paramref name="below"/>. Returns <paramref
+    /// name="from"/> if they are equal.
+    /// </summary>
     public int Range(int from, int below)
     {
         if (below == from)
@@ -32,7 +37,7 @@ public sealed class Rng
 
     public float Range(float from, float to) => from + Value * (to - from);
 
-    /// <summary>A point within the circle of radius 1.</summary>
+    /// <summary>A random point in the unit circle.</summary>
     public Vector2 InDisc()
     {
         var (sin, cos) = MathF.SinCos(Value * MathF.Tau);
@@ -40,7 +45,7 @@ public sealed class Rng
         return new Vector2(cos, sin) * radius;
     }
 
-    /// <summary>A direction of length 1, all equally likely.</summary>
+    /// <summary>A random unit vector.</summary>
     public Vector3 Direction()
     {
         var (sin, cos) = MathF.SinCos(Value * MathF.Tau);

@@ -76,7 +76,7 @@ public class AnimatorTests : AppTest
         Near(new Vector3(0, 1, 2), ring.Position);
         animator.Play("seat");
         animator.Advance(0.1f);
-        // The hips sink by half a metre and the hand turns up.
+        // The hips move down by half a metre and the hand rotates upwards.
         Near(new Vector3(0, 1.5f, 1), ring.Position);
     }
 

@@ -53,7 +53,7 @@ public class EmitterTests : AppTest
             App.Frame(0.1f);
         Assert.False(top.IsAlive);
 
-        // Off and on again plays it from the start.
+        // Deactivating and activating the object restarts it.
         top.Object.IsActive = false;
         top.Object.IsActive = true;
         App.Frame(0.1f);

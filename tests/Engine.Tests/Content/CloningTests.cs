@@ -17,7 +17,7 @@ public class CloningTests : AppTest
         using var content = new TestContent(("prefabs/pair.xml", Pair));
         var template = Assets.Get<Gadget>("pair");
         template.Counter = 100;
-        // Often enough to reach the compiled copies too.
+        // Enough repetitions to test the compiled plan too.
         for (var i = 0; i < 50; i++)
         {
             var one = template.Clone();

@@ -3,7 +3,7 @@ using Engine;
 
 namespace EngineTests;
 
-/// <summary>Components, assets and data that the tests of content fill in.</summary>
+/// <summary>Components, assets and data for content tests.</summary>
 public class Gadget : Component
 {
     public static readonly List<string> Woken = [];
@@ -73,7 +73,7 @@ public class GadgetConfig : Asset
     protected override void OnLoaded() => Seen = $"{Next?.Next?.AssetName} {Prefab?.Power}";
 }
 
-/// <summary>Refines another component.</summary>
+/// <summary>A component derived from another one.</summary>
 public sealed class BetterGadget : Gadget;
 
 public class Needy : Component
@@ -84,11 +84,11 @@ public class Needy : Component
     [Authored]
     private SceneObject? _other;
 
-    /// <summary>Reads both fields: the compiler reports fields that nothing reads.</summary>
+    /// <summary>Reads both fields, because the compiler warns about unused ones.</summary>
     public override string ToString() => $"{_target} {_other}";
 }
 
-/// <summary>A number that files call by a name which another asset knows.</summary>
+/// <summary>An id that content files write as a name, which another asset resolves.</summary>
 public record struct GadgetId(int Value) : IParsable<GadgetId>
 {
     public static GadgetId Parse(string s, IFormatProvider? provider) =>

@@ -13,7 +13,7 @@ public class PrefsTests : AppTest
         _file = Path.Combine(Data, "keys.json");
     }
 
-    /// <summary>The first start leaves a level of 1 in the backup, the second one of 2 in the file itself.</summary>
+    /// <summary>Runs the game twice: afterwards the backup contains level 1 and the file level 2.</summary>
     private void PlayTwice()
     {
         for (int level = 1; level <= 2; level++)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace EngineTests;
 
-/// <summary>A content folder of a few files, and what was found wrong with them.</summary>
+/// <summary>A temporary content folder and the faults that were reported for it.</summary>
 public sealed class TestContent : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("skirmaro").FullName;

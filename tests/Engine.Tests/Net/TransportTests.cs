@@ -17,7 +17,7 @@ public class TransportTests
             var toClient = Wait(server, TransportEventKind.Connected).Connection;
             Assert.Equal(toServer, Wait(client, TransportEventKind.Connected).Connection);
 
-            // The longest datagram passes unreliably; the reliable ones arrive whole and in order.
+            // A datagram of maximum size arrives unreliably; the reliable ones arrive complete and in order.
             var data = new byte[Transport.MaxSize];
             data[^1] = 77;
             Assert.Equal(TransportError.Ok, client.Send(toServer, data, reliable: false));
@@ -31,7 +31,7 @@ public class TransportTests
                 Assert.Equal(i, _buffer[0]);
             }
 
-            // One place only.
+            // The endpoint accepts only one connection.
             var third = Transport.Open(0, 0, out _);
             third.Connect("127.0.0.1", server.Port, out _);
             Assert.Equal(TransportError.Refused, Wait(third, TransportEventKind.Disconnected, server).Error);

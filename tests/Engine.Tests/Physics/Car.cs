@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Tests;
 
-/// <summary>A car on four springs that feel for the ground, as the game's vehicles do.</summary>
+/// <summary>A car with four raycast springs, like the game's vehicles.</summary>
 internal sealed class Car : Component
 {
     private const float Travel = 0.6f;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Tests;
 
-/// <summary>Counts what its object hears.</summary>
+/// <summary>Counts the contact and trigger events of its object.</summary>
 internal sealed class Ear : Component
 {
     public int Enters;

@@ -44,7 +44,7 @@ public class JointTests : AppTest
             Assert.InRange(hinge.Angle, -1, 1);
         }
 
-        // Knocked loose it swings, and keeps its angles when it was switched off for a while.
+        // With wider limits it swings; deactivating and activating it keeps its angles.
         (hinge.Min, hinge.Max) = (0, 70);
         door.Push(new Vector3(0, 0, -20), PushKind.Impulse, leaf.Object.Position);
         Yard.Steps(60);
@@ -98,7 +98,7 @@ public class JointTests : AppTest
         var parts = new List<Body>();
         for (var i = 0; i < 5; i++)
         {
-            // Bones hang below each other, as in a skeleton.
+            // Bones are children of each other, as in a skeleton.
             var o = new SceneObject("Part", above?.Object) { Position = new Vector3(0, 3 - i * 0.5f, 0) };
             var capsule = o.Add<Capsule>();
             (capsule.Radius, capsule.Height) = (0.1f, 0.48f);

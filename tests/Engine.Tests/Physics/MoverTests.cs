@@ -15,7 +15,7 @@ public class MoverTests : AppTest
         return mover;
     }
 
-    // As a character moves: once a frame of two steps, pulled down all the time.
+    // Moves like a character: once per frame of two steps, with constant gravity.
     private static void Walk(Mover mover, Vector3 velocity, float seconds, Action? each = null)
     {
         for (var t = 0f; t < seconds; t += 0.03f)
@@ -100,7 +100,7 @@ public class MoverTests : AppTest
     public void SlidesAlongWallsAndFitsThroughAGap()
     {
         Yard.Floor();
-        // A wall across with a gap of 0.8 m at x = 3.
+        // A transverse wall with a gap of 0.8 m at x = 3.
         Yard.Block(new Vector3(-2.4f, 1, 3), new Vector3(10, 2, 0.4f));
         Yard.Block(new Vector3(8.4f, 1, 3), new Vector3(10, 2, 0.4f));
         var mover = Walker(new Vector3(-1, 0, 0));

@@ -36,7 +36,7 @@ public class PhysicsTests : AppTest
         zone.IsTrigger = true;
         var inZone = zone.Object.Add<Ear>();
 
-        // A character: a body that never sleeps on anything, with a capsule of its own below.
+        // A character: a body that never sleeps, with a capsule on a child object.
         var hero = new SceneObject("Hero") { Position = Vector3.Zero };
         hero.Add<Body>().IsKinematic = true;
         hero.Add<Mover>().Centre = new Vector3(0, 0.9f, 0);
@@ -53,14 +53,14 @@ public class PhysicsTests : AppTest
         Assert.False(crate.IsAwake);
         Assert.Equal((2, 2 * 2000, 0), (inZone.Enters, inZone.Stays, inZone.Exits));
         Assert.Equal((1, 2000), (onCrate.Enters, onCrate.Stays));
-        // The capsule tells its own object and that of its body, of the zone and of the floor.
+        // The capsule reports the zone and the floor to its own object and to that of its body.
         Assert.Equal((2, 4000), (onPart.Enters, onPart.Stays));
         Assert.Equal((2, 4000), (onHero.Enters, onHero.Stays));
 
         hero.Position = new Vector3(20, 0, 0);
         crate.Object.IsActive = false;
         Yard.Steps(2);
-        // Who is switched off leaves silently.
+        // A deactivated object causes no exit event.
         Assert.Equal(1, inZone.Exits);
         Assert.Equal(1, onPart.Exits);
     }
@@ -111,7 +111,7 @@ public class PhysicsTests : AppTest
     {
         protected override void OnContactBegin(Contact contact)
         {
-            // Takes all that stand here along, with the contacts that others are still to hear of.
+            // Destroys all bodies here, including those whose contacts have not been reported yet.
             foreach (var body in Found)
                 body.Object.DestroyNow();
         }
@@ -152,7 +152,7 @@ public class PhysicsTests : AppTest
         Yard.Steps(100);
         Assert.Equal(9, crate.Object.Position.X, 0.01f);
 
-        // At an edge it also turns: a cube's inertia is a sixth of its mass.
+        // Pushed at an edge it also rotates: a cube's moment of inertia is a sixth of its mass.
         crate.Velocity = Vector3.Zero;
         crate.Place(Vector3.Zero, Quaternion.Identity);
         crate.Push(way, PushKind.Impulse, new Vector3(0, 0.5f, 0));
@@ -169,7 +169,7 @@ public class PhysicsTests : AppTest
     [Fact]
     public void AFastBallThatLooksAheadHitsAThinWallWithAllItsForce()
     {
-        // Between two of its steps.
+        // A thin wall between its positions in two consecutive steps.
         Yard.Block(new Vector3(0, 0, 10.35f), new Vector3(4, 4, 0.2f));
         var ball = new SceneObject("Ball");
         ball.Add<Sphere>().Radius = 0.1f;

@@ -28,7 +28,7 @@ public class QueryTests : AppTest
         Assert.False(Physics.Ray(Vector3.Zero, Ahead, 3.4f, mask, false, out _));
         Assert.Equal(5, Physics.RayAll(Vector3.Zero, Ahead, 10, -1, true, hits));
         Assert.Equal([zone, other, near, twin, far], hits.Take(5).Select(h => h.Collider));
-        // With little room the nearest stay.
+        // If the buffer is too small, the nearest hits are kept.
         Assert.Equal(2, Physics.RayAll(Vector3.Zero, Ahead, 10, -1, true, hits.AsSpan(0, 2)));
         Assert.Equal(other, hits[1].Collider);
 
@@ -67,7 +67,7 @@ public class QueryTests : AppTest
         Assert.Equal(new Vector3(0, 0, 17), box.Bounds.Max with { X = 0, Y = 0 });
         Assert.Equal(new Vector3(0.5f, 0, 14), box.ClosestPoint(new Vector3(7, 0, 14)));
 
-        // A turned part of a body, seen through the body's own turn.
+        // A rotated collider of a rotated body.
         var body = parent.Add<Body>();
         body.IsKinematic = true;
         Assert.Equal(body, box.Body);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Tests;
 
-/// <summary>A small level with everything in it.</summary>
+/// <summary>Tests a small level with all kinds of physics components.</summary>
 public class SceneTests : AppTest
 {
     private sealed class Patrol : Component

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Tests;
 
-/// <summary>Builds small things to try physics on.</summary>
+/// <summary>Creates simple objects for physics tests.</summary>
 internal static class Yard
 {
     public static Box Block(Vector3 at, Vector3 size, float pitch = 0)

@@ -18,7 +18,7 @@ public class RenderingTests : AppTest
         Assert.True(seen.X > 0.5f, "what lies in the east shows on the right");
         Assert.Equal(0, Vector3.Distance(place, ray.At(Vector3.Distance(place, ray.Origin))), 1e-3f);
 
-        // Behind the camera x and y are mirrored; the compass of the battle turns them back.
+        // Behind the camera x and y are mirrored; the battle's direction indicators rely on it.
         var behind = camera.ToView(camera.Object.Position * 2 - place);
         Assert.True(behind.Z < 0);
         Assert.Equal(seen.X, behind.X, 1e-3f);
@@ -40,7 +40,7 @@ public class RenderingTests : AppTest
         }
         boxes[1].Materials = [new("transparent", new(1, 0, 0, 0.5f))];
         boxes[2].Object.Layer = 5;
-        // sees x from -25 to 25: boxes 0, 1 and 2
+        // x from -25 to 25 is visible: boxes 0, 1 and 2
         var view = Matrix4x4.CreateOrthographicLeftHanded(50, 50, -50, 50);
         var list = new DrawList();
         Stage.Settle();
@@ -51,7 +51,7 @@ public class RenderingTests : AppTest
         list.Gather(view, ~(1 << 5), Sight.All, default);
         Assert.Equal([1], list.Solid.Select(c => c.Count));
 
-        // What has not moved for a while throws a shadow that is drawn once; one that moves is drawn each time.
+        // The shadow of an object at rest is cached; that of a moving one is rendered in each frame.
         for (int i = 0; i < 40; i++)
         {
             boxes[0].Object.Position += Vector3.UnitY * 0.01f;
@@ -161,7 +161,7 @@ public class RenderingTests : AppTest
     {
         Ledger ledger = new();
         var used = RenderTexture.Take(64, 64, 0);
-        // As when the edge of the window is dragged.
+        // As while the window is being resized.
         for (int width = 100; width < 200; width++)
         {
             var texture = RenderTexture.Take(width, 64, 0);

@@ -23,7 +23,9 @@ public class SoundTests : AppTest
         return new Sound { Layers = [layer], Volume = 0.5f };
     }
 
-    /// <summary>The loudest samples left and right of the next stretch, as the device gets them.</summary>
+    /// <summary>
+    /// The peak levels of the next samples in the left and right channel, as the audio device gets them.
+    /// </summary>
     private static (float Left, float Right) Listen(int samples = 2000)
     {
         var buffer = new float[samples * 2];
@@ -77,7 +79,7 @@ public class SoundTests : AppTest
         Assert.Equal(0.5f, left, 0.01f);
         Assert.Equal(left, right);
 
-        // Twenty metres to the right of the ear, and then too far away.
+        // Twenty metres to the right of the listener, and then out of range.
         new SceneObject("Ear").Add<Listener>();
         _source.SpatialBlend = 1;
         _source.Object.Position = new(20, 0, 0);
@@ -116,7 +118,7 @@ public class SoundTests : AppTest
         Listen(300);
         Assert.Equal(0, Listen().Left);
 
-        // The game is done with it while the device still has a tenth of a second to play.
+        // The game has finished the sound while the audio device still has to play a tenth of a second.
         Hear();
         Listen((int)(Mixer.Rate * 0.9f));
         App.Frame(1.1f);
@@ -124,7 +126,7 @@ public class SoundTests : AppTest
         Assert.Equal(0.5f, Listen().Left, 0.01f);
     }
 
-    /// <summary>During a long frame the device is ahead of the game, which still lists the sound afterwards.</summary>
+    /// <summary>After a long frame the audio device is ahead of the game, which still lists the sound.</summary>
     [Fact]
     public void A_short_sound_is_heard_once_in_a_long_frame()
     {
@@ -159,7 +161,7 @@ public class SoundTests : AppTest
         };
         var samples = SoundMaker.Render(new Sound { Layers = [layer], Circle = 1 });
         Assert.Equal(Mixer.Rate, samples.Length);
-        // The last note rings on into the start.
+        // The last note fades out at the start of the loop.
         Assert.Contains(samples[..20], x => MathF.Abs(x) > 0.05f);
         Assert.DoesNotContain(samples, float.IsNaN);
     }

@@ -133,7 +133,7 @@ public class ControlTests : AppTest
         Assert.Equal(-400, content.AnchoredPosition.Y, 0.01f);
         Assert.Equal(1, moves);
 
-        // Thrown upwards it goes on after the pointer has left.
+        // After a fast drag upwards it continues to scroll when the pointer has left.
         _desktop.Move(new(100, 20));
         App.Frame(0.015f);
         _desktop.Press();
@@ -154,7 +154,7 @@ public class ControlTests : AppTest
         Assert.Equal(Vector2.Zero, view.Velocity);
         Assert.InRange(content.AnchoredPosition.Y, -270, 0.01f);
 
-        // Pulled beyond its lower end it gives way, and springs back.
+        // Dragged beyond its lower end it moves with resistance, and springs back.
         view.Normalized = Vector2.Zero;
         _desktop.Move(new(100, 10));
         App.Frame(0.015f);

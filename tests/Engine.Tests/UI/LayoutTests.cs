@@ -31,7 +31,7 @@ public class LayoutTests : AppTest
     [Fact]
     public void Anchors_hold_a_rectangle_to_its_parent()
     {
-        // A window of 1280 × 720 shows 640 × 360 units.
+        // A window of 1280 × 720 pixels has 640 × 360 canvas units.
         Assert.Equal(new Rect(-320, -180, 640, 360), _canvas.Get<UiRect>()!.Rect);
 
         var corner = Add(_canvas, Anchor.TopRight, 100, 40);
@@ -54,7 +54,7 @@ public class LayoutTests : AppTest
         Assert.Equal(new Vector2(10, 15), filling.OffsetMin);
     }
 
-    /// <summary>Copying reads positions, and reading one lays out: also a copy that is only half filled.</summary>
+    /// <summary>Cloning reads positions, which updates the layout even of a clone that is not complete yet.</summary>
     [Fact]
     public void The_copy_of_a_row_leaves_alone_what_is_to_be_ignored()
     {
@@ -77,7 +77,7 @@ public class LayoutTests : AppTest
         rect.Object.Position += new Vector3(30, 20, 0);
         Assert.Equal(new Vector2(15, 10), rect.AnchoredPosition);
 
-        // Into another parent and back it stays where it is on the screen.
+        // Moved to another parent and back, it keeps its position on the screen.
         var other = Add(_canvas, Anchor.Center, 200, 200);
         var before = rect.Object.Position;
         rect.Object.SetParent(other.Object, true);
@@ -111,7 +111,7 @@ public class LayoutTests : AppTest
         cards[2].SizeDelta = new(60, 50);
         Assert.Equal(75, cards[1].AnchoredPosition.X);
 
-        // Without its layout a child goes where it is put, and stays.
+        // When the layout is disabled, a child keeps the position that it is given.
         row.IsEnabled = false;
         cards[1].AnchoredPosition = new(300, 0);
         cards[2].SizeDelta = new(10, 10);
@@ -170,7 +170,7 @@ public class LayoutTests : AppTest
         Assert.Equal(new Vector2(1600, 1800), alone.Rect.Size);
         Assert.Equal(new Vector3(12.5f, 875, 0), inner.Object.Position);
 
-        // A plain object in between hides nobody's parent.
+        // An object without a rectangle in between doesn't disconnect the child from its parent.
         var gap = new SceneObject("Gap", _canvas);
         Assert.Equal(640, Add(gap, Anchor.Fill).Rect.Width);
     }

@@ -80,7 +80,7 @@ public class PainterTests : AppTest
         group.Blocks = false;
         Assert.Null(UiLayout.Hit(new(150, App.ScreenSize.Y - 110)));
 
-        // A quarter to the left about the upper left corner: what hung to the right now stands upwards.
+        // Rotated by 90 degrees to the left about the upper left corner: the side that pointed right now points up.
         window.Rect.Pivot = new(0, 1);
         window.Object.LocalAngles = new(0, 0, 90);
         window.Object.Get<Mask>()!.IsEnabled = false;
@@ -99,7 +99,7 @@ public class PainterTests : AppTest
         sign.LocalScale = new(0.01f);
         sign.Get<UiRect>()!.Size = new(100, 100);
         var image = Add(sign, 0, 0, 100, 100, new(1, 0, 0));
-        // At 10 m a window of 720 pixels shows 20 m: a metre is 36 of them.
+        // At a distance of 10 m, 720 pixels show 20 m, so a metre has 36 pixels.
         var middle = new Vector2(640 + 2 * 36, 360);
         using (var picture = Paint())
         {

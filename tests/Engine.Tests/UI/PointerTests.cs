@@ -14,7 +14,7 @@ public class PointerTests : AppTest
         _canvas.Add<Canvas>();
     }
 
-    /// <summary>A rectangle with an image, its lower left corner in the window's pixels.</summary>
+    /// <summary>A rectangle with an image, positioned by its lower left corner in window pixels.</summary>
     private static SceneObject Area(SceneObject parent, float x, float y, float width, float height)
     {
         var o = new SceneObject("Area", parent);
@@ -60,7 +60,7 @@ public class PointerTests : AppTest
         inner.Get<Image>()!.IsTarget = false;
         Assert.Equal(above, Hit(120, 120));
 
-        // A group that is closed lets pointers through, but not to what insists.
+        // A group that doesn't block lets pointers through, unless a descendant ignores its parents.
         var group = above.Add<CanvasGroup>();
         group.Blocks = false;
         Assert.Equal(below, Hit(200, 200));
@@ -69,7 +69,7 @@ public class PointerTests : AppTest
         Assert.Equal(inner, Hit(120, 120));
         group.Blocks = true;
 
-        // A canvas in the tree can be lifted above later siblings.
+        // A nested canvas can be drawn above later siblings.
         below.Add<Canvas>().Order = 5;
         Assert.Equal(below, Hit(200, 200));
         below.Get<Canvas>()!.IsEnabled = false;
@@ -115,7 +115,7 @@ public class PointerTests : AppTest
         Assert.Equal(["Card Down", "List BeginDrag", "Card Up", "List Drag"], heard);
         Assert.Equal(new(37, 0), Pointers.Mouse.Delta);
 
-        // The drag stays with the list, wherever the pointer goes.
+        // The scroll view keeps the drag, wherever the pointer moves.
         heard.Clear();
         _desktop.Move(new(900, 700));
         App.Frame(0.015f);

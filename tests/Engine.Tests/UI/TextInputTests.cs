@@ -124,7 +124,7 @@ public class TextInputTests : AppTest
         _desktop.Clipboard = "one\r\n two.\tthree";
         Chord(Key.LeftControl, Key.V);
         Chord(Key.LeftControl, Key.Left);
-        // No font has a glyph for the second one.
+        // No font has a glyph for the second character.
         Type("x\u0378");
         Assert.Equal("one two.xthree", _field.text);
 
@@ -147,7 +147,7 @@ public class TextInputTests : AppTest
         App.Frame(0.015f);
         Assert.Equal(["old", "end old"], _told);
         Assert.True(_field.wasCanceled);
-        // The back key of the screen behind stays silent.
+        // The screen behind must not react to the Escape key that ended the edit.
         Assert.False(Keys.WentDown(Key.Escape));
     }
 
@@ -241,7 +241,7 @@ public class TextInputTests : AppTest
         App.Frame(0.015f);
         Assert.Equal("The", _field.GetSelectedString());
 
-        // Held beyond the end, the selection grows by itself.
+        // While the pointer is held beyond the end, the selection grows by itself.
         var before = _field.GetSelectedString().Length;
         _desktop.Move(new(300, 115));
         for (var i = 0; i < 70; i++)
@@ -270,7 +270,7 @@ public class TextInputTests : AppTest
         _desktop.Tap(Key.Home);
         Assert.Equal(0, _field.caretPosition);
 
-        // More lines than fit: those around the caret show.
+        // If there are more lines than fit, those around the caret are visible.
         for (var i = 0; i < 5; i++)
             _desktop.Tap(Key.Return);
         Assert.Contains("ab|", _text.Value);

@@ -74,7 +74,8 @@ public class TextTests : AppTest
         _text.Rect.Size = new(500, 50);
         _text.Value = "שלום 123 עולם OK";
         var layout = _text.Layout;
-        // From the right: first word, number with its digits in order, second word, the Latin word in its own order.
+        // From right to left: the first word, the number with its digits in order, the second word, and the Latin
+        // word in its own order.
         Assert.True(layout.X(0) > layout.X(3));
         Assert.True(layout.X(3) > layout.X(5));
         Assert.True(layout.X(5) < layout.X(7));
