@@ -9,7 +9,7 @@ static class Figures
         foreach (var match in Ask<MatchSpeed>())
         {
             Print("match speed", match.Speed, "times real time");
-            Print("match garbage", match.Garbage, "bytes a step");
+            Print("match garbage", match.Garbage, "bytes per step");
         }
         foreach (var work in Ask<FrameWork>())
         {
@@ -28,8 +28,8 @@ static class Figures
             Print("memory after all levels", memory.Megabytes, "MB");
         foreach (var online in Ask<Online>())
         {
-            Print("client traffic, down", online.Down / 1000, "KB a second");
-            Print("client traffic, up", online.Up / 1000, "KB a second");
+            Print("client traffic, down", online.Down / 1000, "KB per second");
+            Print("client traffic, up", online.Up / 1000, "KB per second");
             Print("packet write", online.WritePacket, "µs");
             Print("packet read", online.ReadPacket, "µs");
         }

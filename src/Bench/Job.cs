@@ -29,7 +29,7 @@ static class Job
                 nameof(Windowed.Lobby) => [Windowed.OpenLobby(data.FullName)],
                 nameof(Windowed.Memory) => [Windowed.PlayMatch(data.FullName)],
                 nameof(Windowed.LongMemory) => [Windowed.PlayAllLevels(data.FullName)],
-                _ => throw new ArgumentException($"There is no job {name}"),
+                _ => throw new ArgumentException($"There is no benchmark {name}"),
             };
             foreach (object answer in answers)
                 Console.WriteLine("\n" + Mark + JsonSerializer.Serialize(answer, answer.GetType(), Form));

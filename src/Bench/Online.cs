@@ -40,7 +40,7 @@ sealed record Online(double Down, double Up, double ReadPacket, double WritePack
         reading = 0;
         HostProcess.Report last = PlayTo(Warming + Battle);
         if (session.State != ClientState.Playing)
-            throw new InvalidOperationException($"The client is not playing, but {session.State}");
+            throw new InvalidOperationException($"The client's state is {session.State} instead of Playing");
         return new(
             traffic.InTraffic.Amount / Battle,
             traffic.OutTraffic.Amount / Battle,

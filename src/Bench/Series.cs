@@ -82,7 +82,7 @@ static class Series
         };
         if (levels.Except(known).FirstOrDefault() is { } unknown)
         {
-            Console.Error.WriteLine($"There is no level {unknown}, but {string.Join(", ", known)}");
+            Console.Error.WriteLine($"There is no level {unknown}. Available: {string.Join(", ", known)}");
             return false;
         }
         // Each match has its own seed, so that the heroes differ between levels.
@@ -138,7 +138,7 @@ static class Series
         Console.WriteLine($"median length: {Median(played.Select(m => (int)m.Seconds))} s");
         if (played.Any(m => m.BothCarried))
             Console.WriteLine($"case carried by both sides: {played.Count(m => m.BothCarried)}");
-        Console.WriteLine($"bots that stood or pushed a wall: {played.Sum(m => m.Stuck.Length)}");
+        Console.WriteLine($"bots that got stuck: {played.Sum(m => m.Stuck.Length)}");
         foreach (var match in played)
         foreach (string line in match.Errors.Distinct().Take(5).Concat(match.Stuck))
             Console.WriteLine($"  seed {match.Seed}: {line}");
@@ -148,7 +148,7 @@ static class Series
     static void TellOfHeroes(List<Kill> kills)
     {
         var deaths = kills.CountBy(k => k.Victim).ToDictionary();
-        Console.WriteLine("kills, deaths, kills a death:");
+        Console.WriteLine("kills, deaths, kills per death:");
         foreach (
             var (name, killed, died) in kills
                 .CountBy(k => k.Killer)

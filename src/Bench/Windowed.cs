@@ -26,7 +26,7 @@ static class Windowed
         {
             now = clock.Elapsed.TotalSeconds;
             if (now > 60)
-                throw new TimeoutException("The lobby doesn't come");
+                throw new TimeoutException("The lobby has not opened");
             App.Frame((float)(now - last));
         }
         using var own = Process.GetCurrentProcess();
@@ -78,7 +78,7 @@ static class Windowed
             for (int i = 0; !isDone(); i++)
             {
                 if (i > 1000)
-                    throw new TimeoutException("The game doesn't go on");
+                    throw new TimeoutException("The match or lobby has not started");
                 App.Frame(frameTime);
             }
         }

@@ -37,9 +37,9 @@ static class FastMatch
         Console.WriteLine($"score: {result.GangScore} to {result.SwatScore}");
         Console.WriteLine($"kills: {result.Kills}");
         Console.WriteLine(
-            $"time: {result.Seconds:F0} s, {result.Seconds / result.Effort:F0} times as fast as life on one core"
+            $"time: {result.Seconds:F0} s, {result.Seconds / result.Effort:F0} times real time on one core"
         );
-        Console.WriteLine($"garbage: {result.Garbage} bytes a step");
+        Console.WriteLine($"garbage: {result.Garbage} bytes per step");
         Console.WriteLine($"hash: {result.Hash:x16}");
         Console.WriteLine($"errors: {result.Errors.Count}");
         foreach (var error in result.Errors.Distinct().Take(20))

@@ -156,5 +156,5 @@ sealed record Options
         where T : struct, IParsable<T> =>
         T.TryParse(text, CultureInfo.InvariantCulture, out var n)
             ? n
-            : throw new FormatException($"{word}: \"{text}\" is no number");
+            : throw new FormatException($"{word}: \"{text}\" is not a number");
 }

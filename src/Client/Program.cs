@@ -116,7 +116,7 @@ void RunFrames(Window window)
     }
     if (options.Shot != null)
         Log.Info(
-            $"{frames} frames, {frames / clock.Elapsed.TotalSeconds:F0} a second, {drawing / frames:F1} ms to draw one, "
-                + $"{window.Drawn.Calls} calls for {window.Drawn.Copies} things"
+            $"{frames} frames, {frames / clock.Elapsed.TotalSeconds:F0} per second, {drawing / frames:F1} ms each, "
+                + $"{window.Drawn.Calls} draw calls for {window.Drawn.Copies} instances"
         );
 }

@@ -11,7 +11,7 @@ static class SceneNames
     public static void Check(string kind, string name, IEnumerable<string> offered)
     {
         if (!In("").Contains(Path.GetFileName(name)))
-            throw new FormatException($"There is no {kind} {name}, but {string.Join(", ", offered)}");
+            throw new FormatException($"There is no {kind} {name}. Available: {string.Join(", ", offered)}");
     }
 
     /// <summary>The scenes in a folder of <c>content/scenes</c> and below.</summary>

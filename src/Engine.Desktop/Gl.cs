@@ -49,7 +49,27 @@ static unsafe partial class Gl
         Front = 0x0404,
         Back = 0x0405,
         Clockwise = 0x0900,
-        CounterClockwise = 0x0901;
+        CounterClockwise = 0x0901,
+        TextureMinFilter = 0x2801,
+        TextureMagFilter = 0x2800,
+        TextureWrapS = 0x2802,
+        TextureWrapT = 0x2803,
+        TextureBorderColor = 0x1004,
+        TextureCompareMode = 0x884C,
+        CompareRefToTexture = 0x884E,
+        ClampToEdge = 0x812F,
+        ClampToBorder = 0x812D,
+        FramebufferComplete = 0x8CD5,
+        FuncAdd = 0x8006,
+        SourceAlpha = 0x0302,
+        OneMinusSourceAlpha = 0x0303,
+        LessOrEqual = 0x0203,
+        Greater = 0x0204,
+        UnpackAlignment = 0x0CF5,
+        UnpackRowLength = 0x0CF2,
+        PackAlignment = 0x0D05,
+        PackRowLength = 0x0D02,
+        RendererName = 0x1F01;
 
     [LibraryImport(Library, EntryPoint = "glGetString")]
     public static partial byte* GetString(uint name);
@@ -175,7 +195,7 @@ static unsafe partial class Gl
     public static partial void BindSampler(uint unit, uint name);
 
     [LibraryImport(Library, EntryPoint = "glTexParameteri")]
-    public static partial void TexParameter(uint target, uint name, int value);
+    public static partial void TexParameter(uint target, uint name, uint value);
 
     [LibraryImport(Library, EntryPoint = "glTexParameterfv")]
     public static partial void TexParameters(uint target, uint name, float* values);

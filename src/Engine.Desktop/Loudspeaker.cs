@@ -20,7 +20,7 @@ sealed unsafe class Loudspeaker : IDisposable
         _works = IsAudioDeviceReady();
         if (!_works)
         {
-            Log.Info("There is no sound device: playing silently");
+            Log.Info("There is no audio device: the game is silent");
             return;
         }
         SetAudioStreamBufferSizeDefault(1024);

@@ -43,7 +43,7 @@ static unsafe class Opening
         if (!Array.Exists(Ends, line.Contains))
             return;
         // An exception must not propagate into native code.
-        Console.Error.WriteLine($"No window can be opened: is there a screen, and GL 3.3?{_said}");
+        Console.Error.WriteLine($"No window can be opened. The game needs a display and OpenGL 3.3.{_said}");
         Environment.Exit(1);
     }
 }

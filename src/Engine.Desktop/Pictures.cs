@@ -31,8 +31,8 @@ sealed unsafe class Pictures : IDisposable
             Gl.UnsignedByte,
             (void*)bitmap.GetPixels()
         );
-        Gl.TexParameter(Gl.Texture2D, 0x2801, (int)Gl.Linear);
-        Gl.TexParameter(Gl.Texture2D, 0x2800, (int)Gl.Linear);
+        Gl.TexParameter(Gl.Texture2D, Gl.TextureMinFilter, Gl.Linear);
+        Gl.TexParameter(Gl.Texture2D, Gl.TextureMagFilter, Gl.Linear);
         return picture._name;
     }
 

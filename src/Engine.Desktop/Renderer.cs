@@ -125,19 +125,19 @@ sealed unsafe class Renderer
         Gl.Disable(Gl.StencilTest);
         Gl.Disable(Gl.PolygonOffsetFill);
         Gl.Disable(Gl.Blend);
-        Gl.BlendEquation(0x8006);
-        Gl.BlendFunc(0x0302, 0x0303);
+        Gl.BlendEquation(Gl.FuncAdd);
+        Gl.BlendFunc(Gl.SourceAlpha, Gl.OneMinusSourceAlpha);
         Gl.Enable(Gl.DepthTest);
-        Gl.DepthFunc(0x0203);
+        Gl.DepthFunc(Gl.LessOrEqual);
         Gl.DepthMask(1);
         Gl.ColorMask(1, 1, 1, 1);
         Gl.Enable(Gl.CullFace);
         Gl.SetCullFace(Gl.Back);
         Gl.FrontFace(Gl.Clockwise); // the world is left-handed
-        Gl.PixelStore(0x0CF5, 4);
-        Gl.PixelStore(0x0D05, 4);
-        Gl.PixelStore(0x0CF2, 0);
-        Gl.PixelStore(0x0D02, 0);
+        Gl.PixelStore(Gl.UnpackAlignment, 4);
+        Gl.PixelStore(Gl.PackAlignment, 4);
+        Gl.PixelStore(Gl.UnpackRowLength, 0);
+        Gl.PixelStore(Gl.PackRowLength, 0);
     }
 
     void DrawShadows(Camera camera, Sun sun)
@@ -294,7 +294,7 @@ sealed unsafe class Renderer
     /// <summary>Draws the hidden parts as silhouettes first, then the objects themselves.</summary>
     void DrawSilhouettes()
     {
-        Gl.DepthFunc(0x0204); // farther than what is there
+        Gl.DepthFunc(Gl.Greater);
         Gl.DepthMask(0);
         foreach (ref readonly var call in CollectionsMarshal.AsSpan(_list.Solid))
         {
@@ -311,7 +311,7 @@ sealed unsafe class Renderer
             shader.Set("second", call.Second);
             Issue(shader, call);
         }
-        Gl.DepthFunc(0x0203);
+        Gl.DepthFunc(Gl.LessOrEqual);
         Gl.DepthMask(1);
         foreach (ref readonly var call in CollectionsMarshal.AsSpan(_list.Solid))
             if (call.Look == Look.Silhouette)

@@ -23,7 +23,7 @@ sealed unsafe class Shader
         int ok;
         Gl.GetProgram(_program, Gl.LinkStatus, &ok);
         if (ok == 0)
-            throw new InvalidOperationException("A shader does not link");
+            throw new InvalidOperationException("A shader program can't be linked");
         Gl.DeleteShader(v);
         Gl.DeleteShader(p);
     }
@@ -73,7 +73,7 @@ sealed unsafe class Shader
         int read;
         Gl.GetShaderInfoLog(shader, 2000, &read, log);
         throw new InvalidOperationException(
-            $"A shader does not compile: {Encoding.UTF8.GetString(log, read)}\n{text}"
+            $"A shader can't be compiled: {Encoding.UTF8.GetString(log, read)}\n{text}"
         );
     }
 }

@@ -132,14 +132,15 @@ sealed unsafe class ShadowMap : IDisposable
             Gl.UnsignedInt,
             null
         );
-        Gl.TexParameter(Gl.Texture2D, 0x2801, (int)Gl.Linear);
-        Gl.TexParameter(Gl.Texture2D, 0x2800, (int)Gl.Linear);
+        Gl.TexParameter(Gl.Texture2D, Gl.TextureMinFilter, Gl.Linear);
+        Gl.TexParameter(Gl.Texture2D, Gl.TextureMagFilter, Gl.Linear);
         // There is no shadow outside of the map.
         var far = stackalloc[] { 1f, 1f, 1f, 1f };
-        Gl.TexParameter(Gl.Texture2D, 0x2802, 0x812D);
-        Gl.TexParameter(Gl.Texture2D, 0x2803, 0x812D);
-        Gl.TexParameters(Gl.Texture2D, 0x1004, far);
-        Gl.TexParameter(Gl.Texture2D, 0x884C, 0x884E); // answers lit or not, in place of a depth
+        Gl.TexParameter(Gl.Texture2D, Gl.TextureWrapS, Gl.ClampToBorder);
+        Gl.TexParameter(Gl.Texture2D, Gl.TextureWrapT, Gl.ClampToBorder);
+        Gl.TexParameters(Gl.Texture2D, Gl.TextureBorderColor, far);
+        // The shader samples a comparison result (lit or not) instead of a depth.
+        Gl.TexParameter(Gl.Texture2D, Gl.TextureCompareMode, Gl.CompareRefToTexture);
         uint frame = Gl.One(&Gl.GenFramebuffers);
         Gl.BindFramebuffer(Gl.Framebuffer, frame);
         Gl.FramebufferTexture2D(Gl.Framebuffer, Gl.DepthAttachment, Gl.Texture2D, texture, 0);

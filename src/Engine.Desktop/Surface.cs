@@ -19,10 +19,10 @@ sealed unsafe class Surface : IDisposable
         Texture = Gl.One(&Gl.GenTextures);
         Gl.BindTexture(Gl.Texture2D, Texture);
         Gl.TexImage2D(Gl.Texture2D, 0, (int)Gl.Rgba8, width, height, 0, Gl.Rgba, Gl.UnsignedByte, null);
-        Gl.TexParameter(Gl.Texture2D, 0x2801, (int)Gl.Linear);
-        Gl.TexParameter(Gl.Texture2D, 0x2800, (int)Gl.Linear);
-        Gl.TexParameter(Gl.Texture2D, 0x2802, 0x812F); // clamp to the edge
-        Gl.TexParameter(Gl.Texture2D, 0x2803, 0x812F);
+        Gl.TexParameter(Gl.Texture2D, Gl.TextureMinFilter, Gl.Linear);
+        Gl.TexParameter(Gl.Texture2D, Gl.TextureMagFilter, Gl.Linear);
+        Gl.TexParameter(Gl.Texture2D, Gl.TextureWrapS, Gl.ClampToEdge);
+        Gl.TexParameter(Gl.Texture2D, Gl.TextureWrapT, Gl.ClampToEdge);
         _frame = Gl.One(&Gl.GenFramebuffers);
         Gl.BindFramebuffer(Gl.Framebuffer, _frame);
         Gl.FramebufferTexture2D(Gl.Framebuffer, Gl.ColorAttachment, Gl.Texture2D, Texture, 0);
@@ -43,9 +43,9 @@ sealed unsafe class Surface : IDisposable
             Gl.FramebufferRenderbuffer(Gl.Framebuffer, Gl.DepthAttachment, Gl.Renderbuffer, _depth);
         }
         uint status = Gl.CheckFramebufferStatus(Gl.Framebuffer);
-        if (status != 0x8CD5)
+        if (status != Gl.FramebufferComplete)
             throw new InvalidOperationException(
-                $"No picture of {width}×{height}, {samples} samples: {status:X}"
+                $"Can't create a framebuffer of {width}×{height} with {samples} samples: {status:X}"
             );
     }
 

@@ -45,7 +45,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
         SetExitKey(KeyboardKey.Null);
         SetWindowMinSize(LeastWidth, LeastHeight);
         Size = _lastSize = _asked = Quality.Resolution = new(width, height);
-        Card = new string((sbyte*)Gl.GetString(0x1F01));
+        Card = new string((sbyte*)Gl.GetString(Gl.RendererName));
         IsSoftware = Card.Contains("llvmpipe") || Card.Contains("softpipe");
         Renderer.ResetState();
         _renderer = new();
@@ -185,7 +185,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
         }
         catch (System.ComponentModel.Win32Exception e)
         {
-            Log.Warning($"No browser opens {url}: {e.Message}");
+            Log.Warning($"{url} can't be opened in a browser: {e.Message}");
         }
     }
 
@@ -299,7 +299,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
         );
         using var upright = new SKBitmap(bitmap.Info);
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
-        Gl.PixelStore(0x0D05, 4);
+        Gl.PixelStore(Gl.PackAlignment, 4);
         Gl.ReadPixels(0, 0, width, height, Gl.Rgba, Gl.UnsignedByte, (void*)bitmap.GetPixels());
         var rows = (byte*)bitmap.GetPixels();
         for (int y = 0; y < height; y++)

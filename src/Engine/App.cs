@@ -168,7 +168,7 @@ public static class App
         )
             Desktop?.OpenAddress(address.AbsoluteUri);
         else
-            Log.Warning($"'{url}' is no web address");
+            Log.Warning($"'{url}' is not a web address");
     }
 
     /// <summary>Called when the window was minimised or restored.</summary>

@@ -17,7 +17,7 @@ public static class CrashReport
                 Place,
                 $"Version {App.Version}, {DateTime.UtcNow:u}, {Environment.OSVersion}, {App.Device.Model}\n\n{e}\n"
             );
-            Console.Error.WriteLine($"The game has crashed. What happened is written in {Place}");
+            Console.Error.WriteLine($"The game has crashed. A crash report was written to {Place}");
         }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {

@@ -70,7 +70,7 @@ public static class Log
         }
         catch (Exception e)
         {
-            Console.Error.WriteLine($"A listener of the log failed: {e}");
+            Console.Error.WriteLine($"An event handler of the log failed: {e}");
         }
         finally
         {

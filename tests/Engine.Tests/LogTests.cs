@@ -63,7 +63,7 @@ public class LogTests : AppTest
         new SceneObject("saver").Add<Saver>();
         App.Frame(0.01f);
         var printed = Print(() => App.Fail(Throw()));
-        Assert.Contains($"written in {CrashReport.Place}", printed);
+        Assert.Contains($"written to {CrashReport.Place}", printed);
         Assert.Contains(
             "---> System.InvalidOperationException: the cause",
             File.ReadAllText(CrashReport.Place)

@@ -13,7 +13,7 @@ public readonly record struct ClipKey(float At, float X = 0, float Y = 0, float 
     public Vector3 Value => new(X, Y, Z);
 
     public static ClipKey Parse(string s, IFormatProvider? provider) =>
-        TryParse(s, provider, out var key) ? key : throw new FormatException($"'{s}' is no key");
+        TryParse(s, provider, out var key) ? key : throw new FormatException($"'{s}' is not a keyframe");
 
     public static bool TryParse([NotNullWhen(true)] string? s, IFormatProvider? provider, out ClipKey result)
     {

@@ -49,7 +49,7 @@ public sealed class GraphTransition
                 )
             )
             {
-                Log.Error($"Layer '{layer.Name}': condition '{text}' is not understood");
+                Log.Error($"Layer '{layer.Name}': invalid condition '{text}'");
                 Target = null;
                 return;
             }

@@ -44,7 +44,10 @@ internal sealed class LayerRun(Animator animator, GraphLayer layer)
             {
                 if (++changes > MostChanges)
                 {
-                    Log.Error($"Layer '{layer.Name}' runs in circles at '{Current?.Name}'", animator);
+                    Log.Error(
+                        $"Layer '{layer.Name}' has an endless loop of transitions at '{Current?.Name}'",
+                        animator
+                    );
                     break;
                 }
                 next.UseTriggers(values);

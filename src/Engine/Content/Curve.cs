@@ -58,7 +58,7 @@ public sealed class Curve : IParsable<Curve>
     }
 
     public static Curve Parse(string s, IFormatProvider? provider) =>
-        TryParse(s, provider, out var curve) ? curve : throw new FormatException($"'{s}' is no curve");
+        TryParse(s, provider, out var curve) ? curve : throw new FormatException($"'{s}' is not a curve");
 
     public static bool TryParse(
         [NotNullWhen(true)] string? s,

@@ -31,7 +31,7 @@ public sealed class Gradient : IParsable<Gradient>
     public static Gradient Parse(string s, IFormatProvider? provider) =>
         TryParse(s, provider, out var gradient)
             ? gradient
-            : throw new FormatException($"'{s}' is no gradient");
+            : throw new FormatException($"'{s}' is not a gradient");
 
     public static bool TryParse(
         [NotNullWhen(true)] string? s,

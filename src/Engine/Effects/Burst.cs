@@ -7,7 +7,7 @@ namespace Engine;
 public readonly record struct Burst(float At, int Count) : IParsable<Burst>
 {
     public static Burst Parse(string s, IFormatProvider? provider) =>
-        TryParse(s, provider, out var burst) ? burst : throw new FormatException($"'{s}' is no burst");
+        TryParse(s, provider, out var burst) ? burst : throw new FormatException($"'{s}' is not a burst");
 
     public static bool TryParse([NotNullWhen(true)] string? s, IFormatProvider? provider, out Burst result)
     {

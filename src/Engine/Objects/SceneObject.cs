@@ -148,7 +148,7 @@ public sealed partial class SceneObject : EngineObject
         {
             if (above != this)
                 continue;
-            Log.Error($"'{Name}' can't stand below itself", this);
+            Log.Error($"'{Name}' can't be moved below itself", this);
             return;
         }
         var (position, rotation, scale) = keepWorld ? (Position, Rotation, WorldScale) : default;

@@ -14,7 +14,9 @@ public readonly record struct LayerMask(int Bits) : IParsable<LayerMask>
     public bool Has(int layer) => (Bits & (1 << layer)) != 0;
 
     public static LayerMask Parse(string s, IFormatProvider? provider) =>
-        TryParse(s, provider, out var mask) ? mask : throw new FormatException($"'{s}' names no layers");
+        TryParse(s, provider, out var mask)
+            ? mask
+            : throw new FormatException($"'{s}' is not a list of layers");
 
     public static bool TryParse(
         [NotNullWhen(true)] string? s,

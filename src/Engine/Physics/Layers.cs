@@ -37,7 +37,9 @@ public static class Layers
         foreach (var (name, others) in table.Only)
         {
             if (!TryFind(name, out var layer) || others.Any(o => !TryFind(o, out _)))
-                throw new InvalidDataException($"{path}: '{name}' or a layer it meets has no number");
+                throw new InvalidDataException(
+                    $"{path}: '{name}' or a layer that it collides with has no number"
+                );
             for (var other = 0; other < Physics.LayerCount; other++)
             {
                 if (other >= _names.Length || !others.Contains(_names[other]))

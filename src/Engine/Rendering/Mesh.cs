@@ -161,7 +161,10 @@ public sealed class Mesh : Asset, IOwnFormat
     public void Bend(ReadOnlySpan<float> strengths)
     {
         Vector3[] vertices = Vertices;
-        (Whole.Unbent ?? throw new InvalidOperationException("Only a copy bends")).CopyTo(vertices, 0);
+        (Whole.Unbent ?? throw new InvalidOperationException("Only a copy can be deformed")).CopyTo(
+            vertices,
+            0
+        );
         for (int shape = 0; shape < Math.Min(Shapes.Length, strengths.Length); shape++)
         for (int i = 0; i < vertices.Length; i++)
             vertices[i] += Shapes[shape][i] * strengths[shape];

@@ -292,7 +292,7 @@ sealed class ModelFile
     }
 
     Color Color(XElement e, string text) =>
-        _palette.Find(text, out var color) ? color : throw Wrong(e, $"there is no colour \"{text}\"");
+        _palette.Find(text, out var color) ? color : throw Wrong(e, $"there is not a colour \"{text}\"");
 
     static Matrix4x4 Turn(Vector3 degrees) =>
         degrees == default
@@ -341,7 +341,7 @@ sealed class ModelFile
                 !float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i])
                 || !float.IsFinite(numbers[i])
             )
-                throw Wrong(e, $"\"{words[i]}\" is no number");
+                throw Wrong(e, $"\"{words[i]}\" is not a number");
         return numbers.Length > 0 ? numbers : throw Wrong(e, $"\"{a.Name}\" is empty");
     }
 

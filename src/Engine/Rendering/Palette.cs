@@ -16,7 +16,7 @@ sealed class Palette : Asset, IOwnFormat
             string name = (string?)e.Attribute("name")
                 ?? throw new InvalidDataException($"{file}: a colour without a name");
             if (!palette.Find((string?)e.Attribute("value") ?? "", out var color))
-                throw new InvalidDataException($"{file}: the value of \"{name}\" is no colour");
+                throw new InvalidDataException($"{file}: the value of \"{name}\" is not a colour");
             palette._colors[name] = color;
         }
         return palette;

@@ -17,7 +17,7 @@ public class Texture : Asset, IOwnFormat
     public Texture(int width, int height)
     {
         if (width is < 1 or > MaxSide || height is < 1 or > MaxSide)
-            throw new ArgumentOutOfRangeException(nameof(width), $"A texture of {width}×{height} pixels");
+            throw new ArgumentOutOfRangeException(nameof(width), $"Invalid texture size {width}×{height}");
         (Width, Height) = (width, height);
         _bitmap = NewBitmap();
     }
@@ -126,7 +126,7 @@ public class Texture : Asset, IOwnFormat
         using var codec = Open(file);
         var info = codec.Info;
         if (Math.Min(info.Width, info.Height) < 1 || Math.Max(info.Width, info.Height) > maxSide)
-            throw new InvalidDataException($"A picture of {info.Width}×{info.Height} pixels");
+            throw new InvalidDataException($"Invalid image size {info.Width}×{info.Height}");
         return new()
         {
             Width = info.Width,
@@ -144,13 +144,13 @@ public class Texture : Asset, IOwnFormat
         _bitmap = NewBitmap();
         var result = codec.GetPixels(_bitmap.Info, _bitmap.GetPixels());
         if (result is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
-            throw new InvalidDataException($"A damaged picture ({result})");
+            throw new InvalidDataException($"The image is damaged ({result})");
     }
 
     static SKCodec Open(byte[] file)
     {
         using var data = SKData.CreateCopy(file);
-        return SKCodec.Create(data) ?? throw new InvalidDataException("Not a picture");
+        return SKCodec.Create(data) ?? throw new InvalidDataException("Not an image");
     }
 
     SKBitmap NewBitmap() => new(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));

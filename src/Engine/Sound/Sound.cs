@@ -46,7 +46,10 @@ public sealed class Sound : Asset
         catch (Exception e)
         {
             // The task is never awaited, so the exception would be lost. The sound stays silent.
-            Log.Exception(new InvalidOperationException($"The sound '{AssetName}' can't be made", e), this);
+            Log.Exception(
+                new InvalidOperationException($"The sound '{AssetName}' can't be synthesized", e),
+                this
+            );
             throw;
         }
     }

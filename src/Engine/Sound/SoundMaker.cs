@@ -79,7 +79,7 @@ static class SoundMaker
         var step = name.Length < 2 ? -1 : "C_D_EF_G_A_B".IndexOf(char.ToUpperInvariant(name[0]));
         var isBent = name.Length > 2 && name[1] is ('#' or 'b');
         if (step < 0 || name[0] == '_' || !int.TryParse(name.AsSpan(isBent ? 2 : 1), out var octave))
-            throw new FormatException($"'{name}' is no note");
+            throw new FormatException($"'{name}' is not a note");
         if (isBent)
             step += name[1] == '#' ? 1 : -1;
         return 440 * MathF.Pow(2, (step - 9) / 12f + octave - 4);

@@ -46,7 +46,7 @@ public static class Files
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             // A full or read-only disk. The game still runs, and warns that nothing can be saved.
-            Log.Warning($"{Data} can't be reserved: {e.Message}");
+            Log.Warning($"{Data} can't be locked: {e.Message}");
         }
     }
 
@@ -72,7 +72,7 @@ public static class Files
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            throw new DataFolderException($"The folder for your progress can't be made: {e.Message}", e);
+            throw new DataFolderException($"The folder for your progress can't be created: {e.Message}", e);
         }
     }
 

@@ -78,7 +78,7 @@ public static class Prefs
         if (float.IsFinite(value))
             Put(key, JsonValue.Create(value));
         else
-            Log.Warning($"The key '{key}' can't hold {value}");
+            Log.Warning($"'{key}' can't be set to {value}");
     }
 
     public static void Set(string key, string value) => Put(key, JsonValue.Create(value));
@@ -153,7 +153,7 @@ public static class Prefs
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"{Place} can't be read and is left alone: {e.Message}");
+            Log.Warning($"{Place} can't be read and will not be changed: {e.Message}");
             Loaded = State.Locked;
             TryRead(Backup, out _values);
         }
@@ -265,7 +265,7 @@ public static class Prefs
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"{Place} can't be kept aside: {e.Message}");
+            Log.Warning($"The damaged {Place} can't be backed up: {e.Message}");
         }
     }
 

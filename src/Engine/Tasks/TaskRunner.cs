@@ -14,7 +14,7 @@ internal static class TaskRunner
     {
         if (owner.IsDestroyed || owner.Object is not { IsActiveInTree: true })
         {
-            Log.Warning($"No task can run on '{owner.Object?.Name}', it is not active", owner);
+            Log.Warning($"A coroutine can't start on '{owner.Object?.Name}' because it is inactive", owner);
             body.Dispose();
             return new GameTask(owner, null);
         }

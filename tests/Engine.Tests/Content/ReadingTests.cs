@@ -133,14 +133,14 @@ public class ReadingTests : AppTest
         [
             "prefabs/bad.xml:7: no Component is called 'Gadgets'; did you mean 'Gadget'?",
             "prefabs/bad.xml:10: 'bad' uses itself",
-            "prefabs/bad.xml:2: Gadget.power: 'many' is no Int32",
+            "prefabs/bad.xml:2: Gadget.power: 'many' is not a valid Int32",
             "prefabs/bad.xml:3: there is no object 'Lok'; did you mean 'Lock'?",
             "prefabs/bad.xml:6: there is no prefab 'nothing'",
             "prefabs/bad.xml:4: Gadget has no authored 'aims'; did you mean 'Aim'?",
             "prefabs/bad.xml:9: 'Lock' has no Gadget",
             "prefabs/bad.xml:9: 'Lock' has no method 'Press'",
             "settings/broken.json:3:",
-            "settings/GadgetConfig.json:2: GadgetConfig.Day: 'Fryday' is no DayOfWeek; did you mean 'Friday'?",
+            "settings/GadgetConfig.json:2: GadgetConfig.Day: 'Fryday' is not a valid DayOfWeek; did you mean 'Friday'?",
         ];
         Assert.Equal(expected.Length, content.Faults.Count);
         Assert.All(expected.Zip(content.Faults), pair => Assert.StartsWith(pair.First, pair.Second));
@@ -204,7 +204,7 @@ public class ReadingTests : AppTest
             [
                 "animations/clips/body.json:1: ClipSet: clip 'walk' calls 'Pres', which no component has",
                 "prefabs/card.xml:1: Needy needs 'target' where scenes/Level.xml uses it",
-                "settings/stray.json:1: doesn't tell which Asset it is; add \"$type\"",
+                "settings/stray.json:1: doesn't specify the type of Asset; add \"$type\"",
             ],
             ContentCheck.Run().Select(f => f.ToString()).Order()
         );

@@ -169,7 +169,7 @@ public class SoundTests : AppTest
     [Fact]
     public void A_sound_that_cannot_be_made_is_reported_and_stays_silent()
     {
-        ExpectError("The sound 'Horn' can't be made ---> FormatException");
+        ExpectError("The sound 'Horn' can't be synthesized ---> FormatException");
         var sound = new Sound { AssetName = "Horn", Layers = [new SoundLayer { Notes = "H4" }] };
         Assert.Null(sound.Samples);
         Assert.True(SpinWait.SpinUntil(() => Logged.Count > 0, 10_000));

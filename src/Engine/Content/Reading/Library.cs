@@ -66,7 +66,7 @@ internal static class Library
         if (found != null && Unfilled.Remove(found, out var fill))
             fill();
         return Asked[(type, name)] = found
-            ?? throw new ContentException(new ContentFault(file.Path, 0, $"holds no {type.Name}"));
+            ?? throw new ContentException(new ContentFault(file.Path, 0, $"contains no {type.Name}"));
     }
 
     public static EngineObject? Get(Type type, ContentFile file)
@@ -183,7 +183,11 @@ internal static class Library
         }
         if (type.IsAbstract)
             throw new ContentException(
-                new ContentFault(file.Path, node.Line, $"doesn't tell which {type.Name} it is; add \"$type\"")
+                new ContentFault(
+                    file.Path,
+                    node.Line,
+                    $"doesn't specify the type of {type.Name}; add \"$type\""
+                )
             );
         var asset = (Asset)Activator.CreateInstance(type, true)!;
         asset.AssetName = file.Title;

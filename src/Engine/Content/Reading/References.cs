@@ -14,7 +14,7 @@ internal static class References
     {
         if (scope.Owner == null)
         {
-            scope.Report(node, $"'{text}' names an object, but this file holds none");
+            scope.Report(node, $"'{text}' refers to an object, but this file contains none");
             return null;
         }
         var path = text.TrimStart('#');
@@ -55,7 +55,7 @@ internal static class References
         var dot = text.LastIndexOf('.');
         if (dot < 0 || !text.StartsWith('#'))
         {
-            scope.Report(node, $"'{text}' is no handler; write #Object.Method");
+            scope.Report(node, $"'{text}' is not an event handler; write #Object.Method");
             return null;
         }
         if (Find(text[..dot], node, scope) is not [var target, ..])

@@ -26,7 +26,7 @@ internal static class TextValues
         }
         catch (Exception e) when (e is FormatException or OverflowException or ArgumentException)
         {
-            throw new FormatException($"'{text}' is no {type.Name}{Names(type, text)}", e);
+            throw new FormatException($"'{text}' is not a valid {type.Name}{Names(type, text)}", e);
         }
     }
 

@@ -15,7 +15,7 @@ internal static class ValueReader
         if (node.Parts.Count == 0)
         {
             if (!string.IsNullOrWhiteSpace(node.Text))
-                scope.Report(node, $"{target.GetType().Name} can't be made from '{node.Text.Trim()}'");
+                scope.Report(node, $"{target.GetType().Name} can't be created from '{node.Text.Trim()}'");
             return;
         }
         // In the order of declaration, because a property's setter may depend on earlier ones.
@@ -104,7 +104,7 @@ internal static class ValueReader
         {
             if (isObject)
             {
-                scope.Report(node, $"'{node.Name}' is one {type.Name}, not an object");
+                scope.Report(node, $"'{node.Name}' must be a single {type.Name}, not an object");
                 return false;
             }
             var text = node.IsList ? string.Join(' ', node.Parts.Select(p => p.Text)) : node.Text ?? "";
@@ -130,7 +130,7 @@ internal static class ValueReader
         }
         if (typeof(SceneObject) == type || typeof(Component).IsAssignableFrom(type))
         {
-            scope.Report(node, $"'{node.Name}' takes #Name or the name of a prefab");
+            scope.Report(node, $"'{node.Name}' must be #Name or the name of a prefab");
             return false;
         }
         value = Data(type, node, existing, scope);
@@ -198,7 +198,7 @@ internal static class ValueReader
         }
         else if (type.IsAbstract)
         {
-            scope.Report(node, $"'{node.Name}' doesn't tell which {type.Name} it is");
+            scope.Report(node, $"'{node.Name}' doesn't specify the type of {type.Name}");
             return null;
         }
         if (existing?.GetType() != type || existing is Asset)
@@ -265,7 +265,7 @@ internal static class ValueReader
                 continue;
             var name = TextValues.Parse(key, part.Name);
             if (map.Contains(name))
-                scope.Report(part, $"'{part.Name}' stands here twice");
+                scope.Report(part, $"'{part.Name}' is listed twice");
             map[name] = value;
         }
         return map;
@@ -321,7 +321,7 @@ internal static class ValueReader
         var folder = text[..^1];
         var files = Library.Index.Files.FindAll(f => f.Path.StartsWith(folder) || f.Name.StartsWith(folder));
         if (files.Count == 0)
-            scope.Report(node, $"there is nothing in '{folder}'");
+            scope.Report(node, $"the folder '{folder}' is empty or missing");
         return files.Select(f => Reference(item, f.FullName, node, scope)).Where(a => a != null).ToList();
     }
 }

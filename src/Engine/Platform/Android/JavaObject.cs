@@ -14,7 +14,7 @@ public abstract class JavaObject
     /// <summary>For methods that never return null.</summary>
     public JavaObject CallForObject(string method, params object?[] arguments) =>
         Call<JavaObject>(method, arguments)
-        ?? throw new InvalidOperationException($"The Java method {method} gave nothing");
+        ?? throw new InvalidOperationException($"The Java method {method} returned null");
 
     public T? Get<T>(string field) => As<T>(Read(field));
 

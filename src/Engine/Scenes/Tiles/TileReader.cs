@@ -16,7 +16,7 @@ internal sealed class TileReader(TileMap map, Scope scope, Func<Node, SceneObjec
     {
         var signs = Take(node, "sign", "");
         if (signs.Length == 0)
-            scope.Report(node, "tells no sign");
+            scope.Report(node, "needs a 'sign'");
         foreach (var sign in signs)
         {
             if (sign != Any && !map.Rows.Any(row => row.Contains(sign)))
@@ -182,7 +182,7 @@ internal sealed class TileReader(TileMap map, Scope scope, Func<Node, SceneObjec
             return or;
         if (float.TryParse(text, CultureInfo.InvariantCulture, out var number))
             return number;
-        scope.Report(node, $"{name}: '{text}' is no number");
+        scope.Report(node, $"{name}: '{text}' is not a number");
         return or;
     }
 

@@ -380,5 +380,5 @@ public static partial class UiKit
     }
 
     private static Color Hex(string text) =>
-        Color.TryParse(text, out var color) ? color : throw new FormatException($"'{text}' is no colour");
+        Color.TryParse(text, out var color) ? color : throw new FormatException($"'{text}' is not a colour");
 }

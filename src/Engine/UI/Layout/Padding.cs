@@ -12,7 +12,9 @@ public record struct Padding(float Left, float Right, float Top, float Bottom) :
     public readonly float Height => Top + Bottom;
 
     public static Padding Parse(string s, IFormatProvider? provider) =>
-        TryParse(s, provider, out var padding) ? padding : throw new FormatException($"'{s}' is no padding");
+        TryParse(s, provider, out var padding)
+            ? padding
+            : throw new FormatException($"'{s}' is not a padding");
 
     public static bool TryParse(string? s, IFormatProvider? provider, out Padding result)
     {
