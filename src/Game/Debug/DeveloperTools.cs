@@ -2,10 +2,10 @@ using Game.UI2;
 
 namespace Game;
 
-/// <summary>Brings the tools along that no scene holds. Without the developers' switch there are none.</summary>
+/// <summary>Creates the developers' tools that no scene contains. Does nothing unless developer mode is on.</summary>
 public static class DeveloperTools
 {
-    /// <summary>Once the screens are there.</summary>
+    /// <summary>Called after the screens have been created.</summary>
     public static void Open()
     {
         if (UIManager.EnableDebugFPS)
@@ -21,14 +21,14 @@ public static class DeveloperTools
         new SceneObject(nameof(HudPingMeter)).Add<HudPingMeter>();
     }
 
-    /// <summary>A test scene, with the switch on that its panels need.</summary>
+    /// <summary>Loads a test scene in developer mode, which its panels need.</summary>
     public static void OpenScene(string name)
     {
         UIManager.EnableDebugUI = true;
         Scenes.Load(name);
     }
 
-    /// <summary>Against bots, in any scene that holds a battle.</summary>
+    /// <summary>Starts an offline match against bots in any scene with a battle.</summary>
     /// <returns>False unless the player is in the menus.</returns>
     public static bool StartTestMatch(string scene)
     {
@@ -44,7 +44,7 @@ public static class DeveloperTools
         return true;
     }
 
-    /// <summary>With each battle.</summary>
+    /// <summary>Called at the start of each battle.</summary>
     public static void OpenBattle()
     {
         if (!UIManager.EnableDebugUI)

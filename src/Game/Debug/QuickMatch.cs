@@ -3,23 +3,25 @@ using KNet;
 
 namespace Game;
 
-/// <summary>An offline match without menus, for the command line, tests and the bench.</summary>
+/// <summary>Plays an offline match without menus, for the command line, tests and benchmarks.</summary>
 public static class QuickMatch
 {
-    /// <summary>Seconds of a frame when nobody looks.</summary>
+    /// <summary>Frame time in seconds when running without a window.</summary>
     private const float FrameTime = 0.03f;
     private const int StepsInFrame = 2;
 
-    /// <summary>The heroes' models still arrive in the battle's first frames.</summary>
+    /// <summary>Hero models are still being loaded during the first frames of a battle.</summary>
     private const int LoadingFrames = 5;
 
-    /// <summary>Frames from one look at everybody to the next.</summary>
+    /// <summary>Frames between two samples for the hash.</summary>
     private const int HashInterval = 10;
 
-    /// <param name="Seconds">Of battle time.</param>
-    /// <param name="Effort">Seconds the processor worked for it, loading left out.</param>
-    /// <param name="Garbage">Bytes a physics step, loading left out.</param>
-    /// <param name="Hash">Of where everybody was and how healthy, all along. The same seed gives the same.</param>
+    /// <param name="Seconds">Game time.</param>
+    /// <param name="Effort">CPU time in seconds, without loading.</param>
+    /// <param name="Garbage">Bytes allocated per physics step, without loading.</param>
+    /// <param name="Hash">
+    /// Hash of all players' positions and health over the whole match. Equal for equal seeds.
+    /// </param>
     public sealed record Result(
         TeamId Winner,
         int GangScore,
@@ -32,15 +34,15 @@ public static class QuickMatch
         IReadOnlyList<string> Errors
     );
 
-    /// <param name="mode">The name of a mission type.</param>
-    /// <param name="level">The name of a level; by default the first of that mode.</param>
-    /// <param name="isBot">A bot plays for the local player.</param>
-    /// <param name="isSeen">With the battle's screen.</param>
+    /// <param name="mode">Name of a mission type.</param>
+    /// <param name="level">Name of a level; null for the first one with that mode.</param>
+    /// <param name="isBot">Lets a bot control the local player.</param>
+    /// <param name="isSeen">Shows the battle screen.</param>
     public static void Start(string mode, string? level, bool isBot, bool isSeen = false)
     {
         if (!Enum.TryParse(mode, true, out LevelData.MissionType mission))
             throw new FormatException(
-                $"There is no mode {mode}, but {string.Join(", ", Enum.GetNames<LevelData.MissionType>())}"
+                $"Unknown mode {mode}. Available: {string.Join(", ", Enum.GetNames<LevelData.MissionType>())}"
             );
         if (mission == LevelData.MissionType.Tutorial && !isSeen)
             throw new FormatException(
@@ -49,9 +51,9 @@ public static class QuickMatch
         LevelData[] levels = Array.FindAll(LevelsConfig.Instance.levels, l => l.missionType == mission);
         LevelData found = Array.Find(levels, l => level == null || l.id.GetName() == level)
             ?? throw new FormatException(
-                $"There is no level {level} for {mission}, but {string.Join(", ", levels.Select(l => l.id.GetName()))}"
+                $"Unknown level {level} for {mission}. Available: {string.Join(", ", levels.Select(l => l.id.GetName()))}"
             );
-        // The launch would have brought the sounds.
+        // Normally the launch scene has loaded the sounds.
         if (App.Desktop != null && !Utils.AudioManager.Instance.Exists())
             Scenes.Load("LaunchData", true);
         ClientManager.Instance.EnterOfflineMatch(found.id, TeamId.GANG, false);
@@ -60,7 +62,7 @@ public static class QuickMatch
         new SceneObject("QuickMatch").Add<Viewer>().IsBot = isBot;
     }
 
-    /// <summary>Plays the match that was started, as fast as it goes, to its end or for some seconds.</summary>
+    /// <summary>Runs the match as fast as possible, to its end or for the given game time.</summary>
     /// <param name="look">Called after each frame of the battle.</param>
     public static Result Play(float seconds = float.PositiveInfinity, Action? look = null)
     {
@@ -123,7 +125,7 @@ public static class QuickMatch
             hash = (hash ^ BitConverter.SingleToUInt32Bits(number)) * 1099511628211;
     }
 
-    /// <summary>Follows the local player while there is no screen that does.</summary>
+    /// <summary>Lets the camera follow the local player if there is no battle screen.</summary>
     private sealed class Viewer : Component
     {
         public bool IsBot;
@@ -137,7 +139,7 @@ public static class QuickMatch
             if (!battle.Exists() || battle.LocalCharacter is not { } character)
                 return;
             if (IsBot && character.Player is { } player)
-                // Bots don't linger over the death screen.
+                // Respawn without waiting on the death screen.
                 player.forceAiControlled = player.playerWantsRespawn = true;
             if (UIManager.Instance.Exists())
                 return;

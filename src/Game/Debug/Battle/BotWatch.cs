@@ -4,12 +4,15 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Follows all bots of a battle: where they go, how long they stand, whether they push against walls or waver.</summary>
+/// <summary>
+/// Records the movement of all bots in a battle: paths, time spent standing, walking into walls, and repeated
+/// turning.
+/// </summary>
 public sealed class BotWatch
 {
     private const float Pace = 0.15f;
 
-    // Degrees that count as turning back, and seconds within which doing so twice is wavering.
+    // Minimum angle of a reversal in degrees, and the time in seconds within which two of them count as wavering.
     private const float AboutTurn = 120;
     private const float WaverTime = 0.7f;
 
@@ -29,7 +32,7 @@ public sealed class BotWatch
         public float Heading;
         public double TurnedBackAt;
 
-        /// <summary>How often it ran to and fro on the way to its objective.</summary>
+        /// <summary>Number of times it wavered on the way to its objective.</summary>
         public int Wavers;
 
         public override string ToString() =>
@@ -40,7 +43,7 @@ public sealed class BotWatch
     public readonly Dictionary<string, int> Deeds = [];
     private double _next;
 
-    /// <summary>To be called each frame.</summary>
+    /// <summary>Call this each frame.</summary>
     public void Look()
     {
         if (!BattleManager.Instance.Exists() || NetworkEnviroment.TimeManager.CurrentTime / 1000.0 < _next)

@@ -1,10 +1,10 @@
 using Game;
 
-// Lines that any code can post, a list for each type of sender.
+// Log lines that any code can add, grouped by the type of the sender.
 public sealed partial class DebugHUD
 {
-    /// <param name="y">Top of the first line.</param>
-    /// <param name="timeToKeepRecords">Seconds.</param>
+    /// <param name="y">Top of the first line in pixels.</param>
+    /// <param name="timeToKeepRecords">In seconds.</param>
     private sealed record ObjectLog(int y, int timeToKeepRecords)
     {
         public readonly Queue<(double RemovalTime, string Text)> records = [];
@@ -21,7 +21,7 @@ public sealed partial class DebugHUD
     public static void AddObjectLog(object? obj, string s, int messageTimeToStay) =>
         AddObjectLog(obj, s, LogTop, messageTimeToStay);
 
-    /// <summary>The first line of a type decides where and how long its lines stay.</summary>
+    /// <summary>The first line of a type sets the position and display time for that type.</summary>
     public static void AddObjectLog(object? obj, string s, int yStart, int messageTimeToStay)
     {
         Logger.LogWarning(s);
@@ -33,7 +33,7 @@ public sealed partial class DebugHUD
         log.records.Enqueue((Clock.Real + log.timeToKeepRecords, s));
     }
 
-    /// <summary>Lines go one a frame, so that they can be seen going.</summary>
+    /// <summary>Removes at most one line per frame, so that the lines scroll visibly.</summary>
     private static void DrawRealtimeLog(ObjectLog log)
     {
         if (log.records.TryPeek(out var oldest) && oldest.RemovalTime < Clock.Real)

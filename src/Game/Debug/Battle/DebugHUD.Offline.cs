@@ -1,7 +1,7 @@
 using Game;
 using Game.AI;
 
-// Buttons that act on the battle at once, where it is played here.
+// Buttons that change an offline battle directly.
 public sealed partial class DebugHUD
 {
     private const float SlowTime = 0.1f;
@@ -49,7 +49,7 @@ public sealed partial class DebugHUD
         )
             return;
         local.Object.Position = enemy.Position - TeleportDistance * enemy.Forward;
-        // Copies jump there instead of gliding.
+        // Makes clients teleport the object instead of interpolating.
         local.SyncTransformComponent.ServerTeleporatationBit = !local
             .SyncTransformComponent
             .ServerTeleporatationBit;

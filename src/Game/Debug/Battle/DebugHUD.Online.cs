@@ -1,7 +1,7 @@
 using Game;
 using MetaDebug;
 
-// Buttons that send commands to the game server, and what it sends back.
+// Buttons that send commands to the game server, and the server's responses.
 public sealed partial class DebugHUD
 {
     private static readonly string[] StatsHeader =
@@ -27,13 +27,13 @@ public sealed partial class DebugHUD
     private float logScroll;
     private int ServerMemoryUsageMB;
 
-    /// <summary>Of the statistics, known from the last frame.</summary>
+    /// <summary>Height of the statistics in the previous frame.</summary>
     private float metaDebugHeight;
 
     public void HandleServerStatsMessage(ServerPlayerStatsMessage msg)
     {
         ServerMemoryUsageMB = msg.MemoryUsedOnServerMB;
-        // The message is used again.
+        // The lists are copied because message objects are reused.
         perPlayerStats.Clear();
         perPlayerStats.AddRange(msg.players);
     }

@@ -1,14 +1,16 @@
 using Game;
 using KNet;
 
-/// <summary>What developers see over a battle: buttons that act on it, the server's figures and log.</summary>
+/// <summary>
+/// Developer overlay during battles: buttons that change the battle, and the server's statistics and log.
+/// </summary>
 public sealed partial class DebugHUD : SingletonCrossSceneAutoCreate<DebugHUD>
 {
     private const int ButtonWidth = 100;
     private const int ButtonHeight = 40;
     private const int ButtonStep = 50;
 
-    // Refreshed once a second.
+    // Updated once a second.
     public static bool UiManagerReady { get; private set; }
     public static bool BattleManagerReady { get; private set; }
     public static bool ClientManagerReady { get; private set; }
@@ -22,7 +24,7 @@ public sealed partial class DebugHUD : SingletonCrossSceneAutoCreate<DebugHUD>
 
     private GameTask? _checks;
 
-    /// <summary>Whether a battle is there and has started.</summary>
+    /// <summary>True if there is a battle and it has started.</summary>
     public static bool IsGameStarted
     {
         get
@@ -116,7 +118,7 @@ public sealed partial class DebugHUD : SingletonCrossSceneAutoCreate<DebugHUD>
         }
     }
 
-    /// <summary>Buttons under each other. At the window's lower edge they go on in a column to the left.</summary>
+    /// <summary>A column of buttons that continues to the left at the window's lower edge.</summary>
     private sealed class Column(float x, float top)
     {
         private int _count;
@@ -132,7 +134,7 @@ public sealed partial class DebugHUD : SingletonCrossSceneAutoCreate<DebugHUD>
         }
     }
 
-    /// <summary>Whether control points say over themselves how they stand.</summary>
+    /// <summary>Toggles a label above each control point with its state.</summary>
     private static void DrawPointsButton(Column column)
     {
         if (column.Button(ControlPoint.DebugControlPoints ? "Hide Dbg" : "Dbg Points"))

@@ -1,10 +1,10 @@
 using Game;
 using KNet;
 
-/// <summary>Counts what a client receives from the game server, while developers want to know.</summary>
+/// <summary>Measures the traffic received from the game server while developer mode is on.</summary>
 public sealed class NetworkClientProfiler : Component
 {
-    /// <summary>Sizes are bytes for whole packets and bits for single messages.</summary>
+    /// <summary>Sizes are in bytes for packets and in bits for single messages.</summary>
     public sealed class PacketStatByType
     {
         private const int TimeToKeepMs = 5000;
@@ -21,7 +21,7 @@ public sealed class NetworkClientProfiler : Component
             int now = Now;
             totalBytes += dataSize;
             _dataByTime.Enqueue((now, dataSize));
-            // A new scene begins at zero again.
+            // Also drops later times, because the clock restarts with each scene.
             while (_dataByTime.Peek().Time is var time && (time < now - TimeToKeepMs || time > now))
                 _dataByTime.Dequeue();
         }
@@ -39,7 +39,7 @@ public sealed class NetworkClientProfiler : Component
 
     public static NetworkClientProfiler? Instance { get; private set; }
 
-    /// <summary>On the first packet, when there is none.</summary>
+    /// <summary>Creates an instance when the first packet arrives.</summary>
     public static bool AutoCreateInstance = true;
     public static bool EnableProfiler;
 
@@ -114,7 +114,7 @@ public sealed class NetworkClientProfiler : Component
         }
         numPacketsReceived++;
         double now = Clock.SinceLoad;
-        // Many packets can come in one frame: a rate needs time to have passed.
+        // Several packets can arrive in one frame, but a rate needs elapsed time.
         if (
             kilobytes == numKBAtTime
             || now <= timeOfFirstData

@@ -3,25 +3,25 @@ using AssetBundles;
 
 namespace Game;
 
-// The commands that a server knows.
+// Commands that the server accepts.
 public sealed partial class OnlineGameDebug
 {
     private static readonly Vector3 Above = new(0, 3, 0);
 
-    /// <summary>Only development builds obey, and only those players whom the settings name as developers.</summary>
+    /// <summary>Requires a development build and a player who is listed as developer in the settings.</summary>
     private static bool MayCommand(string playerId) =>
         VersionsConfig.Instance.isDevelopmentVersion && DebugConfig.Instance.developerIds.Contains(playerId);
 
-    /// <summary>For the server's receive step.</summary>
+    /// <summary>Called when the server receives a debug message.</summary>
     public static void HandleDebugMessage_Server(DebugMessage msg, string playerId)
     {
-        // Every client measures its way to the server.
+        // Any client may measure its ping.
         if (msg.debugCmd.StartsWith(PingPrefix))
             SendResponseToClient(playerId, msg, "pong");
         else if (MayCommand(playerId))
             GetInstance().ExecDebugCmd(msg, playerId);
         else
-            Logger.LogWarning($"Player {playerId} is no developer, but sent a debug command");
+            Logger.LogWarning($"Rejected a debug command: player {playerId} is not a developer");
     }
 
     private void ExecDebugCmd(DebugMessage msg, string playerId)
@@ -179,7 +179,7 @@ public sealed partial class OnlineGameDebug
     private static string DescribeTarget(Character zombie) =>
         $"{zombie.Object.Name} is not a target. FT={zombie.BattleEntity.isTarget}; FI={zombie.BattleEntity.isImmune}; FH={zombie.Health.IsImmune()}";
 
-    /// <summary>Marks which zombies this device takes for targets.</summary>
+    /// <summary>Marks the zombies that this client considers targets.</summary>
     public static void ShowLocalZombies()
     {
         foreach (Character zombie in GetLiveZombies())

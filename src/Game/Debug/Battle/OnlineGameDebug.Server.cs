@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-// What the server tells those developers who asked for it.
+// Debug data that the server sends to developers who have requested it.
 public sealed partial class OnlineGameDebug
 {
     private readonly List<string> PlayersToReceiveDebugLines = [];
@@ -21,7 +21,7 @@ public sealed partial class OnlineGameDebug
             Respond(id, DebugLog, text);
     }
 
-    /// <param name="color">By its name.</param>
+    /// <param name="color">Name of the colour.</param>
     public static void SendDebugLineSegmentToAllPlayers(Vector3 from, Vector3 to, string color) =>
         SendDebugLineSegmentToClient("", from, to, color);
 
@@ -32,7 +32,7 @@ public sealed partial class OnlineGameDebug
         string color
     ) => SendDebugLineSegmentToClient(playerId, from, to, color);
 
-    /// <param name="optionalPlayerId">Empty for everybody who asked for lines.</param>
+    /// <param name="optionalPlayerId">Empty for all players who have requested lines.</param>
     public static void SendDebugLineSegmentToClient(
         string optionalPlayerId,
         Vector3 from,
@@ -61,7 +61,7 @@ public sealed partial class OnlineGameDebug
 
     private static void Subscribe(List<string> players, string playerId)
     {
-        // Who has left the battle needs nothing any more.
+        // Removes players who have left the battle.
         players.RemoveAll(id => !BattleManager.Instance.Exists() || FindPlayer(id) == null);
         if (!players.Contains(playerId))
             players.Add(playerId);

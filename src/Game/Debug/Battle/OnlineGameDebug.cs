@@ -4,12 +4,12 @@ using KNet;
 namespace Game;
 
 /// <summary>
-/// Carries developers' commands from a client to the battle's server, and log lines, drawn lines and answers back.
-/// Each operation does nothing in the wrong role.
+/// Sends developer commands from a client to the game server, and responses, log lines and debug lines back.
+/// Methods do nothing if called in the wrong network role.
 /// </summary>
 public sealed partial class OnlineGameDebug : Component
 {
-    /// <param name="color">Opaque white unless told otherwise.</param>
+    /// <param name="color">Opaque white by default.</param>
     public readonly record struct LineSegment(Color color, Vector3 from, Vector3 to);
 
     private const string DebugLog = "debug-log";
@@ -17,11 +17,11 @@ public sealed partial class OnlineGameDebug : Component
     private const string PingPrefix = "ping_";
     private const string ServerLogPrefix = "srv-log";
 
-    /// <summary>A missile that draws its path adds many; the oldest go.</summary>
+    /// <summary>Missiles can draw many lines, so the oldest are dropped.</summary>
     private const int MaxLines = 2000;
     private const int DefaultPingInterval = 100;
 
-    /// <summary>Pings whose answer got lost are forgotten.</summary>
+    /// <summary>Unanswered pings are dropped beyond this number.</summary>
     private const int MaxOpenPings = 32;
 
     private static readonly Dictionary<string, int> pingRequestTime = [];
@@ -37,20 +37,20 @@ public sealed partial class OnlineGameDebug : Component
             OnServerLogReceived = null;
         };
 
-    /// <summary>A line of the server's log has come.</summary>
+    /// <summary>Raised when a line of the server's log arrives.</summary>
     public static event Action<string>? OnServerLogReceived;
 
     private int lastPingRequestTime;
 
-    /// <summary>All lines received or added here, by colour.</summary>
+    /// <summary>All lines received or added locally, by colour.</summary>
     public Dictionary<Color, List<LineSegment>> ServerReceivedLineSegments { get; } = [];
 
-    /// <summary>The last way to the game server, in milliseconds.</summary>
+    /// <summary>The last measured ping to the game server in milliseconds.</summary>
     public static int CurrentPing => LastPing;
 
     private static int Now => NetworkEnviroment.TimeManager.CurrentTime;
 
-    /// <summary>Each scene has its own.</summary>
+    /// <summary>Each scene has its own instance.</summary>
     public static OnlineGameDebug GetInstance() =>
         _Instance.Exists()
             ? _Instance
@@ -72,7 +72,7 @@ public sealed partial class OnlineGameDebug : Component
 
     public static void RequestPing() => RequestPingExt(DefaultPingInterval);
 
-    /// <param name="requestIntervalMs">Nothing more is sent for so long.</param>
+    /// <param name="requestIntervalMs">Minimum time between two requests.</param>
     public static void RequestPingExt(int requestIntervalMs)
     {
         if (!NetworkEnviroment.IsClient)
@@ -100,7 +100,7 @@ public sealed partial class OnlineGameDebug : Component
             if (TryReadLine(msg.debugCmdResult, out LineSegment line))
                 AddGizmosLine(line.from, line.to, line.color);
             else
-                Logger.LogWarning($"The server sent no line to draw, but '{msg.debugCmdResult}'");
+                Logger.LogWarning($"Invalid debug line from the server: '{msg.debugCmdResult}'");
             return;
         }
         if (msg.debugCmd.StartsWith(PingPrefix) && pingRequestTime.Remove(msg.debugCmd, out int sent))
@@ -124,7 +124,7 @@ public sealed partial class OnlineGameDebug : Component
         lines.Add(new(color, from, to));
     }
 
-    /// <summary>A colour's name and six coordinates, divided by "|".</summary>
+    /// <summary>Parses a colour name and six coordinates, separated by "|".</summary>
     private static bool TryReadLine(string text, out LineSegment line)
     {
         line = default;

@@ -2,15 +2,17 @@ using System.Net;
 
 namespace AwsTools;
 
-/// <summary>Puts commands in brackets together from the pieces that one sender sends.</summary>
+/// <summary>Assembles bracketed commands from the packets of one sender.</summary>
 public sealed class CmdCollector
 {
-    /// <summary>Nobody types longer commands.</summary>
+    /// <summary>Limits the buffer; real commands are much shorter.</summary>
     private const int MaxLength = 4096;
 
     private string messageBuf = "";
 
-    /// <returns>The handler wants no more for now; the rest waits for the sender's next message.</returns>
+    /// <returns>
+    /// True if the handler stopped early. The remaining text is handled with the sender's next packet.
+    /// </returns>
     public bool AddString(string text, IPEndPoint sender, UdpConnection.HandleMessage handler)
     {
         messageBuf += text;

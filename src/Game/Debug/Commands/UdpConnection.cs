@@ -4,6 +4,6 @@ namespace AwsTools;
 
 public static class UdpConnection
 {
-    /// <returns>True to leave the rest of the text for later.</returns>
+    /// <returns>True to keep the remaining text for later.</returns>
     public delegate bool HandleMessage(string command, IPEndPoint sender);
 }

@@ -5,8 +5,8 @@ using System.Text;
 namespace AwsTools;
 
 /// <summary>
-/// Takes commands for developers: text between brackets, by UDP. Nothing starts it, and unless told otherwise it hears
-/// this machine alone.
+/// Receives developer commands in brackets over UDP. Nothing starts it by default, and it listens on the loopback
+/// address unless another one is given.
 /// </summary>
 public sealed class UdpConnectionServer : IDisposable
 {
@@ -31,7 +31,7 @@ public sealed class UdpConnectionServer : IDisposable
         int port = DefaultPort
     ) => new(new(IPAddress.Loopback, port), handler);
 
-    /// <param name="ip">Four numbers with dots between them.</param>
+    /// <param name="ip">An IPv4 address.</param>
     public static UdpConnectionServer RunServer(string ip, int port, UdpConnection.HandleMessage handler) =>
         new(new(new IPAddress([.. ip.Split('.').Select(byte.Parse)]), port), handler);
 
@@ -59,7 +59,7 @@ public sealed class UdpConnectionServer : IDisposable
             }
             catch (SocketException e) when (e.SocketErrorCode is not SocketError.Interrupted)
             {
-                // A sender that has gone tells so; the others go on.
+                // Reported if a sender has closed its socket. Other senders are not affected.
                 Engine.Log.Warning($"Debug commands: {e.Message}");
             }
             catch (SocketException)

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Game;
 
-/// <summary>Writes a list of rewards in the form in which the meta server takes one.</summary>
+/// <summary>Formats a list of rewards for the meta server.</summary>
 public static class DataExportShared
 {
     public sealed record KitItemList(
@@ -22,7 +22,7 @@ public static class DataExportShared
             Array.ConvertAll(list.items, ExportKitItemToJson)
         );
 
-    /// <summary>As part of a command.</summary>
+    /// <summary>Formats the items as argument of a command.</summary>
     public static string Pack(IEnumerable<KitItemsListData.Item> items)
     {
         const int anyList = 1337;
@@ -112,7 +112,7 @@ public static class DataExportShared
 
     public static string ToUnderscoreCase(Enum value) => ToUnderscoreCase(value.ToString());
 
-    /// <summary>"HeroShards" becomes "hero_shards". A text all in capitals is one word.</summary>
+    /// <summary>Converts "HeroShards" to "hero_shards". Text in capitals is treated as one word.</summary>
     public static string ToUnderscoreCase(string text) =>
         text.All(char.IsUpper)
             ? text.ToLowerInvariant()

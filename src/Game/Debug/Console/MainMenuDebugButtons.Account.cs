@@ -2,7 +2,7 @@ using MetaDebug;
 
 namespace Game.UI2;
 
-// One-click changes of the account and the server's choices.
+// Shortcuts that change the account, and the choice of server options.
 public sealed partial class MainMenuDebugButtons
 {
     private const string VideoAdLogKey = "videoAdDebug";
@@ -66,7 +66,7 @@ public sealed partial class MainMenuDebugButtons
         printer.Print("---");
     }
 
-    /// <summary>A button of a row that sends one command.</summary>
+    /// <summary>A button that sends one command.</summary>
     private bool Command(LinePrinter printer, string label, string command)
     {
         if (!printer.ToggleActionButton(label))
@@ -97,7 +97,7 @@ public sealed partial class MainMenuDebugButtons
                 ExecDebugCmd("set_online_map_" + level.id.value);
     }
 
-    /// <summary>Once.</summary>
+    /// <summary>Sends the request only once.</summary>
     private void RequestOnlineMap()
     {
         if (currentOnlineMap != Unknown)

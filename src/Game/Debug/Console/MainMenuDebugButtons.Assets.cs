@@ -3,7 +3,7 @@ using MetaDebug;
 
 namespace Game.UI2;
 
-// What is loaded, and scenes to try things out in.
+// Lists loaded assets, and opens test scenes.
 public sealed partial class MainMenuDebugButtons
 {
     private const int BundlesPerPage = 5;
@@ -83,7 +83,7 @@ public sealed partial class MainMenuDebugButtons
             printer.Print(line.Length > ErrorLineLength ? line[..ErrorLineLength] + "…" : line);
     }
 
-    /// <summary>On whatever thread wrote the line.</summary>
+    /// <summary>Called on the thread that logged the error.</summary>
     private void OnErrorReceived(LogEntry line)
     {
         if (line.Kind < LogKind.Error)
@@ -109,7 +109,7 @@ public sealed partial class MainMenuDebugButtons
             CloseMenu();
     }
 
-    /// <returns>The height that it took.</returns>
+    /// <returns>The height used.</returns>
     private float DrawLevels(float x, float y, float width, string[] scenes, string group)
     {
         if (loadingScene && Clock.SinceLoad < loadingSceneTimeout)
@@ -150,7 +150,7 @@ public sealed partial class MainMenuDebugButtons
         loadingSceneTimeout = Clock.SinceLoad + LoadingNotice;
         EnableUiInput();
         DeveloperTools.StartTestMatch(name);
-        // A test scene is looked at without tools.
+        // Test scenes are shown without developer tools.
         UIManager.EnableDebugUI = false;
     }
 

@@ -2,7 +2,7 @@ using MetaDebug;
 
 namespace Game.UI2;
 
-// Who this device is for the server, more cheats, and the other tools.
+// The account used on this device, further cheats, and other tools.
 public sealed partial class MainMenuDebugButtons
 {
     private const int MatchesToPlay = 10;
@@ -39,7 +39,7 @@ public sealed partial class MainMenuDebugButtons
         Command(printer, "Drop premium", "set_premium_minutes_0");
         if (printer.ToggleActionButton("! Test Meta"))
         {
-            // The panel keeps the game's own input off until it is closed.
+            // The panel blocks the game's input until it is closed.
             activeMenu = MenuType.Main;
             MetaTest.Instance.Show();
         }
@@ -59,7 +59,7 @@ public sealed partial class MainMenuDebugButtons
         printer.FinishToggleButtons(false);
     }
 
-    /// <summary>From the next start on.</summary>
+    /// <summary>Takes effect at the next start.</summary>
     private static void ChooseAccount(string? number)
     {
         string path = Meta.ServerConnection.BotIdFile;

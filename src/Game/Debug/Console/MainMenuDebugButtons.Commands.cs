@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game.UI2;
 
-// Commands to the meta server, which decides who may give them, and what covers the panel meanwhile.
+// Sends commands to the meta server, which checks the permission, and covers the panel until the response arrives.
 public sealed partial class MainMenuDebugButtons
 {
     private const string MapPrefix = "Online map id: ";
@@ -10,24 +10,24 @@ public sealed partial class MainMenuDebugButtons
     private const string PingPrefix = "meta_ping_";
     private const string Unknown = "?";
 
-    /// <summary>Real seconds for which a result stays readable.</summary>
+    /// <summary>Real seconds for which a result is shown.</summary>
     private const float ResultTime = 2;
     private const float ErrorTime = 5;
 
     private static string SessionIdRequestContext = "default";
 
-    /// <summary>When each ping was answered, in milliseconds since the start.</summary>
+    /// <summary>Time of each response in milliseconds since the start of the game.</summary>
     private readonly Dictionary<string, int> MetaPingAccountReplyTime = [];
     private readonly List<string> lastDebugCmdLog = [];
 
-    /// <summary>"-1" for none.</summary>
+    /// <summary>"-1" if there is none.</summary>
     private string currentOnlineMap = Unknown;
     private string currentServersStatus = Unknown;
 
     private bool showDebugProcessing;
     private string debugProcessingText = "";
 
-    /// <summary>Counts what is shown, so that nobody closes what another has opened since.</summary>
+    /// <summary>Identifies the current overlay, so that an older request can't close a newer one.</summary>
     private int _processing;
 
     private static int RealMilliseconds => (int)(Clock.Real * 1000);
@@ -61,7 +61,7 @@ public sealed partial class MainMenuDebugButtons
     private void HandleReply(string line)
     {
         lastDebugCmdLog.Add(line);
-        // Errors are what every log shows.
+        // Logged as an error, because every log level includes errors.
         Logger.LogError(line);
         if (line.StartsWith(PingPrefix))
             MetaPingAccountReplyTime[line] = RealMilliseconds;
@@ -80,8 +80,8 @@ public sealed partial class MainMenuDebugButtons
                 : null;
     }
 
-    /// <summary>Each after the one before has succeeded.</summary>
-    /// <param name="onDone">Hears the command that failed, if one did.</param>
+    /// <summary>Runs the commands in sequence and stops at the first failure.</summary>
+    /// <param name="onDone">Receives the failed command, or null.</param>
     public void ExecDebugCmdList(List<string> cmds, Action<string?> onDone)
     {
         if (cmds is not [var cmd, ..])
@@ -95,7 +95,7 @@ public sealed partial class MainMenuDebugButtons
         ExecDebugCmd(cmd, () => ExecDebugCmdList(cmds, onDone), () => onDone(cmd));
     }
 
-    /// <param name="onDone">Hears the command, if it failed.</param>
+    /// <param name="onDone">Receives the command if it failed, or null.</param>
     public void ExecDebugCmdMulti(string cmd, int n, Action<string?> onDone)
     {
         if (n < 1)
@@ -128,7 +128,7 @@ public sealed partial class MainMenuDebugButtons
         );
     }
 
-    /// <summary>Covers the panel until somebody closes it with a result.</summary>
+    /// <summary>Covers the panel until it is closed with a result.</summary>
     public void ShowDebugProcessing(string text = "PROCESSING...")
     {
         _processing++;

@@ -3,7 +3,7 @@ using Item = Game.KitItemsListData.Item;
 
 namespace Game.UI2;
 
-// A basket of rewards, received all at once.
+// Collects rewards that are then granted in one request.
 public sealed partial class MainMenuDebugButtons
 {
     private enum DeliveryMode
@@ -54,7 +54,7 @@ public sealed partial class MainMenuDebugButtons
         printer.Print("");
         if (DeliveryModeSelected == DeliveryMode.Quit)
         {
-            // The next visit begins with something to pick.
+            // Start with the selection the next time the page is opened.
             DeliveryModeSelected = DeliveryMode.Heroes;
             metaDebugMode = EMetaDebugMode.Main;
             return;
@@ -146,7 +146,7 @@ public sealed partial class MainMenuDebugButtons
 
     private void Deliver(bool isBought)
     {
-        // What is picked meanwhile stays, and so does everything if the server refuses.
+        // Copied, so that items selected meanwhile are kept. If the request fails, nothing is removed.
         Item[] items = [.. deliveryItems.Select(entry => entry.Item)];
         GiveCustomItems([.. items], isBought, () =>
             deliveryItems.RemoveAll(entry => items.Contains(entry.Item))
@@ -237,7 +237,7 @@ public sealed partial class MainMenuDebugButtons
             Pick(MakeItem(item), $"+ Equip item: {item.type.GetName()}, lvl {item.minHeroLevel}");
     }
 
-    /// <summary>What the player has or lacks of one kind.</summary>
+    /// <summary>Lists owned and missing items of one type.</summary>
     private void DrawCollection(LinePrinter printer)
     {
         Account account = Account.Instance;

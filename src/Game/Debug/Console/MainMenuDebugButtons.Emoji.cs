@@ -2,7 +2,7 @@ using MetaDebug;
 
 namespace Game.UI2;
 
-// The emoji that a player has, and the six that he takes along.
+// The emojis that the player owns, and the six that are equipped.
 public sealed partial class MainMenuDebugButtons
 {
     private const int EmojiSlots = 6;
@@ -10,7 +10,7 @@ public sealed partial class MainMenuDebugButtons
     private readonly ActionButtonsContext emojiItemsToGiveContext = new();
     private readonly ActionButtonsContext emojiItemsToGiveContext2 = new();
 
-    /// <summary>Being edited.</summary>
+    /// <summary>The selection that is being edited.</summary>
     private List<EmojiId>? newEquippedEmoji;
     private int newEmojiIndex;
     private bool selectingEmoji;

@@ -2,7 +2,7 @@ using MetaDebug;
 
 namespace Game.UI2;
 
-// What the player gets for nothing, news, and the settings of the picture.
+// Free rewards, news and graphics settings.
 public sealed partial class MainMenuDebugButtons
 {
     private readonly ActionButtonsContext debugRewardsActionsContext = new();

@@ -3,7 +3,7 @@ using MetaDebug;
 
 namespace Game.UI2;
 
-// Friends and squads without their screens.
+// Manages friends and squads without the corresponding screens.
 public sealed partial class MainMenuDebugButtons
 {
     private const int ShortIdLength = 4;
@@ -14,7 +14,7 @@ public sealed partial class MainMenuDebugButtons
     private bool showGroupChat;
     private string chatMsgToPost = "";
 
-    /// <summary>With a star who is online.</summary>
+    /// <summary>Marks online players with a star.</summary>
     private static string Describe(AccountInfo player) =>
         $"{player.name} (id {player.playerId[..Math.Min(ShortIdLength, player.playerId.Length)]}){(player.online ? "*" : "")}";
 

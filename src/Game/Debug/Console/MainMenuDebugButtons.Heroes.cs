@@ -3,7 +3,7 @@ using Item = Game.KitItemsListData.Item;
 
 namespace Game.UI2;
 
-// Levels of heroes, and skins of heroes and weapons.
+// Hero levels, and skins of heroes and weapons.
 public sealed partial class MainMenuDebugButtons
 {
     private readonly ActionButtonsContext heroesUpgradeContext = new();
@@ -24,7 +24,7 @@ public sealed partial class MainMenuDebugButtons
             if (!hero.isNewCharacter || hero.upgrades is not [{ requiredShards: > 0 }, ..])
                 continue;
             int level = account.GetHeroLevel(hero.id);
-            // Entry n leads from level n to the next.
+            // Entry n is the upgrade from level n to n + 1.
             HeroData.UpgradeData? next = hero.upgrades.ElementAtOrDefault(level);
             string name = $"{hero.id.GetName()}, {(level > 0 ? $"lvl {level}" : "(locked)")}";
             if (printer.ToggleActionButton(name) && next != null)

@@ -3,7 +3,7 @@ using Item = Game.KitItemsListData.Item;
 
 namespace Game.UI2;
 
-// Any items at once, and what heroes wear.
+// Grants arbitrary items, and changes the heroes' accessories.
 public sealed partial class MainMenuDebugButtons
 {
     private const int HighestEquipItem = 499;
@@ -11,7 +11,7 @@ public sealed partial class MainMenuDebugButtons
     private readonly ActionButtonsContext vanityItemsToGiveContext = new();
     private readonly ActionButtonsContext vanityItemsToGiveContext2 = new();
 
-    /// <param name="handleLikeShopPurchase">The server treats them as bought.</param>
+    /// <param name="handleLikeShopPurchase">The server handles the items like a purchase in the shop.</param>
     public void GiveCustomItems(List<Item> items, bool handleLikeShopPurchase, Action? success = null) =>
         ExecDebugCmd(
             (handleLikeShopPurchase ? "force_open_rewards_" : "open_rewards_") + DataExportShared.Pack(items),
@@ -36,7 +36,7 @@ public sealed partial class MainMenuDebugButtons
     private static int GetMaxHeroLevel() =>
         GameDataConfig.Instance.heroes.Select(hero => Account.Instance.GetHeroLevel(hero.id)).Append(0).Max();
 
-    /// <summary>Random ones.</summary>
+    /// <summary>Adds random items.</summary>
     private void AddManyItems(int count)
     {
         if (count > 0)

@@ -3,7 +3,7 @@ using Reward = Game.KitItemsListData.Reward;
 
 namespace Game.UI2;
 
-// The same kit opened or bought many times, to see what comes out.
+// Opens or buys the same kit many times and evaluates the rewards.
 public sealed partial class MainMenuDebugButtons
 {
     private string iterativeKitOpeningResult = "";
@@ -11,7 +11,7 @@ public sealed partial class MainMenuDebugButtons
     private int numErrors;
     private int numEmptyRewards;
 
-    /// <summary>What the chosen test says about the last kit.</summary>
+    /// <summary>Result of the selected test for the last kit.</summary>
     private string lastSpecialResult = "";
 
     private string DescribeRun(string what) =>
@@ -40,7 +40,7 @@ public sealed partial class MainMenuDebugButtons
             () =>
             {
                 numErrors++;
-                // The next frame: a connection that fails at once must not go deeper with each kit.
+                // Deferred to the next frame, to avoid deep recursion if requests fail immediately.
                 App.Post(() => RunMultiOpenKit(kitId));
             }
         );

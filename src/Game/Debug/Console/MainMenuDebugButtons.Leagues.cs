@@ -2,7 +2,7 @@ using MetaDebug;
 
 namespace Game.UI2;
 
-// Place in the league, and the medals on show.
+// League rank and displayed medals.
 public sealed partial class MainMenuDebugButtons
 {
     private readonly ActionButtonsContext leagueDebugContext = new();

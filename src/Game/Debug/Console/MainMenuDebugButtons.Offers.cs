@@ -3,10 +3,10 @@ using Check = Game.ShopItemDataOffer.ValueCheckType;
 
 namespace Game.UI2;
 
-// Offers that come by themselves: which one would come now, and why not.
+// Automatic offers: which one would be shown now, and why others would not.
 public sealed partial class MainMenuDebugButtons
 {
-    /// <summary>Conditions whose outcome is easy to check by hand.</summary>
+    /// <summary>Conditions whose results are easy to verify manually.</summary>
     private sealed class OfferConditionsTest
     {
         public readonly List<(ShopItemDataOffer Offer, string Label)> tests = [];

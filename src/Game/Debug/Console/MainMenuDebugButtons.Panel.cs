@@ -3,7 +3,7 @@ using MetaDebug;
 
 namespace Game.UI2;
 
-// The panel with its tabs.
+// The panel and its tabs.
 public sealed partial class MainMenuDebugButtons
 {
     internal enum EMetaDebugMode
@@ -43,7 +43,7 @@ public sealed partial class MainMenuDebugButtons
         ShopOfferNotifies,
     }
 
-    /// <summary>Of the panel, known from the last frame.</summary>
+    /// <summary>Height of the panel in the previous frame.</summary>
     private static float metaDebugHeight = 400;
 
     internal EMetaDebugMode metaDebugMode = EMetaDebugMode.Main;
@@ -59,7 +59,7 @@ public sealed partial class MainMenuDebugButtons
     private void DrawMetaDebug()
     {
         const float top = 50;
-        // A long page shrinks until its last row, which closes it, is in the window.
+        // Scales a long page down until it fits, because the button that closes it is in the last row.
         Overlay.Scale = Math.Min(1, Screen.Y / (top + metaDebugHeight));
         float width = Screen.X / Overlay.Scale;
         Rect area = new(width * 0.1f, top, width * 0.8f, metaDebugHeight);
@@ -127,7 +127,7 @@ public sealed partial class MainMenuDebugButtons
         if (metaDebugMode != EMetaDebugMode.MetaDelivery)
             DrawTabs(printer);
         printer.Print("");
-        // One that changes the mode lets a later one draw in the same frame.
+        // An entry that changes the mode lets a later one draw in the same frame.
         foreach ((EMetaDebugMode mode, Action<LinePrinter> draw) in _subMenus ??= GetSubMenus())
             if (metaDebugMode == mode)
                 draw(printer);

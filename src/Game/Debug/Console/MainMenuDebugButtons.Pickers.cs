@@ -2,15 +2,15 @@ using MetaDebug;
 
 namespace Game.UI2;
 
-// Lists over the whole screen, to choose one thing from.
+// Full-screen selection lists.
 public sealed partial class MainMenuDebugButtons
 {
     private const string ResultPrefix = "gameresult_";
 
-    /// <summary>Results of matches that somebody has saved.</summary>
+    /// <summary>Folder with saved match results.</summary>
     internal static string ResultsFolder => Path.Combine(Files.Developer, "DebugGameResults");
 
-    /// <summary>Three columns in the middle of the screen.</summary>
+    /// <summary>Lays out buttons in three columns in the middle of the screen.</summary>
     private struct Picker
     {
         private const int Columns = 3;
@@ -25,7 +25,7 @@ public sealed partial class MainMenuDebugButtons
 
         public bool Button(string label) => Draw(_count++, 0, Column - 5, label);
 
-        /// <summary>Stands apart, below the others.</summary>
+        /// <summary>A separate button below the others that closes the list.</summary>
         public bool Closer(string label) => Draw(_count, ++_closers * 40, Column, label);
 
         private static bool Draw(int index, float down, float width, string label) =>

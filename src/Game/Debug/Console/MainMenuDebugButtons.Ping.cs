@@ -3,7 +3,7 @@ using Utils.GameLift;
 
 namespace Game.UI2;
 
-// How fast the meta server answers, and from which region matches come.
+// Measures the meta server's response time, and shows the regions used for matchmaking.
 public sealed partial class MainMenuDebugButtons
 {
     private const int PingsInTest = 10;
@@ -19,7 +19,7 @@ public sealed partial class MainMenuDebugButtons
     private double lastRequestSentTime;
     private int numDisconnects;
 
-    /// <summary>Each test has its own: pings of an older one end with it.</summary>
+    /// <summary>Identifies the current test, so that pings of an older one are dropped.</summary>
     private int _pingTest;
 
     public void HandleMetaPingNotificationReply(string id) =>

@@ -6,7 +6,7 @@ using QuestState = Game.TutorialConfig.QuestState;
 
 namespace Game.UI2;
 
-// Events of a battle that nobody played, for quests to count.
+// Sends simulated battle events that count towards quests.
 public sealed partial class MainMenuDebugButtons
 {
     private static readonly JsonSerializerOptions EventOptions = new()
@@ -140,7 +140,7 @@ public sealed partial class MainMenuDebugButtons
     private static string QuestEvent_ZoneControlPointTime(int numSeconds) =>
         QuestEventData(new BattleHistory.ZoneControl(Account.Instance.PlayerId, numSeconds));
 
-    /// <summary>In the form in which a battle would report it, at its very beginning.</summary>
+    /// <summary>Formats the event as a battle would report it at its start.</summary>
     internal static string QuestEventData(BattleHistory.Record record) =>
         ClientManager.CompressAndBase64(WriteQuestEvent(record));
 

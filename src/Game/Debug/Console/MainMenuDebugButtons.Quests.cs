@@ -4,7 +4,7 @@ using QuestState = Game.TutorialConfig.QuestState;
 
 namespace Game.UI2;
 
-// The player's quests, and how to be done with them.
+// Lists the player's quests, and completes them.
 public sealed partial class MainMenuDebugButtons
 {
     private const int QuestsShownPerPeriod = 2;
@@ -14,7 +14,7 @@ public sealed partial class MainMenuDebugButtons
     private readonly Queue<QuestId> questsToFinish = [];
     private readonly List<string> metaTutorialDebugState = [];
 
-    /// <summary>Folded ones. All are at first.</summary>
+    /// <summary>Collapsed groups. All are collapsed at first.</summary>
     private readonly Dictionary<QuestPeriod, bool> hideQuestPeriods = [];
     private string questLastClaimResult = "";
 
@@ -90,7 +90,7 @@ public sealed partial class MainMenuDebugButtons
         printer.Print("");
     }
 
-    /// <summary>All whose reward isn't taken, one after another.</summary>
+    /// <summary>Completes all quests with unclaimed rewards, one after another.</summary>
     private void FinishQuests(IEnumerable<Account.QuestGroup> groups, string what)
     {
         questsToFinish.Clear();
@@ -109,7 +109,7 @@ public sealed partial class MainMenuDebugButtons
     private static bool IsRewardTaken(QuestId id) =>
         Account.Instance.CheckQuestState(id, QuestState.RewardTaken);
 
-    /// <summary>Who skips the tutorial would see all of its quests as done.</summary>
+    /// <summary>Without this all quests of a skipped tutorial would appear as completed.</summary>
     private static void AsIfTutorialCounted(Action look)
     {
         bool skips = LaunchLogic.DebugSkipMetaTutorial;

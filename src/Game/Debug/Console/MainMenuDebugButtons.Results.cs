@@ -3,7 +3,7 @@ using MetaDebug;
 
 namespace Game.UI2;
 
-// Results of matches that were played before.
+// Shows results of earlier matches.
 public sealed partial class MainMenuDebugButtons
 {
     public sealed class PlayerMatchResults
@@ -11,18 +11,18 @@ public sealed partial class MainMenuDebugButtons
         public string player_id = "";
         public string player_name = "";
 
-        /// <summary>A text a match, as the server knows it.</summary>
+        /// <summary>One serialized result per match, in the server's format.</summary>
         public string[] results = [];
     }
 
-    /// <summary>A file of results, player by player.</summary>
+    /// <summary>A file with match results, grouped by player.</summary>
     public sealed class PlayerMatchResultsInfo
     {
         private static readonly JsonSerializerOptions Options = new() { IncludeFields = true };
 
         public PlayerMatchResults[] players = [];
 
-        /// <returns>None without a file that can be read.</returns>
+        /// <returns>Null if the file doesn't exist or can't be read.</returns>
         public static PlayerMatchResultsInfo? Load(string path)
         {
             if (!File.Exists(path))
@@ -33,7 +33,7 @@ public sealed partial class MainMenuDebugButtons
             }
             catch (Exception e) when (e is JsonException or IOException)
             {
-                Logger.LogError($"{path} holds no match results: {e.Message}");
+                Logger.LogError($"Can't read match results from {path}: {e.Message}");
                 return null;
             }
         }
@@ -46,7 +46,7 @@ public sealed partial class MainMenuDebugButtons
     private PlayerMatchResultsInfo? mResults;
     private PlayerMatchResults? player;
 
-    /// <summary>A file that can't be read is tried once.</summary>
+    /// <summary>Prevents repeated attempts to read an invalid file.</summary>
     private bool _wereResultsTried;
 
     private void MetaGameResultDebug(LinePrinter printer)

@@ -6,7 +6,7 @@ using Reward = Game.KitItemsListData.Reward;
 
 namespace Game.UI2;
 
-// Kits opened on trial: nobody receives anything.
+// Simulates opening kits without granting the rewards.
 public sealed partial class MainMenuDebugButtons
 {
     public delegate bool RewardsTest(Reward[] rewards);
@@ -14,11 +14,11 @@ public sealed partial class MainMenuDebugButtons
     private string kitItemListId = "";
     private string kitId = "";
 
-    /// <summary>Looks at what each kit of a run gave.</summary>
+    /// <summary>Checks the rewards of each kit in a run.</summary>
     private RewardsTest? SelectedRewardsTest;
     private string SelectedRewardsTestString = "None";
 
-    /// <summary>Counts those that fail the test, else those that pass it.</summary>
+    /// <summary>Counts failed checks if true, otherwise passed ones.</summary>
     private bool SelectedRewardsTestCountErrors = true;
     private int NumRewardTestErrors;
 
@@ -116,7 +116,7 @@ public sealed partial class MainMenuDebugButtons
         return $"; {SelectedRewardsTestString}: {NumRewardTestErrors}{unit}";
     }
 
-    /// <summary>Whether there are shards of a hero who comes with the player's level.</summary>
+    /// <summary>True if the rewards include shards of a hero that is unlocked by player level.</summary>
     public static bool KitTest_LevelUp_Heroes(Reward[]? rewards) =>
         rewards != null
         && Array.Exists(rewards, reward =>

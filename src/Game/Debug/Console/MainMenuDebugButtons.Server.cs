@@ -2,7 +2,7 @@ using MetaDebug;
 
 namespace Game.UI2;
 
-// How the game servers are, and marks for matches that went wrong.
+// State of the game servers, and reports of faulty matches.
 public sealed partial class MainMenuDebugButtons
 {
     private const string RequestingData = "(requesting data)";

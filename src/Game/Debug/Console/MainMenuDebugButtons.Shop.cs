@@ -2,7 +2,7 @@ using MetaDebug;
 
 namespace Game.UI2;
 
-// What the shop offers, and whether its slots remember.
+// Current offers of the shop, and tests of its slots.
 public sealed partial class MainMenuDebugButtons
 {
     private EShopCategory shopGroup = EShopCategory.DailyOffers;

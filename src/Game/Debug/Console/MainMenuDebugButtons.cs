@@ -3,8 +3,8 @@ using Utils.GameLift;
 namespace Game.UI2;
 
 /// <summary>
-/// The developers' console over the lobby: screens and test scenes to open, and the panel that talks with the meta
-/// server. Each topic of the panel has a file of its own.
+/// The developer console in the lobby. It opens screens and test scenes, and has a panel for requests to the meta
+/// server. Each topic of the panel has its own file.
 /// </summary>
 public sealed partial class MainMenuDebugButtons : SingletonCrossSceneAutoCreate<MainMenuDebugButtons>
 {
@@ -20,7 +20,7 @@ public sealed partial class MainMenuDebugButtons : SingletonCrossSceneAutoCreate
 
     public static class Data
     {
-        /// <summary>What "Test UI" opens.</summary>
+        /// <summary>The screen that "Test UI" opens.</summary>
         public static UIScreens WindowToShow = UIScreens.MainScreen;
 
         static Data() => App.Resetting += () => WindowToShow = UIScreens.MainScreen;
@@ -30,13 +30,13 @@ public sealed partial class MainMenuDebugButtons : SingletonCrossSceneAutoCreate
 
     private MenuType activeMenu = MenuType.Main;
 
-    /// <summary>The console has switched the game's own input off.</summary>
+    /// <summary>True while the console blocks the game's input.</summary>
     private bool isUiInputDisabled;
     private bool _isHearingRegions;
 
     private static Vector2 Screen => App.ScreenSize;
 
-    /// <summary>Asking for the instance has created the console already.</summary>
+    /// <summary>Accessing the instance has already created the console.</summary>
     public void Init() { }
 
     public void EnableInput() => CloseMenu();
@@ -54,7 +54,7 @@ public sealed partial class MainMenuDebugButtons : SingletonCrossSceneAutoCreate
         isUiInputDisabled = false;
     }
 
-    /// <summary>What is clicked on a panel must not reach the screen beneath.</summary>
+    /// <summary>Prevents clicks on a panel from reaching the screen below.</summary>
     public void DisableUiInput()
     {
         if (!Pointers.IsEnabled)
@@ -65,7 +65,7 @@ public sealed partial class MainMenuDebugButtons : SingletonCrossSceneAutoCreate
 
     protected override void OnDestroyed() => EnableUiInput();
 
-    /// <summary>Only in the menu, never while a match is sought or played.</summary>
+    /// <summary>True in the menus, except while searching for a match.</summary>
     private static bool IsAllowed =>
         UIManager.EnableDebugUI
         && DebugHUD.UiManagerReady
@@ -129,7 +129,7 @@ public sealed partial class MainMenuDebugButtons : SingletonCrossSceneAutoCreate
         }
     }
 
-    /// <summary>Days, hours, minutes and seconds.</summary>
+    /// <summary>Formats days, hours, minutes and seconds.</summary>
     public static string FormatTime(TimeSpan span) =>
         $"{span.Days}d {span.Hours}h {span.Minutes}m {span.Seconds}s";
 

@@ -1,13 +1,13 @@
 namespace MetaDebug;
 
-/// <summary>Lets a row whose number of buttons changes know that number from the pass before.</summary>
+/// <summary>Remembers the number of buttons in a row from the previous pass, for rows whose number changes.</summary>
 public sealed class ActionButtonsContext
 {
     private int n;
     private bool hasCounted;
     private bool resetNextTime;
 
-    /// <summary>0 until a whole pass has been counted.</summary>
+    /// <summary>0 until a complete pass has been counted.</summary>
     public int N => n;
 
     public void Add()
@@ -16,7 +16,7 @@ public sealed class ActionButtonsContext
             n++;
     }
 
-    /// <summary>The row holds other buttons from now on.</summary>
+    /// <summary>Counts again in the next pass, because the row's buttons have changed.</summary>
     public void ButtonCountChanged() => resetNextTime = true;
 
     public void End()

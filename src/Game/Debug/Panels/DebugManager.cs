@@ -1,7 +1,7 @@
 using Game;
 using KNet;
 
-/// <summary>A panel about the local character, shown and hidden by V.</summary>
+/// <summary>A panel with data of the local character. V toggles it.</summary>
 public sealed class DebugManager : Component
 {
     private static DebugManager? _instance;
@@ -9,7 +9,7 @@ public sealed class DebugManager : Component
 
     static DebugManager() => App.Resetting += () => isVisible = false;
 
-    /// <summary>Of the next line.</summary>
+    /// <summary>Vertical position of the next line.</summary>
     private float _y;
 
     public static DebugManager Instance
@@ -24,7 +24,7 @@ public sealed class DebugManager : Component
         }
     }
 
-    /// <summary>Asking for the instance has created it already.</summary>
+    /// <summary>Accessing the instance has already created it.</summary>
     public void Init() { }
 
     protected override void OnFrame()

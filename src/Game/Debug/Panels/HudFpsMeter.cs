@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>Smoothed frame time and rate in the upper right corner.</summary>
+/// <summary>Shows the smoothed frame time and frame rate in the upper right corner.</summary>
 public sealed class HudFpsMeter : Component
 {
     private static readonly Color Bad = new(1, 0.2f, 0.2f);
@@ -11,7 +11,7 @@ public sealed class HudFpsMeter : Component
 
     private float _deltaTime;
 
-    /// <summary>Also known while the meter isn't shown.</summary>
+    /// <summary>Also updated while the meter is hidden.</summary>
     public float FPS => _deltaTime > 0 ? 1 / _deltaTime : 0;
 
     protected override void OnWake() => Object.KeepAcrossScenes();

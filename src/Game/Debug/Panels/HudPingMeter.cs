@@ -2,7 +2,7 @@ using System.Net.NetworkInformation;
 
 namespace Game;
 
-/// <summary>Pings a chosen address every two seconds.</summary>
+/// <summary>Pings a configurable address every two seconds.</summary>
 public sealed class HudPingMeter : Component
 {
     private const int Timeout = 5000;
@@ -10,7 +10,7 @@ public sealed class HudPingMeter : Component
     private Task<PingReply>? _pingMeter;
     private string _lastIp = "";
 
-    /// <summary>Milliseconds there and back, -1 while the answer is awaited or was lost.</summary>
+    /// <summary>Round-trip time in milliseconds; -1 while waiting for the reply or if it was lost.</summary>
     public int PingTime { get; private set; } = -1;
 
     protected override void OnWake()
@@ -43,7 +43,7 @@ public sealed class HudPingMeter : Component
             PingTime = -1;
         else
         {
-            // A task that failed is looked at, so that nobody is told of it later.
+            // Reading the exception prevents a later report of an unobserved task exception.
             bool isAnswered = _pingMeter.Exception == null && _pingMeter.Result.Status == IPStatus.Success;
             PingTime = isAnswered ? (int)_pingMeter.Result.RoundtripTime : -1;
             _pingMeter = null;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The version at the bottom.</summary>
+/// <summary>Shows the version at the bottom of the screen.</summary>
 public sealed class HudVersionDisplay : Component
 {
     protected override void OnOverlay()

@@ -1,12 +1,12 @@
 namespace MetaDebug;
 
-// Rows of buttons of one width, which wrap.
+// Rows of buttons with equal widths, which wrap.
 public sealed partial class LinePrinter
 {
     private int numToggleButtons;
     private int numTotalToggleButtons;
 
-    /// <summary>Buttons a line; 0 to break at the end only.</summary>
+    /// <summary>Buttons per line; 0 to wrap at the end only.</summary>
     private int heightResetToggleCount;
     private int toggleButtonsLineCounter;
     private float toggleButtonWidth;
@@ -22,7 +22,7 @@ public sealed partial class LinePrinter
         toggleButtonWidth = numPerLine > 0 ? rect.Width / numPerLine - 3 : 0;
     }
 
-    /// <summary>For a row that ends with <see cref="FinishToggleButtons"/>.</summary>
+    /// <summary>Starts a row that ends with <see cref="FinishToggleButtons"/>.</summary>
     public void StartToggleButtons(ActionButtonsContext ctx, int numPerLine)
     {
         _actionButtonsContext = ctx;
@@ -55,7 +55,7 @@ public sealed partial class LinePrinter
             value = changeTo;
     }
 
-    /// <returns>Whether the buttons under this one are shown.</returns>
+    /// <returns>True if the buttons below this one are visible.</returns>
     public bool FoldingActionButtons(string Name, ref bool drawButtons, ActionButtonsContext? ctx)
     {
         if (ToggleActionButton((drawButtons ? "[-] " : "[+] ") + Name))
@@ -66,7 +66,7 @@ public sealed partial class LinePrinter
         return drawButtons;
     }
 
-    /// <summary>Ends the last line of a row with a context.</summary>
+    /// <summary>Ends the last line of a row that has a context.</summary>
     public void FinishToggleButtons(bool slimButtons)
     {
         if (_actionButtonsContext == null)
@@ -80,7 +80,7 @@ public sealed partial class LinePrinter
         _actionButtonsContext = null;
     }
 
-    /// <summary>For a row without a context that may hold fewer buttons than announced.</summary>
+    /// <summary>Ends a row without a context that may contain fewer buttons than announced.</summary>
     public void EndLine()
     {
         if (toggleButtonsLineCounter != 0)

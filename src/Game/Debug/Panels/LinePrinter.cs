@@ -1,6 +1,8 @@
 namespace MetaDebug;
 
-/// <summary>Places the elements of a developer's panel from top to bottom. Made anew in each pass.</summary>
+/// <summary>
+/// Lays out the elements of a developer panel from top to bottom. A new instance is used for each pass.
+/// </summary>
 public sealed partial class LinePrinter(Rect rect)
 {
     private const float Margin = 5;
@@ -13,7 +15,9 @@ public sealed partial class LinePrinter(Rect rect)
 
     private readonly List<string> labels = [];
 
-    /// <summary>Texts are kept for <see cref="DrawLabels"/> instead of drawn, so that a panel can be measured first.</summary>
+    /// <summary>
+    /// Stores labels for <see cref="DrawLabels"/> instead of drawing them, so that a panel can be measured first.
+    /// </summary>
     public bool SaveLabels;
 
     private Rect rect = rect;
@@ -37,7 +41,7 @@ public sealed partial class LinePrinter(Rect rect)
 
     public string TextBox(string s, float widthNormalized) => TextBox(s, widthNormalized, out _);
 
-    /// <param name="isSubmitted">Return was pressed in the box.</param>
+    /// <param name="isSubmitted">True if Return was pressed in the text box.</param>
     public string TextBox(string s, float widthNormalized, out bool isSubmitted)
     {
         string edited = Overlay.TextField(
@@ -49,7 +53,7 @@ public sealed partial class LinePrinter(Rect rect)
         return edited;
     }
 
-    /// <summary>A caption over a field, and a button as high as both beside them.</summary>
+    /// <summary>A label above a text box, with a button next to both.</summary>
     public bool TextBoxAndButton(
         string buttonText,
         string inputLabelText,
@@ -99,7 +103,7 @@ public sealed partial class LinePrinter(Rect rect)
     public bool ButtonWithTextAfterIt(string btnString, float width, string textToPrint) =>
         ButtonsWithTextAfterIt([btnString], width, textToPrint) == 1;
 
-    /// <returns>The number of the pressed button, counted from 1; 0 for none.</returns>
+    /// <returns>Index of the clicked button, starting at 1; 0 for none.</returns>
     public int ButtonsWithTextAfterIt(ReadOnlySpan<string> btnStrings, float width, string textToPrintAfter)
     {
         int pressed = 0;
@@ -112,7 +116,7 @@ public sealed partial class LinePrinter(Rect rect)
         return pressed;
     }
 
-    /// <summary>A darker backdrop than one box gives.</summary>
+    /// <summary>Draws a background that is darker than a single box.</summary>
     public void DrawBackground()
     {
         Rect area = new(rect.X - Margin, rect.Y - Margin, rect.Width + 2 * Margin, rect.Height + 2 * Margin);

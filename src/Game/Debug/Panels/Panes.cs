@@ -1,9 +1,9 @@
 namespace MetaDebug;
 
-/// <summary>Backdrops of developers' panels.</summary>
+/// <summary>Backgrounds of developer panels.</summary>
 internal static class Panes
 {
-    /// <summary>Panes on each other, until nothing shows through.</summary>
+    /// <summary>Draws several translucent boxes on top of each other to make them opaque.</summary>
     public static void Draw(Rect area, int count)
     {
         for (int i = 0; i < count; i++)

@@ -3,7 +3,7 @@ using Game.UI2;
 
 namespace Game.UI;
 
-/// <summary>Each of the older screens and pop-ups with something to show, by name. Nothing else opens them.</summary>
+/// <summary>Opens legacy screens and dialogs with sample data, by name. Nothing in the game opens them.</summary>
 public static class LegacySamples
 {
     private static readonly Dictionary<string, Action> Samples = new()
@@ -135,7 +135,7 @@ public static class LegacySamples
 
     public static bool Has(string? name) => name != null && Samples.ContainsKey(name);
 
-    /// <summary>In a program that has shown nothing yet. It changes the account: keep its data apart.</summary>
+    /// <summary>Call this before any screen exists. It changes the account, so use a separate data folder.</summary>
     public static void Begin(string name)
     {
         SampleCatalogue.Fill();
@@ -187,7 +187,9 @@ public static class LegacySamples
         Screens.Get<EquipNowMessage>().TestHide();
     }
 
-    /// <summary>Players are only asked as long as they have no hero with two abilities, and all shipped ones have.</summary>
+    /// <summary>
+    /// The dialog is shown only to players without a two-ability hero, and all shipped heroes have two abilities.
+    /// </summary>
     private static void OfferToEquip(EquipNowMessage.EquipData equipment)
     {
         foreach (HeroData hero in GameDataConfig.Instance.heroes)

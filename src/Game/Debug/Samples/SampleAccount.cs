@@ -1,12 +1,12 @@
 namespace Game.UI;
 
-/// <summary>A player who has been at it for some weeks.</summary>
+/// <summary>Changes the account to that of a player with some weeks of progress.</summary>
 internal static class SampleAccount
 {
-    /// <summary>Hired, and in none of the sets.</summary>
+    /// <summary>Owned, but not part of any preset.</summary>
     public static HeroId SpareHero => GameConfig.Instance.heroes[4].id;
 
-    /// <summary>Of a class that is in none of the sets.</summary>
+    /// <summary>A weapon of a class that no preset uses.</summary>
     public static WeaponId SpareWeapon =>
         GameConfig
             .Instance.primaryWeapons.Select(entry => GameDataConfig.Instance.GetWeapon(entry.id)!)
@@ -17,13 +17,13 @@ internal static class SampleAccount
             )
             .id;
 
-    /// <summary>Not hired yet, though his shards are all there.</summary>
+    /// <summary>Not owned yet, but there are enough shards.</summary>
     public static HeroId HeroToHire => GameConfig.Instance.heroes[5].id;
 
-    /// <summary>To be bought: the only first weapon that the player doesn't have.</summary>
+    /// <summary>The only primary weapon that the player doesn't own.</summary>
     public static WeaponId LockedWeapon => GameConfig.Instance.primaryWeapons[1].id;
 
-    /// <summary>It is the account that is played without a server, so it buys and changes things by itself.</summary>
+    /// <summary>Uses the offline account, which handles purchases and changes locally.</summary>
     public static void Fill()
     {
         Meta.Account record = Account.Instance.ToRecord();
@@ -60,7 +60,7 @@ internal static class SampleAccount
         record.isTutorialScenePassed = record.isMetaTutorialFinished = true;
         Account.Instance.Init(record, true);
 
-        // Hired as a player would, so that weapons and abilities come along.
+        // Unlocks heroes like a purchase does, which includes their weapons and abilities.
         foreach (GameConfig.Hero entry in GameConfig.Instance.heroes.Take(5))
             Train(GameDataConfig.Instance.GetHero(entry.id)!, 3);
 
@@ -68,7 +68,7 @@ internal static class SampleAccount
         record.primaryWeapons = Array.FindAll(record.primaryWeapons, weapon =>
             weapon.id != LockedWeapon.value
         );
-        // Something to do on each page: a hero to train, one to hire, a skin to wear and a kit to open.
+        // Each tab gets something to do: a hero to upgrade, one to unlock, a skin to equip and a kit to open.
         GameConfig.Hero[] heroes = GameConfig.Instance.heroes;
         AddShards(record, heroes[1].id, 10);
         AddShards(

@@ -3,14 +3,17 @@ using Reward = Game.KitItemsListData.Reward;
 
 namespace Game.UI;
 
-/// <summary>What the older screens can show and the game doesn't sell: bundles, an event, a roulette, teasers.</summary>
+/// <summary>
+/// Adds entries that legacy screens can show but the shipped catalogues lack: bundles, an event, a roulette,
+/// teasers.
+/// </summary>
 internal static class SampleCatalogue
 {
     private const uint Day = 24 * 3600;
 
     public static KitData Chest => KitsConfig.Instance.kits.First(kit => kit.rarity == ItemRarity.Epic);
 
-    /// <summary>One that the sample's player hasn't hired.</summary>
+    /// <summary>A hero that the sample account doesn't own.</summary>
     private static HeroData Hero => GameDataConfig.Instance.GetHero(GameConfig.Instance.heroes[^1].id)!;
 
     public static void Fill()
@@ -59,7 +62,7 @@ internal static class SampleCatalogue
             description = "Found behind the customs shed. Nobody has asked for it.",
         };
 
-    /// <summary>One of each kind.</summary>
+    /// <summary>One reward of each type.</summary>
     public static Reward[] GetRewards() =>
         [
             new() { type = KitRewardType.SoftCurrency, value = 240 },
@@ -78,7 +81,7 @@ internal static class SampleCatalogue
             new() { type = KitRewardType.ClanPointDoublers, value = 3 },
         ];
 
-    /// <summary>Before any kit is looked up: the table for that is built once.</summary>
+    /// <summary>Must run before the first lookup, which builds the kits' index.</summary>
     private static void AddKits()
     {
         GameConfig lists = GameConfig.Instance;

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Game;
 
-/// <summary>A chat without a service: some words are there already, and what is sent comes back.</summary>
+/// <summary>A local chat with some initial messages. Sent messages are received immediately.</summary>
 public sealed class SampleChat : IChatService
 {
     public IChatClient Connect(string subscribeKey, string publishKey, string userId) => new Talk(userId);

@@ -2,18 +2,18 @@ using Game.Meta;
 
 namespace Game;
 
-/// <summary>Friends, a squad and a talk to look at, without a server.</summary>
+/// <summary>Provides sample friends, a squad and a chat without a server.</summary>
 public sealed class SampleFriends : Friends
 {
-    /// <summary>Before the screens are made.</summary>
+    /// <summary>Call this before the screens are created.</summary>
     public static void Begin()
     {
-        // A server that never answers.
+        // This connection stays closed.
         LaunchParams.Init(offline: false, server: false);
         new SceneObject("Server").Add<ServerConnection>();
         Instance = new SampleFriends();
         ChatEngineManager.Service = new SampleChat();
-        // The lobby expects the league that a server tells at the login.
+        // The lobby needs a league, which the server normally sends at login.
         Meta.Account record = Account.Instance.ToRecord();
         if (LeagueConfig.Instance.GetLastSubLeagueState(0) is { } league)
             (record.currentLeague, record.currentSubLeague) = (
@@ -55,7 +55,7 @@ public sealed class SampleFriends : Friends
             tagColor = 1,
         };
 
-    /// <summary>Once the screens are there.</summary>
+    /// <summary>Call this after the screens have been created.</summary>
     public static void Join() =>
         Group.Instance.UpdateInfo(
             new()

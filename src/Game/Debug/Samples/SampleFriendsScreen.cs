@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Holds what is left of the older friends screen, the row of its sections, and the older rows of players.</summary>
+/// <summary>Shows the remaining parts of the legacy friends screen: its tab bar and the list of players.</summary>
 public sealed class SampleFriendsScreen : AbstractScreen
 {
     private const int Players = 6;
@@ -26,7 +26,7 @@ public sealed class SampleFriendsScreen : AbstractScreen
                     isLocal = i == 0,
                 }
             );
-            // The first two are a squad.
+            // The first two players form a squad.
             row.GroupIndicator.BottomSetActive(i == 0);
             row.GroupIndicator.TopSetActive(i == 1);
         }

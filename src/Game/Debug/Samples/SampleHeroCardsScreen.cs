@@ -1,4 +1,4 @@
 namespace Game.UI;
 
-/// <summary>The two older cards of heroes that no screen lists, a tab for each.</summary>
+/// <summary>Shows the two legacy hero cards that no screen uses, one per tab.</summary>
 public sealed class SampleHeroCardsScreen : AbstractScreen;

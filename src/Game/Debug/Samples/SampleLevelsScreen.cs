@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>The older cards of levels, seen from either side.</summary>
+/// <summary>Shows the legacy level cards for either team.</summary>
 public sealed class SampleLevelsScreen : AbstractScreen
 {
     [Authored]
@@ -17,7 +17,7 @@ public sealed class SampleLevelsScreen : AbstractScreen
         base.Init();
         foreach (LevelData level in LevelsConfig.Instance.levels.DistinctBy(level => level.missionType))
         {
-            // The levels of the game come without a map of their own.
+            // The shipped levels have no separate map.
             level.map = level.mapBackground;
             (level.gangIconPosition, level.swatIconPosition) = (new(-110, -60), new(110, 60));
             (level.pointAPosition, level.pointBPosition) = (new(-50, 40), new(50, -40));

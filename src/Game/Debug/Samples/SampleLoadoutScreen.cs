@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>The older tiles from which a set was put together. A click marks one in its row.</summary>
+/// <summary>Shows the legacy tiles for editing a preset. A click selects one tile per row.</summary>
 public sealed class SampleLoadoutScreen : AbstractScreen
 {
     private const string OtherSet = "B";

@@ -4,13 +4,13 @@ using State = Game.Meta.MatchDoneEvent.RouletteResultState;
 
 namespace Game.UI;
 
-/// <summary>A match that was won, with all that the screens can tell of one.</summary>
+/// <summary>Creates data of a match that was won, with every part that screens can show.</summary>
 internal static class SampleMatch
 {
     private static IEnumerable<AccountInfo> Players =>
         Enumerable.Range(1, 9).Select(SamplePlayers.Get).Prepend(SamplePlayers.Own);
 
-    /// <summary>As it is announced.</summary>
+    /// <summary>The match before it starts.</summary>
     public static MatchInfo MakeInfo() =>
         new()
         {
@@ -31,7 +31,7 @@ internal static class SampleMatch
             ],
         };
 
-    /// <summary>As it ended.</summary>
+    /// <summary>The result of the match.</summary>
     public static MatchDoneEvent Make()
     {
         MatchDoneEvent.Player[] players = [.. Players.Select(MakePlayer)];

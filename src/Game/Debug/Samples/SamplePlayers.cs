@@ -2,7 +2,7 @@ using Game.Meta;
 
 namespace Game.UI;
 
-/// <summary>People to fill lists with: the same one for the same number.</summary>
+/// <summary>Creates players for lists. The same index always gives the same player.</summary>
 internal static class SamplePlayers
 {
     private static readonly string[] Names =
@@ -49,6 +49,6 @@ internal static class SamplePlayers
 
     public static string GetCountry(int number) => Pick(CountryCodes.Instance.data, 1 + number * 5).code;
 
-    /// <summary>Goes round a list that is too short.</summary>
+    /// <summary>Wraps around at the end of the list.</summary>
     public static T Pick<T>(IReadOnlyList<T> list, int number) => list[number % list.Count];
 }

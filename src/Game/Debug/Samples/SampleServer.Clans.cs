@@ -4,7 +4,7 @@ using Role = Game.Meta.ClanMember.Role;
 
 namespace Game.UI;
 
-// Some clans, one of which may become the player's.
+// Sample clans, one of which the player can join.
 internal sealed partial class SampleServer
 {
     private const int HomeClan = 13;
@@ -48,7 +48,7 @@ internal sealed partial class SampleServer
 
     private static ClansConfig Rules => ClansConfig.Instance;
 
-    /// <summary>The best first.</summary>
+    /// <summary>Sorted by rank.</summary>
     public List<ClanInfo> Clans { get; }
 
     /// <summary>Makes the player the leader of a clan.</summary>
@@ -178,7 +178,7 @@ internal sealed partial class SampleServer
         }
     }
 
-    /// <summary>What is answered with the player's clan as it is afterwards.</summary>
+    /// <summary>Handles requests whose response contains the player's updated clan.</summary>
     private bool ChangeClan(AbstractRequest request)
     {
         switch (request)
@@ -188,55 +188,55 @@ internal sealed partial class SampleServer
                 Sign(founded, asked);
                 Clans.Add(founded);
                 Enter(founded, Role.Leader);
-                return Tell(asked);
+                return Respond(asked);
             case UpdateClanRequest asked:
                 Sign(_own!.clanInfo, asked, asked.attribute);
-                return Tell(asked);
+                return Respond(asked);
             case KickClanMemberRequest asked:
                 Dismiss(asked.memberId);
-                return Tell(asked);
+                return Respond(asked);
             case LeaveClanRequest asked:
                 Dismiss(Account.Instance.PlayerId);
                 _own = null;
                 _membershipVersion++;
-                return TellWithAccount(asked);
+                return RespondWithAccount(asked);
             case BuyClanTagColorRequest asked:
                 _own!.clanCurrency -= Rules.tagColors[asked.color].price;
                 _own.clanInfo.tagColor++;
-                return Tell(asked);
+                return Respond(asked);
             case BuyClanCapacityIncreaseRequest asked:
                 _own!.clanCurrency -= Rules.shopMembersLimitLevelPrices[_own.shopCapacityLevel];
                 _own.shopCapacityLevel++;
                 _own.clanInfo.capacity += Rules.membersLimitIncrement;
-                return Tell(asked);
+                return Respond(asked);
             case BuyClanMissionSlotRequest asked:
                 _own!.clanCurrency -= QuestsConfig.Instance.clanMissionsPools[_own.missionSlotsCount].price;
                 _own.missionSlotsCount++;
-                return Tell(asked);
+                return Respond(asked);
             case BuyClanShopItemRequest asked:
                 _own!.clanCurrency -= Clan.GetClanShopItemPrice(asked.itemId);
                 _own.itemIds = [.. _own.itemIds, asked.itemId];
-                return Tell(asked);
+                return Respond(asked);
             case DonateToIncreaseClanCapacityRequest asked:
                 _own!.softCurrency += Rules.donationMembersLimitLevels[0].portionPriceValue;
-                return TellWithAccount(asked);
+                return RespondWithAccount(asked);
             default:
                 return false;
         }
     }
 
-    private bool Tell<TResult>(AbstractRequest<ClanResponse<TResult>> request)
-        where TResult : struct, Enum => Tell((ClanResponse<TResult>)request.GetResponse());
+    private bool Respond<TResult>(AbstractRequest<ClanResponse<TResult>> request)
+        where TResult : struct, Enum => Respond((ClanResponse<TResult>)request.GetResponse());
 
-    private bool TellWithAccount<TResult>(AbstractRequest<ClanAccountResponse<TResult>> request)
+    private bool RespondWithAccount<TResult>(AbstractRequest<ClanAccountResponse<TResult>> request)
         where TResult : struct, Enum
     {
         var answer = (ClanAccountResponse<TResult>)request.GetResponse();
         answer.account = Account.Instance.ToRecord();
-        return Tell(answer);
+        return Respond(answer);
     }
 
-    private bool Tell<TResult>(ClanResponse<TResult> answer)
+    private bool Respond<TResult>(ClanResponse<TResult> answer)
         where TResult : struct, Enum
     {
         (answer.clan, answer.membershipVersion) = (_own, _membershipVersion);
@@ -251,7 +251,7 @@ internal sealed partial class SampleServer
     private void Dismiss(string playerId) =>
         _own!.clanInfo.members = [.. _own.clanInfo.members.Except([FindMember(playerId)])];
 
-    /// <param name="only">All of them if none.</param>
+    /// <param name="only">The attribute to update; null for all.</param>
     private static void Sign<TResult>(
         ClanInfo clan,
         ClanSignatureRequest<TResult> signature,

@@ -2,15 +2,15 @@ using Game.Meta;
 
 namespace Game.UI;
 
-/// <summary>Answers the older screens in place of a server, and agrees to everything it knows.</summary>
+/// <summary>Answers requests of legacy screens. Every known request succeeds.</summary>
 internal sealed partial class SampleServer
 {
     private const int PlayersInDivision = 24;
 
-    /// <summary>Whose account the player's login belongs to as well.</summary>
+    /// <summary>Name on the second account that belongs to the player's login.</summary>
     public const string OtherName = "Mirabel";
 
-    /// <summary>The screens take the game for one that is played with a server from now on.</summary>
+    /// <summary>Puts the game in online mode.</summary>
     public static SampleServer Start()
     {
         SampleServer server = new();
@@ -74,8 +74,8 @@ internal sealed partial class SampleServer
         }
     }
 
-    /// <summary>The player stands far down in his own division.</summary>
-    /// <param name="country">None for the whole world.</param>
+    /// <summary>The player has a low rank in the own division.</summary>
+    /// <param name="country">Null for the global leaderboard.</param>
     private static GetLeaderboardRequest.Leaderboard MakeBoard(string? country)
     {
         PlayerProgressionConfig progress = PlayerProgressionConfig.Instance;

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>A home for the older banners, bars and panels, and the way from there to the older screens.</summary>
+/// <summary>Shows the legacy banners and bars, and opens the other legacy screens.</summary>
 public sealed class SampleStartScreen : AbstractScreen
 {
     [Authored]

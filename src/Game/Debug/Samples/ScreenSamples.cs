@@ -3,7 +3,7 @@ using Game.UI;
 
 namespace Game.UI2;
 
-/// <summary>Opens any screen for a developer, with a sample where it has nothing to show by itself.</summary>
+/// <summary>Opens any screen, with sample data if the screen needs some.</summary>
 public static class ScreenSamples
 {
     public static void Open(UIScreens screen)

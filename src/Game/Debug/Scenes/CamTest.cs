@@ -1,6 +1,6 @@
 using Game;
 
-/// <summary>A camera that follows an object, and keys that move its character's animation.</summary>
+/// <summary>A camera that follows an object, with keys that control the character's animations.</summary>
 public sealed class CamTest : Component
 {
     private static readonly int Speed = Animator.Id("Speed");
@@ -13,23 +13,23 @@ public sealed class CamTest : Component
     [Authored]
     private string targetName = "";
 
-    /// <summary>The share of a turn that is made up for in a frame.</summary>
+    /// <summary>Fraction of the remaining rotation applied per frame.</summary>
     [Authored]
     private float smoothAngle = 0.05f;
 
-    /// <summary>Of this camera.</summary>
+    /// <summary>Animator of this camera.</summary>
     [Authored]
     private Animator anim = null!;
 
-    /// <summary>Of what the target is put on for a jump.</summary>
+    /// <summary>Animator of the object that carries the target during a jump.</summary>
     [Authored]
     private Animator animJump = null!;
 
-    /// <summary>Hidden while this camera follows.</summary>
+    /// <summary>Hidden while this camera is active.</summary>
     [Authored]
     private SceneObject? oldCam;
 
-    /// <summary>Given to the character.</summary>
+    /// <summary>Assigned to the character.</summary>
     [Authored]
     private AnimatorGraph? charController;
 
@@ -74,7 +74,7 @@ public sealed class CamTest : Component
             return;
         if (Keys.WentDown(Key.W))
             charAnim.Set(Squat, false);
-        // Of two keys against each other the later row wins.
+        // If opposite keys are pressed, the later line wins.
         Drive(Key.W, Speed, 1);
         Drive(Key.S, Speed, -0.5f);
         Drive(Key.A, Strafe, -0.5f);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Opens each form of the common dialog.</summary>
+/// <summary>Opens each variant of the common dialog.</summary>
 public sealed class DialogMessageTest : Component
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>Marks whether this object lies inside a cone, and where some shots through the cone would end.</summary>
+/// <summary>Shows whether this object is inside a cone, and the end points of some shots within the cone.</summary>
 public sealed class EllipticConeTest : Component
 {
     private static readonly Color Inside = new(0, 1, 0);
@@ -10,7 +10,7 @@ public sealed class EllipticConeTest : Component
     [Authored]
     private EllipticCone? _cone;
 
-    /// <summary>Of this object's mark, in metres.</summary>
+    /// <summary>Radius of this object's marker in metres.</summary>
     [Authored]
     private float _gizmosRadius = 0.1f;
 
@@ -23,7 +23,7 @@ public sealed class EllipticConeTest : Component
     [Authored]
     private uint _seed;
 
-    /// <summary>The shots are spread evenly from left to right.</summary>
+    /// <summary>Spreads the shots evenly from left to right.</summary>
     [Authored]
     private bool _useXDistribution;
 
@@ -32,7 +32,7 @@ public sealed class EllipticConeTest : Component
         if (!_cone.Exists() || Camera.Main.OrNull() is not { } camera)
             return;
         Mark(camera, Object.Position, _gizmosRadius, _cone.IsInside(Object.Position) ? Inside : Outside);
-        // The same shots in every frame.
+        // Produces the same shots in every frame.
         Rng.Shared.Seed(_seed);
         for (int shot = 1; shot <= _pointsCount; shot++)
         {

@@ -1,7 +1,7 @@
 using Game;
 using MetaDebug;
 
-/// <summary>Puts one item on a character of a test scene and lists what it changes.</summary>
+/// <summary>Equips a character in a test scene with one item and lists the changed stats.</summary>
 public sealed class EquipItemDebug : Component
 {
     [Authored]
@@ -20,7 +20,7 @@ public sealed class EquipItemDebug : Component
 
     private IEnumerator<Wait> Init()
     {
-        // Settings come with this scene.
+        // The scene LaunchData contains the settings.
         if (!Scenes.IsLoaded("LaunchData"))
         {
             Loading loading = Scenes.Load("LaunchData", true);

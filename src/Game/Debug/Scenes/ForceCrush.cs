@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Makes the game fail in known ways, to see whether failures are reported. Nothing here ends the process.</summary>
+/// <summary>Causes known kinds of errors to test error reporting. None of them ends the process.</summary>
 public sealed class ForceCrush : Component
 {
     public static void PerformAll()
@@ -53,7 +53,7 @@ public sealed class ForceCrush : Component
         throw new InvalidOperationException("Thrown on purpose");
     }
 
-    // What would end the process without a report is only named.
+    // These would end the process without a report, so they are only logged.
 
     public void StackOverflow() => Logger.LogError("CRUSH: Action - StackOverflow");
 

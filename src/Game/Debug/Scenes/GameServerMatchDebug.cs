@@ -1,7 +1,7 @@
 using Game;
 using MetaDebug;
 
-/// <summary>Sees to it that a scene of a game server has a camera, and lists the servers.</summary>
+/// <summary>Adds a camera to a game server's scene if it has none, and lists the servers.</summary>
 public sealed class GameServerMatchDebug : Component
 {
     private static readonly EGameServer[] Servers =

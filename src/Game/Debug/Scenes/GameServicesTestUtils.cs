@@ -1,6 +1,6 @@
 using Ostrel;
 
-/// <summary>Buttons that try out the games service.</summary>
+/// <summary>Buttons to test the games service.</summary>
 public sealed class GameServicesTestUtils : Component
 {
     private static readonly Color Asked = new(0, 0, 1);
@@ -57,7 +57,7 @@ public sealed class GameServicesTestUtils : Component
                 SetStatus("Login successful", Good);
                 Logger.LogWarning("Ostrel: Login successful");
                 Logger.Log($"Ostrel: User auth info: {Service.getAuthInfo()}");
-                // Only who it is: the rest of the record is the player's own business.
+                // Logs the identity only, because the rest of the record is private.
                 Service.getCurrentUser(
                     static (user, problem) =>
                         Logger.LogWarning(

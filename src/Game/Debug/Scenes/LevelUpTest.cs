@@ -1,6 +1,6 @@
 using Game.UI;
 
-/// <summary>Shows the older message of a new level, with more digits than any player has.</summary>
+/// <summary>Shows the legacy level-up dialog with more digits than a real level has.</summary>
 public sealed class LevelUpTest : Component
 {
     private const int Level = 124;

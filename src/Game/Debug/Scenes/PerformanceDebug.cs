@@ -1,9 +1,9 @@
 using Game;
 
-/// <summary>Buttons that change how much the drawing may cost while the game runs.</summary>
+/// <summary>Buttons that change rendering quality while the game runs.</summary>
 public sealed class PerformanceDebug : Component
 {
-    /// <summary>Above everything else.</summary>
+    /// <summary>On top of everything else.</summary>
     private const int SortingOrder = 999999;
 
     [Authored]
@@ -12,7 +12,7 @@ public sealed class PerformanceDebug : Component
     [Authored]
     private Canvas panel = null!;
 
-    /// <summary>What the shares are of.</summary>
+    /// <summary>The window size that the resolution scale refers to.</summary>
     private Vector2 _native;
 
     protected override void OnStart()

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Game;
 
-/// <summary>Six lines about frames: how many, how fast, and the extremes once all is loaded.</summary>
+/// <summary>Shows the frame count, the frame rate, and its minimum and maximum after loading.</summary>
 public sealed class PerformanceSceneMeasureOverlay_Cut : Component
 {
     private const int WarmUpFrames = 200;
@@ -24,7 +24,7 @@ public sealed class PerformanceSceneMeasureOverlay_Cut : Component
     [Authored]
     private Text? _minMaxMsLabel;
 
-    /// <summary>Shown beside the resolution.</summary>
+    /// <summary>Displayed next to the resolution.</summary>
     [Authored]
     private float _resolutionMultiplier = 1;
 

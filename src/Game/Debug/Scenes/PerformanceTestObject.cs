@@ -1,13 +1,13 @@
-/// <summary>Says where a copy of the performance test wears its texture.</summary>
+/// <summary>Tells the performance test which material property of a copy holds the texture.</summary>
 public sealed class PerformanceTestObject : Component
 {
     [Authored]
     private Model rendererToModify = null!;
 
-    /// <summary>As its material calls it.</summary>
+    /// <summary>Name of the material's texture property.</summary>
     [Authored]
     private string textureName = "_MainTex";
 
-    /// <summary>On a material of its own.</summary>
+    /// <summary>Uses a separate instance of the material.</summary>
     public void Show(Texture texture) => rendererToModify.Materials[0].Set(Material.Id(textureName), texture);
 }

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Game;
 
-/// <summary>Adds objects with textures of their own, for as long as the frame rate bears it.</summary>
+/// <summary>Adds objects with unique textures while the frame rate is high enough.</summary>
 public sealed class RenderPerformanceTest : Component
 {
     private const float LowestFps = 30;
@@ -15,21 +15,21 @@ public sealed class RenderPerformanceTest : Component
     [Authored]
     private int numObjectsToSpawn = 30;
 
-    /// <summary>Metres around this object.</summary>
+    /// <summary>Radius around this object in metres.</summary>
     [Authored]
     private float objectSpawnRadius = 10;
 
     [Authored]
     private bool spawnOnlyInUpperSpherePart;
 
-    /// <summary>Room above the panel.</summary>
+    /// <summary>Space above the panel.</summary>
     [Authored]
     private int debugGuiHeight = 120;
 
     [Authored]
     private int numTexturesToUse = 10;
 
-    /// <summary>While they come by themselves.</summary>
+    /// <summary>Spawn rate in automatic mode.</summary>
     [Authored]
     private int objectsToAddPerSecond = 20;
 
@@ -132,7 +132,7 @@ public sealed class RenderPerformanceTest : Component
         NewObjects.Add(copy);
     }
 
-    // For buttons of the scene.
+    // Click handlers of the scene's buttons.
 
     public void OnClickButtonFps30() => Quality.FrameCap = 30;
 
@@ -167,7 +167,7 @@ public sealed class RenderPerformanceTest : Component
         Overlay.TextColor = HudFpsMeter.ChooseColor(Fps);
         Label(string.Format(CultureInfo.InvariantCulture, "{0:0.0} ms ({1:0.} fps)", _deltaTime * 1000, Fps));
         Overlay.TextColor = Color.White;
-        // A third more for the smaller copies.
+        // Mipmaps add a third.
         int bytes = SourceTexture.Width * SourceTexture.Height * 4;
         int size = bytes / 1024 + bytes / 4096 + bytes / 12288;
         Label($"TEXTURE SIZE (KB): {size}");

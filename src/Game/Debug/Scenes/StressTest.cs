@@ -2,10 +2,10 @@ using Game.AI;
 
 namespace Game;
 
-/// <summary>Adds copies of an object until the frame rate gives in, and shows how many there are.</summary>
+/// <summary>Adds copies of an object until the frame rate drops, and shows their number.</summary>
 public sealed class StressTest : Component
 {
-    /// <summary>Killed first.</summary>
+    /// <summary>Destroyed before the test starts.</summary>
     [Authored]
     private Health[] _toDestroy = [];
 

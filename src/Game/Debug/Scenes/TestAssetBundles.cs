@@ -1,20 +1,20 @@
 using AssetBundles;
 using Game;
 
-/// <summary>Loads and unloads materials of heroes by keys, and tells what stays behind.</summary>
+/// <summary>Loads and unloads hero materials by key, and reports those that remain in memory.</summary>
 public sealed class TestAssetBundles : Component
 {
     private const string Prefix = "hero_skin_";
 
-    /// <summary>Of materials, for the bulk load.</summary>
+    /// <summary>Names of the materials for the bulk load.</summary>
     [Authored]
     private List<string> skinNames = [];
 
-    /// <summary>The skin of the single load.</summary>
+    /// <summary>Name of the material for the single load.</summary>
     [Authored]
     private string heroMaterial = "";
 
-    /// <summary>Wears it.</summary>
+    /// <summary>The model that displays the material.</summary>
     [Authored]
     private Model rTest = null!;
 
@@ -89,7 +89,7 @@ public sealed class TestAssetBundles : Component
                 AssetBundleManager.UnloadAssetBundle(name);
             else
                 Logger.LogError("Asset is not loaded: " + name);
-        // The names stay: the report looks for what has outlived this.
+        // The list of names is kept, because the report checks each of them.
         GC.Collect();
     }
 

@@ -1,4 +1,4 @@
-/// <summary>Objects that must be active, so that nobody forgets one that was hidden for editing.</summary>
+/// <summary>Checks that objects are active which are easily left hidden after editing.</summary>
 public sealed class UiCheckActiveObjects : Component
 {
     [Authored]
@@ -17,7 +17,7 @@ public sealed class UiCheckActiveObjects : Component
         return isValid;
     }
 
-    /// <returns>Those that were not.</returns>
+    /// <returns>The objects that were inactive.</returns>
     public List<SceneObject> FixIt()
     {
         List<SceneObject> hidden = [.. Hidden];

@@ -1,19 +1,18 @@
 using Game;
 
-/// <summary>Moves an object along a path and turns it smoothly.</summary>
+/// <summary>Moves an object along a path and smooths its rotation.</summary>
 public sealed class WaypointsTest : Component
 {
-    /// <summary>In metres.</summary>
     private const float LeastMove = 0.01f;
 
     [Authored]
     private Waypoints waypoints = null!;
 
-    /// <summary>Where to go, in metres along the path.</summary>
+    /// <summary>Target position in metres along the path.</summary>
     [Authored]
     public float TargetDistance;
 
-    /// <summary>Seconds that a turn takes.</summary>
+    /// <summary>Duration of a turn in seconds.</summary>
     [Authored]
     private float RotationSmoothTime = 0.1f;
 
@@ -21,7 +20,7 @@ public sealed class WaypointsTest : Component
     private Vector3 RotationVelocity;
     private Vector3 NewVec;
 
-    /// <summary>For a slider: 0 is the first point, 1 the last.</summary>
+    /// <summary>Takes a slider value: 0 is the first waypoint, 1 the last.</summary>
     public void GoToShare(float share) => TargetDistance = share * (waypoints.GetTotalDistance() - LeastMove);
 
     protected override void OnStart() => NewVec = Object.Forward;
@@ -34,7 +33,7 @@ public sealed class WaypointsTest : Component
         if (MathF.Abs(way) >= LeastMove)
         {
             NewVec = waypoints.GetVectorAtDistance(TargetDistance, MathF.Sign(way));
-            // A turn on the spot has no shorter way to either side.
+            // A reversal has no shorter side to rotate to, so it is immediate.
             if (Vector3.Dot(NewVec, -Object.Forward) >= 0.98f)
                 Object.Forward = NewVec;
             InternalDistance = TargetDistance;
@@ -45,7 +44,7 @@ public sealed class WaypointsTest : Component
             Object.Forward = forward;
     }
 
-    /// <summary>A critically damped spring.</summary>
+    /// <summary>Critically damped spring.</summary>
     private Vector3 Smooth(Vector3 from, Vector3 to, float seconds)
     {
         float pull = 2 / MathF.Max(RotationSmoothTime, 1e-4f);

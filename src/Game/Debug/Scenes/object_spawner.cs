@@ -1,10 +1,10 @@
-/// <summary>Shows objects one by one, so that the load of a scene grows in steps.</summary>
+/// <summary>Activates objects one by one, so that the load of a scene increases in steps.</summary>
 public sealed class object_spawner : Component
 {
     [Authored]
     private SceneObject[] objectsToShow = [];
 
-    // Seconds.
+    // In seconds.
     [Authored]
     private float startDelay = 20;
 

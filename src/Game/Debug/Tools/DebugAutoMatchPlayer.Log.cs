@@ -1,7 +1,7 @@
 using System.Globalization;
 using Game;
 
-// What is written down: one file of progress, one of errors.
+// Writes a progress log and an error log.
 public sealed partial class DebugAutoMatchPlayer
 {
     private readonly Lock _writing = new();
@@ -9,8 +9,8 @@ public sealed partial class DebugAutoMatchPlayer
     private StreamWriter? _errors;
 
     /// <summary>
-    /// The full state, for lines of the error file. It is refreshed in each frame and not described when an error comes,
-    /// because errors come from other threads too.
+    /// The full state for the error log. It is updated each frame instead of on errors, because errors can be
+    /// logged on other threads.
     /// </summary>
     private volatile string _state = "";
 

@@ -4,8 +4,8 @@ using Game.UI2;
 using MetaDebug;
 
 /// <summary>
-/// Plays online matches in a row without a person. A state that lasts too long leads back to a safe place; what
-/// happens is written to two files.
+/// Plays a series of online matches automatically. A state that exceeds its timeout is reset to the main screen.
+/// Progress and errors are written to two files.
 /// </summary>
 public sealed partial class DebugAutoMatchPlayer : SingletonCrossSceneAutoCreate<DebugAutoMatchPlayer>
 {
@@ -26,7 +26,7 @@ public sealed partial class DebugAutoMatchPlayer : SingletonCrossSceneAutoCreate
         BattleResultNotReceived,
     }
 
-    /// <summary>Seconds, by state.</summary>
+    /// <summary>In seconds, indexed by state.</summary>
     private static readonly float[] StateTimeouts = [30, 20, 180, 30, 120, 30, 120, 60, 420, 30, 90, 20, 30];
 
     public static bool IsActive { get; private set; }
@@ -40,7 +40,7 @@ public sealed partial class DebugAutoMatchPlayer : SingletonCrossSceneAutoCreate
     private int numMatchesToPlay = 1;
     private float stateTimer;
 
-    /// <summary>Real seconds, 0 while a new match is sought.</summary>
+    /// <summary>In real seconds; 0 while searching for a match.</summary>
     private double timeBattleFinished;
     private int lastNumPatchesShown;
 
@@ -55,7 +55,7 @@ public sealed partial class DebugAutoMatchPlayer : SingletonCrossSceneAutoCreate
         IsActive = true;
     }
 
-    /// <summary>All matches are played.</summary>
+    /// <summary>Called when all matches have been played.</summary>
     private void Finish()
     {
         Log("AutoPlay finished", true);
@@ -69,7 +69,7 @@ public sealed partial class DebugAutoMatchPlayer : SingletonCrossSceneAutoCreate
         CloseLogs();
     }
 
-    // The match session tells these.
+    // Called by the match session.
 
     public static void OnPreMatchingSucceeded() =>
         Change(AutoPlayState.MatchMaking, AutoPlayState.Prematched);
@@ -119,7 +119,7 @@ public sealed partial class DebugAutoMatchPlayer : SingletonCrossSceneAutoCreate
             {
                 UIManager.Instance.OrNull()?.ActivateStartScreen();
                 State = AutoPlayState.WaitingMainScreen;
-                // The place may be the same, but its time begins anew.
+                // Restart the timeout even if the state is the same.
                 stateTimer = 0;
             }
             EnterNewState();
@@ -181,7 +181,7 @@ public sealed partial class DebugAutoMatchPlayer : SingletonCrossSceneAutoCreate
         matchNumber++;
         Log($"Playing on {battle.LevelSceneName}", false);
         Log($"Playing on level: {battle.LevelId.GetName()}", false);
-        // The command is a switch, and the battle may have pressed it already.
+        // The command toggles, and the battle may have enabled it already.
         if (!PrelaunchScene.AlwaysUseAiInBattle)
             OnlineGameDebug.SendDebugMessageToGameServer("use_ai");
         State = AutoPlayState.PlayingBattle;

@@ -2,7 +2,7 @@ using Reward = Game.KitItemsListData.Reward;
 
 namespace Game.UI2;
 
-/// <summary>Opens every chest of the account and writes down what was in them.</summary>
+/// <summary>Opens every chest of the account and logs the rewards.</summary>
 public sealed class DebugChests
 {
     private sealed class ChestItems
@@ -10,7 +10,7 @@ public sealed class DebugChests
         public int Count;
         public long Value;
 
-        /// <summary>The first of its kind.</summary>
+        /// <summary>The first reward of this type.</summary>
         public Reward Reward;
     }
 
@@ -29,7 +29,7 @@ public sealed class DebugChests
 
     public static string ReportPath => Path.Combine(Files.Developer, "DebugChest.html");
 
-    /// <summary>One after another.</summary>
+    /// <summary>Opens the chests one after another.</summary>
     public void ChestsTest()
     {
         foreach ((ItemRarity rarity, int count) in Account.Instance.ChestsByRarity)
@@ -60,7 +60,7 @@ public sealed class DebugChests
                 Logger.LogError(
                     "CHEST REWARD FAILURE, REASON" + (result == null ? " UNKNOWN" : $": {result}")
                 );
-                // What was opened until now is worth knowing.
+                // Logs the chests opened so far.
                 ChestsFinish();
             }
         );

@@ -5,16 +5,16 @@ using Account = Game.Account;
 
 namespace MetaDebug;
 
-/// <summary>A room on the meta server where developers gather and begin a match together.</summary>
+/// <summary>A room on the meta server where developers meet to start a match together.</summary>
 public sealed class DevMatchMaking : SingletonCrossSceneAutoCreate<DevMatchMaking>
 {
     private const int ChatLinesShown = 8;
 
-    /// <summary>The server forgets who says nothing for longer.</summary>
+    /// <summary>The server removes players who send nothing for longer.</summary>
     private static readonly TimeSpan KeepAlive = TimeSpan.FromMinutes(2);
     private static readonly Color Ready = new(0, 1, 0);
 
-    /// <summary>The room as last reported.</summary>
+    /// <summary>The state of the room as last reported by the server.</summary>
     public static DevMMData DMData = new();
 
     private static float metaDebugHeight = 400;
@@ -45,12 +45,12 @@ public sealed class DevMatchMaking : SingletonCrossSceneAutoCreate<DevMatchMakin
     {
         if (!IsVisible)
             return;
-        // While the text box is edited, it reports Return by itself.
+        // The text box handles Return itself while it has focus.
         if (!Minimized && Keys.WentDown(Key.Return))
             Say();
         if (!DMData.allReady || SecondsToStart > 0)
             return;
-        // Each report begins one match.
+        // Each report starts only one match.
         DMData.allReady = false;
         Close();
         ClientManager.Instance.EnterOnlineMatch("");

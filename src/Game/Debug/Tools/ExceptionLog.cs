@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lists every exception on the screen.</summary>
+/// <summary>Shows all exceptions on the screen.</summary>
 public sealed class ExceptionLog : Component
 {
     private sealed class ExceptionInfo
@@ -8,7 +8,7 @@ public sealed class ExceptionLog : Component
         public required string text;
         public required string stackInfo;
 
-        /// <summary>Where it was thrown, shown under the text.</summary>
+        /// <summary>The stack frame that threw it, shown below the text.</summary>
         public string? stackLine;
         public int count = 1;
 
@@ -37,7 +37,7 @@ public sealed class ExceptionLog : Component
 
     protected override void OnDestroyed() => Log.Written -= HandleException;
 
-    /// <summary>On whatever thread threw it.</summary>
+    /// <summary>Called on the thread that logged the exception.</summary>
     private void HandleException(LogEntry line)
     {
         if (line.Kind != LogKind.Exception)
@@ -47,7 +47,7 @@ public sealed class ExceptionLog : Component
         string? thrownAt = end < 0 ? null : line.Trace[(start + 3)..(end + 1)];
         lock (Exceptions)
         {
-            // One that comes each frame is one line.
+            // Repeated exceptions share one line.
             if (Exceptions.Find(e => e.text == line.Text && e.stackLine == thrownAt) is { } known)
             {
                 known.count++;

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Game.UI2;
 
-/// <summary>Builds a page of tables that needs nothing from elsewhere.</summary>
+/// <summary>Builds a self-contained HTML page with tables.</summary>
 public sealed class HtmlCreator
 {
     private const string Style =

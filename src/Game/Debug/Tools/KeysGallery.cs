@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>Fills the pieces for keys as if a server had counted some. Nothing is saved.</summary>
+/// <summary>Shows the UI for keys with sample values. Nothing is saved.</summary>
 public sealed class KeysGallery : Component
 {
     [Authored]

@@ -1,12 +1,14 @@
 using Game;
 
-/// <summary>Shows a kit as a tree of named objects, with a warning at each hero that cannot be had.</summary>
+/// <summary>
+/// Displays the contents of a kit as a tree of scene objects, with a warning for heroes that can't be obtained.
+/// </summary>
 public static class KitDebugInspector
 {
     private const int MaxDraws = 2000;
     private const int Recursion = 100500;
 
-    /// <summary>Rewards of the kit looked at last, when it is opened once.</summary>
+    /// <summary>Number of rewards from opening the last inspected kit once.</summary>
     public static int NumRewardsWarningCount { get; private set; }
     public static string NumRewardsWarning { get; private set; } = "";
 
@@ -42,7 +44,7 @@ public static class KitDebugInspector
         return node;
     }
 
-    /// <param name="path">The lists from the top down to this one.</param>
+    /// <param name="path">The parent lists, including this one.</param>
     private static void BuildKitListTree(KitItemsListData list, SceneObject root, List<KitItemsListId> path)
     {
         foreach (KitItemsListData.Item item in list.items)
@@ -93,7 +95,7 @@ public static class KitDebugInspector
             $"Number of rewards in {what}: {(isRecursion ? "POSSIBLE RECURSION!" : count.ToString())}";
     }
 
-    /// <summary>One random opening.</summary>
+    /// <summary>Simulates one random opening.</summary>
     public static int GetEstimatedMaxRewardCount(KitItemsListId id, out bool isRecursion)
     {
         int draws = 0;
@@ -101,7 +103,7 @@ public static class KitDebugInspector
         isRecursion = count < 0;
         return isRecursion ? Recursion : count;
 
-        // Less than nothing when a list leads back to itself.
+        // Returns a negative number if a list contains itself.
         int Open(KitItemsListId listId, List<KitItemsListId> path)
         {
             if (path.Contains(listId) || ++draws > MaxDraws)

@@ -2,17 +2,17 @@ using Game.Meta;
 
 namespace Game;
 
-/// <summary>Keeps a record of each time without a connection to the meta server.</summary>
+/// <summary>Logs each interruption of the connection to the meta server.</summary>
 public sealed class MetaDisconnectDebug : SingletonCrossSceneAutoCreate<MetaDisconnectDebug>
 {
-    /// <summary>Times are real seconds since the start.</summary>
+    /// <summary>Times are in real seconds since the start of the game.</summary>
     public sealed class ConnectionDropLog
     {
         public string ClientState = "?";
         public readonly List<string> PreviousMetaCalls = [];
         public double TimeStart;
 
-        /// <summary>0 while it lasts.</summary>
+        /// <summary>0 while the interruption lasts.</summary>
         public double TimeEnd;
 
         public double Duration => (TimeEnd > 0 ? TimeEnd : Clock.Real) - TimeStart;
@@ -21,7 +21,7 @@ public sealed class MetaDisconnectDebug : SingletonCrossSceneAutoCreate<MetaDisc
     private const int RequestsKept = 3;
     private const int LogLinesKept = 10;
 
-    /// <summary>The connection remembers what it did, too.</summary>
+    /// <summary>Also makes the connection keep a history.</summary>
     public static bool IsActive;
 
     static MetaDisconnectDebug() => App.Resetting += () => IsActive = false;
@@ -33,7 +33,7 @@ public sealed class MetaDisconnectDebug : SingletonCrossSceneAutoCreate<MetaDisc
     private bool hasConnectedToMetaOnce;
     private bool simulatingDrop;
 
-    /// <summary>Asking for the instance has created it already.</summary>
+    /// <summary>Accessing the instance has already created it.</summary>
     public void Init() { }
 
     protected override void OnFrame()
@@ -80,7 +80,7 @@ public sealed class MetaDisconnectDebug : SingletonCrossSceneAutoCreate<MetaDisc
         _currentDrop = null;
     }
 
-    /// <param name="t">Seconds.</param>
+    /// <param name="t">In seconds.</param>
     public IEnumerator<Wait> SimulateDrop(float t)
     {
         simulatingDrop = true;

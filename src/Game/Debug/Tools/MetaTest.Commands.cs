@@ -3,18 +3,18 @@ using Item = Game.KitItemsListData.Item;
 
 namespace MetaDebug;
 
-// The steps of which tests are made.
+// The commands that tests consist of.
 public sealed partial class MetaTest
 {
-    /// <param name="desc">What the log calls it.</param>
-    /// <param name="isSilent">Writes no line when it passes.</param>
+    /// <param name="desc">Description for the log.</param>
+    /// <param name="isSilent">Logs nothing on success.</param>
     private abstract class MetaTestCmd(string desc, bool isSilent = false)
     {
         protected readonly string Desc = desc;
         protected MetaTest test = null!;
         private int _run;
 
-        /// <summary>The answer still matters.</summary>
+        /// <summary>False if the test run has ended or was restarted, so the response is ignored.</summary>
         private bool IsCurrent => test.Exists() && test._run == _run;
 
         public void Begin(MetaTest mt)
@@ -74,7 +74,7 @@ public sealed partial class MetaTest
             Account.Instance.ClaimDailyReward(rewards => OnOk($"num rewards: {rewards.Length}"), OnFail);
     }
 
-    /// <summary>Gives the first thing of a kind that the account lacks, and looks whether it came.</summary>
+    /// <summary>Unlocks the first item of a type that the account lacks, and checks the result.</summary>
     private abstract class CmdCheatUnlock<T>(string kind, KitRewardType type, int count = 1)
         : MetaTestCmd($"cheat unlock {kind}")
         where T : struct, IId<T>

@@ -5,8 +5,8 @@ using Item = Game.KitItemsListData.Item;
 namespace MetaDebug;
 
 /// <summary>
-/// Tries out the account's operations on the meta server: each test is a queue of commands, each command begins when
-/// the one before has its answer.
+/// Tests the account's requests to the meta server. Each test is a queue of commands; the next one starts when the
+/// previous one has its response.
 /// </summary>
 public sealed partial class MetaTest : SingletonCrossSceneAutoCreate<MetaTest>
 {
@@ -30,7 +30,7 @@ public sealed partial class MetaTest : SingletonCrossSceneAutoCreate<MetaTest>
     private float metaDebugHeight = 400;
     private bool _isVisible;
 
-    /// <summary>Answers to an earlier run count no more.</summary>
+    /// <summary>Responses to earlier runs are ignored.</summary>
     private int _run;
 
     public void Show() => _isVisible = true;

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>The sections of the older friends screen.</summary>
+/// <summary>The sections of the legacy friends screen.</summary>
 public sealed class FriendsScreenTab : AbstractScreenTab
 {
     public enum FriendsScreenToggleTypes

@@ -1,9 +1,9 @@
 namespace Game.UI;
 
-/// <summary>Shows a film that came with the game, and goes back.</summary>
+/// <summary>Plays a video from the game's content, then returns to the previous screen.</summary>
 public sealed class VideoPlayerScreen : AbstractScreen
 {
-    /// <summary>Seconds until the first frame of a film can be shown.</summary>
+    /// <summary>Seconds until the first frame of a video can be shown.</summary>
     private const float FirstFrameTime = 0.1f;
 
     [Authored]
@@ -17,7 +17,7 @@ public sealed class VideoPlayerScreen : AbstractScreen
 
     private string _url = "";
 
-    /// <param name="url">Below the folder of the game's content.</param>
+    /// <param name="url">Path relative to the content folder.</param>
     public void SetData(string url) => _url = url;
 
     public override void MandatoryInit()
@@ -52,7 +52,7 @@ public sealed class VideoPlayerScreen : AbstractScreen
         _player.Stop();
     }
 
-    /// <summary>None for a path that leads out of the game's content.</summary>
+    /// <summary>Returns null for a path outside the content folder.</summary>
     internal static string? Resolve(string url)
     {
         string path = Path.GetFullPath(url, Files.Content);
@@ -65,7 +65,7 @@ public sealed class VideoPlayerScreen : AbstractScreen
     {
         _player.Source = Resolve(_url) ?? "";
         _player.Prepare();
-        // The way back is known once the screen has become the current one.
+        // The previous screen is only known after this one has become current.
         yield return Wait.Frame;
         yield return Wait.Until(() => _player.IsPrepared || _player.Error != null);
         if (_player.IsPrepared)
@@ -77,7 +77,7 @@ public sealed class VideoPlayerScreen : AbstractScreen
             yield return Wait.Until(() => !_player.IsPlaying);
         }
         else
-            Logger.LogWarning($"The film '{_url}' can't be shown: {_player.Error}");
+            Logger.LogWarning($"Can't play video '{_url}': {_player.Error}");
         StopPlaying();
     }
 }

@@ -4,7 +4,7 @@ using Reward = Game.PlayerProgressionConfig.Reward;
 namespace Game.UI;
 
 /// <summary>
-/// A row of days with their gifts; the one to claim stands out, and the last one is always in view.
+/// A calendar of daily rewards. The current day is highlighted, and the last day is always visible.
 /// </summary>
 public abstract class CalendarMessage : PopupMessage
 {
@@ -26,7 +26,7 @@ public abstract class CalendarMessage : PopupMessage
     [Authored]
     private CalendarRewardView _rewardViewTemplate = null!;
 
-    /// <summary>Lies behind today's gift.</summary>
+    /// <summary>Effect behind the current day's reward.</summary>
     [Authored]
     private UiRect _currentDayFXRoot = null!;
 
@@ -51,11 +51,11 @@ public abstract class CalendarMessage : PopupMessage
     private readonly List<CalendarRewardView> _views = [];
     private Vector2 _initialRewardsRootPosition;
 
-    /// <summary>Developers' preview: shown in any case, with <see cref="ClaimedRewards"/> as it is.</summary>
+    /// <summary>Test mode: always shown, and <see cref="ClaimedRewards"/> isn't read from the account.</summary>
     private bool _test;
     private int _testDay = 1;
 
-    /// <summary>What was claimed has been looked at.</summary>
+    /// <summary>Raised when the player has closed the dialog with the claimed reward.</summary>
     public event Action? OnRewardClaimed;
 
     public int ClaimedRewards { get; private set; }
@@ -96,8 +96,8 @@ public abstract class CalendarMessage : PopupMessage
     }
 
     /// <summary>
-    /// Developers' preview: whatever the account has claimed, the calendar begins with its first day, and the button goes
-    /// on to the next day. It claims nothing any more.
+    /// Shows the calendar from its first day, independent of the account. The claim button only advances to the
+    /// next day.
     /// </summary>
     public void TestShow()
     {
@@ -125,7 +125,7 @@ public abstract class CalendarMessage : PopupMessage
         base.Hide(immediately);
     }
 
-    /// <summary>For its button.</summary>
+    /// <summary>Click handler of the close button.</summary>
     public void Close() => Hide(false);
 
     protected override void OnHideRoutineFinish()
@@ -151,8 +151,8 @@ public abstract class CalendarMessage : PopupMessage
         _views.Clear();
     }
 
-    /// <summary>Today stands in the middle, until the end of the calendar comes into view.</summary>
-    /// <returns>The first day to show, counted from 1.</returns>
+    /// <summary>The current day is centred until the end of the calendar becomes visible.</summary>
+    /// <returns>The first visible day, counted from 1.</returns>
     internal static int FindStart(int claimed, int days, int shown)
     {
         int middle = (shown + 1) / 2;

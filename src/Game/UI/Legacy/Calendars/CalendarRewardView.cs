@@ -1,17 +1,17 @@
 namespace Game.UI;
 
-/// <summary>A day of a calendar and what it brings.</summary>
+/// <summary>A day of a calendar and its reward.</summary>
 public class CalendarRewardView : Component
 {
     public class ViewData
     {
-        /// <summary>The one to claim next.</summary>
+        /// <summary>The next day to claim.</summary>
         public bool isToday;
         public int dayNumber;
         public bool claimed;
         public float scale = 1;
 
-        /// <summary>Drawn above its neighbours.</summary>
+        /// <summary>Drawn in front of its neighbours.</summary>
         public bool firstPlan;
         public Color fxColor;
 
@@ -38,7 +38,7 @@ public class CalendarRewardView : Component
 
     private ViewData _data = new();
 
-    /// <summary>Setting it fills the view.</summary>
+    /// <summary>Setting it updates the view.</summary>
     public virtual ViewData Data
     {
         get => _data;
@@ -57,7 +57,7 @@ public class CalendarRewardView : Component
 
     public virtual void ResetView() { }
 
-    /// <summary>Claimed days fade; every seventh is golden.</summary>
+    /// <summary>Claimed days are translucent; special days have a gold colour.</summary>
     protected void Paint(Image picture, bool shines)
     {
         UI2.Part.Show(_specialDayFX, shines);

@@ -2,7 +2,7 @@ using Reward = Game.PlayerProgressionConfig.Reward;
 
 namespace Game.UI;
 
-/// <summary>A gift for every day one comes back.</summary>
+/// <summary>Calendar of daily login rewards.</summary>
 public sealed class DailyRewardMessage : CalendarMessage
 {
     protected override bool CalendarReady => Account.Instance.NextDailyRewardTime < Clock.Utc.UtcDateTime;

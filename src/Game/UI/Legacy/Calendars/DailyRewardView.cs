@@ -2,7 +2,7 @@ using Game.UI2;
 
 namespace Game.UI;
 
-/// <summary>A day's gift for coming back: gems, perhaps with shards of a hero.</summary>
+/// <summary>A daily login reward: gems, optionally with shards of a hero.</summary>
 public sealed class DailyRewardView : CalendarRewardView
 {
     public sealed class RewardData : ViewData

@@ -2,7 +2,7 @@ using Reward = Game.PlayerProgressionConfig.Reward;
 
 namespace Game.UI;
 
-/// <summary>The gifts of an event, as long as it lasts.</summary>
+/// <summary>Calendar of an event's rewards, available while the event lasts.</summary>
 public sealed class EventRewardMessage : CalendarMessage
 {
     [Authored]

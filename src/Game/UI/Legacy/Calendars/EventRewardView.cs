@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>A day's gift of the event: its currency, a weapon skin or an avatar.</summary>
+/// <summary>An event's daily reward: event currency, a weapon skin or an avatar.</summary>
 public sealed class EventRewardView : CalendarRewardView
 {
     public sealed class RewardData : ViewData

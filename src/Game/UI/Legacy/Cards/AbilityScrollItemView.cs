@@ -3,7 +3,7 @@ using Game.UI2;
 
 namespace Game.UI;
 
-/// <summary>An ability in a list. It is bought here; whoever owns it opens it.</summary>
+/// <summary>An ability in a list. A click buys it, or opens it if the player owns it.</summary>
 public sealed class AbilityScrollItemView : ItemCard<AbilityData>
 {
     public struct UpgradeDescription
@@ -45,7 +45,7 @@ public sealed class AbilityScrollItemView : ItemCard<AbilityData>
     [Authored]
     private Text _priceLabel = null!;
 
-    // How bright it is while it isn't there: with the level for it missing, and else.
+    // Saturation of a locked ability: below the required player level, and otherwise.
     [Authored]
     private float _unlockedDependencySaturate = 0.3f;
 
@@ -191,7 +191,7 @@ public sealed class AbilityScrollItemView : ItemCard<AbilityData>
                     new() { equipmentType = EquipNowMessage.EquipmentType.Ability, abilityId = ability.id }
                 );
             },
-            result => CardPurchase.TellFailure(result, ability.name, false, abilityId: ability.id),
+            result => CardPurchase.ShowFailure(result, ability.name, false, abilityId: ability.id),
             ability.isRecommendation
         );
     }

@@ -2,7 +2,7 @@ using Game.Meta;
 
 namespace Game.UI;
 
-/// <summary>One thing that can be better about an ability, and what its next level costs.</summary>
+/// <summary>An upgrade of an ability and the price of its next level.</summary>
 public sealed class AbilityUpgradeScrollItemView : LegacyRow<AbilityData.Upgrade>
 {
     [Authored]
@@ -40,7 +40,7 @@ public sealed class AbilityUpgradeScrollItemView : LegacyRow<AbilityData.Upgrade
         _button.Clicked.Add(OnClick);
     }
 
-    /// <summary>The level to buy; the last one when all are there.</summary>
+    /// <summary>The next level, or the last one if all are bought.</summary>
     private AbilityData.Upgrade.Level GetLevelData() => Item!.levels[Math.Min(Level, Item.levels.Length - 1)];
 
     protected override void Fill(AbilityData.Upgrade upgrade)
@@ -104,7 +104,7 @@ public sealed class AbilityUpgradeScrollItemView : LegacyRow<AbilityData.Upgrade
                     ability.isRecommendation = false;
                 AnalyticsManager.Instance.UpgradeAbility(upgrade.parent, upgrade.name, level, type, price);
             },
-            result => CardPurchase.TellFailure(result, upgrade.name, true, abilityId: upgrade.parent),
+            result => CardPurchase.ShowFailure(result, upgrade.name, true, abilityId: upgrade.parent),
             ability?.isRecommendation == true
         );
     }

@@ -2,10 +2,10 @@ using Game.Meta;
 
 namespace Game.UI;
 
-/// <summary>How the older cards ask for money and tell why something wasn't bought.</summary>
+/// <summary>Confirmation and error dialogs for purchases on legacy cards.</summary>
 internal static class CardPurchase
 {
-    /// <summary>Without a server a developer may buy what he can't pay.</summary>
+    /// <summary>In offline test mode purchases need no currency.</summary>
     public static bool IsFree => LaunchParams.Offline && LocalSettings.Instance.TestMode;
 
     public static PriceType GetPriceType(int softPrice) => softPrice < 1 ? PriceType.Hard : PriceType.Soft;
@@ -17,12 +17,12 @@ internal static class CardPurchase
     public static string Format(PriceType type, int price) =>
         type == PriceType.Soft ? UIConfig.FormatSoftCurrency(price) : UIConfig.FormatHardCurrency(price);
 
-    /// <summary>What stands on a card that a level stands before.</summary>
+    /// <summary>Text for a card that requires a player level.</summary>
     public static string FromLevel(long level) =>
         TextsManager.GetTextFormat("dialogmessage_message23", level, UIConfig.Instance.GoldColorHex);
 
-    /// <param name="name">The key of its text.</param>
-    public static void TellLevelIsMissing(string name, int minPlayerLevel)
+    /// <param name="name">Localization key.</param>
+    public static void ShowLevelRequired(string name, int minPlayerLevel)
     {
         string gold = UIConfig.Instance.GoldColorHex;
         UIManager.Instance.ShowDialogMessage(
@@ -36,19 +36,19 @@ internal static class CardPurchase
         );
     }
 
-    /// <summary>A click on something that a level may stand before.</summary>
-    /// <param name="name">The key of its text.</param>
+    /// <summary>Handles a click on an item that can require a player level.</summary>
+    /// <param name="name">Localization key.</param>
     public static void Begin(string name, int minPlayerLevel, bool isLevelMissing, Action buy)
     {
         if (isLevelMissing && !LocalSettings.Instance.TestMode)
-            TellLevelIsMissing(name, minPlayerLevel);
+            ShowLevelRequired(name, minPlayerLevel);
         else if (!LaunchParams.Offline && ServerConnection.Instance.IsUseless)
             UIManager.Instance.ShowConnectToChangeAccountMessage();
         else
             buy();
     }
 
-    /// <summary>Asks first. Without the money, before or after the question, the player is told so.</summary>
+    /// <summary>Asks for confirmation. Reports missing currency before and after the question.</summary>
     public static void Ask(
         string name,
         PriceType type,
@@ -86,7 +86,7 @@ internal static class CardPurchase
         }
     }
 
-    public static void TellFailure(
+    public static void ShowFailure(
         BuyResultType? result,
         string name,
         bool isUpgrade,
@@ -115,7 +115,7 @@ internal static class CardPurchase
         }
     }
 
-    public static void TellFailure(UnlockShardedItemLevelResultType? result, HeroData hero, bool isUpgrade)
+    public static void ShowFailure(UnlockShardedItemLevelResultType? result, HeroData hero, bool isUpgrade)
     {
         UIManager screens = UIManager.Instance;
         switch (result)

@@ -1,4 +1,4 @@
 namespace Game.UI;
 
-/// <summary>A hero among all.</summary>
+/// <summary>A hero in the list of all heroes.</summary>
 public sealed class CharacterScrollItemView : HeroCardScrollItemView;

@@ -1,4 +1,4 @@
 namespace Game.UI;
 
-/// <summary>A hero in the deck.</summary>
+/// <summary>A hero in the player's deck.</summary>
 public sealed class DeckScrollItemView : HeroCardScrollItemView;

@@ -2,10 +2,10 @@ using Game.UI2;
 
 namespace Game.UI;
 
-// What its buttons do.
+// Button handlers: skins, purchase, upgrades.
 public abstract partial class HeroCardScrollItemView
 {
-    /// <summary>Opens the hero. One that isn't there yet is offered instead.</summary>
+    /// <summary>Opens the skins of an owned hero, or offers to buy a locked one.</summary>
     private void OnSkinsButtonClick()
     {
         if (Item == null || UIManager.Instance.IsBusy)
@@ -21,7 +21,7 @@ public abstract partial class HeroCardScrollItemView
 
     private void OnUpgradeButtonClick(bool isUpgrade)
     {
-        // After the last level there is nothing to buy.
+        // There is no next step at the highest level.
         if (UIManager.Instance.IsBusy || Item is not { } hero || NextStep is not { } next)
             return;
         if (!CardPurchase.IsFree && Account.Instance.GetHeroShards(hero.id) < next.requiredShards)
@@ -46,7 +46,7 @@ public abstract partial class HeroCardScrollItemView
                     );
                 hero.isRecommendation = false;
             },
-            result => CardPurchase.TellFailure(result, hero, isUpgrade),
+            result => CardPurchase.ShowFailure(result, hero, isUpgrade),
             hero.isRecommendation
         );
     }

@@ -3,7 +3,9 @@ using MissionLook = Game.UIConfig.ClanMissionHeroStatusSet.MissionState;
 
 namespace Game.UI;
 
-/// <summary>A hero in a list: what it is, what its next level costs, and whether it is away for the clan.</summary>
+/// <summary>
+/// A hero in a list: stats, the price of the next level, and whether the hero is on a clan mission.
+/// </summary>
 public abstract partial class HeroCardScrollItemView : ItemCard<HeroData>
 {
     [Authored]
@@ -45,7 +47,7 @@ public abstract partial class HeroCardScrollItemView : ItemCard<HeroData>
     [Authored]
     private Image _lock = null!;
 
-    /// <summary>The price of the next level.</summary>
+    /// <summary>Shows the price of the next level.</summary>
     [Authored]
     private SceneObject _upgradeGroup = null!;
 
@@ -86,7 +88,7 @@ public abstract partial class HeroCardScrollItemView : ItemCard<HeroData>
 
     private HeroData.AccountData Owned => Item!.accountData ??= new(Item);
 
-    /// <summary>The price of the next level; none after the last.</summary>
+    /// <summary>The purchase or the next upgrade; null at the highest level.</summary>
     private HeroData.UpgradeData? NextStep =>
         Item == null ? null : Account.Instance.GetHeroUpgrade(Item, Owned.level);
     private bool CanPayNextStep => NextStep is { } next && Owned.shards >= next.requiredShards;
@@ -137,7 +139,7 @@ public abstract partial class HeroCardScrollItemView : ItemCard<HeroData>
             $"(<color={UIConfig.Instance.GreenColorHex}>+{GetHealthBonus(hero, level)}</color>)";
     }
 
-    /// <summary>What the levels after the first have added.</summary>
+    /// <summary>Health added by all upgrades after the first level.</summary>
     private static int GetHealthBonus(HeroData hero, int level) =>
         hero.upgrades.ElementAtOrDefault(level - 1) is { } now
             ? now.healthUiValue - hero.upgrades[0].healthUiValue

@@ -2,7 +2,7 @@ using Game.UI2;
 
 namespace Game.UI;
 
-/// <summary>A hero, weapon or ability in a list: its picture, lent while it is in view, and what follows its purchase.</summary>
+/// <summary>A hero, weapon or ability in a list. Its image is rendered only while it is visible.</summary>
 public abstract class ItemCard<T> : LegacyRow<T>
     where T : class
 {
@@ -50,11 +50,11 @@ public abstract class ItemCard<T> : LegacyRow<T>
             ShowPicture(_picture, item);
     }
 
-    /// <summary>Lights up, opens what was bought and offers to put it into a set.</summary>
-    /// <param name="busySeconds">For so long no screen takes a click.</param>
+    /// <summary>Plays an effect, selects the item that was bought and offers to equip it.</summary>
+    /// <param name="busySeconds">Seconds during which screens ignore clicks.</param>
     protected void OnSuccessfullBuy(EquipNowMessage.EquipData bought, float busySeconds = 1)
     {
-        // The answer may outlive the list.
+        // The list may have been destroyed before the response arrived.
         if (!this.Exists())
             return;
         Part.Restart(_unlockEffect);

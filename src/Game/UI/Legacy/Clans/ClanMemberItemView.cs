@@ -4,15 +4,15 @@ using ButtonData = Game.UI.FoldoutActionListDialogButton.Data;
 
 namespace Game.UI;
 
-/// <summary>A member of a clan. A click tells what one can do with him.</summary>
+/// <summary>A member of a clan. A click opens the list of actions.</summary>
 public sealed class ClanMemberItemView : LegacyRow<ClanMemberItemView.ClanMemberData>
 {
     public sealed class ClanMemberData
     {
-        /// <summary>Of the player's own clan.</summary>
+        /// <summary>True for members of the local player's clan.</summary>
         public bool isMyClanMember;
 
-        /// <summary>The player himself.</summary>
+        /// <summary>True for the local player.</summary>
         public bool isLocal;
         public int position;
         public ClanMember memberInfo = new();
@@ -91,7 +91,7 @@ public sealed class ClanMemberItemView : LegacyRow<ClanMemberItemView.ClanMember
         );
     }
 
-    /// <summary>Only who ranks above a member has a say about him.</summary>
+    /// <summary>Actions on a member require a higher rank than the member has.</summary>
     public static List<ButtonData> GetActions(ClanMemberData data)
     {
         ClanMember member = data.memberInfo;

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>The player's clan, and others.</summary>
+/// <summary>Shows the player's clan and other clans.</summary>
 public sealed class ClanScreen : AbstractScreen
 {
     public override void Enable(int tabIndex, int dataId)
@@ -9,7 +9,7 @@ public sealed class ClanScreen : AbstractScreen
         Clan.GetMyClan();
     }
 
-    /// <summary>From a clan that one visits it leads back.</summary>
+    /// <summary>From another player's clan it returns to the previous screen.</summary>
     public override void OnHomeButtonClicked()
     {
         if (Tabs.OfType<ClanScreenOtherClanTab>().Any(tab => tab.Enabled))

@@ -2,7 +2,7 @@ using Game.Meta;
 
 namespace Game.UI;
 
-/// <summary>Leads to the clan, and tells when something waits there.</summary>
+/// <summary>Opens the clan screen and shows whether there is something new.</summary>
 public sealed class ClanScreenButton : Component
 {
     [Authored]
@@ -21,7 +21,7 @@ public sealed class ClanScreenButton : Component
         Account.OnChanged += OnChange;
     }
 
-    /// <summary>Invitations may have come before the button.</summary>
+    /// <summary>Invitations may have arrived before this button was created.</summary>
     protected override void OnStart() => OnChange();
 
     protected override void OnDestroyed()

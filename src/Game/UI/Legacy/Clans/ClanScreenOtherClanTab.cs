@@ -2,10 +2,10 @@ using Game.Meta;
 
 namespace Game.UI;
 
-/// <summary>A clan that the player visits.</summary>
+/// <summary>Shows a clan that the player is not a member of.</summary>
 public sealed class ClanScreenOtherClanTab : LegacyViewTab
 {
-    /// <param name="byRespond">He was invited.</param>
+    /// <param name="byRespond">The player was invited to the clan.</param>
     public sealed record ClanViewShowInfo(ClanInfo clanInfo, bool byRespond);
 
     [Authored]

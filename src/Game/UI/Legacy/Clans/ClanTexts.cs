@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>How the older screens write of clans.</summary>
+/// <summary>Text formatting shared by the legacy clan screens.</summary>
 internal static class ClanTexts
 {
     public static string GetName(string name, string? tag, int tagColor) =>
@@ -19,7 +19,7 @@ internal static class ClanTexts
         UIConfig.FormatCurrencyWithColor(points, UIConfig.Instance.ClanPointsColorHex)
         + UIConfig.Instance.clanPointsSign;
 
-    /// <summary>The player's own things stand out.</summary>
+    /// <summary>Highlights entries that belong to the local player.</summary>
     public static void Mark(bool isOwn, ReadOnlySpan<Text> texts)
     {
         foreach (Text text in texts)

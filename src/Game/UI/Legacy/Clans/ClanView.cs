@@ -6,12 +6,12 @@ using RespondResult = Game.Meta.RespondToClanInviteRequest.ResultType;
 
 namespace Game.UI;
 
-/// <summary>A clan, who belongs to it, and what the player may do there.</summary>
+/// <summary>A clan, its members, and the actions available to the player.</summary>
 public sealed class ClanView : Component
 {
     private const int MissionsTab = 3;
 
-    /// <summary>For members alone.</summary>
+    /// <summary>Visible to members only.</summary>
     [Authored]
     private SceneObject[] _ownClanOnly = [];
 
@@ -88,7 +88,7 @@ public sealed class ClanView : Component
                 or { clanMessage: true }
                 or { clanCountry: true };
 
-    /// <param name="byRespond">The player was invited to it.</param>
+    /// <param name="byRespond">The player was invited to the clan.</param>
     public void SetData(ClanInfo clanInfo, bool myClan, bool byRespond)
     {
         (_clanInfo, _byRespond) = (clanInfo, byRespond);
@@ -114,7 +114,7 @@ public sealed class ClanView : Component
         _clanPointDoublersLabel.Value =
             UIConfig.FormatCurrencyWithColor(Clan.Doublers, UIConfig.Instance.ClanMissionDoublerColorHex)
             + UIConfig.Instance.clanMissionDoublerSign;
-        // Others wrote it.
+        // Written by players, so markup has to be escaped.
         _clanMessageLabel.Value = ClansConfig.FixString(clanInfo.message);
         _membersCountLabel.Value = ClanTexts.CountMembers(clanInfo.members.Length, clanInfo.capacity);
         ShowMembers(clanInfo, myClan);
@@ -226,12 +226,12 @@ public sealed class ClanView : Component
     {
         Screens.ShowPerformingOperationMessage();
         if (_byRespond)
-            Clan.RespondToClanInvite(_clanInfo.clanId, true, OnJoined, TellRefusal);
+            Clan.RespondToClanInvite(_clanInfo.clanId, true, OnJoined, ShowRefusal);
         else
-            Clan.JoinClan(_clanInfo.clanId, OnJoined, TellRefusal);
+            Clan.JoinClan(_clanInfo.clanId, OnJoined, ShowRefusal);
     }
 
-    internal static void TellRefusal(RespondResult? result)
+    internal static void ShowRefusal(RespondResult? result)
     {
         if (result == null)
             Screens.ShowDisconnectMessage();
@@ -248,7 +248,7 @@ public sealed class ClanView : Component
             );
     }
 
-    private static void TellRefusal(JoinResult? result) =>
+    private static void ShowRefusal(JoinResult? result) =>
         Screens.ShowDialogMessage(
             result switch
             {

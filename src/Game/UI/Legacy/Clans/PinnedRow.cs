@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>The player's own row, kept at the edge of an upright list while the list's one is scrolled away.</summary>
+/// <summary>The player's own row, pinned to the edge of a vertical list while it is scrolled out of view.</summary>
 public sealed class PinnedRow : Component
 {
     [Authored]
@@ -13,7 +13,7 @@ public sealed class PinnedRow : Component
 
     public bool IsShown => _view.CanvasEnabled;
 
-    /// <param name="index">Its place in the list, −1 if it is not there.</param>
+    /// <param name="index">Index in the list, or −1 if it isn't listed.</param>
     public void SetData(object? record, int index)
     {
         _index = index;

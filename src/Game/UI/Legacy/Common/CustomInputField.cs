@@ -1,9 +1,9 @@
 namespace Game.UI;
 
-/// <summary>A line to write in that takes no forbidden symbols and shows Arabic the right way round.</summary>
+/// <summary>A text field that removes forbidden characters and displays Arabic right to left.</summary>
 public sealed class CustomInputField : TextInput
 {
-    /// <summary>Also those that come together when others are taken out.</summary>
+    /// <summary>Repeats until nothing changes, because a removal can create another forbidden sequence.</summary>
     public static void RemoveForbiddenSymbols(ref string text)
     {
         for (int length = -1; length != text.Length; )

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Lights up whenever its object is switched on, and fades.</summary>
+/// <summary>Flashes and fades out whenever its object is activated.</summary>
 public sealed class FadingFlash : Component
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>A pop-up on a canvas of its own that grows in and shrinks out, in real time.</summary>
+/// <summary>A popup with a canvas of its own whose scale is animated, independent of the game's time scale.</summary>
 public abstract class GrowingPopup : Component
 {
     [Authored]
@@ -9,7 +9,7 @@ public abstract class GrowingPopup : Component
     [Authored]
     protected Raycaster _raycaster = null!;
 
-    /// <summary>What grows; a background around it needn't.</summary>
+    /// <summary>The part that is scaled; backgrounds can be outside of it.</summary>
     [Authored]
     protected UiRect _scalableRoot = null!;
 
@@ -22,42 +22,42 @@ public abstract class GrowingPopup : Component
     [Authored]
     private Curve _enableScaleCurve = Curve.Linear(0, 0, 1, 1);
 
-    /// <summary>Read backwards.</summary>
+    /// <summary>Evaluated from end to start.</summary>
     [Authored]
     private Curve _disableScaleCurve = Curve.Linear(0, 0, 1, 1);
 
     [Authored]
     protected AudioClipPlayer? _onShowAudioPlayer;
 
-    /// <summary>How far it is on its way in, 0 to 1.</summary>
+    /// <summary>Progress of the animation, 0 (hidden) to 1 (open).</summary>
     private float _progress;
 
     public Canvas Canvas => _canvas;
 
-    /// <summary>From the start of showing to the end of hiding.</summary>
+    /// <summary>True from the start of showing to the end of hiding.</summary>
     public bool IsVisible { get; private set; }
 
-    /// <summary>It comes or goes.</summary>
+    /// <summary>True during the animations.</summary>
     public bool IsBusy { get; private set; }
 
-    /// <summary>Turned back midway it goes on from the size it has, instead of beginning anew.</summary>
+    /// <summary>If reversed midway, the animation continues from the current scale instead of restarting.</summary>
     protected virtual bool KeepsItsSize => false;
 
-    /// <summary>It takes clicks from its first frame on, not only when it is all there.</summary>
+    /// <summary>Blocks clicks from the first frame instead of only when fully open.</summary>
     protected virtual bool BlocksAtOnce => false;
 
-    /// <summary>It begins to come or to go: whatever fades along with it starts here.</summary>
+    /// <summary>Called when an animation starts, to fade other elements along with it.</summary>
     protected virtual void Fade(bool isShown, bool immediately) { }
 
-    /// <summary>Each new size, 1 being the full one.</summary>
+    /// <summary>Called for each change of the scale; 1 is full size.</summary>
     protected virtual void OnScale(float size) { }
 
-    /// <summary>It is all there. Not called when hiding came in between.</summary>
+    /// <summary>Called when fully open, unless it was hidden in between.</summary>
     protected virtual void OnShowRoutineFinish() { }
 
     protected virtual void OnHideRoutineFinish() { }
 
-    /// <summary>Ends all tasks of the pop-up, as <see cref="Shrink"/> does.</summary>
+    /// <summary>Stops all coroutines of the popup, as <see cref="Shrink"/> does.</summary>
     protected void Grow(bool immediately = false, bool withSound = true)
     {
         StopTasks();
@@ -92,7 +92,7 @@ public abstract class GrowingPopup : Component
         OnHideRoutineFinish();
     }
 
-    /// <param name="seconds">For the whole way.</param>
+    /// <param name="seconds">Duration of the full range from 0 to 1.</param>
     private IEnumerator<Wait> Resize(float to, float seconds, Curve curve)
     {
         float from = KeepsItsSize ? _progress : 1 - to;
@@ -105,7 +105,7 @@ public abstract class GrowingPopup : Component
         Scale(to);
     }
 
-    // Never quite nothing: a scale of 0 can't be turned back.
+    // The minimum is above 0, because a scale of 0 can't be inverted.
     private void Scale(float size)
     {
         _scalableRoot.Object.LocalScale = size == 1 ? Vector3.One : VectorUtils.Near(new Vector3(size));

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>An entry of an older list: takes data of one kind, and no clicks while a screen is at work.</summary>
+/// <summary>An item of a legacy list with typed data. It ignores clicks while a screen is busy.</summary>
 public abstract class LegacyRow<T> : InfiniteScrollItemView
     where T : class
 {
@@ -15,7 +15,7 @@ public abstract class LegacyRow<T> : InfiniteScrollItemView
         }
     }
 
-    /// <summary>None before it is first filled.</summary>
+    /// <summary>Null until data is set.</summary>
     protected T? Item => Data as T;
 
     protected abstract void Fill(T data);

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>A page of an older screen that holds something else than a list of items.</summary>
+/// <summary>A tab of a legacy screen that isn't a list of items.</summary>
 public abstract class LegacyViewTab : AbstractScreenTab
 {
     public override bool HasNewData => false;

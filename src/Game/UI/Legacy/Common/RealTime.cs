@@ -1,9 +1,9 @@
 namespace Game.UI;
 
-/// <summary>For what moves on while the game stands still behind it.</summary>
+/// <summary>Animations that continue while the game is paused.</summary>
 internal static class RealTime
 {
-    /// <summary>Tells each frame how much of some seconds has passed, at last 1.</summary>
+    /// <summary>Calls back each frame with the elapsed fraction of the duration, ending with 1.</summary>
     public static IEnumerator<Wait> Pass(float seconds, Action<float> look)
     {
         for (float time = 0; time < seconds; )

@@ -1,4 +1,4 @@
-/// <summary>Two arrows that take a list on by one entry.</summary>
+/// <summary>Two arrow buttons that scroll a list by one item.</summary>
 public sealed class ScrollButtons : Component
 {
     public enum ScrollType
@@ -27,12 +27,12 @@ public sealed class ScrollButtons : Component
 
     private float _velocity;
 
-    /// <summary>Where the list glides to; none below 0.</summary>
+    /// <summary>Scroll position to animate to; negative if there is none.</summary>
     private float _target = -1;
 
     private bool IsVertical => _scrollType == ScrollType.Vertical;
 
-    /// <summary>0 at the left and at the bottom.</summary>
+    /// <summary>0 is the left or bottom end.</summary>
     private float Position
     {
         get => IsVertical ? _scrollRect.Normalized.Y : _scrollRect.Normalized.X;
@@ -44,7 +44,7 @@ public sealed class ScrollButtons : Component
 
     protected override void OnWake()
     {
-        // Up is forwards in a column's position, left is backwards in a row's.
+        // Vertical positions increase upward, horizontal ones to the right.
         _topLeftButton.Clicked.Add(() => Scroll(IsVertical ? 1 : -1));
         _bottomRightButton.Clicked.Add(() => Scroll(IsVertical ? -1 : 1));
     }
@@ -65,7 +65,7 @@ public sealed class ScrollButtons : Component
         (bool back, bool on) = (canScroll && position > 0, canScroll && position < 1);
         _topLeftButton.IsInteractable = IsVertical ? on : back;
         _bottomRightButton.IsInteractable = IsVertical ? back : on;
-        // Thrown by hand.
+        // The player is scrolling.
         if ((IsVertical ? _scrollRect.Velocity.Y : _scrollRect.Velocity.X) != 0)
             _target = -1;
         if (_target < 0)

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Hands its clicks on to another object.</summary>
+/// <summary>Forwards its clicks to another object.</summary>
 public sealed class StartScreenButton : Component
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>An entry of an older list with a face for each kind of data, of which one is seen.</summary>
+/// <summary>An item of a legacy list with a subview for each type of data, one of which is visible.</summary>
 public abstract class SubviewsRow<T, TKind> : LegacyRow<T>
     where T : class
     where TKind : struct, Enum

@@ -2,13 +2,13 @@ using Game.Meta;
 
 namespace Game.UI;
 
-/// <summary>What several of the older views do alike.</summary>
+/// <summary>Helpers shared by legacy views.</summary>
 internal static class ViewTools
 {
-    /// <summary>Neither without a server nor while it can't be reached can the account be changed there.</summary>
+    /// <summary>The account can't be changed offline or without a connection to the server.</summary>
     public static bool IsAccountFixed => LaunchParams.Offline || ServerConnection.Instance.IsUseless;
 
-    /// <summary>Says what is going on until the result is called, or until another message takes its place.</summary>
+    /// <summary>Shows a message until the returned callback is invoked or another message replaces it.</summary>
     public static Action ShowNotice(string message)
     {
         object owner = new();
@@ -20,21 +20,21 @@ internal static class ViewTools
 
     public static string Upper(string key) => Text(key).ToUpperInvariant();
 
-    /// <summary>Whether what one sees of a button takes the pointer.</summary>
+    /// <summary>Sets whether the button's graphic is a target for the pointer.</summary>
     public static void TakePointers(Button? button, bool takes)
     {
         if (button.OrNull()?.Object.Get<Graphic>() is { } graphic)
             graphic.IsTarget = takes;
     }
 
-    /// <summary>Shows or hides a panel that has a canvas of its own.</summary>
+    /// <summary>Shows or hides a panel with a canvas of its own.</summary>
     public static void Switch(Canvas panel, bool isOn)
     {
         panel.IsEnabled = isOn;
         panel.Object.Get<Raycaster>()?.IsEnabled = isOn;
     }
 
-    /// <summary>In the colour of its rarity; without a name it is the stock skin.</summary>
+    /// <summary>Shows the name in the colour of the skin's rarity, or the default skin's name.</summary>
     public static void WriteSkin(Text label, string? name, ItemRarity? rarity)
     {
         UIConfig config = UIConfig.Instance;
@@ -42,7 +42,7 @@ internal static class ViewTools
         label.Color = rarity == null ? config.whiteColor : config.GetRarityColorSet(rarity.Value).color;
     }
 
-    /// <summary>Without a picture nothing is shown.</summary>
+    /// <summary>Hides the image if there is no sprite.</summary>
     public static void ShowSprite(Image? image, Sprite? sprite) => UI2.Part.Show(image, sprite);
 
     public static void ShowDivision(PlayerProgressionConfig.DivisionIconSet set, Image? icon, Image? back)
@@ -51,12 +51,12 @@ internal static class ViewTools
         ShowSprite(back, set.iconBack);
     }
 
-    /// <summary>The rating that a division reaches from and to; the highest has no end.</summary>
+    /// <summary>The division's rating range; the highest one is open-ended.</summary>
     public static string GetRange(PlayerProgressionConfig.DivisionIconSet set) =>
         $"{set.lowerRatingLevel} - {(set.isCup ? "..." : set.upperRatingLevel - 1)}";
 
-    /// <summary>A card within another entry, without its prices and buttons.</summary>
-    /// <param name="isSeen">Only then it takes a picture.</param>
+    /// <summary>Shows a card inside another item, without prices and buttons.</summary>
+    /// <param name="isSeen">If false, the card doesn't render its image.</param>
     public static void ShowReadOnly(InfiniteScrollItemView card, object data, bool isSeen)
     {
         card.DisableInteractiveElements();

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Buttons that slide out of one button, one after another, and back.</summary>
+/// <summary>A menu button that slides its entries in and out, one after another.</summary>
 public sealed class BurgerMenu : Component
 {
     public enum ButtonState
@@ -31,7 +31,7 @@ public sealed class BurgerMenu : Component
     [Authored]
     private Button _burgerButton = null!;
 
-    /// <summary>Something behind the menu is new.</summary>
+    /// <summary>Shown if an entry of the menu has something new.</summary>
     [Authored]
     private Image _menuAlert = null!;
 
@@ -41,7 +41,7 @@ public sealed class BurgerMenu : Component
     [Authored]
     private float _slideTime = 0.3f;
 
-    /// <summary>From one button to the next.</summary>
+    /// <summary>Delay between two entries.</summary>
     [Authored]
     private float _slideDelayTime = 0.1f;
 
@@ -51,7 +51,7 @@ public sealed class BurgerMenu : Component
     [Authored]
     private FadeGroup[] _alerts = [];
 
-    /// <summary>Fills the screen; a click beside the menu closes it.</summary>
+    /// <summary>Covers the screen; a click outside the menu closes it.</summary>
     [Authored]
     private Button _hideAllButton = null!;
 
@@ -59,7 +59,7 @@ public sealed class BurgerMenu : Component
 
     public Canvas Canvas => _canvas;
 
-    /// <summary>Once, by its owner.</summary>
+    /// <summary>Called once by the owner.</summary>
     public void Init()
     {
         _burgerButton.Clicked.Add(ToggleMenu);

@@ -1,6 +1,6 @@
 using Game;
 
-/// <summary>A button that tells who plays without a server why the account can't be changed.</summary>
+/// <summary>A button that explains to offline players why the account can't be changed.</summary>
 public sealed class ConnectToAccountMessage : Component
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-// A list to tick, and a division to choose.
+// Checklist and division selection.
 public sealed partial class DialogMessage
 {
     [Authored]

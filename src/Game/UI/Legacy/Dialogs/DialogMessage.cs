@@ -1,8 +1,8 @@
 namespace Game.UI;
 
 /// <summary>
-/// The first dialog of the game: a message with up to three buttons, and a line to write, a wait, a list to tick or a
-/// division to choose if asked for. What the buttons do hides it, unless nothing was asked for.
+/// The legacy dialog: a message with up to three buttons, and optionally a text field, a loading indicator, a checklist
+/// or a division selection. Callbacks have to hide it; buttons without a callback do so themselves.
 /// </summary>
 public sealed partial class DialogMessage : QuestionDialog
 {
@@ -60,11 +60,11 @@ public sealed partial class DialogMessage : QuestionDialog
     [Authored]
     private Text _enterMessageLabel = null!;
 
-    /// <summary>Above buttons.</summary>
+    /// <summary>Position above buttons.</summary>
     [Authored]
     private Vector2 _messageLabelDefaultPosition;
 
-    /// <summary>Above the sign of waiting.</summary>
+    /// <summary>Position above the loading indicator.</summary>
     [Authored]
     private Vector2 _messageLabelOffsetPosition;
 
@@ -77,11 +77,11 @@ public sealed partial class DialogMessage : QuestionDialog
     [Authored]
     private AudioClipPlayer? _leftButtonAudioPlayer;
 
-    /// <summary>Blurs, desaturates and darkens what is behind the dialog.</summary>
+    /// <summary>Blurs, desaturates and darkens the background.</summary>
     [Authored]
     private Backdrop _posteffect = null!;
 
-    // Strengths unless the dialog is opaque, which uses 1 for both.
+    // Effect strengths. An opaque dialog uses 1 for both.
     [Authored]
     private float _activePostEffectDesaturate = 0.5f;
 
@@ -108,7 +108,7 @@ public sealed partial class DialogMessage : QuestionDialog
         base.OnWake();
     }
 
-    /// <summary>The key that steps back refuses.</summary>
+    /// <summary>Escape declines.</summary>
     protected override void OnFrame()
     {
         if (!Canvas.IsEnabled || IsBusy || !Keys.WentDown(Key.Escape))
@@ -222,14 +222,14 @@ public sealed partial class DialogMessage : QuestionDialog
         Show(useOnShowAudio);
     }
 
-    /// <summary>The wait for something.</summary>
+    /// <summary>Shows a loading indicator.</summary>
     public void Show(string message, bool useOnShowAudio = true, bool opaque = false, bool canBeHided = false)
     {
         Prepare(Parts.Waiting, message, opaque, canBeHided);
         Show(useOnShowAudio);
     }
 
-    /// <param name="confirmCallback">Gets what is ticked, in the order of the data.</param>
+    /// <param name="confirmCallback">Receives the states of the checkboxes, in the order of the data.</param>
     public void Show(
         string message,
         Action<bool[]>? confirmCallback,
@@ -251,8 +251,8 @@ public sealed partial class DialogMessage : QuestionDialog
         Show(useOnShowAudio);
     }
 
-    /// <param name="confirmCallback">Gets the lowest rating of the division.</param>
-    /// <param name="ratingLevel">Number of the division to begin with.</param>
+    /// <param name="confirmCallback">Receives the lowest rating of the selected division.</param>
+    /// <param name="ratingLevel">Index of the division that is selected at first.</param>
     public void Show(
         string message,
         Action<int>? confirmCallback,
@@ -278,7 +278,7 @@ public sealed partial class DialogMessage : QuestionDialog
 
     protected override void OnScale(float size)
     {
-        // The scale curve may overshoot.
+        // The scale curve may exceed 1.
         float strength = Math.Min(size, 1);
         _posteffect.Blur = strength;
         _posteffect.Desaturate = strength * (_showOpaque ? 1 : _activePostEffectDesaturate);
@@ -288,7 +288,7 @@ public sealed partial class DialogMessage : QuestionDialog
     private void Prepare(Parts parts, string message, bool opaque, bool canBeHided)
     {
         (_parts, _showOpaque, _canBeHided) = (parts, opaque, canBeHided);
-        // An answered question must not be answered again by whoever closes the next message.
+        // Otherwise closing this message would call the callbacks of the previous one.
         ClearCallbacks();
         _leftButton.Object.IsActive = parts.HasFlag(Parts.Left);
         _middleButton.Object.IsActive = parts.HasFlag(Parts.Middle);
@@ -333,7 +333,7 @@ public sealed partial class DialogMessage : QuestionDialog
             return;
         if (!_parts.HasFlag(Parts.Rating))
             _leftButtonAudioPlayer.OrNull()?.Play();
-        // Who asked hides it: there may be something to wait for.
+        // The caller hides the dialog, because it may have to wait for a response.
         Answer(_leftButtonCallback, false);
     }
 
@@ -346,7 +346,7 @@ public sealed partial class DialogMessage : QuestionDialog
         callback?.Invoke();
     }
 
-    /// <summary>Closing is refusing; a lone button is pressed by it.</summary>
+    /// <summary>Closing declines; if there is only one button, it counts as clicked.</summary>
     private void OnHideButtonClick()
     {
         if (IsBusy || !_canBeHided)

@@ -1,13 +1,13 @@
 namespace Game.UI;
 
-/// <summary>Something to tick in a dialog.</summary>
+/// <summary>A checkbox in a dialog.</summary>
 public sealed class DialogToggleElement : FastBehaviour
 {
     public struct ElementData
     {
         public string text;
 
-        /// <summary>None: the usual one in its colours.</summary>
+        /// <summary>If null, the default icon is used with the colours below.</summary>
         public Sprite? sprite;
         public Color enableIconColor;
         public Color disableIconColor;

@@ -5,7 +5,7 @@ using SquadResult = Game.Meta.SendGroupInviteRequest.ResultType;
 
 namespace Game.UI;
 
-// The entries, and how each of them ends.
+// The available actions and their effects.
 public sealed partial class FoldoutActionListDialog
 {
     private static string Gold => UIConfig.Instance.GoldColorHex;
@@ -13,35 +13,35 @@ public sealed partial class FoldoutActionListDialog
     private static ButtonData Entry(string caption, Action action) =>
         new() { text = ViewTools.Text(caption), action = action };
 
-    private static void Tell(string message) => UIManager.Instance.ShowDialogMessage(message);
+    private static void ShowMessage(string message) => UIManager.Instance.ShowDialogMessage(message);
 
-    private static void TellBusy() => UIManager.Instance.ShowPerformingOperationMessage();
+    private static void ShowBusy() => UIManager.Instance.ShowPerformingOperationMessage();
 
     private static void Ask(string question, Action confirmed) =>
         UIManager.Instance.ShowDialogMessage(
             question,
             () =>
             {
-                TellBusy();
+                ShowBusy();
                 confirmed();
             },
             cancelCallback: null
         );
 
-    private static void TellDone() => Tell("friends_screen_accept_success");
+    private static void ShowSuccess() => ShowMessage("friends_screen_accept_success");
 
-    private static void TellFailure(bool isAnswered, bool isForbidden)
+    private static void ShowFailure(bool isAnswered, bool isForbidden)
     {
         if (!isAnswered)
             UIManager.Instance.ShowDisconnectMessage();
         else if (isForbidden)
-            Tell("clan_settings_not_permitted");
+            ShowMessage("clan_settings_not_permitted");
         else
             UIManager.Instance.ShowErrorDuringPerformOperationMessage();
     }
 
     public static ButtonData GetPlayerInfoData(ClanMember member) =>
-        Entry("clan_screen_info", () => Tell(GetReport(member)));
+        Entry("clan_screen_info", () => ShowMessage(GetReport(member)));
 
     internal static string GetReport(ClanMember member)
     {
@@ -79,7 +79,7 @@ public sealed partial class FoldoutActionListDialog
                         if (result == SquadResult.InviteeNewerVersion)
                             UIManager.Instance.ShowUpdateGameDialog();
                         else
-                            Tell(FriendResult.GetText(result, name));
+                            ShowMessage(FriendResult.GetText(result, name));
                     },
                     UIManager.Instance.ShowDisconnectMessage
                 )
@@ -106,22 +106,22 @@ public sealed partial class FoldoutActionListDialog
 
     private static void ChangeRole(string playerId, ClanMember.Role role)
     {
-        TellBusy();
-        Clan.ChangeClanMemberRank(playerId, role, TellDone, result =>
-            TellFailure(result != null, result == ChangeClanMemberRoleRequest.ResultType.NotPermitted)
+        ShowBusy();
+        Clan.ChangeClanMemberRank(playerId, role, ShowSuccess, result =>
+            ShowFailure(result != null, result == ChangeClanMemberRoleRequest.ResultType.NotPermitted)
         );
     }
 
     public static ButtonData GetKickClanMemberData(string playerId, string name) =>
         Entry("clan_screen_kick_player", () =>
             Ask(TextsManager.GetTextFormat("clan_screen_kick_player_message", ClanTexts.InGold(name)), () =>
-                Clan.KickClanMember(playerId, TellDone, result =>
-                    TellFailure(result != null, result == KickClanMemberRequest.ResultType.NotPermitted)
+                Clan.KickClanMember(playerId, ShowSuccess, result =>
+                    ShowFailure(result != null, result == KickClanMemberRequest.ResultType.NotPermitted)
                 )
             )
         );
 
-    /// <param name="name">Of the player who invites.</param>
+    /// <param name="name">Name of the player who sent the invitation.</param>
     public static ButtonData GetRespondToClanInviteData(string clanId, bool accept, string name) =>
         Entry(accept ? "clan_screen_invite_respond_accept" : "clan_screen_invite_respond_refuse", () =>
             Ask(
@@ -136,11 +136,11 @@ public sealed partial class FoldoutActionListDialog
                         accept,
                         () =>
                         {
-                            TellDone();
+                            ShowSuccess();
                             if (accept)
                                 UIManager.Instance.ActivateClanScreen(0, -1);
                         },
-                        ClanView.TellRefusal
+                        ClanView.ShowRefusal
                     )
             )
         );
@@ -148,7 +148,7 @@ public sealed partial class FoldoutActionListDialog
     public static ButtonData GetViewClanData(string clanId, bool byRespond) =>
         Entry("clan_screen_invite_view_clan", () =>
         {
-            TellBusy();
+            ShowBusy();
             Clan.GetClanInfo(
                 clanId,
                 clan =>

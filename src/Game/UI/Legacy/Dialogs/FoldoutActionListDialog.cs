@@ -2,7 +2,7 @@ using ButtonData = Game.UI.FoldoutActionListDialogButton.Data;
 
 namespace Game.UI;
 
-/// <summary>Unfolds beside the pointer what can be done with a player or an invitation.</summary>
+/// <summary>A context menu with actions for a player or an invitation, opened at the pointer.</summary>
 public sealed partial class FoldoutActionListDialog : Component
 {
     [Authored]
@@ -14,14 +14,14 @@ public sealed partial class FoldoutActionListDialog : Component
     [Authored]
     private Raycaster _raycaster = null!;
 
-    /// <summary>Folding takes as long as its fading.</summary>
+    /// <summary>Its fade time is also the duration of folding.</summary>
     [Authored]
     private CustomCanvasGroup _canvasGroup = null!;
 
     [Authored]
     private Column _verticalLayoutGroup = null!;
 
-    /// <summary>Behind the list: a click beside it closes it.</summary>
+    /// <summary>Covers the screen behind the list; a click outside the list closes it.</summary>
     [Authored]
     private Button _hideButton = null!;
 
@@ -65,7 +65,7 @@ public sealed partial class FoldoutActionListDialog : Component
             Hide(false);
     }
 
-    /// <summary>How many units of the canvas a pixel is.</summary>
+    /// <summary>Canvas units per pixel.</summary>
     public static float GetScreenScaleCoeff()
     {
         CustomCanvasScaler scaler = UIManager.Instance.CanvasScaler;
@@ -74,11 +74,11 @@ public sealed partial class FoldoutActionListDialog : Component
             : scaler.Reference.X / App.ScreenSize.X;
     }
 
-    /// <summary>At the pointer.</summary>
+    /// <summary>Opens the list at the pointer.</summary>
     public void Show(ButtonData[] buttonsData, string? header, bool immediately) =>
         Show(buttonsData, Pointers.Mouse.Position * GetScreenScaleCoeff(), header, immediately);
 
-    /// <param name="position">In units of the canvas, from the bottom left.</param>
+    /// <param name="position">In canvas units from the bottom left.</param>
     public void Show(ButtonData[] buttonsData, Vector2 position, string? header, bool immediately)
     {
         _headerLabel.Value = header ?? "";
@@ -88,7 +88,7 @@ public sealed partial class FoldoutActionListDialog : Component
         for (int i = 0; i < _buttons.Count; i++)
         {
             _buttons[i].SetActive(i < buttonsData.Length);
-            // What was chosen changes what can be done: the list doesn't stay to offer it again.
+            // Closes the list, because the available actions may change with the one selected.
             if (i < buttonsData.Length)
                 _buttons[i].SetData(buttonsData[i], () => Hide(false));
         }
@@ -103,8 +103,8 @@ public sealed partial class FoldoutActionListDialog : Component
         Run(Fold(true, immediately));
     }
 
-    /// <summary>Grows away from the nearer edges of the screen.</summary>
-    /// <returns>Whether it opens to the left.</returns>
+    /// <summary>Opens the list away from the nearest edges of the screen.</summary>
+    /// <returns>True if it opens to the left.</returns>
     private bool CalculateViewLocation(Vector2 position, int count)
     {
         Vector2 middle = App.ScreenSize * GetScreenScaleCoeff() / 2;
@@ -127,7 +127,9 @@ public sealed partial class FoldoutActionListDialog : Component
         return fromRight;
     }
 
-    /// <summary>Two entries stand around the pointer; of more, the nearest one stands at it.</summary>
+    /// <summary>
+    /// Up to two entries are centred on the pointer. Longer lists have their nearest entry there.
+    /// </summary>
     internal static float GetPivot(int count, float spacing, float height, bool isUpperHalf)
     {
         if (count <= 2)

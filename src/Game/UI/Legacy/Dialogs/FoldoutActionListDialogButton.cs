@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Something to do with a player of a clan.</summary>
+/// <summary>An action in the context menu.</summary>
 public sealed class FoldoutActionListDialogButton : FoldoutActionListDialogElement
 {
     public sealed class Data
@@ -25,7 +25,7 @@ public sealed class FoldoutActionListDialogButton : FoldoutActionListDialogEleme
     [Authored]
     private Color _inactiveColor = Color.White;
 
-    /// <param name="chosen">Before its action.</param>
+    /// <param name="chosen">Called before the action.</param>
     public void SetData(Data data, Action chosen)
     {
         _button.Clicked.Clear();

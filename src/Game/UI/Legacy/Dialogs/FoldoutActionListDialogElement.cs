@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>A line of the list that folds out. In a mirrored list it is mirrored back.</summary>
+/// <summary>An entry of the context menu. In a mirrored list its content is mirrored back.</summary>
 public class FoldoutActionListDialogElement : Component
 {
     [Authored]

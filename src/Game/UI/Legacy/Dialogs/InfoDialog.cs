@@ -2,7 +2,7 @@ using static Game.AnnouncementsConfig;
 
 namespace Game.UI;
 
-/// <summary>An announcement: headings, a picture, paragraphs to scroll through and up to three buttons.</summary>
+/// <summary>An announcement: headings, an image, scrollable paragraphs and up to three buttons.</summary>
 public sealed class InfoDialog : GrowingPopup
 {
     public sealed class ButtonElement
@@ -45,15 +45,15 @@ public sealed class InfoDialog : GrowingPopup
     [Authored]
     private Image _backgroundImage = null!;
 
-    /// <summary>The column of paragraphs.</summary>
+    /// <summary>Parent of the paragraphs.</summary>
     [Authored]
     private UiRect _contentTransform = null!;
 
-    /// <summary>Left of the column, and above and below it.</summary>
+    /// <summary>Left margin, and the margin above and below.</summary>
     [Authored]
     private Vector2 _paragraphOffset;
 
-    // Of the body, each time it is shown.
+    // Position of the body each time the dialog opens.
     [Authored]
     private Vector2 _defaultPosition;
 
@@ -72,7 +72,7 @@ public sealed class InfoDialog : GrowingPopup
         _rightButton.button.Clicked.Add(() => _rightButtonCallback?.Invoke());
     }
 
-    /// <summary>It steps aside while the screens change.</summary>
+    /// <summary>Hidden while screens change.</summary>
     protected override void OnFrame()
     {
         if (IsVisible && !IsBusy && _canvasGroup.Enabled != UIManager.Instance.CanShowInfoDialog)
@@ -130,10 +130,10 @@ public sealed class InfoDialog : GrowingPopup
         return element.root.IsActive ? action ?? Hide : null;
     }
 
-    /// <summary>Each hangs below the one before and its picture.</summary>
+    /// <summary>Places each paragraph below the previous one and its image.</summary>
     private void SetParagraphs(Paragraph[] paragraphs)
     {
-        // The others go with the first.
+        // The other paragraphs are children of the first.
         if (_paragraphs.Count > 0)
             _paragraphs[0].Object.DestroyNow();
         _paragraphs.Clear();

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>A text that may lead somewhere, with a picture below it, if need be from the internet.</summary>
+/// <summary>A text with an optional link and an image, which can be downloaded.</summary>
 public sealed class InfoDialogParagraph : Component
 {
     private static readonly HttpClient _http = new(new HttpClientHandler { AllowAutoRedirect = false })
@@ -18,7 +18,7 @@ public sealed class InfoDialogParagraph : Component
     [Authored]
     private Image _image = null!;
 
-    /// <summary>Turns while the picture is on its way.</summary>
+    /// <summary>Loading indicator of the image.</summary>
     [Authored]
     private SceneObject? _loadingFX;
 
@@ -67,7 +67,7 @@ public sealed class InfoDialogParagraph : Component
         StopLoading();
         if (!IsPublic(address, out Uri? uri))
         {
-            Logger.LogErrorFormat("No picture is taken from {0}", address);
+            Logger.LogErrorFormat("Image address is not allowed: {0}", address);
             SetImage(_loadingErrorSprite);
             return;
         }
@@ -85,7 +85,7 @@ public sealed class InfoDialogParagraph : Component
         UI2.Part.Show(_loadingFX, false);
     }
 
-    /// <summary>Addresses come with patches of the data: only named hosts elsewhere, and nobody in between.</summary>
+    /// <summary>Addresses come from downloaded data, so only HTTPS with a public host name is allowed.</summary>
     internal static bool IsPublic(
         string address,
         [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out Uri? uri
@@ -110,7 +110,7 @@ public sealed class InfoDialogParagraph : Component
         catch (Exception e)
             when (e is HttpRequestException or OperationCanceledException or InvalidDataException)
         {
-            Logger.LogWarning($"A picture didn't come: {e.Message}");
+            Logger.LogWarning($"Image download failed: {e.Message}");
             return null;
         }
     }

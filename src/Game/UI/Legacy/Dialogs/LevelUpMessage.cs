@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Announces a new level, with the former one in the effect.</summary>
+/// <summary>Announces a new level. The effect also shows the previous one.</summary>
 public sealed class LevelUpMessage : GrowingPopup
 {
     public sealed class LevelNumberFX
@@ -13,10 +13,10 @@ public sealed class LevelUpMessage : GrowingPopup
 
         public SceneObject root = null!;
 
-        /// <summary>Of the digits from 0 to 9.</summary>
+        /// <summary>Meshes of the digits 0 to 9.</summary>
         public Mesh[] numberMeshes = [];
 
-        // Four places each, filled from the right.
+        // Four digits each, filled from the right.
         public NumberFX[] oldNumbersFX = [];
         public NumberFX[] newNumbersFX = [];
         public NumberFX[] newFlameNumbersFX = [];
@@ -60,7 +60,7 @@ public sealed class LevelUpMessage : GrowingPopup
 
     protected override bool BlocksAtOnce => true;
 
-    /// <summary>Once, before it is first shown.</summary>
+    /// <summary>Called once, before the dialog is first shown.</summary>
     public void Init()
     {
         _claimButton.Clicked.Add(OnClaim);

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Two accounts side by side, one of which the player keeps.</summary>
+/// <summary>Shows two accounts, of which the player keeps one.</summary>
 public sealed class MergeAccountDialogMessage : QuestionDialog
 {
     public struct ImageData
@@ -20,11 +20,11 @@ public sealed class MergeAccountDialogMessage : QuestionDialog
         public int experiance;
         public int rating;
 
-        /// <summary>Ask again before it is chosen.</summary>
+        /// <summary>Asks for confirmation before this account is selected.</summary>
         public bool showAlert;
         public string alertMessage;
 
-        /// <summary>Where the account comes from.</summary>
+        /// <summary>Icon of the account's origin.</summary>
         public ImageData image;
     }
 

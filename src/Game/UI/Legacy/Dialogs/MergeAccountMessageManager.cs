@@ -2,7 +2,7 @@ using Game.Meta;
 
 namespace Game.UI;
 
-/// <summary>Asks which account to keep when a login already belongs to another one.</summary>
+/// <summary>Asks which account to keep if a login already belongs to another one.</summary>
 public sealed class MergeAccountMessageManager : Component
 {
     public enum RequestType
@@ -13,7 +13,7 @@ public sealed class MergeAccountMessageManager : Component
     [Authored]
     private MergeAccountDialogMessage _dialogMessage = null!;
 
-    // The marks of the phones' games services, beside the account that is bound to them.
+    // Icons of the mobile games services, shown next to the account that is linked to them.
     [Authored]
     private MergeAccountDialogMessage.ImageData _googlePlayImageData;
 
@@ -88,7 +88,9 @@ public sealed class MergeAccountMessageManager : Component
         );
     }
 
-    /// <summary>The server agreed: everything known belongs to the account that is left.</summary>
+    /// <summary>
+    /// Called after the server has agreed. Clears the data of the previous account and reconnects.
+    /// </summary>
     public void SwitchAccount()
     {
         _dialogMessage.Hide();

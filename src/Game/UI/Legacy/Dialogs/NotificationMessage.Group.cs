@@ -2,12 +2,12 @@ using Game.Meta;
 
 namespace Game.UI;
 
-// The members of the squad that asks.
+// Members of the squad that sent the invitation.
 public sealed partial class NotificationMessage
 {
     public struct GroupInfoItem
     {
-        /// <summary>Shown instead of a member who isn't there.</summary>
+        /// <summary>Shown for an empty slot.</summary>
         public SceneObject slot;
         public Text slotLabel;
         public GroupInfoElement element;

@@ -3,14 +3,14 @@ using Game.Meta;
 namespace Game.UI;
 
 /// <summary>
-/// A banner that slides in with a question and out again when it is answered or too old. Questions wait for their turn,
-/// and for the end of a match. One from a squad can unfold its members.
+/// A banner with a question that slides in, and out again when it is answered or has expired. Questions are
+/// queued, and wait until a match has ended. For a squad invitation the banner can list the members.
 /// </summary>
 public sealed partial class NotificationMessage : Component
 {
     public struct Message
     {
-        /// <summary>Key of the text.</summary>
+        /// <summary>Localization key.</summary>
         public string message;
         public Action? accpetAction;
         public Action? refuseAction;
@@ -18,7 +18,9 @@ public sealed partial class NotificationMessage : Component
         /// <summary>UTC.</summary>
         public DateTime messageEndTime;
 
-        /// <summary>A later message takes the place of a waiting one with the same key. None is like no other.</summary>
+        /// <summary>
+        /// A new message replaces a queued one with the same key. Messages without a key are never replaced.
+        /// </summary>
         public string? key;
         public GroupInfo? groupInfo;
     }
@@ -29,7 +31,7 @@ public sealed partial class NotificationMessage : Component
     [Authored]
     private Raycaster _raycster = null!;
 
-    /// <summary>From the place on screen to the one outside.</summary>
+    /// <summary>Offset from the visible to the hidden position.</summary>
     [Authored]
     private Vector2 _offset;
 
@@ -116,7 +118,7 @@ public sealed partial class NotificationMessage : Component
         Run(HideMessage());
     }
 
-    /// <summary>They were for somebody else.</summary>
+    /// <summary>Discards all messages, because they were meant for another account.</summary>
     private void Forget()
     {
         StopTasks();
@@ -152,7 +154,7 @@ public sealed partial class NotificationMessage : Component
         FoldGroupInfo();
         yield return Wait.For(Slide(_rectTransform, _endPosition, _startPosition, _curveOut, _timeOut));
         _canvas.IsEnabled = _raycster.IsEnabled = _inProgress = false;
-        // The same may be asked again.
+        // Allows the same message to be queued again.
         _currentMessage = default;
         TryToShowMessage();
     }

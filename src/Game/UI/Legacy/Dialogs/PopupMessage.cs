@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>A panel that is as opaque as it is large, and takes clicks only while it is all there.</summary>
+/// <summary>A popup whose opacity follows its scale. It is interactive only when fully open.</summary>
 public class PopupMessage : GrowingPopup
 {
     [Authored]

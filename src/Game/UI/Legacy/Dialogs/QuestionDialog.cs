@@ -1,12 +1,12 @@
 namespace Game.UI;
 
-/// <summary>A dialog that takes one answer each time it is shown, and none while it comes or goes.</summary>
+/// <summary>A dialog that accepts one answer each time it is shown, and none during its animations.</summary>
 public abstract class QuestionDialog : GrowingPopup
 {
     [Authored]
     private CustomCanvasGroup _canvasGroup = null!;
 
-    /// <summary>It was answered since it was shown last.</summary>
+    /// <summary>Already answered since it was last shown.</summary>
     protected bool _isActionPerformed;
 
     protected override bool KeepsItsSize => true;
@@ -25,7 +25,7 @@ public abstract class QuestionDialog : GrowingPopup
     protected override void Fade(bool isShown, bool immediately) =>
         _canvasGroup.SetActive(isShown, immediately);
 
-    /// <summary>Whether an answer counts now.</summary>
+    /// <summary>True if an answer is accepted now.</summary>
     protected bool TakeAnswer()
     {
         if (IsBusy || _isActionPerformed)

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Tells of maintenance, in full or as a small strip.</summary>
+/// <summary>Announces maintenance, full size or minimized.</summary>
 public sealed class ServiceMessage : Component
 {
     public enum State
@@ -25,7 +25,7 @@ public sealed class ServiceMessage : Component
     [Authored]
     private SceneObject _cross = null!;
 
-    /// <summary>The strip.</summary>
+    /// <summary>Visible while minimized.</summary>
     [Authored]
     private SceneObject _tools = null!;
 

@@ -2,15 +2,15 @@ using TileData = Game.UI.AbilitySelectionScrollItemView.AbilitySelectionScrollIt
 
 namespace Game.UI;
 
-/// <summary>An ability offered for a place in the loadout, or nothing for it.</summary>
+/// <summary>An ability to choose for a slot of a preset, or the option to leave the slot empty.</summary>
 public sealed class AbilitySelectionScrollItemView : SelectionTile<TileData>
 {
     public sealed class AbilitySelectionScrollItemData
     {
-        /// <summary>Without an id: leave the place empty.</summary>
+        /// <summary>An ability without an id leaves the slot empty.</summary>
         public AbilityData abilityData = new();
 
-        /// <summary>The other place has it.</summary>
+        /// <summary>The other slot already has this ability.</summary>
         public bool alreadySelected;
     }
 

@@ -2,10 +2,10 @@ using Game.Meta;
 
 namespace Game.UI;
 
-// What changes on the account.
+// Changes to the account: presets and hero levels.
 public sealed partial class EquipNowMessage
 {
-    /// <summary>Presets whose weapon in the same place is of the same class.</summary>
+    /// <summary>Presets whose weapon in the same slot is of the same class.</summary>
     public int[] GetSuitablePresetIndexes()
     {
         Account account = Account.Instance;
@@ -31,7 +31,9 @@ public sealed partial class EquipNowMessage
         ];
     }
 
-    /// <summary>Asks the server for the changed presets; those of the account stay as they are until it answers.</summary>
+    /// <summary>
+    /// Sends the changed presets to the server. The account's own are not modified until it responds.
+    /// </summary>
     public void AutoEquip(int[] presetIndexes)
     {
         EquipData data = _data;
@@ -107,7 +109,9 @@ public sealed partial class EquipNowMessage
         && Account.Instance.GetHeroUpgrade(hero, Account.Instance.GetHeroLevel(hero.id)) is { } next
         && Account.Instance.GetHeroShards(hero.id) >= next.requiredShards;
 
-    /// <summary>The level that a hero's shards reach, 0 when not even the next one.</summary>
+    /// <summary>
+    /// The level that the hero can reach with the shards owned; 0 if there are too few for the next one.
+    /// </summary>
     public static int GetHeroMaxUpgradeLevel(HeroData hero)
     {
         Account account = Account.Instance;
@@ -116,14 +120,14 @@ public sealed partial class EquipNowMessage
         return reached > level ? reached : 0;
     }
 
-    /// <summary>Offers the first hero whose next level is paid for.</summary>
+    /// <summary>Offers to upgrade the first hero with enough shards for the next level.</summary>
     public void CheckHeroesToUpgrade()
     {
         if (this.Exists() && Array.Find(GameDataConfig.Instance.heroes, CanUpgrade) is { } hero)
             TryToShow(new() { equipmentType = EquipmentType.AutoUpgradeHero, heroId = hero.id }, true);
     }
 
-    /// <summary>One level after the other, as long as the shards last.</summary>
+    /// <summary>Upgrades the hero level by level while there are enough shards.</summary>
     private void AutoUpgrade(HeroData hero, Action? fullUpgradeCallback)
     {
         if (!CanUpgrade(hero))
@@ -139,7 +143,7 @@ public sealed partial class EquipNowMessage
             next.requiredShards,
             next.requiredSoftCurrency,
             () => AutoUpgrade(hero, fullUpgradeCallback),
-            result => CardPurchase.TellFailure(result, hero, isUpgrade: true)
+            result => CardPurchase.ShowFailure(result, hero, isUpgrade: true)
         );
     }
 

@@ -4,8 +4,8 @@ using Game.UI2;
 namespace Game.UI;
 
 /// <summary>
-/// Puts something new into the player's presets, or shows it beside the active one and asks. Also offers all levels
-/// that the shards of a hero pay for.
+/// Equips a new item in the player's presets, or shows it next to the active preset and asks first. Also offers to
+/// upgrade a hero as far as its shards allow.
 /// </summary>
 public sealed partial class EquipNowMessage : GrowingPopup
 {
@@ -26,7 +26,7 @@ public sealed partial class EquipNowMessage : GrowingPopup
         public AbilityId abilityId;
     }
 
-    /// <summary>The place for the picture of a kind of item.</summary>
+    /// <summary>The image for one kind of item.</summary>
     private sealed class EquipmentView
     {
         public SceneObject root = null!;
@@ -73,7 +73,7 @@ public sealed partial class EquipNowMessage : GrowingPopup
     [Authored]
     private Text _header = null!;
 
-    /// <summary>From the item to the preset.</summary>
+    /// <summary>The arrow from the item to the preset.</summary>
     [Authored]
     private UiRect _arrrowRect = null!;
 
@@ -89,11 +89,11 @@ public sealed partial class EquipNowMessage : GrowingPopup
     [Authored]
     private float _showDelay = 0.7f;
 
-    /// <summary>Heroes and abilities are narrower than weapons: arrow and preset come closer.</summary>
+    /// <summary>Heroes and abilities are narrower than weapons, so the arrow and the preset move closer.</summary>
     [Authored]
     private float _heroViewPresetOffset = 100;
 
-    /// <summary>What the developers' preview offers.</summary>
+    /// <summary>Item to show in <see cref="TestShow"/>.</summary>
     [Authored]
     private EquipData _testData;
 
@@ -121,7 +121,7 @@ public sealed partial class EquipNowMessage : GrowingPopup
         ReleaseRenderTexture();
     }
 
-    /// <summary>Who has a hero with abilities of its own no longer needs this help.</summary>
+    /// <summary>Disables the dialog for players who own a hero with two abilities.</summary>
     public void CheckForAdvancedHeroes() =>
         _shouldShowMessage = !GameConfig.Instance.heroes.Any(hero =>
             GameDataConfig.Instance.GetHero(hero.id)
@@ -137,7 +137,7 @@ public sealed partial class EquipNowMessage : GrowingPopup
 
     public void TestHide() => Hide(false);
 
-    /// <param name="noDelay">Comes sooner.</param>
+    /// <param name="noDelay">Shortens the delay before the dialog appears.</param>
     public void TryToShow(EquipData equipData, bool noDelay)
     {
         if (_showing || !_shouldShowMessage && equipData.equipmentType != EquipmentType.AutoUpgradeHero)
@@ -188,7 +188,7 @@ public sealed partial class EquipNowMessage : GrowingPopup
     private static string Paint(string words, Color color) =>
         $"<color={UIConfig.GetHexColor(color)}>{words}</color>";
 
-    /// <returns>What to call it; nothing when there is nothing to ask.</returns>
+    /// <returns>Header of the dialog, or null if there is nothing to ask.</returns>
     private string? PrepareWeapon()
     {
         if (GameDataConfig.Instance.GetWeapon(_data.weaponId) is not { } weapon)

@@ -1,7 +1,7 @@
 namespace Game.UI;
 
-/// <summary>A list of equipment of which buttons show one kind each.</summary>
-/// <typeparam name="T">What makes a kind.</typeparam>
+/// <summary>A list of equipment with buttons that filter it by kind.</summary>
+/// <typeparam name="T">The property to filter by.</typeparam>
 public abstract class GearFilterTab<T> : AbstractScreenTab
     where T : struct
 {
@@ -20,7 +20,7 @@ public abstract class GearFilterTab<T> : AbstractScreenTab
 
     private T _currentFilter;
 
-    /// <summary>Of all kinds.</summary>
+    /// <summary>All items, unfiltered.</summary>
     protected object[] _all = [];
 
     protected abstract object[] GetAll();

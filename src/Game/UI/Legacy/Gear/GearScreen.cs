@@ -1,4 +1,4 @@
 namespace Game.UI;
 
-/// <summary>Heroes, weapons and abilities of the player.</summary>
+/// <summary>Lists the player's heroes, weapons and abilities.</summary>
 public sealed class GearScreen : AbstractScreen;

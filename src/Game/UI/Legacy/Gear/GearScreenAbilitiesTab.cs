@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>The abilities, with what can be improved about them.</summary>
+/// <summary>Lists the abilities, each with its upgrades.</summary>
 public sealed class GearScreenAbilitiesTab : AbstractScreenTab
 {
     public override bool HasNewData =>

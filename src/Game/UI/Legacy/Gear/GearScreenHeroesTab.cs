@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>The heroes, by rarity, with their skins.</summary>
+/// <summary>Lists the heroes by rarity, each with its skins.</summary>
 public sealed class GearScreenHeroesTab : GearFilterTab<ItemRarity>
 {
     protected override object[] GetAll() =>

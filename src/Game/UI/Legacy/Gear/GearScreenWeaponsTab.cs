@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>First or second weapons, by class, with the skins they can wear.</summary>
+/// <summary>Lists primary or secondary weapons by class, each with its skins.</summary>
 public sealed class GearScreenWeaponsTab : GearFilterTab<WeaponClass>
 {
     public enum WeaponSlots
@@ -51,7 +51,7 @@ public sealed class GearScreenWeaponsTab : GearFilterTab<WeaponClass>
     protected override object?[]? GetActiveItemData(object? item) =>
         item is WeaponData weapon ? GetWeaponItemData(weapon) : null;
 
-    /// <summary>The stock skin, what can be worn now, and the rest.</summary>
+    /// <summary>The default skin first, then those available to the player, then the rest.</summary>
     public static WeaponSkinData[] GetWeaponItemData(WeaponData weapon)
     {
         Account account = Account.Instance;
@@ -60,17 +60,20 @@ public sealed class GearScreenWeaponsTab : GearFilterTab<WeaponClass>
             .. GameConfig
                 .Instance.weaponSkins.Select(GameDataConfig.Instance.GetWeaponSkin)
                 .OfType<WeaponSkinData>()
-                .Where(skin => !skin.hideIfLocked || account.IsWeaponSkinUnlocked(skin.id) || IsLent(skin))
-                .OrderByDescending(skin => IsLent(skin) || account.IsWeaponSkinUseless(skin.id))
+                .Where(skin =>
+                    !skin.hideIfLocked || account.IsWeaponSkinUnlocked(skin.id) || IsFromClan(skin)
+                )
+                .OrderByDescending(skin => IsFromClan(skin) || account.IsWeaponSkinUseless(skin.id))
                 .ThenBy(skin => skin.rarity)
-                // Copies: the catalogue's rows belong to no weapon.
+                // Copied, because the entries of the catalogue are not bound to a weapon.
                 .Select(skin => skin with { weaponId = weapon.id }),
         ];
         return skins.Length == 0
             ? []
             : [new() { name = UIConfig.Instance.stockSkinName, weaponId = weapon.id }, .. skins];
 
-        bool IsLent(WeaponSkinData skin) => WeaponSkinScrollItemView.IsFromClan(skin.id, weapon.classType);
+        bool IsFromClan(WeaponSkinData skin) =>
+            WeaponSkinScrollItemView.IsFromClan(skin.id, weapon.classType);
     }
 
     public override void OnHideItemDataButtonClick(Action? callback, bool immediately)

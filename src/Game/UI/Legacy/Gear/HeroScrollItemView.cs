@@ -1,4 +1,4 @@
 namespace Game.UI;
 
-/// <summary>One of the player's heroes.</summary>
+/// <summary>A hero that the player owns.</summary>
 public sealed class HeroScrollItemView : HeroCardScrollItemView;

@@ -3,7 +3,7 @@ using TileData = Game.UI.HeroSelectionScrollItemView.HeroSelectionScrollItemData
 
 namespace Game.UI;
 
-/// <summary>A hero for a set.</summary>
+/// <summary>A hero to choose for a preset.</summary>
 public sealed class HeroSelectionScrollItemView : SelectionTile<TileData>
 {
     private const float AwayAlpha = 0.3f;

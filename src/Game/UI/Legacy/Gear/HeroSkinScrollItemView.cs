@@ -1,6 +1,5 @@
 namespace Game.UI;
 
-/// <summary>A skin of a hero.</summary>
 public sealed class HeroSkinScrollItemView : SkinScrollItemView<HeroSkinData>
 {
     [Authored]

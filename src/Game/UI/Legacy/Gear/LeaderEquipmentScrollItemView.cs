@@ -2,7 +2,9 @@ using static Game.PlayerData;
 
 namespace Game.UI;
 
-/// <summary>A piece of what one of the best of a match carried, on the card that the player's own things have.</summary>
+/// <summary>
+/// An item that one of the best players of a match had equipped, on the card used in the player's own lists.
+/// </summary>
 public sealed class LeaderEquipmentScrollItemView
     : LegacyRow<LeaderEquipmentScrollItemView.GameResultEquipmentElement>
 {

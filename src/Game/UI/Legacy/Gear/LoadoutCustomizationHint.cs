@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>A hand that points up and down, with rests between.</summary>
+/// <summary>Animates a hand that moves up and down, with pauses.</summary>
 public sealed class LoadoutCustomizationHint : Component
 {
     [Authored]
@@ -15,7 +15,7 @@ public sealed class LoadoutCustomizationHint : Component
     [Authored]
     private float _backTime = 0.4f;
 
-    // From the top to the bottom.
+    // Maps time to height, from top to bottom.
     [Authored]
     private Curve _forwardMotionCurve = Curve.Linear(0, 1, 1, 0);
 
@@ -50,7 +50,7 @@ public sealed class LoadoutCustomizationHint : Component
         if (!_hintAlphaGroup.Enabled)
             return;
         float length = _forwardTime + _backTime;
-        // A long frame still ends the movement where it should end.
+        // Clamped, so that a long frame ends at the final position.
         if (_timer >= length + _cooldown)
             _timer = 0;
         _timer += Clock.Delta;

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Something to put into a set, unless another set has it.</summary>
+/// <summary>An item to choose for a preset, unless another preset uses it.</summary>
 public abstract class LoadoutCustomizationScreenItemView : InfiniteScrollItemView
 {
     [Authored]
@@ -21,7 +21,7 @@ public abstract class LoadoutCustomizationScreenItemView : InfiniteScrollItemVie
     [Authored]
     private Image _border = null!;
 
-    /// <summary>Ground, shade and frame of the chosen one; each keeps its opacity.</summary>
+    /// <summary>Background, shadow and frame of the selected item. Tinting keeps their opacity.</summary>
     [Authored]
     private Image[] _selected = [];
 
@@ -49,7 +49,7 @@ public abstract class LoadoutCustomizationScreenItemView : InfiniteScrollItemVie
     protected static string GetUsedIn(string preset) =>
         $"{ViewTools.Text("loadout_preset_used_in")} {preset}";
 
-    /// <param name="used">Says where it is in use; none if it is free.</param>
+    /// <param name="used">Text that says which preset uses the item; null if it is free.</param>
     protected void Mark(string? used, Color color)
     {
         _alreadyUsedLabel.IsEnabled = used != null;

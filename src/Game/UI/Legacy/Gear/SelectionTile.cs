@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Something for a set, with a picture that is lent while the tile is in view.</summary>
+/// <summary>An item to choose for a preset. Its image is rendered only while the tile is visible.</summary>
 public abstract class SelectionTile<T> : LoadoutCustomizationScreenItemView
     where T : class
 {

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>A skin to choose for a hero or a weapon.</summary>
+/// <summary>A skin to choose for a hero or weapon.</summary>
 public abstract class SkinScrollItemView<T> : LegacyRow<T>
     where T : class
 {
@@ -13,7 +13,7 @@ public abstract class SkinScrollItemView<T> : LegacyRow<T>
     [Authored]
     private Text _nameLabel = null!;
 
-    /// <summary>How much of it the player has, or who lends it.</summary>
+    /// <summary>Shows the number of shards owned, or that the clan provides the skin.</summary>
     [Authored]
     private SceneObject _shardsGroup = null!;
 
@@ -53,7 +53,7 @@ public abstract class SkinScrollItemView<T> : LegacyRow<T>
     protected static string GetShards(int has, int needs) =>
         $"{has} / {needs} {UIConfig.Instance.gearCurrencySign}";
 
-    /// <summary>Has the account take it.</summary>
+    /// <summary>Sends the selection to the account.</summary>
     protected void Choose(Action<Action?, Action?> change)
     {
         UIManager ui = UIManager.Instance;

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>A weapon's skin on a card; one left to chance stays a question.</summary>
+/// <summary>Shows a weapon skin on a card; a random skin is shown as a question mark.</summary>
 public sealed class SkinView : Component
 {
     public sealed class SkinElement
@@ -9,7 +9,7 @@ public sealed class SkinView : Component
         public Image view = null!;
     }
 
-    /// <summary>One for each kind of picture.</summary>
+    /// <summary>One image for each visual type.</summary>
     [Authored]
     private SkinElement[] _elements = [];
 

@@ -3,13 +3,13 @@ using Game.UI2;
 
 namespace Game.UI;
 
-// What its buttons do.
+// Button handlers: skins, purchase, upgrades.
 public sealed partial class WeaponScrollItemView
 {
     private static (PriceType Type, int Price) PriceOf(WeaponData.UpgradeData step) =>
         step.softPrice == 0 ? (PriceType.Hard, (int)step.hardPrice) : (PriceType.Soft, (int)step.softPrice);
 
-    /// <summary>Opens its skins. A weapon that isn't there yet is offered instead.</summary>
+    /// <summary>Opens the skins of an owned weapon, or offers to buy a locked one.</summary>
     private void OnSkinsButtonClick()
     {
         if (Data == null || UIManager.Instance.IsBusy)
@@ -90,7 +90,7 @@ public sealed partial class WeaponScrollItemView
             ui.NotEnoughCurrencyToBuy(weapon.firstName, type, isUpgrade, weapon.id);
             return;
         }
-        // The account sells no others and wouldn't answer.
+        // The account sells primary weapons only and wouldn't respond.
         if (GameConfig.Instance.GetPrimaryWeapon(weapon.id) == null)
         {
             ui.ShowErrorDuringPerformOperationMessage();
@@ -118,12 +118,12 @@ public sealed partial class WeaponScrollItemView
                         }
                     );
             },
-            result => CardPurchase.TellFailure(result, weapon.firstName, isUpgrade, weapon.id),
+            result => CardPurchase.ShowFailure(result, weapon.firstName, isUpgrade, weapon.id),
             weapon.isRecommendation
         );
     }
 
-    /// <summary>What comes back of what the levels after the first have cost.</summary>
+    /// <summary>The refund for all upgrades after the first level.</summary>
     internal static (long Soft, long Hard) GetCompensation(WeaponData weapon, int level)
     {
         WeaponData.UpgradeData[] paid = [.. weapon.upgrades.Take(level).Skip(1)];

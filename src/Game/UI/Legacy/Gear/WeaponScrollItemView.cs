@@ -2,7 +2,7 @@ using Game.UI2;
 
 namespace Game.UI;
 
-/// <summary>A weapon in a list: what it does, what stands before it and what its next level costs.</summary>
+/// <summary>A weapon in a list: its stats, unlock requirements and the price of the next level.</summary>
 public sealed partial class WeaponScrollItemView : ItemCard<WeaponData>
 {
     public sealed class WeaponNumericalProperty
@@ -27,7 +27,7 @@ public sealed partial class WeaponScrollItemView : ItemCard<WeaponData>
     [Authored]
     private Text _mkLabel = null!;
 
-    /// <summary>Its level.</summary>
+    /// <summary>Shows the level.</summary>
     [Authored]
     private Text _upgradeNameLabel = null!;
 
@@ -43,14 +43,14 @@ public sealed partial class WeaponScrollItemView : ItemCard<WeaponData>
     [Authored]
     private Image _background = null!;
 
-    /// <summary>What stands before it.</summary>
+    /// <summary>Shows the unlock requirement.</summary>
     [Authored]
     private Text _unlockLabel = null!;
 
     [Authored]
     private CanvasGroup _weaponAlphaGroup = null!;
 
-    // How the picture comes back with another skin.
+    // Scale of the weapon's image after its skin has changed.
     [Authored]
     private Curve _weaponViewCurve = Curve.Linear(0, 0, 1, 1);
 
@@ -81,7 +81,7 @@ public sealed partial class WeaponScrollItemView : ItemCard<WeaponData>
     [Authored]
     private Text _priceLabel = null!;
 
-    // Of a weapon that isn't there, to be bought and not yet.
+    // Saturation of a locked weapon while its requirement is not met, and when it can be bought.
     [Authored]
     private float _lockedDependencySaturate = 0.8f;
 
@@ -104,7 +104,7 @@ public sealed partial class WeaponScrollItemView : ItemCard<WeaponData>
     private WeaponData Weapon => Item!;
     private WeaponData.AccountData Owned => Weapon.accountData ??= new(Weapon);
 
-    /// <summary>The purchase, or the next level; none after the last.</summary>
+    /// <summary>The purchase or the next upgrade; null at the highest level.</summary>
     private WeaponData.UpgradeData? NextStep => Weapon.upgrades.ElementAtOrDefault(Owned.level);
     private static int PlayerLevel => Account.Instance.AccountLevel;
     private bool IsBlocked => _unlockDependency || _levelDependency;
@@ -151,7 +151,7 @@ public sealed partial class WeaponScrollItemView : ItemCard<WeaponData>
         UpdatePicture();
     }
 
-    /// <summary>A level may stand before it, or other weapons, of which either will do.</summary>
+    /// <summary>A weapon can require a player level, or one of up to two other weapons.</summary>
     private void ShowDependencies(WeaponData weapon, WeaponData.AccountData owned)
     {
         GameConfig.Weapon? rules = GameConfig.Instance.GetWeapon(weapon.id);
@@ -229,7 +229,7 @@ public sealed partial class WeaponScrollItemView : ItemCard<WeaponData>
                 : price;
     }
 
-    /// <summary>On the card in short, in a message as a sentence.</summary>
+    /// <summary>A short text for the card, or a sentence for a dialog.</summary>
     public static string GetUnlockDependencyText(WeaponData weapon, bool popup)
     {
         GameConfig.Weapon? rules = GameConfig.Instance.GetWeapon(weapon.id);

@@ -2,7 +2,7 @@ using TileData = Game.UI.WeaponSelectionScrollItemView.WeaponSelectionScrollItem
 
 namespace Game.UI;
 
-/// <summary>A weapon for a set.</summary>
+/// <summary>A weapon to choose for a preset.</summary>
 public sealed class WeaponSelectionScrollItemView : SelectionTile<TileData>
 {
     public sealed class WeaponSelectionScrollItemData

@@ -2,7 +2,7 @@ using static Game.ClansConfig;
 
 namespace Game.UI;
 
-/// <summary>A skin of a weapon. What the clan has can be used without shards.</summary>
+/// <summary>A weapon skin. Skins owned by the clan can be used without shards.</summary>
 public sealed class WeaponSkinScrollItemView : SkinScrollItemView<WeaponSkinData>
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>One of the kits in a group: so many shards for so much.</summary>
+/// <summary>A kit within a group: an amount of shards and its price.</summary>
 public sealed class GroupKitElementScrollItemView : LegacyRow<KitData>
 {
     [Authored]

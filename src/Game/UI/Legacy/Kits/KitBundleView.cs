@@ -2,10 +2,10 @@ using Game.UI2;
 
 namespace Game.UI;
 
-/// <summary>The picture of a kit, put together from what is in it.</summary>
+/// <summary>Shows the contents of a kit as one composed image.</summary>
 public sealed class KitBundleView : Component
 {
-    /// <summary>Where a part stands alone, and where beside others.</summary>
+    /// <summary>Position of an element on its own, and next to others.</summary>
     public sealed class Spot
     {
         public Vector2 normal;
@@ -63,7 +63,7 @@ public sealed class KitBundleView : Component
     [Authored]
     private Spot _abilityPosition = new();
 
-    /// <summary>In a founder's kit; beside a weapon.</summary>
+    /// <summary>Position in a founder's kit, and next to a weapon.</summary>
     [Authored]
     private Spot _avatarPosition = new();
 
@@ -87,12 +87,12 @@ public sealed class KitBundleView : Component
                 or KitData.VisualType.Founder
                 or KitData.VisualType.BundleOperatorWeaponAvatar;
 
-    /// <summary>Shards, and known whose.</summary>
+    /// <summary>True for shards of a known hero.</summary>
     internal static bool IsForOneHero(KitData kit) =>
         kit.visualType == KitData.VisualType.HeroUpgradeShards
         && GameDataConfig.Instance.GetHero(kit.heroId) != null;
 
-    /// <param name="dynamic">The hero moves: the owner calls <see cref="OnUpdate"/> each frame.</param>
+    /// <param name="dynamic">Animates the hero; the owner then calls <see cref="OnUpdate"/> each frame.</param>
     public void SetData(KitData data, CharacterRenderer? characterRenderer, bool dynamic)
     {
         ResetAll();

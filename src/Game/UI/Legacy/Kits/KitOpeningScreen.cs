@@ -2,7 +2,7 @@ using Game.UI2;
 
 namespace Game.UI;
 
-/// <summary>A kit opens, and what was in it comes in one by one.</summary>
+/// <summary>Opens a kit and reveals its rewards one by one.</summary>
 public sealed class KitOpeningScreen : AbstractScreen
 {
     private sealed record Kit(SceneObject? Body, SceneObject? Effect);
@@ -13,15 +13,15 @@ public sealed class KitOpeningScreen : AbstractScreen
     [Authored]
     private FadeGroup _continueButtonFadeGroup = null!;
 
-    /// <summary>The light behind the continue button.</summary>
+    /// <summary>Glow behind the continue button.</summary>
     [Authored]
     private FXFadeGroup? _continueButtonFXFadeGroup;
 
-    /// <summary>Where the models of kits stand.</summary>
+    /// <summary>Parent of the kits' models.</summary>
     [Authored]
     private SceneObject _kitsRoot = null!;
 
-    /// <summary>Stands in for kits that bring no model.</summary>
+    /// <summary>Used for kits without a model of their own.</summary>
     [Authored]
     private ChestView _chest = null!;
 
@@ -86,8 +86,8 @@ public sealed class KitOpeningScreen : AbstractScreen
         set => Scenery.AmbientSky = value;
     }
 
-    /// <summary>Before it is opened.</summary>
-    /// <param name="callback">Instead of the way back.</param>
+    /// <summary>Call this before the screen opens.</summary>
+    /// <param name="callback">Called on continue; if null, the previous screen opens.</param>
     public void SetData(KitData? data, KitItemsListData.Reward[] rewards, Action? callback)
     {
         if (data != null && !_kits.ContainsKey(data.id))
@@ -156,7 +156,7 @@ public sealed class KitOpeningScreen : AbstractScreen
 
         InfiniteScrollContent list = _rewardsScroll;
         list.SetData([.. _rewards.Select(reward => (object)reward)]);
-        // Offsets add up along the row: each reward waits a window further out than the one before.
+        // Offsets accumulate along the list: each reward starts one viewport width after the previous one.
         float window = list.Viewport.Rect.Width,
             item = list.GetItemSize(0).X,
             step = window + item + list.Padding;

@@ -2,10 +2,10 @@ using Reward = Game.KitItemsListData.Reward;
 
 namespace Game.UI;
 
-/// <summary>Something that was in a kit. Weapons, abilities and heroes come on the cards they have elsewhere.</summary>
+/// <summary>A reward from a kit. Weapons, abilities and heroes use the cards of their own lists.</summary>
 public sealed class KitRewardScrollItemView : InfiniteScrollItemView
 {
-    /// <summary>What is seen only with rewards of one kind.</summary>
+    /// <summary>Objects that are visible only for rewards of one kind.</summary>
     public sealed class Group
     {
         public KitRewardType type;
@@ -18,7 +18,7 @@ public sealed class KitRewardScrollItemView : InfiniteScrollItemView
     [Authored]
     private Image _border = null!;
 
-    /// <summary>How much of it there is.</summary>
+    /// <summary>Amount of the reward.</summary>
     [Authored]
     private Text _valueLabel = null!;
 
@@ -31,7 +31,7 @@ public sealed class KitRewardScrollItemView : InfiniteScrollItemView
     [Authored]
     private HeroScrollItemView _heroCard = null!;
 
-    /// <summary>The hero whom shards or a skin are for.</summary>
+    /// <summary>The hero that the shards or skin belong to.</summary>
     [Authored]
     private Picture _heroView = null!;
 
@@ -114,7 +114,7 @@ public sealed class KitRewardScrollItemView : InfiniteScrollItemView
             _ => "",
         };
 
-    /// <returns>How rare it is, where that is shown.</returns>
+    /// <returns>The rarity, if it is displayed.</returns>
     private ItemRarity? ShowThing(Reward reward)
     {
         GameDataConfig things = GameDataConfig.Instance;

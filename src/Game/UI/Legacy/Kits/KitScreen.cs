@@ -1,9 +1,9 @@
 namespace Game.UI;
 
-/// <summary>The older shop. Two of its pages come and go with events.</summary>
+/// <summary>The legacy shop. Two of its tabs are available only during events.</summary>
 public sealed class KitScreen : AbstractScreen
 {
-    /// <summary>Room that the event's shop takes from the row of tabs.</summary>
+    /// <summary>Width of the event shop's button in the tab bar.</summary>
     private const float EventShopRoom = 370;
 
     [Authored]
@@ -31,7 +31,7 @@ public sealed class KitScreen : AbstractScreen
     private bool _isShopOpen,
         _isCurrencySold;
 
-    /// <summary>The next time it opens without an offer.</summary>
+    /// <summary>Suppresses the offer the next time the screen opens.</summary>
     public bool SkipOffer { get; set; }
 
     public override void Init()

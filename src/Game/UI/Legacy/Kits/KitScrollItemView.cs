@@ -2,7 +2,7 @@ using Game.UI2;
 
 namespace Game.UI;
 
-/// <summary>A card of the older shop: a kit, the free coins, or what a video brings.</summary>
+/// <summary>A card of the legacy shop: a kit, the free coins, or a reward for watching a video.</summary>
 public sealed class KitScrollItemView : LegacyRow<KitScrollItemView.ItemData>
 {
     public sealed class ItemData
@@ -16,7 +16,7 @@ public sealed class KitScrollItemView : LegacyRow<KitScrollItemView.ItemData>
 
         public ItemType type;
 
-        /// <summary>None for the free coins.</summary>
+        /// <summary>Null for the free coins.</summary>
         public KitData? kitData;
     }
 
@@ -167,7 +167,7 @@ public sealed class KitScrollItemView : LegacyRow<KitScrollItemView.ItemData>
             return;
         UIConfig config = UIConfig.Instance;
         int level = Account.Instance.GetHeroLevel(hero.id);
-        // At the last level nothing is left to gather for.
+        // At the highest level no more shards are needed.
         string gears =
             level < hero.upgrades.Length
                 ? $"{Account.Instance.GetHeroShards(hero.id)} / {UI2.Upgrades.Next(hero, level).requiredShards} {config.gearCurrencySign}"

@@ -4,13 +4,13 @@ using Game.UI2;
 
 namespace Game.UI;
 
-/// <summary>What a weapon on offer can do, and how it looks in the kit's skin.</summary>
+/// <summary>Shows the stats of a weapon on sale, and the weapon in the kit's skin.</summary>
 public sealed class KitWeaponView : Component
 {
     [Authored]
     private Picture _weaponView = null!;
 
-    /// <summary>Each with a name and a value.</summary>
+    /// <summary>Each has a name and a value.</summary>
     [Authored]
     private SceneObject[] _properties = [];
 
@@ -62,7 +62,7 @@ public sealed class KitWeaponView : Component
 
     protected override void OnDestroyed() => Release();
 
-    /// <summary>What it begins with, and what levels add; without a level all that they could add.</summary>
+    /// <summary>Base power, and the power added by levels up to the given one, or by all levels if it is 0.</summary>
     public static (int Power, int Upgrade) GetPower(WeaponData weapon, int level)
     {
         int power = weapon.upgrades is [var first, ..] ? first.powerModifier : 0,

@@ -2,14 +2,14 @@ using Game.Meta;
 
 namespace Game.UI;
 
-// What a click on a kit leads to.
+// Purchase of a kit.
 public sealed partial class KitsScreenTab
 {
     private static bool IsAuthed => ServerConnection.Instance.OrNull() is { IsAuthed: true };
 
-    /// <summary>Asks whether to buy a kit, and buys it.</summary>
-    /// <param name="itemColor">Of its name in the question.</param>
-    /// <param name="isOffer">It was offered, not looked for.</param>
+    /// <summary>Asks for confirmation, then buys the kit.</summary>
+    /// <param name="itemColor">Colour of the kit's name in the question.</param>
+    /// <param name="isOffer">True if the kit was offered to the player, false if bought in the shop.</param>
     public static void TryToBuyKit(KitData data, Color itemColor, bool isOffer, Action? bought = null)
     {
         UIManager screens = UIManager.Instance;
@@ -58,7 +58,7 @@ public sealed partial class KitsScreenTab
         }
     }
 
-    /// <summary>None for a kit that the game's own money doesn't buy.</summary>
+    /// <summary>Returns null for kits that aren't sold for in-game currency.</summary>
     private static (PriceType Currency, long Owned)? GetPurse(KitData.Type type) =>
         type switch
         {
@@ -68,16 +68,16 @@ public sealed partial class KitsScreenTab
             _ => null,
         };
 
-    /// <param name="buyResult">None if nobody answered.</param>
+    /// <param name="buyResult">Null if there was no response.</param>
     public static void HandleBuyResult(KitData data, BuyResultType? buyResult)
     {
         Logger.Log($"Kit buy result: {buyResult}");
         if (buyResult == null)
             data.isRecommendation = false;
         if (buyResult == BuyResultType.NotEnoughPlayerLevel)
-            CardPurchase.TellLevelIsMissing(data.name, data.minPlayerLevel);
+            CardPurchase.ShowLevelRequired(data.name, data.minPlayerLevel);
         else if (buyResult != BuyResultType.Success)
-            CardPurchase.TellFailure(buyResult, data.name, false);
+            CardPurchase.ShowFailure(buyResult, data.name, false);
     }
 
     private static void OnPeriodicRewardClick()
@@ -107,7 +107,7 @@ public sealed partial class KitsScreenTab
         PlayerProgressionConfig progress = PlayerProgressionConfig.Instance;
         screens.HideClaimPeriodicRewardDialogMessage();
         screens.ShowPerformingOperationMessage();
-        // The claim moves the account on to the next one.
+        // Read it first: claiming advances the account to the next reward.
         int amount = progress.GetNextPeriodicReward(Account.Instance);
         Account.Instance.ClaimPeriodicReward(
             () =>

@@ -4,7 +4,7 @@ using RowType = Game.UI.KitScrollItemView.ItemData.ItemType;
 
 namespace Game.UI;
 
-/// <summary>A page of the older shop: kits of one kind.</summary>
+/// <summary>A tab of the legacy shop that lists kits of one kind.</summary>
 public sealed partial class KitsScreenTab : AbstractScreenTab
 {
     public enum Type
@@ -110,7 +110,7 @@ public sealed partial class KitsScreenTab : AbstractScreenTab
             TryToBuyKit(kit, UIConfig.Instance.GetRarityColorSet(kit.rarity).color, false);
     }
 
-    /// <param name="dataId">The kit to begin with, −1 for the start of the list.</param>
+    /// <param name="dataId">The kit to scroll to, or −1 for the start of the list.</param>
     public override void Enable(int dataId)
     {
         base.Enable(dataId);
@@ -129,7 +129,7 @@ public sealed partial class KitsScreenTab : AbstractScreenTab
         }
     }
 
-    /// <summary>What has run out leaves the list at once.</summary>
+    /// <summary>Removes kits whose time has run out.</summary>
     public override void UpdateTab()
     {
         base.UpdateTab();

@@ -2,7 +2,7 @@ using Game.UI2;
 
 namespace Game.UI;
 
-/// <summary>Free coins: what the player's division gets, what the next one would, and the button that takes them.</summary>
+/// <summary>Dialog to claim free coins. Shows the amounts for the player's division and for the next one.</summary>
 public sealed class PeriodicRewardMessage : GrowingPopup
 {
     [Authored]
@@ -29,7 +29,7 @@ public sealed class PeriodicRewardMessage : GrowingPopup
     [Authored]
     private UiRect _leftButton = null!;
 
-    /// <summary>Border and caption of dialog and button.</summary>
+    /// <summary>Borders and captions that are tinted.</summary>
     [Authored]
     private Graphic[] _colored = [];
 

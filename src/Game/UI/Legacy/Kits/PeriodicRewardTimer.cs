@@ -1,13 +1,13 @@
 namespace Game.UI;
 
-/// <summary>Tells when the next free coins can be taken.</summary>
+/// <summary>Counts down to the next free coins.</summary>
 public static class PeriodicRewardTimer
 {
     public readonly record struct PeriodicRewardState(string timerValue, bool isReady);
 
     private static bool _isReady;
 
-    /// <summary>They became ready, or were taken.</summary>
+    /// <summary>Raised when the coins become available, and when they are claimed.</summary>
     public static event Action<bool>? onChange;
 
     static PeriodicRewardTimer() => App.Resetting += () => (_isReady, onChange) = (false, null);

@@ -2,7 +2,7 @@ using Game.Meta;
 
 namespace Game.UI;
 
-/// <summary>The wait for a match.</summary>
+/// <summary>Shown while a match is being searched.</summary>
 public sealed class MatchmakingScreen : AbstractScreen
 {
     [Authored]

@@ -2,7 +2,7 @@ using static Game.LevelData;
 
 namespace Game.UI;
 
-/// <summary>A level to play without a server, seen from the player's side.</summary>
+/// <summary>A level to play offline, shown from the side of the player's team.</summary>
 public sealed class OfflineLevelScrollItemView : LegacyRow<LevelData>
 {
     [Authored]
@@ -32,7 +32,6 @@ public sealed class OfflineLevelScrollItemView : LegacyRow<LevelData>
     [Authored]
     private Text _mapTypeLabel = null!;
 
-    /// <summary>Three.</summary>
     [Authored]
     private Text[] _mapGoalLabels = [];
 
@@ -42,7 +41,7 @@ public sealed class OfflineLevelScrollItemView : LegacyRow<LevelData>
     [Authored]
     private Text _tutorialHintText = null!;
 
-    /// <summary>From the level's coordinates to the card's.</summary>
+    /// <summary>Scale from the level's coordinates to the card's.</summary>
     [Authored]
     private float _iconSizeCoefficient = 1;
 
@@ -120,7 +119,7 @@ public sealed class OfflineLevelScrollItemView : LegacyRow<LevelData>
     private void ShowTeams(MissionType type)
     {
         bool isSwat = _teamId == TeamId.SWAT;
-        // Where nobody has something to defend, it is us against them.
+        // In other modes neither team defends, so the icons show own team and enemies.
         bool isEven = type is not (MissionType.Control or MissionType.Assault or MissionType.Delivery);
         Sprite? own = YourTeamDeathmatchIconSprite,
             other = EnemyTeamDeathmatchIconSprite;
@@ -155,7 +154,7 @@ public sealed class OfflineLevelScrollItemView : LegacyRow<LevelData>
         _bagIcon.Rect.AnchoredPosition = level.bagIconPosition * scale;
         _pointAIcon.Rect.AnchoredPosition = level.pointAPosition * side;
         _pointBIcon.Rect.AnchoredPosition = level.pointBPosition * side;
-        // One's own side is always blue.
+        // The player's own team is always blue.
         Color blue = UIConfig.Instance.lightBlueColor,
             orange = UIConfig.Instance.orangeColor;
         _swatTeamIcon.Color = _pointAIcon.Color = _pointBIcon.Color = isSwat ? blue : orange;

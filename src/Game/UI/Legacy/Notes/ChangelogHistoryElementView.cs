@@ -2,13 +2,13 @@ using Paragraph = Game.AnnouncementsConfig.Paragraph;
 
 namespace Game.UI;
 
-/// <summary>A version and what it brought, as high as its paragraphs.</summary>
+/// <summary>A version and its changes. The height adapts to the paragraphs.</summary>
 public sealed class ChangelogHistoryElementView : Component
 {
     [Authored]
     private InfoDialogParagraph _paragraphTemplate = null!;
 
-    /// <summary>Of the first paragraph, from the top left.</summary>
+    /// <summary>Position of the first paragraph from the top left.</summary>
     [Authored]
     private Vector2 _paragraphOffset = new(20, 60);
 
@@ -28,7 +28,7 @@ public sealed class ChangelogHistoryElementView : Component
 
     public UiRect RectTransform => _rectTransform;
 
-    /// <summary>Each paragraph hangs below the one before.</summary>
+    /// <summary>Places each paragraph below the previous one.</summary>
     public void Init(int paragraphCount)
     {
         _paragraphs = new InfoDialogParagraph[paragraphCount];
@@ -68,7 +68,7 @@ public sealed class ChangelogHistoryElementView : Component
 
     private IEnumerator<Wait> FitHeight()
     {
-        // Texts know their height once they have been laid out.
+        // The height of a text is known only after layout.
         yield return Wait.Frame;
         yield return Wait.Frame;
         _rectTransform.Height = _paragraphs.Sum(view => view.Height) + _paragraphOffset.Y + _bottomOffset;

@@ -2,7 +2,7 @@ using Announcement = Game.AnnouncementsConfig.Announcement;
 
 namespace Game.UI;
 
-/// <summary>What each version brought, the newest first.</summary>
+/// <summary>Changelog with the newest version first.</summary>
 public sealed class ChangelogHistoryTab : LegacyViewTab
 {
     [Authored]
@@ -11,7 +11,7 @@ public sealed class ChangelogHistoryTab : LegacyViewTab
     [Authored]
     private UiRect _contentTransform = null!;
 
-    /// <summary>Between versions, and at both ends.</summary>
+    /// <summary>Space between versions, and at both ends.</summary>
     [Authored]
     private float _offset = 16;
 

@@ -1,4 +1,4 @@
 namespace Game.UI;
 
-/// <summary>Ways to reach the makers of the game, and its players.</summary>
+/// <summary>Links to the developers and the community.</summary>
 public sealed class FeedbackScreen : AbstractScreen;

@@ -2,7 +2,7 @@ using Game.UI2;
 
 namespace Game.UI;
 
-/// <summary>A place to ask, to read or to talk.</summary>
+/// <summary>A link to a community or support channel.</summary>
 public sealed class FeedbackScreenItemView : LegacyRow<FeedbackScreenItemView.ItemData>
 {
     public enum Type

@@ -14,7 +14,7 @@ public sealed class FeedbackScreenTab : AbstractScreenTab
     protected override object?[] GetItemsData() =>
         [.. _data.Where(item => IsVisible(item, TextsManager.CurrentLanguage, OstrelManager.Country))];
 
-    /// <summary>Some places speak only some languages, or lie in some countries. One match is enough.</summary>
+    /// <summary>Some channels are limited to languages or countries. One match is enough.</summary>
     internal static bool IsVisible(ItemData item, TextsManager.Language language, string country) =>
         item is { visibleWithLanguages: [], visibleToCountries: [] }
         || item.visibleWithLanguages.Contains(language)

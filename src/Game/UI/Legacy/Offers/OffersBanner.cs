@@ -3,7 +3,7 @@ using static Game.UI.UpgradeRecommendationLogic;
 
 namespace Game.UI;
 
-/// <summary>Free coins while the player is new, later kits and offers that he can pay for.</summary>
+/// <summary>Shows free coins to new players, and later kits and offers they can afford.</summary>
 public sealed class OffersBanner : RotatingBanner
 {
     [Authored]
@@ -51,11 +51,11 @@ public sealed class OffersBanner : RotatingBanner
     [Authored]
     private Image _weaponClassImage = null!;
 
-    /// <summary>Under the price; the light of the banner has its colour.</summary>
+    /// <summary>Background of the price; the banner's light has the same colour.</summary>
     [Authored]
     private Image _subholderImage = null!;
 
-    /// <summary>Says "buy" where nothing is cheaper.</summary>
+    /// <summary>Shows "buy" if there is no discount.</summary>
     [Authored]
     private Text _readyToLabel = null!;
 
@@ -68,7 +68,7 @@ public sealed class OffersBanner : RotatingBanner
     [Authored]
     private Color _borderDefaultColor = Color.White;
 
-    /// <summary>Goes straight to the offers.</summary>
+    /// <summary>Skips the free coins.</summary>
     [Authored]
     private bool _test;
 
@@ -216,7 +216,7 @@ public sealed class OffersBanner : RotatingBanner
             (_weapon ??= new(_weaponView)).ShowItem(weapon.geometryId, kit.weaponSkinId);
     }
 
-    /// <summary>The page of the shop that lists a kit.</summary>
+    /// <summary>The tab of the shop that lists the kit.</summary>
     private static KitsScreenTab.Type GetShopTab(KitRecommendation.Type type) =>
         type switch
         {

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Brings an offer up over whatever screen is shown.</summary>
+/// <summary>Shows an offer on top of the current screen.</summary>
 public sealed class PurchaseOfferManager : GrowingPopup
 {
     [Authored]
@@ -43,7 +43,7 @@ public sealed class PurchaseOfferManager : GrowingPopup
 
     protected override void OnHideRoutineFinish() => RemoveView();
 
-    /// <summary>Gives the hero's stage back as well.</summary>
+    /// <summary>Also releases the hero's renderer.</summary>
     private void RemoveView()
     {
         if (!_offerView.Exists())

@@ -2,10 +2,10 @@ using Game.UI2;
 
 namespace Game.UI;
 
-/// <summary>A kit that is offered now, what it costs, and for how long.</summary>
+/// <summary>A kit on offer, with its price and remaining time.</summary>
 public sealed class PurchaseOfferView : Component
 {
-    /// <summary>The picture and name of a kind of weapon.</summary>
+    /// <summary>Icon and name of a weapon class.</summary>
     public sealed class WeaponClassView
     {
         public SceneObject? root;
@@ -63,7 +63,7 @@ public sealed class PurchaseOfferView : Component
 
     private bool IsTimed => _offer is { type: not OffersConfig.Offer.Type.Default };
 
-    /// <param name="done">It was bought, declined, or has run out.</param>
+    /// <param name="done">Called when the offer was bought, declined or has expired.</param>
     public void Init(OffersConfig.Offer offer, OffersConfig.Offer.Context? context, Action done)
     {
         (_offer, _context, _done) = (offer, context, done);
@@ -141,7 +141,7 @@ public sealed class PurchaseOfferView : Component
 
     private void OnDeclineButtonClick() => Decline(true);
 
-    /// <param name="addOffer">It may be suggested again.</param>
+    /// <param name="addOffer">The offer may be recommended again.</param>
     private void Decline(bool addOffer)
     {
         if (_offer is not { } offer || UIManager.Instance.IsBusy)
@@ -170,7 +170,7 @@ public sealed class PurchaseOfferView : Component
         AnalyticsManager.Instance.OfferClick(offer, _context, true);
     }
 
-    /// <summary>It is not seen any more.</summary>
+    /// <summary>Called after the popup was hidden.</summary>
     public void OnHided()
     {
         _offer = null;

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>A banner of the start screen that shows one thing, fades, and comes back with another.</summary>
+/// <summary>A banner on the start screen that fades from one entry to the next.</summary>
 public abstract class RotatingBanner : BannerLightColor
 {
     [Authored]
@@ -9,10 +9,10 @@ public abstract class RotatingBanner : BannerLightColor
     private bool _enabled;
     private float _timer;
 
-    /// <summary>Seconds that one thing is shown; -1 for ever.</summary>
+    /// <summary>Seconds for which an entry is shown; -1 for no limit.</summary>
     protected abstract float ShowTime { get; }
 
-    /// <summary>There is nothing else that could take its place.</summary>
+    /// <summary>Keeps showing the current entry if there is no other.</summary>
     protected abstract bool ShowsTheOnlyOne { get; }
 
     public void Enable()
@@ -33,18 +33,18 @@ public abstract class RotatingBanner : BannerLightColor
             Refresh(immediately);
     }
 
-    /// <summary>Each frame while its screen is shown.</summary>
+    /// <summary>Called each frame while the screen is visible.</summary>
     public void OnUpdate()
     {
         if (_enabled)
             Advance();
     }
 
-    /// <summary>The account has changed: what is shown may no longer suit it.</summary>
+    /// <summary>Called when the account has changed, because the current entry may no longer apply.</summary>
     protected abstract void Refresh(bool immediately);
 
-    /// <summary>Picks the next thing and writes it on the banner.</summary>
-    /// <returns>Whether there is one.</returns>
+    /// <summary>Selects the next entry and displays it.</summary>
+    /// <returns>False if there is none.</returns>
     protected abstract bool DrawNext();
 
     protected virtual void Advance()

@@ -2,7 +2,7 @@ using Game.UI2;
 
 namespace Game.UI;
 
-/// <summary>Points to another part of the game, and after a while to the next.</summary>
+/// <summary>Promotes other parts of the game in turn.</summary>
 public sealed class TeaserBanner : RotatingBanner
 {
     [Authored]
@@ -56,7 +56,7 @@ public sealed class TeaserBanner : RotatingBanner
         ];
     }
 
-    /// <summary>By weight, and another than the last if there is one.</summary>
+    /// <summary>Weighted random choice that avoids repeating the last entry.</summary>
     private static TeasersConfig.TeaserData? GetTeaser(TeasersConfig.TeaserData? last)
     {
         List<TeasersConfig.TeaserData> teasers = GetTeasers();

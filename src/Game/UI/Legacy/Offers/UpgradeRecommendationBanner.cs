@@ -2,7 +2,7 @@ using static Game.UI.UpgradeRecommendationLogic;
 
 namespace Game.UI;
 
-/// <summary>Shows something the player could have, and after a while something else.</summary>
+/// <summary>Recommends upgrades and purchases in turn.</summary>
 public sealed class UpgradeRecommendationBanner : RotatingBanner
 {
     [Authored]
@@ -20,7 +20,7 @@ public sealed class UpgradeRecommendationBanner : RotatingBanner
     [Authored]
     private Button _button = null!;
 
-    /// <summary>Class of a weapon, squad of a hero.</summary>
+    /// <summary>The class of a weapon or the squad of a hero.</summary>
     [Authored]
     private Image _weaponClassImage = null!;
 
@@ -30,7 +30,7 @@ public sealed class UpgradeRecommendationBanner : RotatingBanner
     [Authored]
     private Text _descriptionLabel = null!;
 
-    /// <summary>Leaves its place in a row to others while there is nothing to show.</summary>
+    /// <summary>Collapses the banner in its layout while there is nothing to recommend.</summary>
     [Authored]
     private RectTransformAlignerElement? _alignerElement;
 
@@ -63,7 +63,7 @@ public sealed class UpgradeRecommendationBanner : RotatingBanner
 
     public override Color GetBannerColor() => _backImage.Color.WithAlpha(_canvasGroup.Alpha);
 
-    /// <summary>What is shown stays until its time is over.</summary>
+    /// <summary>The current recommendation stays until its time is over.</summary>
     protected override void Refresh(bool immediately)
     {
         _logic!.OnAccountChange();
@@ -161,7 +161,7 @@ public sealed class UpgradeRecommendationBanner : RotatingBanner
             (uint)_recommendation.Price,
             id
         );
-        // Last: leaving the screen ends the recommendation.
+        // Must come last: opening another screen clears the recommendation.
         UIManager.Instance.ActivateGearScreen(tab, id);
     }
 }

@@ -2,7 +2,7 @@ using static Game.RecommendationsConfig;
 
 namespace Game.UI;
 
-/// <summary>Knows what the player could buy or improve right now and draws one thing of it by weight.</summary>
+/// <summary>Collects everything the player can currently buy or upgrade, and picks a weighted random entry.</summary>
 public sealed class UpgradeRecommendationLogic : IDisposable
 {
     public enum Filter
@@ -11,7 +11,7 @@ public sealed class UpgradeRecommendationLogic : IDisposable
         ShopAndOffers,
     }
 
-    /// <summary>Two are the same if they recommend the same, whatever it costs.</summary>
+    /// <summary>Recommendations of the same item are equal, whatever the price.</summary>
     public abstract record Recommendation
     {
         public float Weight { get; init; }
@@ -94,14 +94,14 @@ public sealed class UpgradeRecommendationLogic : IDisposable
         Rebuild(_hard, PriceType.Hard);
         if (_filter != Filter.ShopAndOffers)
             return;
-        // What an event sold can't be bought after it.
+        // Event kits can't be bought after the event.
         _event.Clear();
         if (!EventConfig.Instance.IsEventEnded)
             Rebuild(_event, PriceType.Event);
         _offers.RemoveAll(offer => GetKit(offer) is { } kit && !KitsScreenTab.ShouldShowKit(kit, false));
     }
 
-    /// <summary>The dearest that the player can pay.</summary>
+    /// <summary>Keeps only the most expensive items that the player can afford.</summary>
     private void Rebuild(List<Recommendation> list, PriceType type)
     {
         IEnumerable<Recommendation> found =
@@ -128,7 +128,7 @@ public sealed class UpgradeRecommendationLogic : IDisposable
     {
         Account account = Account.Instance;
         int playerLevel = PlayerProgressionConfig.Instance.GetLevel(account.Experience);
-        // Second weapons come with their heroes and aren't sold.
+        // Secondary weapons come with their heroes and aren't sold.
         foreach (GameConfig.Weapon entry in GameConfig.Instance.primaryWeapons)
         {
             if (GameDataConfig.Instance.GetWeapon(entry.id) is not { } weapon)
@@ -155,7 +155,7 @@ public sealed class UpgradeRecommendationLogic : IDisposable
         }
     }
 
-    /// <summary>As on the weapon's card, either of two weapons opens the way.</summary>
+    /// <summary>One of the two required weapons is enough to unlock it.</summary>
     private static bool IsLocked(GameConfig.Weapon entry)
     {
         WeaponId[] needed = Array.FindAll([entry.unlockDependency, entry.additionalUnlockDependency], id =>
@@ -230,7 +230,7 @@ public sealed class UpgradeRecommendationLogic : IDisposable
 
     public void RemoveOfferRecommendation(int offerId) => _offers.Remove(new OfferRecommendation(offerId));
 
-    /// <summary>It would be over while it is shown.</summary>
+    /// <summary>True if the offer would expire while it is shown.</summary>
     private static bool IsEnding(Recommendation offer)
     {
         if (GetKit(offer) is not { } kit)
@@ -244,7 +244,9 @@ public sealed class UpgradeRecommendationLogic : IDisposable
                 );
     }
 
-    /// <summary>First a list by its weight, then one of it by its own. None if there is nothing to recommend.</summary>
+    /// <summary>
+    /// Picks a list by its weight, then an entry by its own. Null if there is nothing to recommend.
+    /// </summary>
     public Recommendation? PeakRecommendation()
     {
         _offers.RemoveAll(IsEnding);
@@ -252,7 +254,7 @@ public sealed class UpgradeRecommendationLogic : IDisposable
         return pairs.Length == 0 ? null : Draw(Draw(pairs, pair => pair.Weight).List, one => one.Weight);
     }
 
-    /// <summary>Another than the one shown, unless chance insists: the same thing can be there for two currencies.</summary>
+    /// <summary>Tries to avoid the current recommendation, which can be listed once per currency.</summary>
     public Recommendation? PeakAnother(Recommendation? shown)
     {
         const int MostDraws = 10;

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Lets the row of an option stand by itself, outside a list.</summary>
+/// <summary>Shows an option outside a list.</summary>
 public sealed class FixedOption : Component
 {
     [Authored]

@@ -3,7 +3,7 @@ using Row = Game.UI.OptionsToggleScrollItemView;
 
 namespace Game.UI;
 
-/// <summary>A category of options, with what is set there now.</summary>
+/// <summary>A category of options, with its current values.</summary>
 public sealed class OptionsCategoryScrollItemView : LegacyRow<OptionsCategoryScrollItemView.ItemData>
 {
     private const int MostRegions = 3;
@@ -28,7 +28,10 @@ public sealed class OptionsCategoryScrollItemView : LegacyRow<OptionsCategoryScr
         public string name = "";
         public Sprite? backIcon;
 
-        /// <summary>By quality for graphics, Android's and iOS's for the games service; the others show the first.</summary>
+        /// <summary>
+        /// Indexed by graphics quality for graphics, and by platform for the games service; other categories use
+        /// the first.
+        /// </summary>
         public Sprite[] icons = [];
         public Row.ItemData[] toggles = [];
     }
@@ -48,7 +51,7 @@ public sealed class OptionsCategoryScrollItemView : LegacyRow<OptionsCategoryScr
     [Authored]
     private Image _icon = null!;
 
-    /// <summary>Lamps for music and sound.</summary>
+    /// <summary>Indicators for music and sound.</summary>
     [Authored]
     private FadeGroup[] _extraToggles = [];
 

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>What can be set on this device: categories with their switches, sensitivity and the places of the buttons.</summary>
+/// <summary>Settings of this device: options by category, sensitivity and the layout of the controls.</summary>
 public sealed class OptionsScreen : AbstractScreen
 {
     [Authored]

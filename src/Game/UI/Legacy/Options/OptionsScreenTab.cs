@@ -2,7 +2,7 @@ using Category = Game.UI.OptionsCategoryScrollItemView;
 
 namespace Game.UI;
 
-/// <summary>The categories, and beside an open one its switches.</summary>
+/// <summary>The categories. The open one shows its options next to it.</summary>
 public sealed class OptionsScreenTab : AbstractScreenTab
 {
     [Authored]
@@ -10,7 +10,7 @@ public sealed class OptionsScreenTab : AbstractScreenTab
 
     public override bool HasNewData => false;
 
-    /// <summary>Nothing here records the screen, and without a server there is nobody to log in to.</summary>
+    /// <summary>Hides screen recording, which isn't supported, and the account's login when offline.</summary>
     protected override object?[] GetItemsData() =>
         Array.FindAll(_categories, category =>
             category.type != Category.Type.ReplayKit

@@ -2,13 +2,13 @@ using Game.Meta;
 
 namespace Game.UI;
 
-// Options that ask something, or somebody.
+// Options that open a dialog or send a request.
 public sealed partial class OptionsToggleScrollItemView
 {
-    /// <summary>The last code of a private lobby.</summary>
+    /// <summary>The last code entered for a private lobby.</summary>
     private string _secretString = "";
 
-    /// <summary>Without a server the keys are all there is of the account, so this is for developers.</summary>
+    /// <summary>For development builds only, because offline the account exists only in these keys.</summary>
     private static void ClearLocalPrefs()
     {
         if (!VersionsConfig.Instance.isDevelopmentVersion)
@@ -89,7 +89,7 @@ public sealed partial class OptionsToggleScrollItemView
     private static void Redeem(string code)
     {
         UIManager ui = UIManager.Instance;
-        // For developers: shows an offer by its number.
+        // In development builds "@" and a number show the offer with that index.
         if (code.StartsWith('@') && VersionsConfig.Instance.branchName != "release")
         {
             _ = int.TryParse(code.AsSpan(1), out int offer);

@@ -2,7 +2,7 @@ using VSyncMode = Game.GraphicsQualityManager.VSyncMode;
 
 namespace Game.UI;
 
-// Options that are a setting of this device, on or off.
+// Options that toggle a setting of this device.
 public sealed partial class OptionsToggleScrollItemView
 {
     private readonly record struct Setting(Func<LocalSettings, bool> IsOn, Action<LocalSettings, bool> Set);

@@ -2,14 +2,14 @@ namespace Game.UI;
 
 public sealed partial class OptionsToggleScrollItemView
 {
-    /// <summary>A knob on a track, with one caption or with one on either side.</summary>
+    /// <summary>A toggle switch with one label, or with a label on each side.</summary>
     public sealed class TumblerSwitch
     {
         public UiRect root = null!;
         public UiRect tumblerRoot = null!;
         public UiRect tumblerImageRoot = null!;
 
-        // Of the track, with one caption and with two.
+        // Positions of the track, with one label and with two.
         public Vector2 tumblerDefaultPosition;
         public Vector2 tumblerOffsetPosition;
         public Image tumblerImage = null!;
@@ -17,7 +17,7 @@ public sealed partial class OptionsToggleScrollItemView
         public Color inactiveColor = Color.White;
         public Color activeLabelColor = Color.White;
 
-        /// <summary>Only its opacity counts.</summary>
+        /// <summary>Only the alpha is used.</summary>
         public Color inactiveLabelColor = Color.White;
         public Text nameLabel = null!;
         public Text leftLabel = null!;
@@ -41,7 +41,7 @@ public sealed partial class OptionsToggleScrollItemView
             Switch(isOn);
         }
 
-        /// <summary>On is right.</summary>
+        /// <summary>The knob is on the right when the switch is on.</summary>
         public void Switch(bool isOn)
         {
             Color label = nameLabel.Color.WithAlpha(isOn ? 1 : inactiveLabelColor.A);
@@ -49,7 +49,7 @@ public sealed partial class OptionsToggleScrollItemView
                 leftLabel.Color = rightLabel.Color = label;
             else
                 nameLabel.Color = label;
-            // Of two sides neither is off.
+            // With two labels both positions are active.
             tumblerImage.Color = isOn || _hasSides ? activeColor : inactiveColor;
             tumblerImageRoot.Pivot = new(isOn ? 0 : 1, 0.5f);
             tumblerImageRoot.AnchoredPosition = Vector2.Zero;

@@ -2,7 +2,7 @@ using static Game.LocalSettings;
 
 namespace Game.UI;
 
-/// <summary>An option: something to switch, or to press.</summary>
+/// <summary>An option: a switch or a button.</summary>
 public sealed partial class OptionsToggleScrollItemView : LegacyRow<OptionsToggleScrollItemView.ItemData>
 {
     public enum Type
@@ -52,19 +52,19 @@ public sealed partial class OptionsToggleScrollItemView : LegacyRow<OptionsToggl
         public bool disabled;
         public bool offlineOnly;
 
-        /// <summary>Not on a phone.</summary>
+        /// <summary>Hidden on phones.</summary>
         public bool standaloneOnly;
         public Type type;
 
-        /// <summary>A switch; else a button.</summary>
+        /// <summary>False for a button.</summary>
         public bool isTumblerSwitch;
 
-        /// <summary>What is chosen stands on either side of the switch.</summary>
+        /// <summary>Has a label on each side of the switch.</summary>
         public bool twoLabels;
         public string leftLabel = "";
         public string rightLabel = "";
 
-        /// <summary>Key of the caption; the name of a region.</summary>
+        /// <summary>Localization key of the label, or the name of a region.</summary>
         public string name = "";
         public TextsManager.Language language;
     }
@@ -117,7 +117,7 @@ public sealed partial class OptionsToggleScrollItemView : LegacyRow<OptionsToggl
             );
     }
 
-    /// <summary>A language is named in itself, where it has a word for that.</summary>
+    /// <summary>Languages are shown by their native name if it is known.</summary>
     private static string GetCaption(ItemData data)
     {
         if (data.type != Type.ChangeLanguage)

@@ -1,6 +1,6 @@
 using Game.UI;
 
-/// <summary>Settings in five panels, of which one is seen.</summary>
+/// <summary>Settings in five panels, one of which is visible.</summary>
 public sealed class PLXOptionsScreen : AbstractScreen
 {
     private static PLXOptionsScreen? _first;
@@ -17,7 +17,7 @@ public sealed class PLXOptionsScreen : AbstractScreen
     [Authored]
     private SceneObject? _shopButtonObject;
 
-    /// <summary>Game, controls, audio, account and other.</summary>
+    /// <summary>In order: game, controls, audio, account, other.</summary>
     [Authored]
     private Button[] _panelButtons = [];
 
@@ -26,7 +26,7 @@ public sealed class PLXOptionsScreen : AbstractScreen
 
     protected override void AwakeEvent()
     {
-        // Each load of its scene brings another one.
+        // Each load of the scene creates another instance.
         if (_first.Exists())
         {
             Object.Destroy();

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>How fast one aims.</summary>
+/// <summary>Sets the aiming sensitivity.</summary>
 public sealed class SensitivityScreenTab : LegacyViewTab
 {
     [Authored]

@@ -1,4 +1,4 @@
-/// <summary>A picture and a caption beside a slider.</summary>
+/// <summary>Icon and label of a slider.</summary>
 public sealed class SliderElement : Component
 {
     [Authored]

@@ -3,7 +3,7 @@ using Layout = Game.LocalSettings.UILayoutData;
 
 namespace Game.UI;
 
-/// <summary>The buttons of the battle, to be dragged where they are wanted.</summary>
+/// <summary>Lets the player drag the battle controls to new positions.</summary>
 public sealed class UILayoutScreenTab : LegacyViewTab
 {
     [Authored]
@@ -45,7 +45,7 @@ public sealed class UILayoutScreenTab : LegacyViewTab
     private Layout _defaultLayout;
     private Vector2 _defalutAltCarControls;
 
-    /// <summary>What stands in the battle's screen is the default.</summary>
+    /// <summary>The layout of the battle screen is the default.</summary>
     public override void Init()
     {
         Vector3[] places = SettingsScreenControlsSettingsTab.ReadDefaultLayout();
@@ -88,7 +88,7 @@ public sealed class UILayoutScreenTab : LegacyViewTab
         _layoutRoot.IsActive = false;
     }
 
-    /// <summary>The stick stays within reach.</summary>
+    /// <summary>Keeps the joystick within the screen.</summary>
     public override void UpdateTab()
     {
         float room = _layoutRoot.Get<UiRect>()!.Rect.Width;
@@ -113,7 +113,7 @@ public sealed class UILayoutScreenTab : LegacyViewTab
         _alternativeCarControls.AnchoredPosition = carControls;
     }
 
-    /// <summary>Sizes and what can't be moved here stay as they were.</summary>
+    /// <summary>Keeps sizes and the controls that can't be moved here.</summary>
     public void SaveLayout()
     {
         Layout layout = Stored;
@@ -131,7 +131,7 @@ public sealed class UILayoutScreenTab : LegacyViewTab
         UIManager.Instance.ActivateOptionsScreen(0);
     }
 
-    /// <summary>What the battle's screen doesn't have has no size there and stays where the template puts it.</summary>
+    /// <summary>Controls that the battle screen doesn't have have size 0 and keep the template's position.</summary>
     private static void Place(UiRect control, Vector3 place)
     {
         if (place.Z > 0)

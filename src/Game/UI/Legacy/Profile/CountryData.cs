@@ -1,12 +1,12 @@
 namespace Game.UI;
 
-/// <summary>A country to choose, in the player's language.</summary>
+/// <summary>A country to choose, with its localized name.</summary>
 public sealed class CountryData
 {
     public string name = "";
     public string countryCode = "";
 
-    /// <summary>The player's own.</summary>
+    /// <summary>The country of the local player.</summary>
     public bool isLocal;
     public Sprite? flag;
 

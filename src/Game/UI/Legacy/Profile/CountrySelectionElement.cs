@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>A country in a list to choose from.</summary>
+/// <summary>A country in a list.</summary>
 public sealed class CountrySelectionElement : LegacyRow<CountryData>
 {
     [Authored]

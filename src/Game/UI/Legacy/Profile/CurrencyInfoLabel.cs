@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>What the player has of a currency; it counts up and down to a new amount.</summary>
+/// <summary>Shows the amount of a currency and animates changes.</summary>
 public sealed class CurrencyInfoLabel : Component, IPointerTarget
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Asks for another name and has the account take it.</summary>
+/// <summary>Asks for a new name and sends it to the account.</summary>
 internal static class NameChange
 {
     private const int LeastName = 3;

@@ -1,7 +1,7 @@
 using Game;
 using Game.UI;
 
-/// <summary>Writes who the player is on buttons, as many sets of them as there are.</summary>
+/// <summary>Shows the local player's data on one or more sets of buttons.</summary>
 public sealed class PLXPlayerCard : Component
 {
     [Authored]

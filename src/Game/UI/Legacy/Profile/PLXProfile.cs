@@ -2,7 +2,7 @@ using Game;
 using Game.UI;
 using Game.UI2;
 
-/// <summary>A small profile over the screen, with a few pictures to choose from.</summary>
+/// <summary>A small profile overlay with a selection of avatars.</summary>
 public sealed class PLXProfile : AbstractScreen
 {
     [Authored]
@@ -35,7 +35,7 @@ public sealed class PLXProfile : AbstractScreen
     [Authored]
     private Button _closeChooseAvatarButton = null!;
 
-    /// <summary>Shows the avatars in the order of their list.</summary>
+    /// <summary>One button per avatar, in the order of the catalogue.</summary>
     [Authored]
     private Button[] _avatarSetButton = [];
 

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Name, picture and level of the player for a top bar. A click on the name changes it.</summary>
+/// <summary>Name, avatar and level of the player in the top bar. A click on the name changes it.</summary>
 public sealed class PlayerInfoLabel : Component
 {
     [Authored]
@@ -40,7 +40,7 @@ public sealed class PlayerInfoLabel : Component
         int from = config.GetExperience(level),
             to = config.GetExperience(level + 1);
         _levelLabel.Value = level.ToString();
-        // Nothing follows the highest level.
+        // At the highest level the range is empty.
         _levelProgress.FillAmount = to > from ? (experience - from) / (float)(to - from) : 1;
     }
 

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Game.UI;
 
-/// <summary>A tile of the profile: a kind of deeds with its sum, or something of the player to change.</summary>
+/// <summary>
+/// A tile of the profile: a category of statistics with its total, or a setting such as avatar or country.
+/// </summary>
 public sealed class ProfileCategoryScrollItemView : InfiniteScrollItemView
 {
     public enum Type
@@ -58,7 +60,7 @@ public sealed class ProfileCategoryScrollItemView : InfiniteScrollItemView
     [Authored]
     private Canvas _alert = null!;
 
-    /// <summary>Plays when the picture was changed.</summary>
+    /// <summary>Plays after the avatar has changed.</summary>
     [Authored]
     private SceneObject? _avatarChangedEffect;
 

@@ -1,15 +1,15 @@
 namespace Game.UI;
 
-// The countries that all older screens offer.
+// The list of countries that all legacy screens use.
 public sealed partial class ProfileScreen
 {
     private const string Nowhere = "00";
 
-    // Without globalization data strings are compared by code point: these letters would come after Z.
+    // In invariant globalization mode strings are compared by code point, which sorts accented letters after Z.
     private const string Accented = "ÀÁÂÃÄÅÇÈÉÊËÌÍÎÏÑÒÓÔÕÖÙÚÛÜÝ",
         Plain = "AAAAAACEEEEIIIINOOOOOUUUUY";
 
-    /// <summary>By name, the neutral one first.</summary>
+    /// <summary>Sorted by name, with the neutral entry first.</summary>
     public static CountryData[] GetCountryData() =>
         [
             .. CountryCodes

@@ -1,12 +1,12 @@
 namespace Game.UI;
 
-/// <summary>The player's profile: tiles with what he has done, and the tables of the best.</summary>
+/// <summary>The player's profile: statistics, and the leaderboards.</summary>
 public sealed partial class ProfileScreen : AbstractScreen
 {
     [Authored]
     private CustomToggle? _ratingTablesToggle;
 
-    /// <summary>The tables come from the server.</summary>
+    /// <summary>Leaderboards need a connection to the server.</summary>
     public override void OnToggle(int tabIndex, bool value)
     {
         if (!value)

@@ -3,7 +3,7 @@ using Category = Game.UI.ProfileCategoryScrollItemView;
 
 namespace Game.UI;
 
-/// <summary>The tiles of the profile, and beside an open one its rows.</summary>
+/// <summary>The tiles of the profile. The open one shows its rows next to it.</summary>
 public sealed class ProfileScreenTab : AbstractScreenTab
 {
     [Authored]
@@ -14,7 +14,7 @@ public sealed class ProfileScreenTab : AbstractScreenTab
         || !Clan.IsEmpty && Clan.HasNewClanAvatars()
         || ItemsData.OfType<PatchGroupData>().Any(group => Account.Instance.HasNewPatches(group.id));
 
-    /// <summary>Badges have a tile for each of their groups.</summary>
+    /// <summary>Each group of badges has a tile.</summary>
     protected override object?[] GetItemsData() =>
         [
             .. _categories.SelectMany(category =>
@@ -42,7 +42,7 @@ public sealed class ProfileScreenTab : AbstractScreenTab
             _ => null,
         };
 
-    /// <summary>The rarest first.</summary>
+    /// <summary>Sorted by rarity, the rarest first.</summary>
     public static AvatarsDataSet[] GetSortedAvatarsSets() =>
         [
             .. AvatarConfig

@@ -2,7 +2,7 @@ using static Game.ClansConfig;
 
 namespace Game.UI;
 
-// Rows of pictures and of countries.
+// Rows with avatars and countries to choose from.
 public sealed partial class ProfileScrollItemView
 {
     public sealed record AvatarsDataSet(AvatarData[] avatars)
@@ -21,7 +21,7 @@ public sealed partial class ProfileScrollItemView
         public FadeGroup alert = null!;
         public AudioClipPlayer? audioPlayer;
 
-        /// <summary>Says that the clan lends it.</summary>
+        /// <summary>Shows that the clan provides the avatar.</summary>
         public Text shardsLabel = null!;
         public Image border = null!;
     }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game.UI;
 
-/// <summary>A row of the profile: a number, a division, a badge, or some pictures or countries to choose from.</summary>
+/// <summary>A row of the profile: a number, a division, a badge, or several avatars or countries.</summary>
 public sealed partial class ProfileScrollItemView : InfiniteScrollItemView
 {
     public enum StatsTypes
@@ -28,7 +28,7 @@ public sealed partial class ProfileScrollItemView : InfiniteScrollItemView
         public Sprite? icon;
         public Sprite? iconBack;
 
-        /// <summary>For what is counted by weapon.</summary>
+        /// <summary>For statistics that are counted per weapon class.</summary>
         public WeaponClass weaponClass;
     }
 
@@ -108,7 +108,7 @@ public sealed partial class ProfileScrollItemView : InfiniteScrollItemView
             UIManager.Instance.ShowDialogMessage(ViewTools.Text(patch.description));
     }
 
-    /// <summary>Also clears what the row showed before.</summary>
+    /// <summary>Also resets what the reused row showed before.</summary>
     private void Show(string name, string centre, string corner, Sprite? icon, Sprite? back)
     {
         _nameLabel.Value = ViewTools.Text(name);

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>The division of a rating.</summary>
+/// <summary>Shows the division of a rating.</summary>
 public sealed class RatingImageView : Component
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>A player in a table of the best.</summary>
+/// <summary>A player's row in a leaderboard.</summary>
 public sealed class RatingTableElement : Component
 {
     public struct RatingTableElementData

@@ -2,16 +2,16 @@ using static Game.Meta.GetLeaderboardRequest;
 
 namespace Game.UI;
 
-// The rows. The player's own one sticks to the edge while its place lies below.
+// The rows. The player's own row is pinned to the edge while its position is below the viewport.
 public sealed partial class RatingTablesScreenTab
 {
     private const int FirstRows = 30;
 
-    /// <summary>Between rows.</summary>
+    /// <summary>Space between rows.</summary>
     [Authored]
     private float _elementsOffset;
 
-    /// <summary>Where ranks are left out.</summary>
+    /// <summary>Space where ranks are skipped.</summary>
     [Authored]
     private float _gap;
 
@@ -21,11 +21,11 @@ public sealed partial class RatingTablesScreenTab
     [Authored]
     private UiRect _tableContentRoot = null!;
 
-    /// <summary>Marks the place of the player's row.</summary>
+    /// <summary>Marks the position of the player's row in the list.</summary>
     [Authored]
     private UiRect _pinHelper = null!;
 
-    /// <summary>Where the player's row sticks.</summary>
+    /// <summary>Parent of the player's row while it is pinned.</summary>
     [Authored]
     private UiRect _localPlayerRoot = null!;
 
@@ -94,7 +94,7 @@ public sealed partial class RatingTablesScreenTab
         }
     }
 
-    /// <summary>The first place whose rank doesn't follow the one before; 0 for none.</summary>
+    /// <summary>Index of the first row whose rank doesn't follow the previous one; 0 if there is none.</summary>
     internal static int FindGap(Player[] players)
     {
         for (int i = 1; i < players.Length; i++)

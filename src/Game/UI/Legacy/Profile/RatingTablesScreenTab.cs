@@ -2,7 +2,7 @@ using static Game.Meta.GetLeaderboardRequest;
 
 namespace Game.UI;
 
-/// <summary>The best of a country and of the world, a division at a time.</summary>
+/// <summary>Leaderboards of a country and of the world, one division at a time.</summary>
 public sealed partial class RatingTablesScreenTab : LegacyViewTab
 {
     public enum RegionFilterTypes
@@ -115,7 +115,7 @@ public sealed partial class RatingTablesScreenTab : LegacyViewTab
             _countryListContent.UpdateContent();
     }
 
-    /// <summary>Empty until the answer comes.</summary>
+    /// <summary>The table is empty until the response arrives.</summary>
     public override IEnumerator<Wait> Show(Action? callback)
     {
         HideRows();
@@ -124,7 +124,7 @@ public sealed partial class RatingTablesScreenTab : LegacyViewTab
         callback?.Invoke();
     }
 
-    /// <param name="notice">What the player reads until the answer comes.</param>
+    /// <param name="notice">Shown to the player until the response arrives.</param>
     private void GetTables(string countryCode, string notice)
     {
         Action endNotice = ViewTools.ShowNotice(notice);
@@ -162,7 +162,7 @@ public sealed partial class RatingTablesScreenTab : LegacyViewTab
         _countryListContent.SetData(_countryData);
     }
 
-    /// <summary>Goes to the nearest division that there is.</summary>
+    /// <summary>Clamps the index to the available divisions.</summary>
     public void AcceptSelection(int index, RegionFilterTypes filter)
     {
         _filterType = filter;

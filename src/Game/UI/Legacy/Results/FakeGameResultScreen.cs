@@ -2,10 +2,10 @@ using Game.Meta;
 
 namespace Game.UI;
 
-/// <summary>Between a match and its result: what it brought, and then the roulette.</summary>
+/// <summary>Shown before the match result: the rewards, then the roulette.</summary>
 public sealed class FakeGameResultScreen : RouletteHostScreen
 {
-    /// <summary>How far the rewards go up to make room for the roulette.</summary>
+    /// <summary>Distance that the rewards move up to make room for the roulette.</summary>
     private const float RewardsViewShift = 320;
 
     public struct ContinueButton
@@ -36,7 +36,7 @@ public sealed class FakeGameResultScreen : RouletteHostScreen
     [Authored]
     private Curve _rewardsViewShiftCurve = Curve.Linear(0, 0, 1, 1);
 
-    /// <summary>Else the roulette has a screen of its own.</summary>
+    /// <summary>If false, the roulette opens on a screen of its own.</summary>
     [Authored]
     private bool _showRouletteAutomatically = true;
 
@@ -74,7 +74,7 @@ public sealed class FakeGameResultScreen : RouletteHostScreen
         _rewards.UpdateView();
     }
 
-    /// <summary>The room at its side is for what premium would have added.</summary>
+    /// <summary>Off centre there is room for the bonus that premium status would have added.</summary>
     protected override bool StandsInCenter(MatchDoneEvent.RouletteResult[] results) =>
         Array.Find(results, result => result.state != MatchDoneEvent.RouletteResultState.Success)
             is { premiumChanceDelta: <= 0 }
@@ -91,7 +91,7 @@ public sealed class FakeGameResultScreen : RouletteHostScreen
 
     private void OnRewardsViewDone()
     {
-        // The rewards also end when the screen is left.
+        // This is also called when the screen closes.
         if (Canvas is not { IsEnabled: true })
             return;
         if (Match.rouletteResults.Length == 0)

@@ -2,7 +2,7 @@ using Game.UI2;
 
 namespace Game.UI;
 
-/// <summary>Somebody who will take part.</summary>
+/// <summary>A player in the list before a match.</summary>
 public sealed class GameInfoScreenPlayerElement : Component
 {
     [Authored]
@@ -11,7 +11,7 @@ public sealed class GameInfoScreenPlayerElement : Component
     [Authored]
     private Image _avatarIcon = null!;
 
-    /// <summary>Anybody: heroes are still to be chosen.</summary>
+    /// <summary>A random hero, because heroes are not selected yet.</summary>
     [Authored]
     private Image _characterImage = null!;
 

@@ -3,7 +3,7 @@ using Element = Game.UI.LeaderEquipmentScrollItemView.GameResultEquipmentElement
 
 namespace Game.UI;
 
-/// <summary>What one of the leaders carried.</summary>
+/// <summary>Shows the equipment of one of the best players.</summary>
 public sealed class GameResultEquipmentTab : GameResultTab
 {
     [Authored]

@@ -2,7 +2,7 @@ using Game.Meta;
 
 namespace Game.UI;
 
-/// <summary>Who did best in something.</summary>
+/// <summary>Shows the best player of each category.</summary>
 public sealed class GameResultLeadersTab : GameResultTab
 {
     public struct Leader
@@ -32,7 +32,7 @@ public sealed class GameResultLeadersTab : GameResultTab
     private readonly List<PlayerData.Preset> _leadersPresets = [];
     private CharacterRenderer.Character[] _characters = [];
 
-    /// <summary>They come in only once.</summary>
+    /// <summary>The entrance animation plays only once.</summary>
     private bool _useStartAnimation;
 
     public override void MandatoryInit()

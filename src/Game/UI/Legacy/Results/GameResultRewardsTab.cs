@@ -2,7 +2,7 @@ using Game.Meta;
 
 namespace Game.UI;
 
-/// <summary>What the player got, told to the end already.</summary>
+/// <summary>Shows the final rewards without animation.</summary>
 public sealed class GameResultRewardsTab : GameResultTab
 {
     [Authored]

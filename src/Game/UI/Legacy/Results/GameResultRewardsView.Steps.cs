@@ -3,12 +3,15 @@ using Reason = Game.Meta.MatchDoneEvent.Reward.Reason;
 
 namespace Game.UI;
 
-// What the rewards add up to.
+// Calculates the animation steps and totals.
 public sealed partial class GameResultRewardsView
 {
-    /// <summary>One movement of the level bar. A reward that passes levels takes several; the first one tells of it.</summary>
-    /// <param name="currentLevelExperience">At which the level begins.</param>
-    /// <param name="nextLevelExperience">The same for the highest level.</param>
+    /// <summary>
+    /// One movement of the level bar. A reward that spans several levels needs several steps; only the first has a
+    /// text.
+    /// </summary>
+    /// <param name="currentLevelExperience">Experience at the start of the level.</param>
+    /// <param name="nextLevelExperience">Equal to the start at the highest level.</param>
     internal readonly record struct DeltaValues(
         int deltaExperience,
         int overallExperience,
@@ -62,7 +65,9 @@ public sealed partial class GameResultRewardsView
         return steps;
     }
 
-    /// <summary>The soft currency of the first steps, of the badges, and of so many new levels and roulette circles.</summary>
+    /// <summary>
+    /// Soft currency from the first rewards, the badges, and the given numbers of new levels and roulette circles.
+    /// </summary>
     public long GetCurrencyReward(
         int rewardIndex,
         bool withPatches,

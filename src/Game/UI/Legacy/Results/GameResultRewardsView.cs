@@ -4,12 +4,12 @@ using Game.UI2;
 namespace Game.UI;
 
 /// <summary>
-/// What a match brought, one thing after the other: the rating in its division, each reward poured into the level bar,
-/// badges, and what new levels give. Can be skipped at any moment.
+/// Animates the rewards of a match in order: rating and division, experience in the level bar, badges, and rewards
+/// for new levels. The animation can be skipped at any time.
 /// </summary>
 public sealed partial class GameResultRewardsView : Component
 {
-    /// <summary>Rating points that a full bar stands for.</summary>
+    /// <summary>Rating points for a full bar.</summary>
     private const int DivisionWidth = 500;
     private const float CountTime = 1.5f;
     private const float LevelUpCountTime = 1;
@@ -47,7 +47,7 @@ public sealed partial class GameResultRewardsView : Component
     [Authored]
     private ProgressBar _levelBar = null!;
 
-    /// <summary>Says what the reward is for.</summary>
+    /// <summary>Shows the reason for the reward.</summary>
     [Authored]
     private Text _goalLabel = null!;
 
@@ -60,7 +60,7 @@ public sealed partial class GameResultRewardsView : Component
     [Authored]
     private float _hideGoalTime = 0.3f;
 
-    /// <summary>Between two rewards; longer than the level bar moves.</summary>
+    /// <summary>Seconds between two rewards; longer than the animation of the level bar.</summary>
     [Authored]
     private float _goalDelay = 1.3f;
 
@@ -82,7 +82,7 @@ public sealed partial class GameResultRewardsView : Component
     [Authored]
     private CustomCanvasGroup _patchesFadeGroup = null!;
 
-    /// <summary>Nothing else can be pressed while levels wait to be told.</summary>
+    /// <summary>Blocks clicks while rewards for new levels are pending.</summary>
     [Authored]
     private Graphic? _levelupRewardsClickDisabler;
 
@@ -109,9 +109,9 @@ public sealed partial class GameResultRewardsView : Component
     private int _rewardIndex;
     private long _currentCurrencyReward;
     private bool _alreadySkipped;
-    private bool _arePatchesTold;
+    private bool _arePatchesShown;
 
-    /// <summary>All has been told.</summary>
+    /// <summary>Raised when the animation has finished.</summary>
     public event Action? onDone;
 
     public Canvas Canvas => _canvas;
@@ -121,7 +121,7 @@ public sealed partial class GameResultRewardsView : Component
     private static PlayerProgressionConfig Progress => PlayerProgressionConfig.Instance;
     private int FinalRating => _data!.account.rating;
 
-    /// <summary>For a screen that shows it.</summary>
+    /// <summary>Instantiates the view for a screen.</summary>
     public static GameResultRewardsView Create(GameResultRewardsView template, UiRect root)
     {
         GameResultRewardsView view = template.Clone(root.Object);
@@ -149,7 +149,7 @@ public sealed partial class GameResultRewardsView : Component
         _data = data;
         _deltaValues = GetDeltaValues(data);
         _skipAnimationButton.Object.IsActive = true;
-        _alreadySkipped = _arePatchesTold = false;
+        _alreadySkipped = _arePatchesShown = false;
         _rewardIndex = 0;
         BlockForLevels(data.levelupRewards.Length > 0);
         SetStartValues(false);
@@ -241,8 +241,8 @@ public sealed partial class GameResultRewardsView : Component
     public void UpdateView() => _patchesScrollContent.UpdateContent();
 
     /// <summary>Jumps to the final values.</summary>
-    /// <param name="showLevelUpRewards">New levels are told one by one all the same.</param>
-    /// <param name="rouletteRewards">The total holds what the roulette gave.</param>
+    /// <param name="showLevelUpRewards">Rewards for new levels are still shown one by one.</param>
+    /// <param name="rouletteRewards">Includes the roulette's rewards in the total.</param>
     public void OnSkipAnimationButtonClick(bool showEffects, bool showLevelUpRewards, bool rouletteRewards)
     {
         if (_alreadySkipped || _data == null)

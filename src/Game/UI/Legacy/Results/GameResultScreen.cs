@@ -2,7 +2,7 @@ using Game.Meta;
 
 namespace Game.UI;
 
-/// <summary>The older result of a match: leaders, their equipment, rewards and the table.</summary>
+/// <summary>The legacy match result: best players, their equipment, rewards and the score table.</summary>
 public sealed class GameResultScreen : AbstractScreen
 {
     public const int EquipmentTab = 3;
@@ -19,7 +19,7 @@ public sealed class GameResultScreen : AbstractScreen
     [Authored]
     private GameResultRewardsTab _rewardsTab = null!;
 
-    /// <summary>Before a rating or an offer is asked for.</summary>
+    /// <summary>Seconds before the request for a store rating or an offer appears.</summary>
     [Authored]
     private float _popupDelay = 3;
 
@@ -34,7 +34,7 @@ public sealed class GameResultScreen : AbstractScreen
     private bool _fromFakeScreen;
     private float _popupDelayTimer;
 
-    /// <summary>Without a result it keeps the one it has.</summary>
+    /// <summary>If null, the current result is kept.</summary>
     public void Init(MatchDoneEvent? data, bool fromFakeScreen)
     {
         if (data == null)
@@ -92,7 +92,7 @@ public sealed class GameResultScreen : AbstractScreen
             ShowPopup(_data);
     }
 
-    /// <summary>Who is happy is asked to say so, others are offered something.</summary>
+    /// <summary>Asks satisfied players for a store rating and shows an offer to others.</summary>
     private static void ShowPopup(MatchDoneEvent data)
     {
         if (IsHappy(data, Account.Instance.WinStreak) && StoreReviewManager.CanRequestRating)

@@ -2,7 +2,7 @@ using Game.UI2;
 
 namespace Game.UI;
 
-/// <summary>A badge earned in the match and what it is worth.</summary>
+/// <summary>A badge earned in the match, and its reward.</summary>
 public sealed class GameResultScrollPatchView : LegacyRow<PatchData>
 {
     [Authored]

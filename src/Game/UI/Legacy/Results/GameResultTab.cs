@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>A tab of the result: only what the match says.</summary>
+/// <summary>A tab of the match result. Changes to the account don't affect it.</summary>
 public abstract class GameResultTab : LegacyViewTab
 {
     public abstract void SetData(Meta.MatchDoneEvent data);

@@ -1,11 +1,11 @@
 namespace Game.UI;
 
-/// <summary>Winners above losers.</summary>
+/// <summary>The score table, with the winning team on top.</summary>
 public sealed class GameResultTable : Component
 {
     public sealed class Table
     {
-        /// <summary>Holds the rows.</summary>
+        /// <summary>Parent of the rows.</summary>
         public UiRect rows = null!;
         public Text title = null!;
         public Image border = null!;
@@ -19,7 +19,7 @@ public sealed class GameResultTable : Component
     [Authored]
     private Table _loosers = new();
 
-    /// <summary>Above the column of scores.</summary>
+    /// <summary>Header of the score column.</summary>
     [Authored]
     private Text _scoresLabel = null!;
 

@@ -3,7 +3,7 @@ using MissionType = Game.LevelData.MissionType;
 
 namespace Game.UI;
 
-/// <summary>How a player did. Others can be made friends, or reported.</summary>
+/// <summary>A player's row in the score table, with buttons to add a friend or report the player.</summary>
 public sealed class GameResultTableElement : Component
 {
     public struct GameResultTableElementData
@@ -13,7 +13,7 @@ public sealed class GameResultTableElement : Component
         public AvatarId avatarId;
         public string countryCode;
 
-        /// <summary>With the tag of the clan.</summary>
+        /// <summary>Includes the clan's tag.</summary>
         public string name;
         public Sprite[] itemsSprites;
         public int kills;
@@ -34,7 +34,7 @@ public sealed class GameResultTableElement : Component
 
         public void SetActive(bool flag) => root.IsActive = flag;
 
-        /// <summary>Only dims it: a click then tells why.</summary>
+        /// <summary>Only dims the button: a click then shows the reason.</summary>
         public void SetInteractable(bool flag) => canvasGroup.Alpha = flag ? 1 : 0.5f;
     }
 
@@ -68,7 +68,7 @@ public sealed class GameResultTableElement : Component
     [Authored]
     private TableElementButton _reportPlayerButton = new();
 
-    /// <summary>What a player can be reported for.</summary>
+    /// <summary>Reasons for a report.</summary>
     [Authored]
     private DialogToggleElement.ElementData[] _reportElementData = [];
 
@@ -113,7 +113,7 @@ public sealed class GameResultTableElement : Component
         Listen(_addToFriendsButton, () =>
         {
             if (isFriend)
-                Tell("friends_screen_already_friend", UIConfig.Instance.GoldColorHex);
+                ShowMessage("friends_screen_already_friend", UIConfig.Instance.GoldColorHex);
             else
                 Friends.Instance.AddFriendDialog(data.name, data.playerId);
         });
@@ -126,14 +126,14 @@ public sealed class GameResultTableElement : Component
         to.button.Clicked.Add(action);
     }
 
-    private void Tell(string key, string color) =>
+    private void ShowMessage(string key, string color) =>
         UIManager.Instance.ShowDialogMessage(TextsManager.GetTextFormat(key, _data.name, color));
 
     private void ReportPlayer()
     {
         string red = UIConfig.Instance.RedColorHex;
         if (ReportedPlayers.Contains(_data.playerId))
-            Tell("dialog_message_player_already_reported", red);
+            ShowMessage("dialog_message_player_already_reported", red);
         else
             UIManager.Instance.ShowTogglesMessage(
                 TextsManager.GetTextFormat("dialog_message_report_player", _data.name, red),
@@ -150,7 +150,7 @@ public sealed class GameResultTableElement : Component
             reasons,
             _data.playerId == _data.name
         );
-        Tell("dialog_message_player_sucessfully_reported", UIConfig.Instance.RedColorHex);
+        ShowMessage("dialog_message_player_sucessfully_reported", UIConfig.Instance.RedColorHex);
         ReportedPlayers.Add(_data.playerId);
         SetData(_data);
     }

@@ -4,12 +4,12 @@ using Row = Game.UI.GameResultTableElement.GameResultTableElementData;
 
 namespace Game.UI;
 
-/// <summary>Everybody who took part.</summary>
+/// <summary>Lists all players of the match.</summary>
 public sealed class GameResultTableTab : GameResultTab
 {
     private const int MaxRows = 10;
 
-    /// <summary>For who carried most money.</summary>
+    /// <summary>Marks the player who carried the most money.</summary>
     [Authored]
     private Sprite? _bagSprite;
 
@@ -76,7 +76,7 @@ public sealed class GameResultTableTab : GameResultTab
             + $"{TextsManager.GetText("gameinfoscreen_team_average_rating")} {rating}</color>";
     }
 
-    /// <summary>The best of the winners first, the worst of the losers last.</summary>
+    /// <summary>Sorted by team, winners first, then by score.</summary>
     internal static List<Row> GetRows(MatchDoneEvent data, MissionType mission, Sprite? bag)
     {
         int mostMoney = data

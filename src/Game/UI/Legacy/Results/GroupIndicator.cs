@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Joins the rows of players of one squad.</summary>
+/// <summary>Connects the rows of players in the same squad.</summary>
 public sealed class GroupIndicator : Component
 {
     [Authored]

@@ -3,7 +3,7 @@ using Game.UI2;
 
 namespace Game.UI;
 
-/// <summary>After a match: a kit to open, or the way to the quests.</summary>
+/// <summary>Shown after a match: opens a kit or the quests.</summary>
 public sealed class QuestBar : Component
 {
     private const int CommonQuestsTab = 0,
@@ -30,7 +30,7 @@ public sealed class QuestBar : Component
         _isEffectActive,
         _returnable;
 
-    /// <param name="returnable">The quests' screen leads back.</param>
+    /// <param name="returnable">The quests screen has a button that returns here.</param>
     public void Init(bool returnable)
     {
         _returnable = returnable;

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>The last players reported from this device, so that nobody is reported twice.</summary>
+/// <summary>Remembers the last players reported from this device, so that nobody is reported twice.</summary>
 internal static class ReportedPlayers
 {
     private const string REPORTED_PLAYER = "REPORTED_PLAYER";
@@ -15,7 +15,7 @@ internal static class ReportedPlayers
         return false;
     }
 
-    /// <summary>In place of the oldest.</summary>
+    /// <summary>Replaces the oldest entry if the list is full.</summary>
     public static void Add(string playerId)
     {
         int count = Math.Max(0, Prefs.GetInt(REPORTED_PLAYERS_COUNTER));

@@ -2,7 +2,7 @@ using Game.UI2;
 
 namespace Game.UI;
 
-/// <summary>Results stand before the level they come from.</summary>
+/// <summary>Shows the level that was played behind the results.</summary>
 internal static class ResultBackground
 {
     public static void Show(Image background, int levelId) =>

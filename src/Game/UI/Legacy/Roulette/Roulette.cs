@@ -5,24 +5,24 @@ using State = Game.Meta.MatchDoneEvent.RouletteResultState;
 
 namespace Game.UI;
 
-/// <summary>Three circles after a match, one for each rarity. Who wins one may turn the next.</summary>
+/// <summary>Three circles spun after a match, one for each rarity. Winning a circle unlocks the next.</summary>
 public sealed class Roulette : Component
 {
-    /// <summary>What stands beside a circle.</summary>
+    /// <summary>Texts and effects next to a circle.</summary>
     public sealed class CircleInfo
     {
         public Text title = null!;
         public Text chanceValue = null!;
         public Image[] backImages = [];
 
-        /// <summary>Seen after a win, and after a loss.</summary>
+        /// <summary>Shown after a win, and after a loss.</summary>
         public SceneObject? success;
         public SceneObject? failure;
 
-        /// <summary>Lights up when the chance changes.</summary>
+        /// <summary>Effect for a change of the chance.</summary>
         public SceneObject? resetChance;
 
-        /// <summary>Seen while it is this circle's turn.</summary>
+        /// <summary>Visible while this circle is next.</summary>
         public SceneObject? turn;
 
         internal Color SetRarity(ItemRarity rarity)
@@ -46,7 +46,7 @@ public sealed class Roulette : Component
     private const float NextCircleDelay = 1,
         CellTime = 0.5f;
 
-    /// <summary>In seconds. For less no countdown is shown.</summary>
+    /// <summary>In seconds. No countdown is shown for less.</summary>
     public const uint MinRecoveryTimeout = 300;
 
     [Authored]
@@ -61,14 +61,14 @@ public sealed class Roulette : Component
     [Authored]
     private CircleInfo[] _circlesInfo = [];
 
-    /// <summary>The player's energy.</summary>
+    /// <summary>Shows the player's energy.</summary>
     [Authored]
     private Image[] _batteryCeils = [];
 
     [Authored]
     private SceneObject? _batteryFX;
 
-    /// <summary>Grows where a bonus comes in.</summary>
+    /// <summary>Animated when a bonus is added.</summary>
     [Authored]
     private Image _bonusImage = null!;
 
@@ -103,13 +103,13 @@ public sealed class Roulette : Component
 
     public event Action? onRouletteDone;
 
-    /// <summary>A circle was won. The roulette waits for <see cref="Continue"/>.</summary>
+    /// <summary>Raised when a circle was won. The roulette waits for <see cref="Continue"/>.</summary>
     public event Action<int>? onCircleDone;
 
     public float FadeTime => _canvasGroup.FadeTime;
     public bool IsBusy { get; private set; }
 
-    /// <summary>Once.</summary>
+    /// <summary>Called once.</summary>
     public void ManadatoryInit()
     {
         _defaultPosition = _root.AnchoredPosition;
@@ -127,11 +127,13 @@ public sealed class Roulette : Component
         }
     }
 
-    /// <summary>The server may have sent fewer than there are circles.</summary>
+    /// <summary>The server may send fewer results than there are circles.</summary>
     private Result GetResult(int index) =>
         _elements.ElementAtOrDefault(index) ?? new() { state = State.Ignore };
 
-    /// <param name="lastResults">Those shown before, if a video has earned another turn.</param>
+    /// <param name="lastResults">
+    /// Results of the first spin, if the player has earned another one by watching a video.
+    /// </param>
     public void Init(Result[] results, Result[]? lastResults)
     {
         ResetRoulette();
@@ -188,7 +190,7 @@ public sealed class Roulette : Component
             Run(Finish(0));
     }
 
-    /// <summary>What was won has been shown.</summary>
+    /// <summary>Called after the reward of a circle has been shown.</summary>
     public void Continue()
     {
         int index = _lastDoneCircleIndex;

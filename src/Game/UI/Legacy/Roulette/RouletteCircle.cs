@@ -2,15 +2,15 @@ using State = Game.Meta.MatchDoneEvent.RouletteResultState;
 
 namespace Game.UI;
 
-/// <summary>A circle that turns under its pointer. What comes of it is known before; it only plays it out.</summary>
+/// <summary>A spinning circle with a pointer. The result is determined beforehand; this only animates it.</summary>
 public sealed class RouletteCircle : Component
 {
-    /// <summary>Shares of the way: speeding up, turning freely, braking.</summary>
+    /// <summary>Fractions of the total angle: acceleration, constant speed, deceleration.</summary>
     private const float StartShare = 0.2f,
         FreeShare = 0.3f,
         BrakeShare = 0.5f;
 
-    /// <summary>As large as the chance.</summary>
+    /// <summary>Its fill is the chance to win.</summary>
     [Authored]
     private Image _image = null!;
 
@@ -35,7 +35,7 @@ public sealed class RouletteCircle : Component
     [Authored]
     private int _loops = 3;
 
-    /// <summary>Degrees between a winning pointer and the edge.</summary>
+    /// <summary>Minimum distance in degrees between a winning pointer and the sector's edge.</summary>
     [Authored]
     private float _safeBorders = 4;
 
@@ -63,7 +63,7 @@ public sealed class RouletteCircle : Component
     [Authored]
     private float _startAngle = 180;
 
-    // How a change of the chance grows, and how its arcs go again.
+    // How a change of the chance grows, and how its arcs disappear.
     [Authored]
     private Curve _deltaChanceCurve = Curve.Linear(0, 0, 1, 1);
 
@@ -96,7 +96,7 @@ public sealed class RouletteCircle : Component
 
     private bool IsWon => _state == State.Success;
 
-    /// <param name="finalChance">After all changes: it begins with the chance before them.</param>
+    /// <param name="finalChance">The chance after all changes. The circle starts with the chance before them.</param>
     public void Init(float finalChance, float chanceDelta, float premiumChanceDelta, State state, Color color)
     {
         StopTasks();
@@ -135,18 +135,18 @@ public sealed class RouletteCircle : Component
             _leftDeltaChanceCircle.FillAmount = _rightDeltaChanceCircle.FillAmount = delta / 2;
     }
 
-    /// <summary>The arcs grow outward from the edges that the sector had, and stay where they are when it widens.</summary>
+    /// <summary>The arcs start at the edges of the original sector and keep their position when it grows.</summary>
     private void UpdateDeltaChanceAngle(float chance, float delta)
     {
         _leftDeltaChanceCircle.Object.LocalAngles = new(0, 0, -180 * delta);
         _rightDeltaChanceCircle.Object.LocalAngles = new(0, 0, -180 * (2 * chance + delta));
     }
 
-    /// <summary>Where to stop. The winning sector lies on both sides of 0 degrees.</summary>
+    /// <summary>The angle to stop at. The winning sector is centred on 0 degrees.</summary>
     public static float GetTargetAngle(float totalSectorAngle, float safeBorders, bool isLucky)
     {
         float half = totalSectorAngle / 2,
-            // However narrow the sector, a winner stops in it.
+            // Ensures a winning angle even in a narrow sector.
             safe = Math.Min(safeBorders, half * 0.9f);
         if (!isLucky)
             return RandomUtils.Next(half, 360 - half);
@@ -165,7 +165,7 @@ public sealed class RouletteCircle : Component
         yield return Wait.Seconds(delay);
         _rouletteRollPlayer.OrNull()?.Play();
         _angle = _startAngle;
-        // A sure thing need not turn.
+        // A certain win needs no spin.
         if (chance < 1)
         {
             yield return Wait.For(Turn(0, startSpeed, _accelerationTime, chance));

@@ -6,12 +6,12 @@ using State = Game.Meta.MatchDoneEvent.RouletteResultState;
 namespace Game.UI;
 
 /// <summary>
-/// Turns the roulette before the level just played, once or, for a video, twice, and adds what it brings to the
-/// match's coins.
+/// Shows the roulette in front of the level that was played, and adds its rewards to the match's coins. Watching a
+/// video earns a second spin.
 /// </summary>
 public abstract class RouletteHostScreen : AbstractScreen
 {
-    /// <summary>Seconds in which the coins count up.</summary>
+    /// <summary>Duration of the coin counter's animation in seconds.</summary>
     private const float CountTime = 1.5f;
 
     [Authored]
@@ -23,11 +23,11 @@ public abstract class RouletteHostScreen : AbstractScreen
     [Authored]
     private Roulette _roulette = null!;
 
-    /// <summary>Takes all clicks while the circles turn.</summary>
+    /// <summary>Blocks clicks while the circles spin.</summary>
     [Authored]
     private Graphic _clickDisabler = null!;
 
-    /// <summary>Between a circle that is won and its kit.</summary>
+    /// <summary>Seconds between winning a circle and opening its kit.</summary>
     [Authored]
     private float _rouletteRewardDelay = 1;
 
@@ -37,7 +37,7 @@ public abstract class RouletteHostScreen : AbstractScreen
     [Authored]
     private CustomCanvasGroup _videoAdsGroup = null!;
 
-    /// <summary>Until there is energy again.</summary>
+    /// <summary>Countdown until energy has recovered.</summary>
     [Authored]
     private CustomCanvasGroup _timerGroup = null!;
 
@@ -91,7 +91,7 @@ public abstract class RouletteHostScreen : AbstractScreen
         _roulette.ResetRoulette();
     }
 
-    /// <param name="rewardsView">Where the match's coins are counted.</param>
+    /// <param name="rewardsView">The view that shows the match's coins.</param>
     protected void SetMatch(MatchDoneEvent data, GameResultRewardsView? rewardsView)
     {
         (Match, _rewardsView) = (data, rewardsView);
@@ -104,7 +104,7 @@ public abstract class RouletteHostScreen : AbstractScreen
         AnalyticsManager.Instance.FirstTimeOnlineGameResultScreen();
     }
 
-    /// <summary>Else it leaves room at its side.</summary>
+    /// <summary>If false, the roulette leaves room at its side.</summary>
     protected virtual bool StandsInCenter(Result[] results) => true;
 
     protected virtual void OnContinueButtonClick()
@@ -162,7 +162,7 @@ public abstract class RouletteHostScreen : AbstractScreen
         _roulette.Continue();
     }
 
-    /// <summary>After a video what it brought comes on top of all that the match did.</summary>
+    /// <summary>The total for the coin counter. After a video its rewards are added to those of the match.</summary>
     private long GetTotal(GameResultRewardsView view, int index)
     {
         long total = view.GetCurrencyReward(

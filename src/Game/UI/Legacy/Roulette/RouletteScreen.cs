@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>The roulette on a screen of its own.</summary>
+/// <summary>The roulette on a separate screen.</summary>
 public sealed class RouletteScreen : RouletteHostScreen
 {
     public void Init(Meta.MatchDoneEvent data, GameResultRewardsView? rewardsView)

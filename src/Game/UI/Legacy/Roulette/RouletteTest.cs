@@ -3,7 +3,7 @@ using State = Game.Meta.MatchDoneEvent.RouletteResultState;
 
 namespace Game.UI;
 
-/// <summary>For authors: turns a roulette with results of one's own, over and over.</summary>
+/// <summary>Test tool that repeatedly spins a roulette with configurable results.</summary>
 public sealed class RouletteTest : Component
 {
     public sealed class RouletteTestElement

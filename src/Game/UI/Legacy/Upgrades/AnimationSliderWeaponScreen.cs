@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>Fills the image of its own object from nothing when the older page of a weapon opens.</summary>
+/// <summary>Animates the fill of its image from 0 when the legacy weapon page opens.</summary>
 public sealed class AnimationSliderWeaponScreen : Component
 {
     private const float PartsInSecond = 0.5f;

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>Numbers and abilities of a hero or weapon, which count up when it has been upgraded.</summary>
+/// <summary>Stats and abilities of a hero or weapon. The values count up after an upgrade.</summary>
 public sealed class StatsBlock : Component
 {
     public sealed class Ability
@@ -10,7 +10,7 @@ public sealed class StatsBlock : Component
         public Text Title = null!;
         public Text Description = null!;
 
-        /// <summary>It gets better with the upgrade.</summary>
+        /// <summary>Visible if the upgrade improves the ability.</summary>
         public Image ImageArrowUpdate = null!;
     }
 
@@ -140,7 +140,7 @@ public sealed class StatsBlock : Component
         entry.Description.Value = description;
     }
 
-    /// <summary>The upgrade has been bought.</summary>
+    /// <summary>Called after an upgrade has been bought.</summary>
     public void TryToUpdate() => _sequence = Run(ShowUpgrade());
 
     private IEnumerator<Wait> ShowUpgrade()
@@ -163,7 +163,7 @@ public sealed class StatsBlock : Component
     public void OnMoveLeft()
     {
         _sequence?.Stop();
-        // A loop would go on for ever.
+        // A looping sound has to be stopped.
         _audioStatsLoop.OrNull()?.Stop();
     }
 }

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>Each visit begins without the last one's pop-ups.</summary>
+/// <summary>Closes all popups when the weapon page opens.</summary>
 public sealed class WeaponContentScreen : Component
 {
     [Authored]

@@ -1,7 +1,8 @@
 namespace Game.UI2;
 
 /// <summary>
-/// The older page of a weapon. Blueprints can be put to the test here: who leaves without an upgrade has them back.
+/// The legacy weapon page. Blueprints can be tried out here: they are returned if the player leaves without an
+/// upgrade.
 /// </summary>
 public sealed class WeaponScreen : AbstractScreen2
 {
@@ -16,7 +17,7 @@ public sealed class WeaponScreen : AbstractScreen2
         public void Toggle(bool isShown) => Button.Object.IsActive = isShown;
     }
 
-    /// <summary>A blueprint on offer.</summary>
+    /// <summary>A blueprint that can be used.</summary>
     public sealed class WeaponTech
     {
         public WeaponBlueprintId WeaponBlueprintId;
@@ -30,16 +31,16 @@ public sealed class WeaponScreen : AbstractScreen2
 
     static WeaponScreen() => App.Resetting += () => (_weaponId, _weaponType) = (default, "");
 
-    /// <summary>The page has been opened.</summary>
+    /// <summary>Raised when the page opens.</summary>
     public static event Action? ActionUpdateChildCharaters;
 
-    /// <summary>An upgrade has been bought.</summary>
+    /// <summary>Raised when an upgrade has been bought.</summary>
     public static event Action? RunUpdateAnimation;
 
-    /// <summary>The player has seen what it brought.</summary>
+    /// <summary>Raised when the player closes the results of the upgrade.</summary>
     public static event Action? ClosedUpdateAnimation;
 
-    /// <summary>All panels are back.</summary>
+    /// <summary>Raised when all panels have returned to their positions.</summary>
     public static event Action? UpdateStatsUi;
 
     [Authored]
@@ -87,7 +88,7 @@ public sealed class WeaponScreen : AbstractScreen2
     [Authored]
     private SceneObject _panelUpdate = null!;
 
-    /// <summary>The parts are there, but the hero isn't good enough.</summary>
+    /// <summary>Shown if there are enough parts but the hero's level is too low.</summary>
     [Authored]
     private SceneObject _warning = null!;
 
@@ -108,12 +109,12 @@ public sealed class WeaponScreen : AbstractScreen2
 
     private readonly List<WeaponBlueprintId> _weaponBlueprintsUsed = [];
 
-    /// <summary>The panels of this visit have come in.</summary>
+    /// <summary>The entrance animation has already played.</summary>
     private bool _blockAnimationScreenUpdate;
 
     private bool _useBlueprint;
 
-    /// <summary>From the request until everything has been shown.</summary>
+    /// <summary>True from the request until the upgrade animation ends.</summary>
     private bool _useUpgrade;
 
     private bool _usedUpgrade;
@@ -124,7 +125,7 @@ public sealed class WeaponScreen : AbstractScreen2
         GameUI.OpenScreen(UIScreens.WeaponScreen);
     }
 
-    /// <summary>What it shows when it is opened next.</summary>
+    /// <summary>Selects the weapon to show the next time the page opens.</summary>
     internal static void Choose(WeaponId weapon, string title) => (_weaponId, _weaponType) = (weapon, title);
 
     public override UIScreens GetScreenType() => UIScreens.WeaponScreen;
@@ -304,7 +305,7 @@ public sealed class WeaponScreen : AbstractScreen2
         );
     }
 
-    /// <summary>Of the button that ends the show after an upgrade.</summary>
+    /// <summary>Click handler of the button that ends the upgrade animation.</summary>
     public void NextButtonClicked() => ClosedUpdateAnimation?.Invoke();
 
     public override void Disable()

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>For the older page of a weapon.</summary>
+/// <summary>Animates the panels of the legacy weapon page.</summary>
 public sealed class WeaponScreenAnimationController : AbstractContentAnimation
 {
     public static event Action? OnMoveLeft;

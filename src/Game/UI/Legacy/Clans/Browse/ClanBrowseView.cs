@@ -2,7 +2,7 @@ using Game.Meta;
 
 namespace Game.UI;
 
-/// <summary>Clans of a country or of the world: the best, those that suit the player, or those of a name.</summary>
+/// <summary>Lists clans of a country or of the world: the top ones, recommended ones, or search results.</summary>
 public sealed class ClanBrowseView : Component
 {
     public enum SearchingType
@@ -65,7 +65,7 @@ public sealed class ClanBrowseView : Component
         _query = "";
     private bool _emptyClan;
 
-    /// <summary>The list stays as it is when it is shown again. Asking forgets it.</summary>
+    /// <summary>Keeps the results the next time the list is shown. Reading the property resets it.</summary>
     public static bool DisableSearchOnEnableOneTime
     {
         get
@@ -79,7 +79,7 @@ public sealed class ClanBrowseView : Component
 
     private bool HasInvites => _emptyClan && Clan.IsEmpty && Clan.Invites.Length > 0;
 
-    /// <param name="emptyClan">For a player without a clan.</param>
+    /// <param name="emptyClan">True for a player without a clan.</param>
     public void Init(bool emptyClan)
     {
         _emptyClan = emptyClan;
@@ -95,7 +95,7 @@ public sealed class ClanBrowseView : Component
     {
         _listEmptyGroup.IsActive = false;
         string home = _emptyClan ? Account.Instance.CountryCode : Clan.ClanInfo?.country ?? "";
-        // Also with the country that was chosen: the language may be another.
+        // Also needed for an unchanged country, because the language may have changed.
         SetCountry(_countryCode != "" ? _countryCode : home);
         _clanInvitesToggle.Object.IsActive = HasInvites;
         if (HasInvites && !_searchClanToggleGlobal.IsOn && !_searchClanToggleRegion.IsOn)

@@ -2,7 +2,7 @@ using Game.Meta;
 
 namespace Game.UI;
 
-/// <summary>Somebody wants the player in his clan.</summary>
+/// <summary>An invitation to a clan.</summary>
 public sealed class ClanInviteScrollItemView : LegacyRow<ClanInvitesEvent.Invite>
 {
     [Authored]

@@ -3,10 +3,10 @@ using Game.Meta;
 
 namespace Game.UI;
 
-/// <summary>A clan in a list. A click opens its card.</summary>
+/// <summary>A clan in a list. A click opens its details.</summary>
 public sealed class ClanScrollItemView : LegacyRow<ClanScrollItemView.ItemData>
 {
-    /// <param name="position">In the ranking; 0 where there is none.</param>
+    /// <param name="position">Rank, or 0 if the list isn't ranked.</param>
     public sealed class ItemData(ClanPreviewInfo clan, int position)
     {
         public readonly ClanPreviewInfo clan = clan;

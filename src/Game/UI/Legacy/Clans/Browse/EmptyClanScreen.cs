@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>For players without a clan: all clans, and a way to found one.</summary>
+/// <summary>For players without a clan: lists all clans and offers to create one.</summary>
 public sealed class EmptyClanScreen : AbstractScreen
 {
     [Authored]

@@ -3,7 +3,7 @@ using RowType = Game.UI.ChatComponent.MessageData.Type;
 
 namespace Game.UI;
 
-// The rows.
+// The messages and separators in the list.
 public sealed partial class ChatComponent
 {
     private static MessageData MakeRow(Message message, RowType type, bool isNew)
@@ -36,7 +36,7 @@ public sealed partial class ChatComponent
         OnAddNewChatMessage?.Invoke();
     }
 
-    /// <summary>Puts older messages among those that are there already, each once and in the order of time.</summary>
+    /// <summary>Merges older messages into the list, without duplicates and sorted by time.</summary>
     private void InsertClanHistoryMessages(List<Message> messages, bool markAsNew)
     {
         List<MessageData> rows = [.. _chatHistory.Where(row => row.type == RowType.Clan)];
@@ -71,14 +71,14 @@ public sealed partial class ChatComponent
             _chatScrollContent.ScrollToBottom();
     }
 
-    /// <summary>A day begins.</summary>
+    /// <summary>Adds a separator if the message starts a new day.</summary>
     private void TryAddDateSeparator(MessageData row)
     {
         if (_chatHistory is not [.., var last] || last.dateTime.Date < row.dateTime.Date)
             _chatHistory.Add(new() { type = RowType.DateSeparator, dateTime = row.dateTime });
     }
 
-    /// <summary>Few messages stand at the bottom.</summary>
+    /// <summary>Pads a short history with empty rows, so that messages are aligned to the bottom.</summary>
     private void InitChatHistory()
     {
         int missing = NumberOfMessagesVisible - _chatHistory.Count;
@@ -97,7 +97,7 @@ public sealed partial class ChatComponent
         return removed > 0;
     }
 
-    /// <summary>What was said up to now belongs to another squad.</summary>
+    /// <summary>Marks all messages as belonging to the previous squad.</summary>
     public void MakeHistoryObsolete()
     {
         if (_chatHistory is [] or [.., { type: RowType.Separator or RowType.Empty }])

@@ -2,7 +2,7 @@ using Message = Game.ChatEngineManager.Message;
 
 namespace Game.UI;
 
-/// <summary>What the clan or the squad says, above a line to answer in.</summary>
+/// <summary>Chat of the clan or squad, with an input field.</summary>
 public sealed partial class ChatComponent : Component
 {
     public enum Channel
@@ -18,10 +18,10 @@ public sealed partial class ChatComponent : Component
         {
             Default,
 
-            /// <summary>Fills the top of a list with few messages.</summary>
+            /// <summary>Padding above a short history.</summary>
             Empty,
 
-            /// <summary>From before a separator.</summary>
+            /// <summary>A message before a separator.</summary>
             Obsolete,
             Separator,
             Clan,
@@ -35,11 +35,11 @@ public sealed partial class ChatComponent : Component
         public string message = "";
         public Color nicknameColor;
 
-        /// <summary>For how long it stands out, and for how long it has been seen.</summary>
+        /// <summary>Duration of the highlight, and the time for which it has been visible.</summary>
         public float totalEffectTime;
         public float visibleTime;
 
-        /// <summary>Nobody has seen it yet. Its view clears this.</summary>
+        /// <summary>Not displayed yet. The row's view resets it.</summary>
         public bool isNew;
         public bool isLocal;
         public DateTime dateTime;
@@ -47,7 +47,7 @@ public sealed partial class ChatComponent : Component
         internal Message source;
     }
 
-    /// <summary>The list follows new messages while its end is no farther away.</summary>
+    /// <summary>New messages scroll the list only within this distance from its end.</summary>
     [Authored]
     private float _enableScrollToBottomThreshold = 60;
 
@@ -69,7 +69,7 @@ public sealed partial class ChatComponent : Component
     [Authored]
     private InfiniteScrollContent _chatScrollContent = null!;
 
-    /// <summary>The list, whose lower edge gives way to a phone's keyboard.</summary>
+    /// <summary>The list. Its lower edge moves up when the on-screen keyboard opens.</summary>
     [Authored]
     private UiRect _chatRectTransform = null!;
 
@@ -116,7 +116,7 @@ public sealed partial class ChatComponent : Component
         set => _chatRectTransform.OffsetMin = _chatRectTransform.OffsetMin with { Y = value };
     }
 
-    /// <summary>The player sits at the end of the list.</summary>
+    /// <summary>True if the list is scrolled to its end.</summary>
     private bool ShouldScrollToBottom =>
         _chatScrollContent.IsManualScrolling
         || _chatScrollContent.RectTransform.Rect.Height
@@ -131,7 +131,7 @@ public sealed partial class ChatComponent : Component
         _sendMessageButton.Clicked.Add(TrySendMessage);
         _inputField.onEndEdit.Add(_ =>
         {
-            // Leaving the field says nothing.
+            // Losing focus doesn't send the message.
             if (_inputField.wasSubmitted)
                 TrySendMessage();
         });
@@ -176,7 +176,7 @@ public sealed partial class ChatComponent : Component
             _receivedWhileInactive.Add(message);
     }
 
-    /// <summary>Another clan, other words.</summary>
+    /// <summary>Reloads the history, because it belongs to another clan.</summary>
     private void OnClanChange()
     {
         _chatHistory.Clear();
@@ -197,7 +197,7 @@ public sealed partial class ChatComponent : Component
         );
     }
 
-    /// <summary>The screen is shown.</summary>
+    /// <summary>Called when the screen opens.</summary>
     public void Enable()
     {
         _parentCanvas.IsEnabled = true;
@@ -212,7 +212,7 @@ public sealed partial class ChatComponent : Component
             hint.Value = ViewTools.Text("friends_screen_chat_enter_message");
     }
 
-    /// <summary>The screen is hidden.</summary>
+    /// <summary>Called when the screen closes.</summary>
     public void Disable()
     {
         _inputField.text = "";
@@ -222,7 +222,7 @@ public sealed partial class ChatComponent : Component
         _isActive = false;
     }
 
-    /// <summary>The tab is shown or hidden.</summary>
+    /// <summary>Called when the tab is shown or hidden.</summary>
     public void SetActive(bool enable, bool immediately)
     {
         _isActive = enable;
@@ -272,7 +272,7 @@ public sealed partial class ChatComponent : Component
         _chatScrollContent.ScrollToBottom();
     }
 
-    /// <summary>How much of the screen's height the keyboard covers. Only Android tells.</summary>
+    /// <summary>Share of the screen height covered by the on-screen keyboard. Only Android reports it.</summary>
     private static float GetKeyboardShare() =>
         Phone.IsAndroid && App.ScreenKeyboard is { State: IScreenKeyboard.Status.Open }
             ? 1
@@ -300,7 +300,7 @@ public sealed partial class ChatComponent : Component
             chat.SendGroupMessage(message, () => OnSent(true), () => OnSent(false));
     }
 
-    /// <summary>What didn't go out stays in the line. What did comes back like the words of others.</summary>
+    /// <summary>Keeps the text if sending failed. A sent message arrives like those of other players.</summary>
     private void OnSent(bool isSent)
     {
         if (!this.Exists())

@@ -3,7 +3,7 @@ using RowType = Game.UI.ChatComponent.MessageData.Type;
 
 namespace Game.UI;
 
-/// <summary>Somebody's words, or the day they were said.</summary>
+/// <summary>A chat message, or the date of the messages that follow.</summary>
 public sealed class ChatScrollItemView : LegacyRow<ChatComponent.MessageData>
 {
     [Authored]
@@ -12,15 +12,15 @@ public sealed class ChatScrollItemView : LegacyRow<ChatComponent.MessageData>
     [Authored]
     private Text _message = null!;
 
-    /// <summary>In the middle of the row.</summary>
+    /// <summary>Centred in the row.</summary>
     [Authored]
     private Text _date = null!;
 
-    /// <summary>Between what belongs together and what doesn't.</summary>
+    /// <summary>Separates messages of different squads or days.</summary>
     [Authored]
     private Image _line = null!;
 
-    /// <summary>Lies on a row that is new.</summary>
+    /// <summary>Highlights a new message.</summary>
     [Authored]
     private Image _highlight = null!;
 

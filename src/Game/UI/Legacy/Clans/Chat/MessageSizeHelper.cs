@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Tells how high a message will be, by setting it in a text that nobody sees.</summary>
+/// <summary>Measures the height of a message with a hidden text.</summary>
 public sealed class MessageSizeHelper : Component
 {
     [Authored]

@@ -5,7 +5,7 @@ namespace Game.UI;
 
 /// <summary>A row of countries to choose from.</summary>
 public sealed class ClanSettingsClanCountryActiveView
-    : RowFace<ItemData, ClanSettingsClanCountryActiveView.Data>
+    : RowSubview<ItemData, ClanSettingsClanCountryActiveView.Data>
 {
     public const int Places = 3;
 

@@ -2,8 +2,7 @@ using ItemData = Game.UI.ClanSettingsScrollItemView.ItemData;
 
 namespace Game.UI;
 
-/// <summary>Where the clan is at home.</summary>
-public sealed class ClanSettingsClanCountryView : RowFace<ItemData, ClanSettingsClanCountryView.Data>
+public sealed class ClanSettingsClanCountryView : RowSubview<ItemData, ClanSettingsClanCountryView.Data>
 {
     public sealed record Data(CountryData clanCountryData);
 

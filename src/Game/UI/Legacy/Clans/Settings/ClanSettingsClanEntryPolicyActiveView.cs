@@ -3,9 +3,9 @@ using ItemData = Game.UI.ClanSettingsScrollActiveItemView.ItemData;
 
 namespace Game.UI;
 
-/// <summary>A rule of entry to choose.</summary>
+/// <summary>An entry policy to choose.</summary>
 public sealed class ClanSettingsClanEntryPolicyActiveView
-    : RowFace<ItemData, ClanSettingsClanEntryPolicyActiveView.Data>
+    : RowSubview<ItemData, ClanSettingsClanEntryPolicyActiveView.Data>
 {
     public sealed record Data(Meta.ClanInfo.EntryPolicy entryPolicy);
 

@@ -4,7 +4,7 @@ using ItemData = Game.UI.ClanSettingsScrollActiveItemView.ItemData;
 namespace Game.UI;
 
 /// <summary>A flag to choose.</summary>
-public sealed class ClanSettingsClanFlagActiveView : RowFace<ItemData, ClanSettingsClanFlagActiveView.Data>
+public sealed class ClanSettingsClanFlagActiveView : RowSubview<ItemData, ClanSettingsClanFlagActiveView.Data>
 {
     public sealed record Data(ClanFlagId flagId);
 

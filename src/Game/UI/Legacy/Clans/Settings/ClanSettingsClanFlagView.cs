@@ -2,8 +2,7 @@ using ItemData = Game.UI.ClanSettingsScrollItemView.ItemData;
 
 namespace Game.UI;
 
-/// <summary>The clan's flag.</summary>
-public sealed class ClanSettingsClanFlagView : RowFace<ItemData, ClanSettingsClanFlagView.Data>
+public sealed class ClanSettingsClanFlagView : RowSubview<ItemData, ClanSettingsClanFlagView.Data>
 {
     public sealed record Data(ClanFlagId flagId);
 

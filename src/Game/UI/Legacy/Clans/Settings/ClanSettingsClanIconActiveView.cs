@@ -4,7 +4,7 @@ using ItemData = Game.UI.ClanSettingsScrollActiveItemView.ItemData;
 namespace Game.UI;
 
 /// <summary>A row of emblems to choose from.</summary>
-public sealed class ClanSettingsClanIconActiveView : RowFace<ItemData, ClanSettingsClanIconActiveView.Data>
+public sealed class ClanSettingsClanIconActiveView : RowSubview<ItemData, ClanSettingsClanIconActiveView.Data>
 {
     public const int Places = 8;
 

@@ -2,8 +2,7 @@ using ItemData = Game.UI.ClanSettingsScrollItemView.ItemData;
 
 namespace Game.UI;
 
-/// <summary>The clan's emblem.</summary>
-public sealed class ClanSettingsClanIconView : RowFace<ItemData, ClanSettingsClanIconView.Data>
+public sealed class ClanSettingsClanIconView : RowSubview<ItemData, ClanSettingsClanIconView.Data>
 {
     public sealed record Data(ClanIconId iconId);
 

@@ -3,8 +3,8 @@ using ItemData = Game.UI.ClanSettingsScrollItemView.ItemData;
 
 namespace Game.UI;
 
-/// <summary>What the clan tells its visitors.</summary>
-public sealed class ClanSettingsClanMessageView : RowFace<ItemData, ClanSettingsClanMessageView.Data>
+/// <summary>The clan's public message.</summary>
+public sealed class ClanSettingsClanMessageView : RowSubview<ItemData, ClanSettingsClanMessageView.Data>
 {
     public sealed record Data(string? message);
 

@@ -3,8 +3,8 @@ using ItemData = Game.UI.ClanSettingsScrollItemView.ItemData;
 
 namespace Game.UI;
 
-/// <summary>The division from which players may join.</summary>
-public sealed class ClanSettingsClanMinRatingView : RowFace<ItemData, ClanSettingsClanMinRatingView.Data>
+/// <summary>The lowest division that may join.</summary>
+public sealed class ClanSettingsClanMinRatingView : RowSubview<ItemData, ClanSettingsClanMinRatingView.Data>
 {
     public sealed record Data(int minRating);
 

@@ -3,8 +3,8 @@ using ItemData = Game.UI.ClanSettingsScrollItemView.ItemData;
 
 namespace Game.UI;
 
-/// <summary>The clan's name, or the request for one.</summary>
-public sealed class ClanSettingsClanNameView : RowFace<ItemData, ClanSettingsClanNameView.Data>
+/// <summary>The clan's name, or a prompt to enter one.</summary>
+public sealed class ClanSettingsClanNameView : RowSubview<ItemData, ClanSettingsClanNameView.Data>
 {
     public sealed record Data(string? name);
 

@@ -3,8 +3,8 @@ using ItemData = Game.UI.ClanSettingsScrollItemView.ItemData;
 
 namespace Game.UI;
 
-/// <summary>The letters before its members' names.</summary>
-public sealed class ClanSettingsClanTagView : RowFace<ItemData, ClanSettingsClanTagView.Data>
+/// <summary>The tag shown before the names of members.</summary>
+public sealed class ClanSettingsClanTagView : RowSubview<ItemData, ClanSettingsClanTagView.Data>
 {
     public sealed record Data(string? tag);
 

@@ -2,8 +2,8 @@ using ItemData = Game.UI.ClanSettingsScrollItemView.ItemData;
 
 namespace Game.UI;
 
-/// <summary>Whether anybody may enter, or only who is invited.</summary>
-public sealed class ClanSettingsClanTypeView : RowFace<ItemData, ClanSettingsClanTypeView.Data>
+/// <summary>The entry policy: open to everybody or by invitation.</summary>
+public sealed class ClanSettingsClanTypeView : RowSubview<ItemData, ClanSettingsClanTypeView.Data>
 {
     public sealed record Data(Meta.ClanInfo.EntryPolicy entryPolicy);
 

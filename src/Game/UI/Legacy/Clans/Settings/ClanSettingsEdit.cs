@@ -2,10 +2,12 @@ using Attribute = Game.Meta.UpdateClanRequest.Attribute;
 
 namespace Game.UI;
 
-/// <summary>How the rows of a clan's settings change what they show.</summary>
+/// <summary>Applies changes made in the rows of the clan settings.</summary>
 internal static class ClanSettingsEdit
 {
-    /// <summary>A clan that exists learns of it at once; for a new one it is kept.</summary>
+    /// <summary>
+    /// Updates an existing clan on the server. The settings of a new clan are stored until it is created.
+    /// </summary>
     public static void Apply(Attribute attribute, Func<Clan.ClanSignature, Clan.ClanSignature> change)
     {
         Clan.ClanSignature signature = change(ClanSettingsScreenTab.ClanSignature);
@@ -15,8 +17,8 @@ internal static class ClanSettingsEdit
             Clan.UpdateClan(attribute, signature);
     }
 
-    /// <param name="title">Key of the row's title; that of the request ends in "_dialog".</param>
-    /// <param name="entered">Not called for an empty line.</param>
+    /// <param name="title">Localization key of the row's title; the prompt's key has the suffix "_dialog".</param>
+    /// <param name="entered">Not called for empty input.</param>
     public static void AskForText(string title, string? old, int limit, Action<string> entered) =>
         UIManager.Instance.ShowEnterMessageDialog(
             title + "_dialog",
@@ -36,8 +38,8 @@ internal static class ClanSettingsEdit
             charsLimit: limit
         );
 
-    /// <summary>One of several places on a row of choices.</summary>
-    /// <param name="choose">None leaves the place empty.</param>
+    /// <summary>Sets up one button of a row of choices.</summary>
+    /// <param name="choose">If null, the button is hidden.</param>
     public static void Offer(Button place, Action? choose)
     {
         place.Object.IsActive = choose != null;

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Founds a clan, or changes what it says of itself.</summary>
+/// <summary>Creates a clan or changes its settings.</summary>
 public sealed class ClanSettingsScreen : AbstractScreen
 {
     public override void Enable(int tabIndex, int dataId)

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-// What the clan is going to say of itself.
+// The settings that are being edited.
 public partial class ClanSettingsScreenTab
 {
     private static Clan.ClanSignature _signature;

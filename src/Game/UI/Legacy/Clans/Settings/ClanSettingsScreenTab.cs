@@ -6,7 +6,10 @@ using SoldType = Game.ClansConfig.ClanShopItem.Type;
 
 namespace Game.UI;
 
-/// <summary>Without a clan all is gathered for its founding; a member changes what he may at once.</summary>
+/// <summary>
+/// Collects the settings of a new clan, or changes those of the player's clan at once, as far as the player's rank
+/// allows.
+/// </summary>
 public partial class ClanSettingsScreenTab : AbstractScreenTab
 {
     [Authored]
@@ -36,7 +39,7 @@ public partial class ClanSettingsScreenTab : AbstractScreenTab
 
     public override bool HasNewData => false;
 
-    /// <summary>As it is now: the clan's, or what is gathered for a new one.</summary>
+    /// <summary>The clan's current settings, or those collected for a new clan.</summary>
     private static Clan.ClanSignature Current =>
         !Clan.IsEmpty && Clan.ClanInfo is { } clan
             ? new()
@@ -69,7 +72,7 @@ public partial class ClanSettingsScreenTab : AbstractScreenTab
         _confirmButtonGroup.IsActive = Clan.IsEmpty;
     }
 
-    /// <summary>What a new clan begins with.</summary>
+    /// <summary>Defaults of a new clan.</summary>
     public static void InitSignature()
     {
         ClanFlagData[] flags = GameDataConfig.Instance.clanFlags;
@@ -91,7 +94,7 @@ public partial class ClanSettingsScreenTab : AbstractScreenTab
     public override void OnDataChanged()
     {
         base.OnDataChanged();
-        // A member who may change nothing has no business here.
+        // The player may no longer change any setting.
         if (Enabled && _initialized && ItemsData.Length == 0)
             UIManager.Instance.ActivatePreviousScreen();
     }

@@ -1,10 +1,10 @@
 namespace Game.UI;
 
-/// <summary>Something for a clan to choose: emblems, a flag, who may enter, countries.</summary>
+/// <summary>Choices for a clan setting: icons, a flag, an entry policy or countries.</summary>
 public sealed class ClanSettingsScrollActiveItemView
     : SubviewsRow<ClanSettingsScrollActiveItemView.ItemData, ClanSettingsScrollActiveItemView.ItemData.Type>
 {
-    /// <summary>Only the record of its own kind is set.</summary>
+    /// <summary>Only the field for its type is set.</summary>
     public sealed class ItemData
     {
         public enum Type

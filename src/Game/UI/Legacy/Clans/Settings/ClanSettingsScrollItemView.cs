@@ -1,11 +1,11 @@
 namespace Game.UI;
 
-/// <summary>Something that a clan says of itself. A click changes it.</summary>
+/// <summary>A clan setting. A click changes it.</summary>
 public sealed class ClanSettingsScrollItemView
     : SubviewsRow<ClanSettingsScrollItemView.ItemData, ClanSettingsScrollItemView.ItemData.Type>
 {
-    /// <summary>Only the record of its own kind is set.</summary>
-    /// <param name="name">Key of its title.</param>
+    /// <summary>Only the field for its type is set.</summary>
+    /// <param name="name">Localization key of the title.</param>
     public sealed class ItemData(ItemData.Type type, string name)
     {
         public enum Type
@@ -24,7 +24,7 @@ public sealed class ClanSettingsScrollItemView
         public readonly Type type = type;
         public readonly string name = name;
 
-        /// <summary>Not as it may be.</summary>
+        /// <summary>The value is not valid yet.</summary>
         public bool isDirty;
         public ClanSettingsClanNameView.Data? clanNameData;
         public ClanSettingsClanTagView.Data? clanTagData;

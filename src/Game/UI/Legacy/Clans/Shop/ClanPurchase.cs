@@ -2,13 +2,13 @@ using Result = Game.Meta.ClanShopBuyDefaultItemResultType;
 
 namespace Game.UI;
 
-/// <summary>How the clan's shop asks for its coins and tells why something wasn't bought.</summary>
+/// <summary>Confirmation and error dialogs for purchases with the clan's currency.</summary>
 internal static class ClanPurchase
 {
     public static void Refuse() =>
         UIManager.Instance.ShowDialogMessage("clan_shop_message_only_president_can_buy");
 
-    /// <summary>Only the leader spends the clan's coins.</summary>
+    /// <summary>Only the leader may spend the clan's currency.</summary>
     public static void Buy(
         string name,
         Color color,
@@ -29,12 +29,12 @@ internal static class ClanPurchase
                 () =>
                 {
                     screens.ShowPerformingOperationMessage();
-                    buy(() => screens.HideDialogMessage(), Tell);
+                    buy(() => screens.HideDialogMessage(), ShowResult);
                 },
                 cancelCallback: null
             );
 
-        void Tell(Result? result)
+        void ShowResult(Result? result)
         {
             switch (result)
             {

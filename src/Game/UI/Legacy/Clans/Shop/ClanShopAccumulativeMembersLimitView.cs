@@ -3,9 +3,9 @@ using Result = Game.Meta.DonateToIncreaseClanCapacityRequest.ResultType;
 
 namespace Game.UI;
 
-/// <summary>Members put in of their own until there is room for more.</summary>
+/// <summary>Raises the member limit when members have contributed enough of their own currency.</summary>
 public sealed class ClanShopAccumulativeMembersLimitView
-    : RowFace<ItemData, ClanShopAccumulativeMembersLimitView.Data>
+    : RowSubview<ItemData, ClanShopAccumulativeMembersLimitView.Data>
 {
     public sealed class Data
     {
@@ -63,11 +63,11 @@ public sealed class ClanShopAccumulativeMembersLimitView
             data.limitLevel.priceType,
             data.limitLevel.portionPriceValue,
             () => UIManager.Instance.HideDialogMessage(),
-            TellFailure
+            ShowFailure
         );
     }
 
-    private static void TellFailure(Result? result)
+    private static void ShowFailure(Result? result)
     {
         UIManager screens = UIManager.Instance;
         if (result == null)

@@ -2,7 +2,7 @@ using ItemData = Game.UI.ClanShopScrollItemView.ItemData;
 
 namespace Game.UI;
 
-/// <summary>A picture for all members.</summary>
+/// <summary>An avatar for all members.</summary>
 public sealed class ClanShopAvatarSubview : ClanShopItemSubview
 {
     [Authored]

@@ -2,8 +2,8 @@ using ItemData = Game.UI.ClanShopScrollItemView.ItemData;
 
 namespace Game.UI;
 
-/// <summary>One more mission at a time.</summary>
-public sealed class ClanShopExtraMissionView : RowFace<ItemData, ClanShopExtraMissionView.Data>
+/// <summary>Adds one concurrent clan mission.</summary>
+public sealed class ClanShopExtraMissionView : RowSubview<ItemData, ClanShopExtraMissionView.Data>
 {
     public sealed class Data
     {

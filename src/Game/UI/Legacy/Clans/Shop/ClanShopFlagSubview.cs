@@ -2,7 +2,6 @@ using ItemData = Game.UI.ClanShopScrollItemView.ItemData;
 
 namespace Game.UI;
 
-/// <summary>A flag for the clan.</summary>
 public sealed class ClanShopFlagSubview : ClanShopItemSubview
 {
     [Authored]

@@ -2,7 +2,6 @@ using ItemData = Game.UI.ClanShopScrollItemView.ItemData;
 
 namespace Game.UI;
 
-/// <summary>An emblem for the clan.</summary>
 public sealed class ClanShopIconSubview : ClanShopItemSubview
 {
     [Authored]

@@ -1,9 +1,10 @@
 namespace Game.UI;
 
-/// <summary>One of the things in the clan's shop that change from time to time.</summary>
-public abstract class ClanShopItemSubview : RowFace<ClanShopScrollItemView.ItemData, ClanShopItemSubview.Data>
+/// <summary>An item of the clan shop's rotating offers.</summary>
+public abstract class ClanShopItemSubview
+    : RowSubview<ClanShopScrollItemView.ItemData, ClanShopItemSubview.Data>
 {
-    /// <param name="permitted">The player may spend the clan's coins.</param>
+    /// <param name="permitted">The player may spend the clan's currency.</param>
     public sealed record Data(int itemId, int price, bool permitted);
 
     [Authored]

@@ -2,8 +2,8 @@ using ItemData = Game.UI.ClanShopScrollItemView.ItemData;
 
 namespace Game.UI;
 
-/// <summary>More places, for the clan's coins.</summary>
-public sealed class ClanShopMembersLimitView : RowFace<ItemData, ClanShopMembersLimitView.Data>
+/// <summary>Raises the member limit for the clan's currency.</summary>
+public sealed class ClanShopMembersLimitView : RowSubview<ItemData, ClanShopMembersLimitView.Data>
 {
     public sealed class Data
     {

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>What the clan's coins buy. The amount counts up and down to what is left.</summary>
+/// <summary>The clan's shop. Changes of the clan's currency are animated.</summary>
 public sealed class ClanShopScreen : AbstractScreen
 {
     [Authored]

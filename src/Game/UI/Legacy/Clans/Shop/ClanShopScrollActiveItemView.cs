@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Stands beside something that the clan can buy, to be looked at.</summary>
+/// <summary>Details shown next to an item of the clan's shop.</summary>
 public sealed class ClanShopScrollActiveItemView
     : SubviewsRow<ClanShopScrollActiveItemView.ItemData, ClanShopScrollActiveItemView.ItemData.Type>
 {

@@ -1,10 +1,10 @@
 namespace Game.UI;
 
-/// <summary>Something that the clan can buy, with a face for each kind.</summary>
+/// <summary>An item of the clan's shop, with a subview for each type.</summary>
 public sealed class ClanShopScrollItemView
     : SubviewsRow<ClanShopScrollItemView.ItemData, ClanShopScrollItemView.ItemData.Type>
 {
-    /// <summary>Only the record of its own kind is set.</summary>
+    /// <summary>Only the field for its type is set.</summary>
     public sealed class ItemData
     {
         public enum Type

@@ -2,8 +2,8 @@ using ItemData = Game.UI.ClanShopScrollActiveItemView.ItemData;
 
 namespace Game.UI;
 
-/// <summary>One of the colours that a clan's tag can have.</summary>
-public sealed class ClanShopTagColorActiveView : RowFace<ItemData, ClanShopTagColorActiveView.Data>
+/// <summary>One of the colours available for the clan's tag.</summary>
+public sealed class ClanShopTagColorActiveView : RowSubview<ItemData, ClanShopTagColorActiveView.Data>
 {
     public sealed class Data
     {

@@ -2,8 +2,8 @@ using ItemData = Game.UI.ClanShopScrollItemView.ItemData;
 
 namespace Game.UI;
 
-/// <summary>The next colour for the clan's tag.</summary>
-public sealed class ClanShopTagColorView : RowFace<ItemData, ClanShopTagColorView.Data>
+/// <summary>Buys the next colour for the clan's tag.</summary>
+public sealed class ClanShopTagColorView : RowSubview<ItemData, ClanShopTagColorView.Data>
 {
     public sealed class Data
     {

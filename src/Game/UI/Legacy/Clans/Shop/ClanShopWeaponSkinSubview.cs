@@ -2,7 +2,7 @@ using ItemData = Game.UI.ClanShopScrollItemView.ItemData;
 
 namespace Game.UI;
 
-/// <summary>A skin that all members may put on weapons of one class.</summary>
+/// <summary>A skin that all members can use on weapons of one class.</summary>
 public sealed class ClanShopWeaponSkinSubview : ClanShopItemSubview
 {
     [Authored]

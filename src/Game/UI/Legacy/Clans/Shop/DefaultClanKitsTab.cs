@@ -3,7 +3,7 @@ using ItemData = Game.UI.ClanShopScrollItemView.ItemData;
 
 namespace Game.UI;
 
-/// <summary>What makes the clan better for good.</summary>
+/// <summary>Permanent upgrades for the clan.</summary>
 public sealed class DefaultClanKitsTab : AbstractScreenTab
 {
     [Authored]
@@ -123,7 +123,7 @@ public sealed class DefaultClanKitsTab : AbstractScreenTab
             };
     }
 
-    /// <summary>All colours there are.</summary>
+    /// <summary>All colours of the clan's tag.</summary>
     protected override object?[]? GetActiveItemData(object? item) =>
         item is ItemData { type: ItemData.Type.ClanTagColor }
             ?

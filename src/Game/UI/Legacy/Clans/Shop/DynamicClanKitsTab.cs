@@ -3,7 +3,7 @@ using ShopType = Game.ClansConfig.ClanShopItem.Type;
 
 namespace Game.UI;
 
-/// <summary>What the clan's shop offers for now, the cheapest first.</summary>
+/// <summary>Temporary offers of the clan's shop, sorted by price.</summary>
 public sealed class DynamicClanKitsTab : AbstractScreenTab
 {
     [Authored]

@@ -3,12 +3,14 @@ using Game.UI2;
 
 namespace Game.UI;
 
-// The telling, step by step.
+// Animates the rewards step by step.
 public sealed partial class GameResultRewardsView
 {
     private const float RankSlideTime = 0.5f;
 
-    /// <summary>Without a next division the one shown stands in the middle.</summary>
+    /// <summary>
+    /// Distance between the badges of two divisions. Without a next division the current one is centred.
+    /// </summary>
     private const float RankSlideWidth = 361;
 
     private IEnumerator<Wait> ShowRating(float delay)
@@ -41,7 +43,7 @@ public sealed partial class GameResultRewardsView
 
     private void ChangeDivision(int step)
     {
-        // A loss down to the very edge stays in the division.
+        // A rating exactly at the lower bound still belongs to the division.
         if (step < 0 && _currentRatingLevel * DivisionWidth == FinalRating)
             return;
         _currentRatingLevel += step;
@@ -72,7 +74,7 @@ public sealed partial class GameResultRewardsView
             ApplyReward(i);
             yield return Wait.Seconds(_goalDelay);
         }
-        // The last reward may have left the bar where it was.
+        // Needed if the last reward did not move the bar.
         TryShowPatches();
     }
 
@@ -87,7 +89,7 @@ public sealed partial class GameResultRewardsView
         string message = GetRewardReason(step.reason) + ":";
         if (step.overallExperience > 0)
             message += $"  {TextsManager.GetText("gameresults_reward_experience")} +{step.overallExperience}";
-        // The sign only keeps its place.
+        // The currency sign is transparent: it only reserves space.
         if (step.deltaCurrency > 0)
             message +=
                 $"  <color={config.SoftCurrencyColorHex[..7]}00>{config.softCurrencySign}</color> +{step.deltaCurrency}";
@@ -115,7 +117,7 @@ public sealed partial class GameResultRewardsView
         }
     }
 
-    /// <summary>Counts the total to a new value.</summary>
+    /// <summary>Animates the total to a new value.</summary>
     public IEnumerator<Wait> ShowCurrency(long newCurrencyReward, float time)
     {
         long start = _currentCurrencyReward;
@@ -142,9 +144,9 @@ public sealed partial class GameResultRewardsView
 
     private void TryShowPatches()
     {
-        if (_arePatchesTold || _alreadySkipped || _rewardIndex + 1 < _deltaValues.Count)
+        if (_arePatchesShown || _alreadySkipped || _rewardIndex + 1 < _deltaValues.Count)
             return;
-        _arePatchesTold = true;
+        _arePatchesShown = true;
         Run(ShowPatches());
     }
 
@@ -188,7 +190,6 @@ public sealed partial class GameResultRewardsView
         Finish();
     }
 
-    /// <summary>The badge of a division.</summary>
     private sealed class RankView
     {
         public UiRect rect = null!;
@@ -210,7 +211,9 @@ public sealed partial class GameResultRewardsView
             Part.Show(imageBack, division.iconBack);
         }
 
-        /// <summary>The effect of a division brings its own picture; one without keeps the still.</summary>
+        /// <summary>
+        /// Plays the division's effect, which has an image of its own; without an effect the static image stays.
+        /// </summary>
         public void ChangeRating(int ratingLevel, bool ratingDown)
         {
             Init(ratingLevel * DivisionWidth);

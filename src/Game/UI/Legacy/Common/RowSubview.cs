@@ -1,7 +1,7 @@
 namespace Game.UI;
 
-/// <summary>One face of a <see cref="SubviewsRow{T,TKind}"/>: shows its own piece of the row's data.</summary>
-public abstract class RowFace<TRow, T> : InfiniteScrollItemSubview
+/// <summary>A subview of <see cref="SubviewsRow{T,TKind}"/> for one type of data.</summary>
+public abstract class RowSubview<TRow, T> : InfiniteScrollItemSubview
     where TRow : class
     where T : class
 {
@@ -25,6 +25,6 @@ public abstract class RowFace<TRow, T> : InfiniteScrollItemSubview
 
     protected abstract void Show(T data);
 
-    /// <summary>Unless a face knows better, the list hears of it.</summary>
+    /// <summary>By default the list handles the click.</summary>
     protected virtual void OnClick(T data) => base.OnClick();
 }
