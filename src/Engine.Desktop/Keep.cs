@@ -7,6 +7,13 @@ static class Keep
 
     public static void Add(EngineObject owner, IDisposable kept) => Kept.Add((new(owner), kept));
 
+    public static void Clear()
+    {
+        foreach (var (_, kept) in Kept)
+            kept.Dispose();
+        Kept.Clear();
+    }
+
     /// <summary>Checks a part of the list in each frame.</summary>
     public static void Sweep(long frame)
     {

@@ -192,6 +192,9 @@ public sealed unsafe class Window : IDesktop, IDisposable
     public void Dispose()
     {
         _speaker.Dispose();
+        // Later the same numbers may name things of another window.
+        RenderTexture.Reset();
+        Keep.Clear();
         _ui.Dispose();
         CloseWindow();
     }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using Engine;
 using Engine.Desktop;
 
@@ -18,8 +17,7 @@ sealed class HurriedWindow : IDesktop, IDisposable
 
     public HurriedWindow(VirtualScreen screen)
     {
-        // The runtime keeps its own copy of the environment, which the window's library doesn't see.
-        Assert.Equal(0, setenv("DISPLAY", screen.Display, 1));
+        screen.UseForWindows();
         _window = new("Skirmaro", 640, 360, silent: true);
     }
 
@@ -57,7 +55,4 @@ sealed class HurriedWindow : IDesktop, IDisposable
     public void OpenAddress(string url) => Assert.Fail($"Nobody asked for {url}");
 
     public void Dispose() => _window.Dispose();
-
-    [DllImport("libc")]
-    static extern int setenv(string name, string value, int overwrite);
 }

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Client.Tests;
 
@@ -28,6 +29,14 @@ public sealed class VirtualScreen : IDisposable
     }
 
     public string Display { get; }
+
+    /// <summary>Windows of this process will open here.</summary>
+    public void UseForWindows() =>
+        // The runtime keeps its own copy of the environment, which the window's library doesn't see.
+        Assert.Equal(0, setenv("DISPLAY", Display, 1));
+
+    [DllImport("libc")]
+    static extern int setenv(string name, string value, int overwrite);
 
     /// <summary>Works keys and mouse, in the words of xdotool. On return the events wait for the window.</summary>
     public void Send(string words)

@@ -1,31 +1,139 @@
+using SkiaSharp;
+
 namespace Engine;
 
-/// <summary>Plays a film from a file. The engine decodes none: a film that is there ends as it begins.</summary>
+/// <summary>Plays a film once, without sound. A film is an animated WebP picture.</summary>
 public sealed class VideoPlayer : Component
 {
+    private const int MaxSide = 4096;
+
+    private SKCodec? _codec;
+    private SKCodecFrameInfo[] _frames = [];
+    private Film? _output;
+    private double _time;
+
     /// <summary>The whole path of the file.</summary>
     public string Source { get; set; } = "";
 
-    public bool IsPrepared { get; private set; }
+    public bool IsPrepared => _codec != null;
 
     /// <summary>Why it will never be prepared.</summary>
     public string? Error { get; private set; }
 
-    /// <summary>Until the end of the frame in which it was started.</summary>
+    /// <summary>Until the last frame has been shown for its time.</summary>
     public bool IsPlaying { get; private set; }
 
-    /// <summary>What is seen of the film now; nothing of one without frames.</summary>
-    public Texture? Output => null;
+    /// <summary>Shows the film's present frame; null before it was prepared.</summary>
+    public Texture? Output => _output;
 
     public void Prepare()
     {
-        IsPrepared = File.Exists(Source);
-        Error = IsPrepared ? null : "there is no such file";
+        Stop();
+        Error = null;
+        if (!File.Exists(Source))
+        {
+            Error = "there is no such file";
+            return;
+        }
+        var codec = SKCodec.Create(Source);
+        if (codec is not { FrameCount: > 0 } || Math.Max(codec.Info.Width, codec.Info.Height) > MaxSide)
+        {
+            codec?.Dispose();
+            Error = "it is no film";
+            return;
+        }
+        _codec = codec;
+        _frames = codec.FrameInfo;
+        _output = new(codec);
     }
 
-    public void Play() => IsPlaying = IsPrepared;
+    public void Play()
+    {
+        if (!IsPrepared)
+            return;
+        IsPlaying = true;
+        _time = 0;
+        Show();
+    }
 
-    public void Stop() => IsPlaying = IsPrepared = false;
+    public void Stop()
+    {
+        IsPlaying = false;
+        _codec?.Dispose();
+        _codec = null;
+        _output?.Dispose();
+        _output = null;
+    }
 
-    protected override void OnLateFrame() => IsPlaying = false;
+    protected override void OnFrame()
+    {
+        if (!IsPlaying)
+            return;
+        _time += Clock.RealDelta;
+        Show();
+    }
+
+    protected override void OnDisabled() => Stop();
+
+    /// <summary>Shows the frame of the present time, or ends the film.</summary>
+    private void Show()
+    {
+        double end = 0;
+        for (int i = 0; i < _frames.Length; i++)
+        {
+            end += _frames[i].Duration / 1000.0;
+            if (_time >= end)
+                continue;
+            if (!_output!.Show(i))
+            {
+                Log.Error($"{Source} is damaged at frame {i}");
+                break;
+            }
+            return;
+        }
+        IsPlaying = false;
+    }
+
+    /// <summary>The frame that shows now. Frames hold only what has changed since the one before.</summary>
+    private sealed class Film : Texture, IDisposable
+    {
+        private readonly SKCodec _codec;
+        private readonly SKBitmap _canvas;
+        private SKImage? _shown;
+        private int _frame = -1;
+
+        public Film(SKCodec codec)
+        {
+            _codec = codec;
+            (Width, Height) = (codec.Info.Width, codec.Info.Height);
+            _canvas = new(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        }
+
+        internal override SKImage? Image => _shown;
+
+        /// <returns>False if the file is damaged.</returns>
+        public bool Show(int frame)
+        {
+            if (frame == _frame)
+                return true;
+            while (_frame < frame)
+            {
+                _frame++;
+                SKCodecOptions options = new(_frame, _frame - 1);
+                if (_codec.GetPixels(_canvas.Info, _canvas.GetPixels(), options) != SKCodecResult.Success)
+                    return false;
+            }
+            _canvas.NotifyPixelsChanged();
+            _shown?.Dispose();
+            _shown = SKImage.FromBitmap(_canvas);
+            return true;
+        }
+
+        public void Dispose()
+        {
+            _shown?.Dispose();
+            _shown = null;
+            _canvas.Dispose();
+        }
+    }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Security.Cryptography;
 using Engine;
 
 namespace EngineTests;
@@ -181,6 +182,36 @@ public class RenderingTests : AppTest
         public int Disposed { get; private set; }
 
         public void Dispose() => Disposed++;
+    }
+
+    [Fact]
+    public void A_film_shows_its_frames_by_time_and_ends()
+    {
+        var player = new SceneObject("Player").Add<VideoPlayer>();
+        player.Source = Path.Combine(Data, "film.webp");
+        player.Prepare();
+        Assert.Equal((false, "there is no such file"), (player.IsPrepared, player.Error));
+        File.WriteAllText(player.Source, "no film");
+        player.Prepare();
+        Assert.Equal((false, "it is no film"), (player.IsPrepared, player.Error));
+
+        player.Source = Path.Combine(Files.Content, "films/opening.webp");
+        player.Prepare();
+        Assert.Equal((true, null, false), (player.IsPrepared, player.Error, player.IsPlaying));
+        player.Play();
+        HashSet<string> frames = [];
+        float seconds = 0;
+        for (; player.IsPlaying && seconds < 5; seconds += 0.25f)
+        {
+            using var picture = player.Output!.Image!.Encode();
+            frames.Add(Convert.ToHexString(SHA256.HashData(picture.AsSpan())));
+            App.Frame(0.25f);
+        }
+        Assert.Equal((2, 8), (seconds, frames.Count));
+        player.Play();
+        Assert.True(player.IsPlaying);
+        player.Object.IsActive = false;
+        Assert.Null(player.Output);
     }
 
     [Fact]

@@ -402,10 +402,23 @@ public class LegacySamplesTests : GameTest
     }
 
     [Fact]
-    public void A_film_that_isnt_there_leads_back()
+    public void A_film_leads_back_at_its_end_or_by_the_button()
     {
         Open("VideoPlayerScreen");
+        VideoPlayerScreen screen = Scenes.Find<VideoPlayerScreen>()!;
+        VideoPlayer player = screen.Object.Get<VideoPlayer>()!;
+        Assert.True(player.IsPlaying && screen.Object.Find("Film")!.Get<Picture>()!.IsEnabled);
+        Assert.DoesNotContain(Find("Equipment"), IsOnTop);
+        Run(2);
         Assert.Contains(Find("Equipment"), IsOnTop);
-        Assert.Null(VideoPlayerScreen.Resolve("../../secret.mp4"));
+
+        Open("VideoPlayerScreen");
+        Click("Skip");
+        Assert.Contains(Find("Equipment"), IsOnTop);
+
+        LegacyUIManager.Instance.Open<VideoPlayerScreen>(prepare: film => film.SetData("films/none.webp"));
+        Run(1);
+        Assert.Contains(Find("Equipment"), IsOnTop);
+        Assert.Null(VideoPlayerScreen.Resolve("../../secret.webp"));
     }
 }

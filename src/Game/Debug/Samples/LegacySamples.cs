@@ -76,7 +76,7 @@ public static class LegacySamples
         ["OptionsScreen.Changelog"] = () => Screens.ActivateOptionsScreen(3),
         ["FeedbackScreen"] = () => Screens.ActivateFeedbackScreen(0, -1),
         ["VideoPlayerScreen"] = () =>
-            Screens.Open<VideoPlayerScreen>(prepare: film => film.SetData("films/opening.mp4")),
+            Screens.Open<VideoPlayerScreen>(prepare: film => film.SetData("films/opening.webp")),
 
         ["OfflineLevels"] = () => Screens.Open<SampleLevelsScreen>(),
         ["MatchmakingScreen"] = ShowMatchmaking,

@@ -73,7 +73,7 @@ public sealed class VideoPlayerScreen : AbstractScreen
             _player.Play();
             yield return Wait.Seconds(FirstFrameTime);
             _view.Texture = _player.Output;
-            _view.IsEnabled = _view.Texture != null;
+            _view.IsEnabled = true;
             yield return Wait.Until(() => !_player.IsPlaying);
         }
         else

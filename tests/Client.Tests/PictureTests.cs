@@ -1,0 +1,105 @@
+using System.Numerics;
+using Engine;
+using Engine.Desktop;
+using Game;
+using SkiaSharp;
+
+namespace Client.Tests;
+
+/// <summary>What the window draws of a scene that the test builds, with its sound device open.</summary>
+public sealed class PictureTests : AppTest, IClassFixture<VirtualScreen>
+{
+    readonly Window _window;
+    readonly Camera _camera;
+
+    public PictureTests(VirtualScreen screen)
+    {
+        screen.UseForWindows();
+        _window = new("Skirmaro", 640, 360);
+        Start(new() { Desktop = _window });
+        _camera = new SceneObject("Eye") { Position = new(0, 10, 0), Angles = new(90, 0, 0) }.Add<Camera>();
+        (_camera.Clear, _camera.Background) = (Clear.Color, new(0, 0, 1));
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        _window.Dispose();
+    }
+
+    SKBitmap Shoot()
+    {
+        string file = Path.Combine(Data, "shot.png");
+        _window.Shoot(file);
+        App.Frame(0.01f);
+        return SKBitmap.Decode(file);
+    }
+
+    static Model Put(string name, Vector3 at, Vector3 size, Material material)
+    {
+        var builder = new MeshBuilder();
+        builder.Box(default, size, 0);
+        var model = new SceneObject(name) { Position = at }.Add<Model>();
+        (model.Mesh, model.SharedMaterials) = (builder.Build(), [material]);
+        return model;
+    }
+
+    [Fact]
+    public void A_skin_is_painted_over_a_weapon()
+    {
+        Material plain = new("solid", Engine.Color.White),
+            skinned = new("solid", Engine.Color.White);
+        skinned.Set(Material.SkinId, new Texture(1, 1) { Pixels = [new(0, 1, 0)] });
+        Put("Plain", new(-2, 0, 0), new(2, 1, 2), plain);
+        Put("Skinned", new(2, 0, 0), new(2, 1, 2), skinned);
+        using var picture = Shoot();
+        var (left, right) = (picture.GetPixel(260, 180), picture.GetPixel(380, 180));
+        Assert.True(left.Red > 150 && left.Green > 150, $"{left}");
+        Assert.True(right.Green > 100 && right.Red < 60, $"{right}");
+    }
+
+    /// <summary>Red over a blue ground: the border between them shows what an effect does.</summary>
+    [Fact]
+    public void The_battles_picture_is_blurred_greyed_darkened_and_shaken_by_waves()
+    {
+        Put("Red", new(-50, 0, 0), new(100, 1, 100), new("solid", new(1, 0, 0)));
+        var monitor = _camera.Object.Add<UberOldMonitor>();
+        var waves = _camera.Object.Add<ExplosionDistortion>();
+        (monitor.IsActive, monitor.tiltShiftBlurSize) = (false, 20);
+        using var clear = Shoot();
+        Assert.InRange(CountMixed(clear), 0, 4);
+        Assert.True(clear.GetPixel(100, 180) is { Red: > 230, Blue: < 60 });
+
+        (monitor.IsActive, monitor.blurForce) = (true, 1);
+        using (var blurred = Shoot())
+            Assert.InRange(CountMixed(blurred), 6, 300);
+        (monitor.blurForce, monitor.desaturate) = (0, 1);
+        using (var grey = Shoot())
+        {
+            var pixel = grey.GetPixel(100, 180);
+            Assert.InRange(Math.Abs(pixel.Red - pixel.Blue), 0, 20);
+        }
+        (monitor.desaturate, monitor.fade) = (0, 1);
+        using (var dark = Shoot())
+            Assert.True(dark.GetPixel(100, 180) is { Red: < 10, Green: < 10, Blue: < 10 });
+
+        monitor.IsActive = false;
+        waves.AddExplostionInternal(new(-2, 0, 0));
+        int bent = 0;
+        for (int i = 0; i < 10; i++)
+        {
+            App.Frame(0.03f);
+            using var shaken = Shoot();
+            for (int y = 0; y < 360; y += 10)
+                bent = Math.Max(bent, Math.Abs(FindBorder(shaken, y) - FindBorder(clear, y)));
+        }
+        Assert.InRange(bent, 3, 200);
+    }
+
+    /// <summary>Pixels in the middle row that are neither quite red nor quite blue.</summary>
+    static int CountMixed(SKBitmap picture) =>
+        Enumerable.Range(0, picture.Width).Count(x => picture.GetPixel(x, 180).Red is > 20 and < 230);
+
+    static int FindBorder(SKBitmap picture, int y) =>
+        Enumerable.Range(0, picture.Width).FirstOrDefault(x => picture.GetPixel(x, y).Blue > 100);
+}
