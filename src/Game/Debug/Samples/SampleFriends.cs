@@ -8,9 +8,8 @@ public sealed class SampleFriends : Friends
     /// <summary>Call this before the screens are created.</summary>
     public static void Begin()
     {
-        // This connection stays closed.
         LaunchParams.Init(offline: false, server: false);
-        new SceneObject("Server").Add<ServerConnection>();
+        SampleConnection.Start(_ => false);
         Instance = new SampleFriends();
         ChatEngineManager.Service = new SampleChat();
         // The lobby needs a league, which the server normally sends at login.
