@@ -104,15 +104,19 @@ public class BundleTests : GameTest
         }
         web.Prefixes.Add(server);
         web.Start();
-        Task serving = Task.Run(() =>
+        Thread serving = new(() =>
         {
             for (int i = 0; i < 2; i++)
                 web.GetContext().Response.Close(archive.ToArray(), true);
-        });
+        })
+        {
+            IsBackground = true,
+        };
+        serving.Start();
         Assert.Null(Load("fake"));
         ExpectError("the archive isn't the one that the manifest names");
         Assert.Equal(new Color(0, 1, 0), Load("skin")!.Color);
-        Assert.True(serving.Wait(10_000));
+        Assert.True(serving.Join(10_000));
     }
 
     /// <summary>Writes a bundle with one material.</summary>
