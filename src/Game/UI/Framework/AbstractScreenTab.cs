@@ -1,7 +1,7 @@
 namespace Game.UI;
 
 /// <summary>
-/// A page of an older screen: a list of items, beside the clicked one of which its details open in a gap.
+/// A tab of a legacy screen: a list of items, beside the clicked one of which its details open in a gap.
 /// </summary>
 public abstract class AbstractScreenTab : Component
 {
