@@ -119,6 +119,20 @@ public class LayoutTests : AppTest
     }
 
     [Fact]
+    public void A_layout_arranges_its_children_when_it_is_enabled()
+    {
+        var column = Add(_canvas, Anchor.Center, width: 200).Object.Add<Column>();
+        column.IsEnabled = false;
+        Add(column.Object, Anchor.TopLeft, height: 40);
+        var below = Add(column.Object, Anchor.TopLeft, height: 10);
+        var place = column.Object.Get<UiRect>()!;
+        Assert.Equal(0, place.Rect.Height);
+        column.IsEnabled = true;
+        Assert.Equal(50, place.Rect.Height);
+        Assert.Equal(-40, below.AnchoredPosition.Y);
+    }
+
+    [Fact]
     public void Children_share_the_room_and_texts_wrap_in_it()
     {
         var column = Add(_canvas, Anchor.TopLeft, width: 200).Object.Add<Column>();

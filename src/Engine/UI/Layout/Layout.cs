@@ -44,6 +44,9 @@ public abstract class Layout : Component
 
     internal override void Joined() => UiRect.Of(Object);
 
+    // A disabled layout has no content to measure.
+    protected override void OnEnabled() => Changed();
+
     internal abstract float ContentWidth(UiRect place);
     internal abstract float ContentHeight(UiRect place, float width);
     internal abstract void Arrange(UiRect place);
