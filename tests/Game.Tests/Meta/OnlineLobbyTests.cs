@@ -51,7 +51,7 @@ public class OnlineLobbyTests : GameTest
         );
         int old = daily.allQuestIds[0];
         QuestCard card = Shown<QuestCard>().Single(shown => shown.Quest.id.value == old);
-        LeaguesScreenRatingTab.Centre(Shown<ScrollView>().Single(), card.Object.Get<UiRect>()!);
+        UiElements.ScrollToCentre(Shown<ScrollView>().Single(), card.Object.Get<UiRect>()!);
         Click(card.Object, "Replace");
         Assert.Equal("QUEST_REPLACE_DAILY", ads.Placement);
         new OfflineServer(_record).TryAnswer(new ChangePeriodicQuestRequest { questId = new(old) });

@@ -1,9 +1,9 @@
 namespace Game.UI;
 
-/// <summary>A page of the game that fills the window. The screen manager shows one at a time.</summary>
+/// <summary>A full-window screen. <see cref="UIManager"/> shows one at a time.</summary>
 public abstract class AbstractScreen : Component
 {
-    /// <summary>Key of its name, for messages about it.</summary>
+    /// <summary>Text key of the screen's name, for messages.</summary>
     [Authored]
     protected string _screenNameLocalizationKey = "";
 
@@ -12,11 +12,11 @@ public abstract class AbstractScreen : Component
 
     protected Raycaster? _raycaster;
 
-    /// <summary>A button elsewhere that opens this screen.</summary>
+    /// <summary>A button outside this screen that opens it.</summary>
     [Authored]
     protected Button? _activationButton;
 
-    /// <summary>Shown while this screen is the one being opened.</summary>
+    /// <summary>Shown from the moment this screen starts to open until another one does.</summary>
     [Authored]
     protected FadeGroup? _activeStateIndication;
 
@@ -47,15 +47,17 @@ public abstract class AbstractScreen : Component
     [Authored]
     protected bool _showSafeZoneGradients;
 
-    /// <summary>Several fingers can press at once.</summary>
+    /// <summary>Accepts multi-touch.</summary>
     [Authored]
     protected bool _multitouchEnabled;
 
-    /// <summary>Needs the account's server.</summary>
+    /// <summary>Can only be opened while the meta server is connected, or offline.</summary>
     [Authored]
     protected bool _onlineOnly;
 
-    /// <summary>With a colour the screen has a plain ground, and the world behind it is not drawn.</summary>
+    /// <summary>
+    /// Clearing the colour buffer gives the screen a solid background; the 3D scene behind it is not rendered.
+    /// </summary>
     [Authored]
     protected Clear _cameraClearFlags = Clear.Depth;
 
@@ -93,7 +95,7 @@ public abstract class AbstractScreen : Component
     public bool ShopButtonInteractable => _showShopButton && _shopButtonInteractable;
     public bool ShopButtonWide => _showShopButton && _shopButtonWide && !ShopButtonWideEvent;
 
-    /// <summary>The shop button as it looks while the event shop is open.</summary>
+    /// <summary>The shop button's variant for an open event shop.</summary>
     public bool ShopButtonWideEvent => _shopButtonWideEvent && IsEventShopOpen;
 
     internal static bool IsEventShopOpen =>
@@ -111,7 +113,7 @@ public abstract class AbstractScreen : Component
     public float AmbientStopDelay => _ambientStopDelay;
     public bool Initialized => _initialized;
 
-    /// <summary>The home button steps back instead.</summary>
+    /// <summary>Shows a back button in place of the home button.</summary>
     public bool ShowBackButton { get; set; }
 
     public bool IsGuiVersion1 => this is not UI2.AbstractScreen2;
@@ -121,7 +123,7 @@ public abstract class AbstractScreen : Component
 
     protected virtual void AwakeEvent() { }
 
-    /// <summary>The lowest level of the player that may open it.</summary>
+    /// <summary>The minimum player level to open this screen.</summary>
     public virtual int MinPlayerLevel => 0;
 
     public virtual bool IsBusy
@@ -139,7 +141,7 @@ public abstract class AbstractScreen : Component
 
     public virtual bool HasNewData => _hasNewData;
 
-    /// <summary>Once, when the interface starts.</summary>
+    /// <summary>Called once when the UI starts.</summary>
     public virtual void Init()
     {
         _raycaster = _canvas.OrNull()?.Object.Get<Raycaster>();
@@ -148,7 +150,7 @@ public abstract class AbstractScreen : Component
         UpdateNewDataIndicator(true, false);
     }
 
-    /// <summary>Once, before it is first shown.</summary>
+    /// <summary>Called once before the screen is first shown.</summary>
     public virtual void MandatoryInit()
     {
         foreach (AbstractScreenTab tab in _tabs)
@@ -168,7 +170,7 @@ public abstract class AbstractScreen : Component
         _initialized = true;
     }
 
-    /// <summary>Each frame while it is shown.</summary>
+    /// <summary>Called each frame while the screen is visible.</summary>
     public virtual void UpdateScreen()
     {
         if (_tabs.Length == 0)
@@ -183,10 +185,10 @@ public abstract class AbstractScreen : Component
         }
     }
 
-    /// <summary>Each frame while it is shown, after everything moved.</summary>
+    /// <summary>Called each frame while the screen is visible, after all updates.</summary>
     public virtual void LateUpdateScreen() { }
 
-    /// <summary>It is shown now.</summary>
+    /// <summary>Called when the screen is shown.</summary>
     public virtual void Enable(int tabIndex, int dataId)
     {
         UpdateNewDataIndicator(false, true);
@@ -209,7 +211,7 @@ public abstract class AbstractScreen : Component
         UpdateScreen();
     }
 
-    /// <summary>Another one is shown.</summary>
+    /// <summary>Called when another screen replaces this one.</summary>
     public virtual void Disable()
     {
         UpdateNewDataIndicator(false, false);
@@ -222,7 +224,7 @@ public abstract class AbstractScreen : Component
         AnalyticsManager.Instance.EndTimedEvent(Object.Name);
     }
 
-    /// <summary>The account or the settings of this device changed. Also while it is hidden.</summary>
+    /// <summary>Called when the account or the local settings change, even if the screen is hidden.</summary>
     public virtual void OnDataChanged()
     {
         foreach (AbstractScreenTab tab in _tabs)

@@ -3,8 +3,8 @@ using Game.UI;
 namespace Game.UI2;
 
 /// <summary>
-/// A screen made from a template of the catalogue. It is hidden by its canvases, not by its object, and keeps its
-/// tabs and what it was opened with for a return.
+/// A screen instantiated from a prefab of <see cref="UIScreensConfig"/>. It is hidden by disabling its canvases, so its
+/// object stays active, and it keeps its open tabs and its data for when the player returns.
 /// </summary>
 public abstract class AbstractScreen2 : AbstractScreen
 {
@@ -18,10 +18,10 @@ public abstract class AbstractScreen2 : AbstractScreen
 
     public bool isScreenEnabled { get; private set; }
 
-    /// <summary>At the end of every <see cref="Enable()"/>.</summary>
+    /// <summary>Raised at the end of every <see cref="Enable()"/>.</summary>
     public event Action? OnEnableEvent;
 
-    /// <summary>Its own id. Each screen answers it.</summary>
+    /// <summary>The screen's id. Every screen overrides this.</summary>
     public virtual UIScreens GetScreenType()
     {
         Logger.LogError(
@@ -30,31 +30,33 @@ public abstract class AbstractScreen2 : AbstractScreen
         return UIScreens.CreditsScreen;
     }
 
-    /// <summary>Its tab areas: fields of the screen, each with its description.</summary>
+    /// <summary>The screen's tab areas with their descriptions.</summary>
     public virtual Dictionary<IUiTabOwner, UiTabViewBase> GetTabs() => [];
 
-    /// <summary>What it shows when nobody says more.</summary>
+    /// <summary>Used when the screen is opened without data.</summary>
     public virtual ScreenData GetDefaultData() => new();
 
     internal void UseMusic(AudioClipPlayer? music) => _ambientPlayer ??= music;
 
-    /// <summary>Once, after all screens were made.</summary>
+    /// <summary>Called once after all screens have been instantiated.</summary>
     public virtual void InitScreen()
     {
         foreach (var (owner, view) in GetTabs())
             owner.SpawnTabs(view, this);
     }
 
-    /// <summary>Fills the screen anew: when it is shown, and when the account changes meanwhile.</summary>
+    /// <summary>
+    /// Refreshes the content: called when the screen is shown and when the account changes while it is visible.
+    /// </summary>
     public virtual void UpdateScreenData() { }
 
-    /// <summary>A battle begins.</summary>
+    /// <summary>Called when a battle starts.</summary>
     public virtual void BattleInit() { }
 
-    /// <summary>The battle is over and gone.</summary>
+    /// <summary>Called after the battle's scene has been unloaded.</summary>
     public virtual void BattleUnInit() { }
 
-    /// <summary>Once, right after it was made from its template.</summary>
+    /// <summary>Called once, right after instantiation.</summary>
     public void OnSpawned()
     {
         _canvas = Object.Get<Canvas>();
@@ -113,7 +115,7 @@ public abstract class AbstractScreen2 : AbstractScreen
         _currentData = newData;
     }
 
-    /// <summary>Opens a tab that the opener asked for, and tells whose it is.</summary>
+    /// <summary>Opens the tab that the caller requested and returns the area it belongs to.</summary>
     public IUiTabOwner? OpenTabFromData(ScreenData.UserTabData? tabData)
     {
         if (tabData == null)
@@ -141,11 +143,8 @@ public abstract class AbstractScreen2 : AbstractScreen
     public void OpenTab<T>(T value)
         where T : struct
     {
-        if (!typeof(T).IsEnum)
-        {
-            Logger.LogError("OpenTab should use enums, but non-enum provided: " + typeof(T).Name);
+        if (!ScreenData.IsTabType<T>())
             return;
-        }
         foreach (var owner in GetTabs().Keys)
         {
             if (owner.GetTabType() != typeof(T))
@@ -156,7 +155,9 @@ public abstract class AbstractScreen2 : AbstractScreen
         }
     }
 
-    /// <summary>What it was opened with, as the screen's own kind of data; the default data if it is another kind.</summary>
+    /// <summary>
+    /// The data that the screen was opened with, cast to its own type; the default data if it has another type.
+    /// </summary>
     public T? CastData<T>()
         where T : ScreenData
     {
@@ -175,12 +176,19 @@ public abstract class AbstractScreen2 : AbstractScreen
         return (T?)_currentData;
     }
 
-    /// <summary>What it was opened with, and which tabs are open now.</summary>
+    /// <summary>The data that the screen was opened with, updated with the tabs that are open now.</summary>
     public T? GetCurrentScreenData<T>()
         where T : ScreenData
     {
         _currentData?.SaveTabData(this);
         return (T?)_currentData;
+    }
+
+    /// <summary>Shows how much gold and how many gems the player has.</summary>
+    protected static void ShowBalance(Text soft, Text hard)
+    {
+        soft.Value = UIConfig.Delimit(Account.Instance.SoftCurrency);
+        hard.Value = UIConfig.Delimit(Account.Instance.HardCurrency);
     }
 
     public void ShopButtonClicked() => GameUI.OpenScreen(UIScreens.ShopScreen);

@@ -1,7 +1,7 @@
 namespace Game.UI;
 
 /// <summary>
-/// A tab of a legacy screen: a list of items, beside the clicked one of which its details open in a gap.
+/// A tab of a legacy screen: a list of items. The details of the clicked item open in a gap beside it.
 /// </summary>
 public abstract class AbstractScreenTab : Component
 {
@@ -11,7 +11,7 @@ public abstract class AbstractScreenTab : Component
     [Authored]
     protected Raycaster? _raycaster;
 
-    /// <summary>Opens the tab.</summary>
+    /// <summary>Opens this tab.</summary>
     [Authored]
     protected CustomToggle? _toggle;
 
@@ -51,18 +51,18 @@ public abstract class AbstractScreenTab : Component
     [Authored]
     protected bool _showSafeZoneGradients;
 
-    /// <summary>The details of an item.</summary>
+    /// <summary>The details of the selected item.</summary>
     [Authored]
     protected InfiniteScrollContent? _activeItemContent;
 
     [Authored]
     protected UiRect? _itemDataScrollRectTransform;
 
-    /// <summary>On only while details are open.</summary>
+    /// <summary>Enabled only while details are open.</summary>
     [Authored]
     protected Mask? _itemDataViewportMask;
 
-    /// <summary>Width of the gap.</summary>
+    /// <summary>Width of the gap for the details.</summary>
     [Authored]
     protected float _itemDataOffset;
 
@@ -100,7 +100,7 @@ public abstract class AbstractScreenTab : Component
     public bool ShopButtonWide => _showShopButton && _shopButtonWide && !ShopButtonWideEvent;
     public bool ShopButtonWideEvent => _shopButtonWideEvent && AbstractScreen.IsEventShopOpen;
 
-    /// <summary>The item whose details are open, −1 for none.</summary>
+    /// <summary>Index of the item whose details are open, or −1.</summary>
     public int ActiveDataIndex { get; private set; } = -1;
     public object?[] ItemsData => _itemsData;
     public bool Enabled { get; set; }
@@ -115,12 +115,12 @@ public abstract class AbstractScreenTab : Component
 
     protected abstract object?[] GetItemsData();
 
-    /// <returns>Nothing for an item without details.</returns>
+    /// <returns>Null or empty if the item has no details.</returns>
     protected abstract object?[]? GetActiveItemData(object? item);
 
     public abstract bool HasNewData { get; }
 
-    /// <summary>Once, when the interface starts.</summary>
+    /// <summary>Called once when the UI starts.</summary>
     public virtual void Init()
     {
         _itemsData = GetItemsData();
@@ -130,7 +130,7 @@ public abstract class AbstractScreenTab : Component
         UpdateNewDataIndicator();
     }
 
-    /// <summary>Once, before the screen is first shown.</summary>
+    /// <summary>Called once before the screen is first shown.</summary>
     public virtual void MandatoryInit()
     {
         if (!_itemsContent.Exists())
@@ -167,7 +167,7 @@ public abstract class AbstractScreenTab : Component
         UpdateTab();
     }
 
-    /// <summary>Each frame while it is shown.</summary>
+    /// <summary>Called each frame while the tab is visible.</summary>
     public virtual void UpdateTab()
     {
         _itemsContent.OrNull()?.UpdateContent();
@@ -185,7 +185,7 @@ public abstract class AbstractScreenTab : Component
             ActiveDataIndex = Array.FindLastIndex(_itemsData, item => ReferenceEquals(item, open));
             if (ActiveDataIndex == -1)
             {
-                // What the details belong to is gone: they go, too, and their gap.
+                // The selected item no longer exists, so close its details and the gap.
                 ActiveDataIndex = old;
                 StartDetails(HideItemData(true, null));
             }
@@ -198,7 +198,7 @@ public abstract class AbstractScreenTab : Component
         UpdateNewDataIndicator();
     }
 
-    /// <summary>Its items come in.</summary>
+    /// <summary>Animates the items into view.</summary>
     public virtual IEnumerator<Wait> Show(Action? callback)
     {
         _isBusy = true;
@@ -227,7 +227,7 @@ public abstract class AbstractScreenTab : Component
 
     public virtual void OnScreenDisable() { }
 
-    /// <summary>Closing ends an opening that is still under way.</summary>
+    /// <summary>Runs an open or close animation and cancels the previous one.</summary>
     private void StartDetails(IEnumerator<Wait> routine)
     {
         _details?.Stop();

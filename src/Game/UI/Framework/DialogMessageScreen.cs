@@ -1,9 +1,9 @@
 namespace Game.UI2;
 
 /// <summary>
-/// The one modal dialog above all screens. It shows either a prompt (a message or a question) or the spinner of an
-/// operation in progress. A prompt replaces the prompt before it and stays until it is answered or taken back by its
-/// owner; operations that begin or end meanwhile don't touch it. Texts are text keys or final texts.
+/// The modal dialog above all screens. It shows either a prompt (a message or a question) or the spinner of an
+/// operation in progress. A prompt replaces the previous prompt and stays until the player answers it or its owner
+/// withdraws it; operations that start or end meanwhile don't affect it. Texts are text keys or literal texts.
 /// </summary>
 public sealed class DialogMessageScreen : AbstractScreen2
 {
@@ -37,11 +37,11 @@ public sealed class DialogMessageScreen : AbstractScreen2
     [Authored]
     private float _transitionTime = 0.2f;
 
-    /// <summary>For what the player is asked to write.</summary>
+    /// <summary>Input field for prompts that ask for text.</summary>
     [Authored]
     private TextInput _entry = null!;
 
-    /// <summary>"Buy for … ?"</summary>
+    /// <summary>Parts of the message "Buy for … ?".</summary>
     [Authored]
     private SceneObject _buyMessage = null!;
 
@@ -57,14 +57,14 @@ public sealed class DialogMessageScreen : AbstractScreen2
     [Authored]
     private Image _buyCurrency = null!;
 
-    /// <summary>On the left: cancels.</summary>
+    /// <summary>The left button: cancels.</summary>
     [Authored]
     private Button _button1 = null!;
 
     [Authored]
     private LocalizationText _button1Text = null!;
 
-    /// <summary>On the right: confirms.</summary>
+    /// <summary>The right button: confirms.</summary>
     [Authored]
     private Button _button2 = null!;
 
@@ -97,23 +97,25 @@ public sealed class DialogMessageScreen : AbstractScreen2
     private Raycaster _graphicRaycaster = null!;
     private long _shownAt;
 
-    /// <summary>An operation is in progress. Its spinner gives way to a prompt.</summary>
+    /// <summary>An operation is in progress. A prompt hides its spinner.</summary>
     private bool _isWaiting;
 
-    /// <summary>If set, only this owner ends the spinner, and it comes back after a prompt.</summary>
+    /// <summary>
+    /// If set, only a caller with this lock can end the spinner, and the spinner returns after a prompt.
+    /// </summary>
     private object? _spinnerLock;
     private bool _isPrompting;
 
-    /// <summary>Who may take the prompt back; none if only its buttons end it.</summary>
+    /// <summary>The owner can withdraw the prompt; if null, only the buttons close it.</summary>
     private object? _promptOwner;
 
-    /// <summary>It is there and shows something.</summary>
+    /// <summary>The dialog exists and is visible.</summary>
     public static bool IsShown => _instance.Exists() && _instance._screenCanvas.IsEnabled;
 
-    /// <summary>A message or question waits for its answer.</summary>
+    /// <summary>A message or question is waiting for an answer.</summary>
     public static bool IsPrompting => _instance.Exists() && _instance._isPrompting;
 
-    /// <summary>Screens below get no input. The question whether the player is still there leaves it to them.</summary>
+    /// <summary>Screens below get no input. The inactivity warning doesn't block them.</summary>
     public static bool IsModal => IsPrompting || (_instance.Exists() && _instance._isWaiting);
 
     public override UIScreens GetScreenType() => UIScreens.DialogMessageScreen;
@@ -129,8 +131,7 @@ public sealed class DialogMessageScreen : AbstractScreen2
     }
 
     /// <summary>
-    /// The key that steps back refuses, the one that ends a line confirms it. Not the press that made the question
-    /// come up.
+    /// Escape cancels the prompt and Enter confirms a text input, but not in the frame in which the prompt appeared.
     /// </summary>
     protected override void OnFrame()
     {
@@ -149,10 +150,10 @@ public sealed class DialogMessageScreen : AbstractScreen2
         _rateUsRoot.IsActive = false;
     }
 
-    /// <summary>A question with two answers.</summary>
-    /// <param name="dontHide">The dialog stays when it is answered.</param>
+    /// <summary>Shows a question with two answers.</summary>
+    /// <param name="dontHide">Keeps the dialog open after the answer.</param>
     /// <param name="owner">
-    /// Takes the question back by <see cref="EndPrompt"/>. Without one it belongs to the current screen and ends with it.
+    /// Can withdraw the question with <see cref="EndPrompt"/>. If null, the current screen owns it, and it closes with it.
     /// </param>
     public static void ShowOkCancelPrompt(
         string header,
@@ -179,8 +180,8 @@ public sealed class DialogMessageScreen : AbstractScreen2
     }
 
     /// <summary>Asks for a line of text.</summary>
-    /// <param name="text">What stands there at first.</param>
-    /// <param name="limit">Characters; 0 for any number.</param>
+    /// <param name="text">The initial value.</param>
+    /// <param name="limit">Maximum number of characters; 0 for no limit.</param>
     public static void ShowTextPrompt(
         string message,
         string text,
@@ -205,8 +206,8 @@ public sealed class DialogMessageScreen : AbstractScreen2
 
     private static object? CurrentScreen => UIManager.Instance.OrNull()?.CurrentState.screen;
 
-    /// <summary>A message to be confirmed.</summary>
-    /// <param name="owner">Takes it back by <see cref="EndPrompt"/>. Without one only the button ends it.</param>
+    /// <summary>Shows a message with an OK button.</summary>
+    /// <param name="owner">Can withdraw it with <see cref="EndPrompt"/>. If null, only the button closes it.</param>
     public static void ShowOkPrompt(
         string header,
         string message,
@@ -225,7 +226,7 @@ public sealed class DialogMessageScreen : AbstractScreen2
         _instance._button2.Object.IsActive = false;
     }
 
-    /// <summary>An operation has failed. If the server has refused this device, the player is told that instead.</summary>
+    /// <summary>Reports that an operation failed, or, if so, that the server has rejected this device.</summary>
     public static void ShowErrorDuringPerformOperationMessage(
         string message = "dialog_message_error_during_perform_operation",
         string header = WarningKey
@@ -238,7 +239,7 @@ public sealed class DialogMessageScreen : AbstractScreen2
     public static void ShowCantConnectMessage() =>
         ShowErrorDuringPerformOperationMessage("dialog_message_cant_connect_to_game_server");
 
-    /// <summary>A question that goes away by itself after some seconds, unanswered.</summary>
+    /// <summary>Shows a question that closes unanswered after some seconds.</summary>
     public static void ShowTemporaryOkCancelPrompt(
         string header,
         string message,
@@ -258,7 +259,7 @@ public sealed class DialogMessageScreen : AbstractScreen2
     }
 
     /// <summary>Shows the spinner of an operation, behind a prompt if there is one.</summary>
-    /// <param name="spinnerLock">Only who gives the same to <see cref="HideDialogMessage"/> ends the spinner.</param>
+    /// <param name="spinnerLock">Only a call of <see cref="HideDialogMessage"/> with the same lock ends the spinner.</param>
     public static void ShowPerformingOperationMessage(object? spinnerLock = null)
     {
         if (!_instance.Exists() || !_instance.MayUnlock(spinnerLock))
@@ -277,9 +278,7 @@ public sealed class DialogMessageScreen : AbstractScreen2
         Show();
     }
 
-    /// <summary>
-    /// The operation has ended: hides its spinner, and the question whether the player is still there. A prompt stays.
-    /// </summary>
+    /// <summary>Hides the spinner of a finished operation and the inactivity warning. A prompt stays.</summary>
     public static void HideDialogMessage(bool immediate = false, object? spinnerLock = null)
     {
         if (!_instance.Exists() || !_instance.MayUnlock(spinnerLock))
@@ -291,12 +290,12 @@ public sealed class DialogMessageScreen : AbstractScreen2
             _instance.Hide(immediate);
     }
 
-    /// <summary>Hides the spinner at once, as another screen comes.</summary>
+    /// <summary>Hides the spinner without a fade, because another screen opens.</summary>
     public static void HideWait() => HideDialogMessage(true);
 
     private bool MayUnlock(object? owner) => _spinnerLock == null || _spinnerLock == owner;
 
-    /// <summary>Takes a prompt back before it is answered. Does nothing to prompts of others.</summary>
+    /// <summary>Withdraws a prompt before it is answered. Prompts of other owners are not affected.</summary>
     public static void EndPrompt(object owner, bool immediate = false)
     {
         if (_instance.Exists() && _instance._isPrompting && _instance._promptOwner == owner)
@@ -325,7 +324,7 @@ public sealed class DialogMessageScreen : AbstractScreen2
             Run(Transition(false));
     }
 
-    /// <summary>Asks whether to buy something.</summary>
+    /// <summary>Asks the player to confirm a purchase.</summary>
     public static void ShowBuyForDialog(
         int amount,
         KitData.Type priceType,
@@ -353,7 +352,7 @@ public sealed class DialogMessageScreen : AbstractScreen2
         _instance.Show();
     }
 
-    /// <summary>Says that the money is short, with a way to the shop.</summary>
+    /// <summary>Says that the player can't afford something and offers to open the shop.</summary>
     public static void ShowNotEnough(
         int amount,
         KitData.Type priceType,
@@ -371,7 +370,7 @@ public sealed class DialogMessageScreen : AbstractScreen2
         _instance._button2Text.Value = "dialog_message_not_enough_toshop";
     }
 
-    /// <summary>Asks for a rating.</summary>
+    /// <summary>Asks the player to rate the game.</summary>
     public static void ShowRateUs(Action? action)
     {
         if (!_instance.Exists())
@@ -397,13 +396,13 @@ public sealed class DialogMessageScreen : AbstractScreen2
         _instance.Show();
     }
 
-    /// <summary>Asks whether the player is still there, over whatever is shown.</summary>
-    /// <param name="time">Seconds to answer.</param>
+    /// <summary>Shows the inactivity warning above the current screen.</summary>
+    /// <param name="time">Seconds left to answer.</param>
     public static void ShowAfk(int time, Action? action)
     {
         if (!_instance.Exists())
             return;
-        // What was hidden at once, or is fading out, must not come back with it.
+        // Content that was hidden without a fade, or is still fading out, must not reappear.
         if (!IsModal)
             _instance.HideRoots();
         _instance.Show();
@@ -420,7 +419,7 @@ public sealed class DialogMessageScreen : AbstractScreen2
         button.IsInteractable = true;
         button.Clicked.Add(() =>
         {
-            // Answered already and fading out.
+            // The prompt was answered already and is fading out.
             if (!_instance!._isPrompting)
                 return;
             if (!dontHide)
@@ -436,7 +435,7 @@ public sealed class DialogMessageScreen : AbstractScreen2
     {
         _isPrompting = true;
         _promptOwner = owner;
-        // Whoever shows a prompt is mostly the operation itself, which has failed.
+        // Most prompts are shown by the operation itself, after it failed.
         if (_spinnerLock == null)
             _isWaiting = false;
         SetTimer(false);
@@ -474,14 +473,14 @@ public sealed class DialogMessageScreen : AbstractScreen2
         Object.Index = Object.Parent!.Children.Count - 1;
         StopTasks();
         _shownAt = Clock.Frame;
-        // The control that was used last is covered now and must not take keys.
+        // The focused control is covered now and must not receive keys.
         Pointers.Focus = null;
         Run(Transition(true));
     }
 
     private IEnumerator<Wait> Transition(bool show)
     {
-        // A game that waits can be left, too.
+        // Unscaled time, so that the dialog also works while the game is paused.
         _screenCanvas.IsEnabled = _graphicRaycaster.IsEnabled = true;
         for (float timer = 0; timer <= _transitionTime && _transitionTime > 0; timer += Clock.RealDelta)
         {

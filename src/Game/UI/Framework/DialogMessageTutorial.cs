@@ -1,15 +1,15 @@
 namespace Game.UI2;
 
 /// <summary>
-/// Leads a new player through the menus: explains over a screen, or lights the buttons to press. It watches which
-/// screen opens and what his first quests say.
+/// Guides a new player through the menus: shows explanations above a screen and highlights the buttons to press. The
+/// steps depend on the screen that opens and on the state of the first quests.
 /// </summary>
 public sealed class DialogMessageTutorial : AbstractScreen2
 {
     private const string ShownKey = "MetaTutorialShownSteps";
     private const char Separator = '#';
 
-    // The picture crosses half its width in so many seconds.
+    // Seconds in which the image scrolls by half its width.
     private const float ScrollTime = 30;
 
     private static TutorialConfig.TutorialQuest? _quest;
@@ -28,11 +28,11 @@ public sealed class DialogMessageTutorial : AbstractScreen2
     [Authored]
     private AnimatedRectTransform[] _showAnimated = [];
 
-    /// <summary>The first plays forwards, then the second backwards.</summary>
+    /// <summary>The first one plays forwards, then the second one plays backwards.</summary>
     [Authored]
     private AnimatedRectTransform[] _hideAnimated = [];
 
-    /// <summary>The picture scrolls if it is wider.</summary>
+    /// <summary>The visible area; a wider image scrolls through it.</summary>
     [Authored]
     private UiRect _safeRect = null!;
 
@@ -54,7 +54,7 @@ public sealed class DialogMessageTutorial : AbstractScreen2
 
     public static bool TutorialActive => _quest != null;
 
-    /// <summary>An explanation waits to be closed.</summary>
+    /// <summary>An explanation is waiting to be closed.</summary>
     public bool IsExplaining => _raycaster.Exists() && _raycaster.IsEnabled;
 
     public override UIScreens GetScreenType() => UIScreens.DialogMessageTutorial;
@@ -142,7 +142,7 @@ public sealed class DialogMessageTutorial : AbstractScreen2
         TutorialConfig.TutorialStep[] steps = _screen?.Steps ?? [];
         if (index >= steps.Length)
         {
-            // The last ones were shown before.
+            // The last steps were shown before.
             Finish();
             return;
         }
@@ -199,7 +199,7 @@ public sealed class DialogMessageTutorial : AbstractScreen2
             _raycaster.IsEnabled = on;
     }
 
-    /// <summary>There and back, until the message is closed.</summary>
+    /// <summary>Scrolls the image back and forth until the message is closed.</summary>
     private IEnumerator<Wait> Scroll(float half)
     {
         UiRect picture = _dialogImage.Rect;
@@ -217,7 +217,7 @@ public sealed class DialogMessageTutorial : AbstractScreen2
         }
     }
 
-    /// <summary>The player has read it.</summary>
+    /// <summary>Called when the player closes an explanation.</summary>
     public void ClosePopup()
     {
         if (!IsExplaining)

@@ -2,7 +2,7 @@ using Game.UI2;
 
 namespace Game;
 
-// What happened in the match, one notice after another.
+// Queue of notifications about the events of a match.
 public sealed partial class GameUI
 {
     public struct NotificationData
@@ -19,10 +19,10 @@ public sealed partial class GameUI
     private const float Gap = 0.4f;
     private const float RetryTime = 0.3f;
 
-    /// <summary>Oldest first.</summary>
+    /// <summary>In the order in which they are shown.</summary>
     public readonly List<NotificationData> NotificationQueue = [];
 
-    // The place for notices is taken until then.
+    // The next notification can't be shown before this time.
     private double lastNotificationTime;
     private GameTask? _waitingNotice;
 
@@ -40,7 +40,7 @@ public sealed partial class GameUI
             out notice.duration,
             out notice.showAsWarning
         );
-        // A notice ends as the standing objective. One that still waits is out of date, and could even come last.
+        // A notification stays on screen as the current objective, so one that is still waiting is outdated.
         if (!notice.showAsWarning)
             _waitingNotice?.Stop();
         if (CanShowNotification)
@@ -58,18 +58,18 @@ public sealed partial class GameUI
         while (!CanShowNotification)
         {
             yield return Wait.RealSeconds(RetryTime);
-            // What one match had to say is no news in the next.
+            // Drop notifications of a previous match.
             if (!battle.Exists())
                 yield break;
         }
-        // A warning names seconds or points that are left, and is soon wrong.
+        // Warnings contain remaining seconds or points and expire quickly.
         if (!notice.showAsWarning || Clock.Real - since <= notice.duration)
             ShowNotify(notice);
     }
 
     private void ShowNotify(NotificationData notice)
     {
-        // Who has the case now matters, not everybody who had it meanwhile.
+        // Only the latest state matters, so replace a notification that is still waiting.
         if (!notice.showAsWarning && NotificationQueue is [.., { showAsWarning: false } waiting])
         {
             NotificationQueue[^1] = notice with { showAtTime = waiting.showAtTime };

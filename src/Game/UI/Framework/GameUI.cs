@@ -2,10 +2,10 @@ using Game.UI2;
 
 namespace Game;
 
-/// <summary>Makes the screens of the catalogue and opens them by their ids.</summary>
+/// <summary>Instantiates the screens of <see cref="UIScreensConfig"/> and opens them by id.</summary>
 public sealed partial class GameUI : Singleton<GameUI>
 {
-    /// <summary>The developer's overlay names the element that has the keys.</summary>
+    /// <summary>Makes the debug overlay show the name of the focused element.</summary>
     public static bool ShowClickedWidget;
 
     static GameUI() =>
@@ -15,11 +15,13 @@ public sealed partial class GameUI : Singleton<GameUI>
             CurrentScreenType = default;
         };
 
-    /// <summary>The screens stand below it.</summary>
+    /// <summary>Parent of all screens.</summary>
     [Authored]
     private SceneObject screenRoot = null!;
 
-    /// <summary>Of all screens outside of battle that have no music of their own. It goes on from one to the next.</summary>
+    /// <summary>
+    /// Shared by all menu screens without music of their own, so that it continues when the screen changes.
+    /// </summary>
     [Authored]
     private AudioClipPlayer? music;
 
@@ -27,13 +29,13 @@ public sealed partial class GameUI : Singleton<GameUI>
     private readonly Dictionary<Type, AbstractScreen2> screenInstancesTyped = [];
     private bool isBusy;
 
-    /// <summary>The screen that is shown.</summary>
+    /// <summary>The visible screen.</summary>
     public static UIScreens CurrentScreenType { get; internal set; }
 
-    /// <summary>All screens are there.</summary>
+    /// <summary>All screens have been instantiated.</summary>
     public bool IsInitialized { get; private set; }
 
-    /// <summary>Opens a screen at once; the lobby in place of one that is not there.</summary>
+    /// <summary>Opens a screen without a fade, or the lobby if that screen doesn't exist.</summary>
     public static void OpenScreen(UIScreens screenType, ScreenData? data = null)
     {
         ScreenReports.Switched(screenType);
@@ -52,7 +54,7 @@ public sealed partial class GameUI : Singleton<GameUI>
             OpenScreen(UIScreens.MainScreen, data);
     }
 
-    /// <summary>None if there is no such screen.</summary>
+    /// <summary>Null if the screen doesn't exist.</summary>
     public static AbstractScreen2? GetScreen(UIScreens uiScreen)
     {
         if (Instance.OrNull() is { IsInitialized: true } ui)
@@ -141,7 +143,7 @@ public sealed partial class GameUI : Singleton<GameUI>
             OpenScreen(UIScreens.MainScreen);
     }
 
-    /// <summary>A battle begins: once the screens are there, each is told.</summary>
+    /// <summary>Notifies every screen that a battle starts, as soon as the screens exist.</summary>
     public void InitBattle() => Run(InitBattleRoutine());
 
     private IEnumerator<Wait> InitBattleRoutine()
@@ -159,8 +161,8 @@ public sealed partial class GameUI : Singleton<GameUI>
     }
 
     /// <summary>
-    /// Runs the action if the meta server is connected, or not needed. Otherwise returns false, waits for the connection
-    /// under a spinner and runs the action then. If the server has refused this device, the player is told first.
+    /// Runs the action if the meta server is connected, or not needed. Otherwise returns false, shows a spinner until
+    /// the connection is there, and runs the action then. If the server has rejected this device, shows that first.
     /// </summary>
     public bool CheckMetaConnectionWithPopup(Action? onSuccess, float timeToConnect)
     {
@@ -188,7 +190,7 @@ public sealed partial class GameUI : Singleton<GameUI>
         double end = Clock.Real + timeToConnect;
         while (!IsMetaReady)
         {
-            // Nobody connects again while the player still reads why he was disconnected.
+            // Don't reconnect while the player reads why the connection was closed.
             if (DialogMessageScreen.IsPrompting)
                 end = Clock.Real + timeToConnect;
             else if (Clock.Real > end)
@@ -203,7 +205,7 @@ public sealed partial class GameUI : Singleton<GameUI>
         onSuccess?.Invoke();
     }
 
-    /// <summary>False while an earlier click still animates. Else clicks do nothing for a moment.</summary>
+    /// <summary>Blocks further clicks for a moment. Returns false while an earlier click still blocks them.</summary>
     public bool ProtectAgainstRunningMultipleActionsByAnimation()
     {
         if (IsUiAntiSpamProtectionActive)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Parts of the battle's screen that a tutorial shows, hides or singles out.</summary>
+/// <summary>Parts of the HUD that a tutorial can show, hide or highlight.</summary>
 [Flags]
 public enum HudElement
 {

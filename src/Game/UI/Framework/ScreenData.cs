@@ -1,6 +1,9 @@
 namespace Game.UI2;
 
-/// <summary>What a screen is opened with, and the tabs it had when it was left. Screens add fields in kinds of their own.</summary>
+/// <summary>
+/// The data that a screen is opened with, and the tabs that were open when the player left it. Screens add fields in
+/// subclasses.
+/// </summary>
 public class ScreenData
 {
     public sealed record UserTabData(Type typeOfEnum, int valueOfEnum, UiTabData? tabData);
@@ -8,19 +11,23 @@ public class ScreenData
     private readonly Dictionary<IUiTabOwner, int> activeTabEnums = [];
     private readonly Dictionary<IUiTabOwner, UiTabData?> activeTabData = [];
 
-    /// <summary>Tabs that the opener asked for. They are opened again at every return.</summary>
+    /// <summary>Tabs that the caller requested. They are opened again whenever the player returns.</summary>
     private List<UserTabData>? userProvidedTabs;
 
-    /// <summary>Asks for a tab before the screen is opened.</summary>
+    /// <summary>Selects a tab before the screen is opened.</summary>
     public void OpenTab<T>(T value, UiTabData? optionalTabData = null)
         where T : struct
     {
+        if (IsTabType<T>())
+            (userProvidedTabs ??= []).Add(new(typeof(T), Convert.ToInt32(value), optionalTabData));
+    }
+
+    /// <summary>Whether the type is an enum, as tab ids must be; logs an error if it isn't.</summary>
+    internal static bool IsTabType<T>()
+    {
         if (!typeof(T).IsEnum)
-        {
             Logger.LogError("OpenTab should use enums, but non-enum provided: " + typeof(T).Name);
-            return;
-        }
-        (userProvidedTabs ??= []).Add(new(typeof(T), Convert.ToInt32(value), optionalTabData));
+        return typeof(T).IsEnum;
     }
 
     public void SaveTabData(AbstractScreen2 screen)

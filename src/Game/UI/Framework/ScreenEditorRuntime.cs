@@ -2,17 +2,17 @@ namespace Game.UI2.Editor;
 
 public enum UiTestLaunchType
 {
-    /// <summary>The screens are looked at where they stand.</summary>
+    /// <summary>Shows the screens in the scene that is being edited.</summary>
     ThisScene,
 
-    /// <summary>The lobby starts, and "Test UI" of the developers' bar opens the screen.</summary>
+    /// <summary>Starts the lobby, where "Test UI" of the debug bar opens the screen.</summary>
     MenuSceneButton,
 }
 
-/// <summary>Starts a scene in which a screen is being worked on.</summary>
+/// <summary>Starts a scene in which a screen is being edited.</summary>
 public sealed class ScreenEditorRuntime : Component
 {
-    /// <summary>Holds the screens that are being worked on.</summary>
+    /// <summary>Parent of the screens that are being edited.</summary>
     [Authored]
     public SceneObject ScreenRoot = null!;
 

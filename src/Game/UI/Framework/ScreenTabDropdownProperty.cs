@@ -1,8 +1,8 @@
 namespace Game.UI2;
 
-/// <summary>Settings that name a tab by the number of an enumeration's member.</summary>
+/// <summary>Base of settings that refer to a tab by the numeric value of its enum member.</summary>
 public abstract class ScreenTabDropdownProperty
 {
-    /// <summary>The enumeration, for tools that show its names.</summary>
+    /// <summary>The enum, so that tools can show the names of its members.</summary>
     public virtual Type GetTabType(AbstractScreen2 screen) => typeof(AbstractScreen2.DummyEnum);
 }

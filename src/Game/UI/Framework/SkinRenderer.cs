@@ -1,6 +1,8 @@
 namespace Game.UI2;
 
-/// <summary>Draws models for screens. A screen borrows one by its type and loses it when it is left.</summary>
+/// <summary>
+/// Renders 3D models for the UI. A screen borrows a renderer by type until the player leaves the screen.
+/// </summary>
 public abstract class SkinRenderer : Component
 {
     public enum RendererType
@@ -17,6 +19,6 @@ public abstract class SkinRenderer : Component
 
     public RendererType Type => _type;
 
-    /// <summary>The screen that borrowed it was left.</summary>
+    /// <summary>Called when the player leaves the screen that borrowed the renderer.</summary>
     public abstract void Disable();
 }

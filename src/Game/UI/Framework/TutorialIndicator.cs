@@ -6,7 +6,7 @@ public sealed class TutorialIndicator : Component
     [Authored]
     private SceneObject[] _indicators = [];
 
-    /// <summary>For one that leads to the tutorial: whoever has finished it isn't sent there again.</summary>
+    /// <summary>Hides the indicator once the player has finished the tutorial.</summary>
     [Authored]
     private bool _endsWithTutorial;
 

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class UIConfig
 {
-    /// <summary>How a hero's clan mission is told.</summary>
+    /// <summary>How the state of a hero's clan mission is displayed.</summary>
     public sealed class ClanMissionHeroStatusSet
     {
         public enum MissionState
@@ -20,7 +20,7 @@ public sealed partial class UIConfig
         public string actionLocalizationKey = "";
     }
 
-    /// <summary>The sign of a rank in a clan.</summary>
+    /// <summary>The icon of a clan rank.</summary>
     public sealed class ClanMemberRoleSet
     {
         public Meta.ClanMember.Role role;

@@ -2,7 +2,7 @@ using Period = Game.QuestsPoolData.QuestPeriod;
 
 namespace Game;
 
-// Looks of quests and chests.
+// Icons and colours of quests and chests.
 public sealed partial class UIConfig
 {
     public sealed class QuestUIInfo
@@ -21,7 +21,7 @@ public sealed partial class UIConfig
         public ChestVisualAssets Asset;
     }
 
-    /// <summary>A line of the player's figures.</summary>
+    /// <summary>A row of the player's statistics.</summary>
     public sealed class ProfileStat
     {
         public UI.ProfileScrollItemView.StatsTypes statsType;
@@ -36,22 +36,24 @@ public sealed partial class UIConfig
 
     public QuestUIInfo[] questLooks = [];
 
-    /// <summary>Two lists.</summary>
+    /// <summary>The two lists of statistics.</summary>
     public ProfileStats[] profileStats = [];
 
-    /// <summary>White for periods without a look.</summary>
+    /// <summary>The look of quests of a period; white if none is configured.</summary>
     public QuestUIInfo GetQuestUIInfo(Period period) =>
         Array.Find(questLooks, look => look.questPeriod == period) ?? new();
 
     public ChestVisual[] chestVisuals = [];
 
-    /// <summary>Empty for a chest without a look.</summary>
+    /// <summary>Empty if no look is configured for the chest.</summary>
     public ChestVisual GetChestVisualConfig(KitData.ChestVisualType chest) =>
         Array.Find(chestVisuals, look => look.ChestVisualType == chest) ?? new();
 
     public Sprite? GetChestPicture(KitData.ChestVisualType chest) => GetChestVisualConfig(chest).ChestIcon;
 
-    /// <summary>The picture of a kit, and its colour: chests and other pictures have their own.</summary>
+    /// <summary>
+    /// The icon and colour of a kit. Chests have their own, the icons of other kits are already coloured.
+    /// </summary>
     public (Sprite? Sprite, Color Color) GetChestLook(KitId id)
     {
         KitData? kit = KitsConfig.Instance.GetKit(id);
@@ -65,10 +67,10 @@ public sealed partial class UIConfig
             );
     }
 
-    /// <summary>What is in a kit, and how much of it if that is certain.</summary>
+    /// <summary>Names the contents of a kit, with the amount if it is fixed.</summary>
     public static string NameContents(string name, KitItemsListId contents)
     {
-        string words = TextsManager.GetText(name) ?? "";
+        string words = TextsManager.GetText(name);
         return
             KitsConfig.Instance.GetKitItemsListData(contents)
                 is { items: [{ type: KitRewardType.SoftCurrency or KitRewardType.HardCurrency } item] }

@@ -1,19 +1,19 @@
 namespace Game;
 
-// How numbers of heroes, weapons and equipment are written.
+// Number formats for the stats of heroes, weapons and equipment.
 public sealed partial class UIConfig
 {
     public sealed class StatFormat
     {
         public UIStat stat;
 
-        /// <summary>"0.0" shows one place behind the point.</summary>
+        /// <summary>A .NET format: "0.0" shows one decimal place.</summary>
         public string format = "0";
     }
 
     public StatFormat[] statFormats = [];
 
-    /// <summary>Zeros at the end are left out.</summary>
+    /// <summary>The format without trailing zeros.</summary>
     public string GetUIStatFormat(UIStat stat) =>
         Array.Find(statFormats, f => f.stat == stat)?.format.Replace('0', '#').Replace("#.", "0.") ?? "0";
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-// Colours and sums as texts with tags.
+// Rich text: colours and prices.
 public sealed partial class UIConfig
 {
     public string ProgressBarFirstValueColorHex => GetHexColor(progressBarFirstValueColor);
@@ -24,14 +24,14 @@ public sealed partial class UIConfig
     public string OrangeColorHex => GetHexColor(orangeColor);
     public string LightblueColorHex => GetHexColor(lightBlueColor);
 
-    /// <summary>As the tags of texts take it: #RRGGBBAA.</summary>
+    /// <summary>The colour as rich text tags take it: #RRGGBBAA.</summary>
     public static string GetHexColor(Color color) =>
         "#" + Part(color.R) + Part(color.G) + Part(color.B) + Part(color.A);
 
     private static string Part(float value) =>
         ((int)MathF.Round(Math.Clamp(value, 0, 1) * 255)).ToString("X2");
 
-    /// <summary>A to E.</summary>
+    /// <summary>A letter from A to E.</summary>
     public static string GetControlPointName(int pointType) =>
         pointType is >= 0 and < 5 ? ((char)('A' + pointType)).ToString() : "?";
 
@@ -65,7 +65,7 @@ public sealed partial class UIConfig
     public static string FormatClanPoints(long value) =>
         $"<color={Instance.ClanPointsColorHex}>{Delimit(value)}{Instance.clanPointsSign}</color>";
 
-    /// <summary>What a kit costs, with its sign.</summary>
+    /// <summary>The price of a kit with its currency icon.</summary>
     public static string GetPriceString(KitData? data) =>
         data == null ? "" : GetPriceString(data.type, data.basePrice);
 
@@ -82,7 +82,7 @@ public sealed partial class UIConfig
     private static string WithSign(long value, PriceType type, string colorHex, string sign) =>
         $"{FormatCurrency(value, type)}<color={colorHex}>{sign}</color>";
 
-    /// <summary>With a sign between thousands.</summary>
+    /// <summary>Formats a number with thousands separators.</summary>
     public static string Delimit(long value)
     {
         string text = value.ToString(System.Globalization.CultureInfo.InvariantCulture);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Colours, signs, icons and names that the screens share.</summary>
+/// <summary>Colours, icons and names that the screens share.</summary>
 public sealed partial class UIConfig : ConfigSingleton<UIConfig>
 {
     public struct DamageTypeImage
@@ -47,7 +47,7 @@ public sealed partial class UIConfig : ConfigSingleton<UIConfig>
         public Color Color;
     }
 
-    // Of a colour that a text decides.
+    // Moduli that derive hue, saturation and value from the hash of a text.
     private const int HuePrime = 1000003;
     private const int SaturationPrime = 2000003;
     private const int ValuePrime = 3000017;
@@ -55,7 +55,7 @@ public sealed partial class UIConfig : ConfigSingleton<UIConfig>
     public DamageTypeImage[] damageTypeImages = [];
     public DamageTypeImage defaultDamageTypeImage;
 
-    // Signs are characters of the icon font.
+    // Currency icons are characters of the icon font.
     public string softCurrencySign = "Ĕ";
     public string hardCurrencySign = "Ē";
     public string gearCurrencySign = "Ē";
@@ -65,14 +65,14 @@ public sealed partial class UIConfig : ConfigSingleton<UIConfig>
     public string clanMissionProgressSign = "◊";
     public string clanMissionDoublerSign = "◊";
 
-    /// <summary>Between thousands.</summary>
+    /// <summary>Thousands separator.</summary>
     public string currencyDelimiterSign = "";
     public string buffSign = "Ę";
     public string debuffSign = "Ī";
     public string upgradeSign = "Æ";
     public string checkMarkSign = "Ħ";
 
-    /// <summary>What names of players must not contain.</summary>
+    /// <summary>Characters that player names must not contain.</summary>
     public string[] forbiddenSymbols = [];
     public string stockSkinName = "weapon_skin_stock";
 
@@ -99,7 +99,7 @@ public sealed partial class UIConfig : ConfigSingleton<UIConfig>
     public Color clubPassColor = Color.White;
     public Color clubPassBrightColor = Color.White;
 
-    /// <summary>The light around what stands in the menu.</summary>
+    /// <summary>Ambient light for 3D models in the menus.</summary>
     public Color ambientLightColor = Color.White;
     public Color whiteColor = Color.White;
     public Color greenColor = Color.White;
@@ -113,10 +113,10 @@ public sealed partial class UIConfig : ConfigSingleton<UIConfig>
     public string launchSceneName = "LaunchScene";
     public string menuSceneName = "";
 
-    /// <summary>What is left when a match is over.</summary>
+    /// <summary>The scene that is loaded after a match.</summary>
     public string emptySceneName = "";
 
-    /// <summary>By the type of the point.</summary>
+    /// <summary>Indexed by the type of the control point.</summary>
     public Sprite[] controlPointIcons = [];
     public Sprite? dash;
     public Sprite? reload;
@@ -125,11 +125,11 @@ public sealed partial class UIConfig : ConfigSingleton<UIConfig>
     public Sprite? switchToDriver;
     public Sprite? switchToPassenger;
 
-    /// <summary>Its health is the base of the figures that screens show.</summary>
+    /// <summary>Its health is the base for the health that screens display.</summary>
     public SceneObject? man;
     public SceneObject? characterDash;
 
-    // From the game's numbers to those that players read.
+    // Factors from internal values to displayed stats.
     public float speedStatMultiplier = 30;
     public float rangeStatMultiplier = 5;
     public float fireRateStatMultiplier = 60;
@@ -164,7 +164,7 @@ public sealed partial class UIConfig : ConfigSingleton<UIConfig>
     public WeaponClass MeleeClass => _meleeClass;
     public KitId GameResultKitId => _gameResultKitId;
 
-    /// <summary>The set of that rarity, else the first.</summary>
+    /// <summary>The colours of a rarity, or the first set if there is none.</summary>
     public RarityColorSet GetRarityColorSet(ItemRarity itemRarity) =>
         Array.Find(_rarityColors, s => s.rarity == itemRarity) ?? _rarityColors[0];
 
@@ -176,7 +176,7 @@ public sealed partial class UIConfig : ConfigSingleton<UIConfig>
     public Color GetEquipmentModifierValueColor(EquipItemModifierType modifierType) =>
         Array.Find(_equipmentModifierValueColors, c => c.ModifierType == modifierType).Color;
 
-    /// <summary>Asked each frame.</summary>
+    /// <summary>Called each frame, so it must not allocate.</summary>
     public WeaponHUDImages? GetWeaponHUDImages(WeaponClass weaponClass)
     {
         foreach (WeaponHUDInfo info in _weaponHUDInfo)
@@ -200,7 +200,7 @@ public sealed partial class UIConfig : ConfigSingleton<UIConfig>
             missionType = missionType,
         };
 
-    /// <summary>The point's own icon, if it has one.</summary>
+    /// <summary>The control point's own icon, or the one of its type.</summary>
     public Sprite? GetControlPointIcon(ControlPoint? point, ControlPointType pointType) =>
         controlPointIcons.Length == 0
             ? null
@@ -208,7 +208,7 @@ public sealed partial class UIConfig : ConfigSingleton<UIConfig>
                 ?? controlPointIcons.ElementAtOrDefault((int)pointType)
                 ?? controlPointIcons[0];
 
-    /// <summary>Says once for each type if it has no icon of its own.</summary>
+    /// <summary>Logs once per damage type if it has no icon.</summary>
     public Sprite? GetDamageTypeSprite(DamageType damageType)
     {
         int at = Array.FindIndex(damageTypeImages, i => i.damageType == damageType);
@@ -224,7 +224,7 @@ public sealed partial class UIConfig : ConfigSingleton<UIConfig>
     /// <summary>The same text always has the same colour.</summary>
     public Color GetColorBystring(string str)
     {
-        // Own hash: the one of the framework changes with every start.
+        // The hash codes of .NET differ in each process.
         uint hash = 2166136261;
         foreach (char letter in str)
             hash = (hash ^ letter) * 16777619;

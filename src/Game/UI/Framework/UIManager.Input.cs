@@ -7,14 +7,14 @@ namespace Game;
 // What the player does in a battle, once a frame, from keys, mouse and the controls on the screen.
 public partial class UIManager
 {
-    /// <summary>Shorter ways are none: keys pressed against each other.</summary>
+    /// <summary>Shorter vectors count as zero, for example when opposite keys are held.</summary>
     private const float DeadZone = 0.01f;
 
-    /// <summary>Canvas units that the camera's stick moves for a pixel of the mouse.</summary>
+    /// <summary>Canvas units that the camera joystick moves per pixel of mouse movement.</summary>
     [Authored]
     private float _mouseSpeed = 1;
 
-    /// <summary>Frees the mouse for the controls on the screen while it is held.</summary>
+    /// <summary>While held, releases the mouse so that it can click the on-screen controls.</summary>
     [Authored]
     private Key _freePointerKey = Key.LeftAlt;
 
@@ -36,7 +36,7 @@ public partial class UIManager
     private ScreenJoystick[] _screenJoysticks = [];
     private ScreenJoystick? _cameraStick;
 
-    /// <summary>The player holds the key that lets the mouse work the controls on the screen.</summary>
+    /// <summary>The player holds the key that releases the mouse.</summary>
     public bool IsPointerFreed => Keys.Held(_freePointerKey);
 
     public void ToggleScreenJoysticks(bool value)
@@ -45,7 +45,7 @@ public partial class UIManager
             stick.Enabled = value;
     }
 
-    /// <summary>The frame's movement, facing and camera.</summary>
+    /// <summary>Movement, facing and camera input of the current frame.</summary>
     public PlayerInput GetPlayerInput()
     {
         PlayerInput input = new()
@@ -84,7 +84,9 @@ public partial class UIManager
         return input;
     }
 
-    /// <summary>Keys take the place of the sticks; with two sticks they add to them.</summary>
+    /// <summary>
+    /// Keys replace the input of the joysticks, or add to it if the vehicle is driven with two of them.
+    /// </summary>
     private void ReadKeys(ref PlayerInput input, LocalSettings.VehicleMode mode)
     {
         bool forward = IsAnyHeld(_forwardKeys),
@@ -114,10 +116,10 @@ public partial class UIManager
 
     private bool _wasAsking;
 
-    /// <summary>The key that leaves a fight steps back everywhere else.</summary>
+    /// <summary>Escape leaves the match during a battle and goes back everywhere else.</summary>
     private void StepBackByKey()
     {
-        // It answers questions, too: one press does one thing.
+        // Dialogs handle the same key, so one key press must not do both.
         bool isAsking = DialogMessageScreen.IsShown;
         if (Keys.WentDown(_leaveKey) && !isAsking && !_wasAsking)
             switch (ClientManager.Instance.State)
@@ -140,7 +142,7 @@ public partial class UIManager
         _wasAsking = isAsking;
     }
 
-    /// <summary>The player is in the middle of it: the mouse is his camera's stick and no pointer.</summary>
+    /// <summary>The player controls a character: the mouse is captured and turns the camera.</summary>
     private bool IsFighting =>
         _currentState.screen is HUDScreen
         && ClientManager.Instance.State == ClientState.Playing
@@ -153,7 +155,7 @@ public partial class UIManager
         _cameraStick.OrNull()?.FollowMouse(isSteering ? Pointers.Movement * _mouseSpeed : null);
     }
 
-    /// <summary>The buttons pressed. A press is told once, so the order matters.</summary>
+    /// <summary>Reads the action buttons. Reading a press consumes it, so the order matters.</summary>
     public PlayerActionInput GetPlayerActionInput()
     {
         if (_hud.OrNull()?.ActionButtons.OrNull() is not { } buttons)

@@ -13,7 +13,7 @@ public partial class UIManager
         GameUI.OpenScreen(UIScreens.MainScreen);
     }
 
-    /// <summary>Opens the battle's screen as soon as there is one.</summary>
+    /// <summary>Opens the HUD as soon as it exists.</summary>
     public void ActivateGameScreen() => Run(ActivateGameScreenRoutine());
 
     private IEnumerator<Wait> ActivateGameScreenRoutine()
@@ -27,11 +27,11 @@ public partial class UIManager
         _cameraStick = Array.Find(_screenJoysticks, s => s.IsCameraStick);
     }
 
-    /// <summary>Shows that a match is being looked for.</summary>
+    /// <summary>Shows a spinner while the server looks for a match.</summary>
     public void SetEstimatedMatchmakingTime(int estimatedWaitTime) =>
         DialogMessageScreen.ShowPerformingOperationMessage();
 
-    /// <summary>Both teams before the match.</summary>
+    /// <summary>Shows both teams before the match.</summary>
     public void ActivateGameInfoScreen(Meta.MatchInfo matchInfo, bool canSelectPresets, bool offline)
     {
         DialogMessageScreen.HideWait();
@@ -53,7 +53,7 @@ public partial class UIManager
             ActivateFakeGameResultScreen(data);
     }
 
-    /// <summary>First the best players, then what the match brought.</summary>
+    /// <summary>Shows the best players first, then the rewards of the match.</summary>
     public void ActivateFakeGameResultScreen(Meta.MatchDoneEvent data)
     {
         DialogMessageScreen.HideWait();
@@ -63,7 +63,7 @@ public partial class UIManager
         );
     }
 
-    /// <summary>A match is being looked for.</summary>
+    /// <summary>Shows the matchmaking screen.</summary>
     public void ActivateMatchmakingScreen(string matchmakingSecret)
     {
         DialogMessageScreen.HideWait();

@@ -10,8 +10,8 @@ public partial class UIManager
     private const string Ok = "dialog_message_ok";
     private const string Cancel = "dialog_message_cancel";
 
-    /// <summary>A message to be confirmed.</summary>
-    /// <param name="owner">Takes it back by <see cref="DialogMessageScreen.EndPrompt"/>.</param>
+    /// <summary>Shows a message with an OK button.</summary>
+    /// <param name="owner">Can withdraw it with <see cref="DialogMessageScreen.EndPrompt"/>.</param>
     public void ShowDialogMessage(
         string message,
         Action? okCallback = null,
@@ -19,7 +19,15 @@ public partial class UIManager
         object? owner = null
     ) => DialogMessageScreen.ShowOkPrompt(Warning, message, okButtonLabel, onOk: okCallback, owner: owner);
 
-    /// <summary>A question.</summary>
+    /// <summary>Shows a message until the returned action is called or another message replaces it.</summary>
+    public static Action ShowNotice(string message)
+    {
+        object owner = new();
+        Instance.ShowDialogMessage(message, owner: owner);
+        return () => DialogMessageScreen.EndPrompt(owner);
+    }
+
+    /// <summary>Asks a question with two answers.</summary>
     public void ShowDialogMessage(
         string message,
         Action? confirmCallback,
@@ -36,7 +44,10 @@ public partial class UIManager
             cancelButton: cancelButtonLabel
         );
 
-    /// <summary>A question with a third answer. The dialog has two buttons, so <paramref name="okCallback"/> never runs.</summary>
+    /// <summary>
+    /// Asks a question with three answers. The dialog has only two buttons, so <paramref name="okCallback"/> is never
+    /// called.
+    /// </summary>
     public void ShowDialogMessage(
         string message,
         Action? confirmCallback,
@@ -45,7 +56,7 @@ public partial class UIManager
         string confirmButtonLabel = Ok
     ) => ShowDialogMessage(message, confirmCallback, cancelCallback, confirmButtonLabel);
 
-    /// <summary>Asks for a line of text. Captions left empty are the usual ones.</summary>
+    /// <summary>Asks for a line of text. Empty button labels are replaced by the default ones.</summary>
     public void ShowEnterMessageDialog(
         string message,
         Action<string>? confirmCallback,
@@ -105,7 +116,7 @@ public partial class UIManager
         ScreenReports.PlayPressed();
     }
 
-    /// <summary>The code of the level that a developer wants to play.</summary>
+    /// <summary>The level override that a developer has set.</summary>
     private static string GetTestedLevel()
     {
         OfflineTestScenesConfig config = OfflineTestScenesConfig.Instance;
@@ -117,13 +128,13 @@ public partial class UIManager
         return code;
     }
 
-    /// <summary>Against bots, in one of the levels meant for that.</summary>
+    /// <summary>Starts a match against bots in a random offline level.</summary>
     private void EnterOfflineMatch()
     {
         if (BattleChoice.PickLevel() is { } level)
             EnterOfflineMatch(level);
         else
-            Logger.LogError("There is no level for offline matches");
+            Logger.LogError("No level is available for offline matches");
     }
 
     public void EnterOfflineMatch(LevelData level)
@@ -135,12 +146,11 @@ public partial class UIManager
     private GameTask? _entering;
 
     /// <summary>
-    /// A level is read in one go: the player sees where he goes, and chooses who goes first, before everything stands
-    /// still.
+    /// Loading a level blocks the game, so first show the teams and let the player choose the first hero.
     /// </summary>
     private IEnumerator<Wait> EnterOfflineMatch(LevelId level)
     {
-        // A tutorial has no teams to present.
+        // The tutorial has no teams to show.
         if (
             level != LevelsConfig.Instance.TutorialLevelId
             && GameUI.GetScreen(UIScreens.PrematchScreen).OrNull() is PrematchScreenNew teams
@@ -155,7 +165,7 @@ public partial class UIManager
             };
             ActivateGameInfoScreen(new() { levelId = level.value, players = [player] }, true, true);
             yield return Wait.For(teams.CountDownOffline());
-            // Back in the lobby already.
+            // The player has returned to the lobby.
             if (!teams.isScreenEnabled)
                 yield break;
         }
@@ -172,7 +182,7 @@ public partial class UIManager
     private static void EnterOnlineMatch(string customMatchmaking) =>
         ClientManager.Instance.EnterOnlineMatch(customMatchmaking);
 
-    /// <summary>Steps back, leaves the match if the player agrees, or returns to the lobby.</summary>
+    /// <summary>Goes back, leaves the match after a confirmation, or returns to the lobby.</summary>
     public void HomeButtonClick()
     {
         if (IsBusy)
@@ -187,8 +197,8 @@ public partial class UIManager
 
     private bool _isServerUpdatingMessageShown;
 
-    /// <summary>Once a session is enough.</summary>
-    /// <returns>False if the player has been told before.</returns>
+    /// <summary>Shows the message once per session.</summary>
+    /// <returns>False if it was shown before.</returns>
     public bool ShowServerUpdatingMessage()
     {
         if (_isServerUpdatingMessageShown)
@@ -285,7 +295,7 @@ public partial class UIManager
         );
     }
 
-    /// <summary>Opens the shop where a currency is sold.</summary>
+    /// <summary>Opens the shop at a currency.</summary>
     public void OnCurrencyButtonClicked(PriceType priceType)
     {
         if (priceType == PriceType.Soft)
@@ -304,7 +314,7 @@ public partial class UIManager
             TextsManager.GetTextFormat("dialog_message_buy_currency", sign, color)
         );
 
-    /// <summary>Something that suits what the player could not afford.</summary>
+    /// <summary>Shows an offer for something that the player couldn't afford.</summary>
     public void TryToShowOffer(bool isUpgrade, WeaponId weaponId, AbilityId abilityId, HeroId heroId)
     {
         if (LaunchParams.Offline || Meta.ServerConnection.Instance.OrNull() is { IsAuthed: true })

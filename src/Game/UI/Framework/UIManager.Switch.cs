@@ -27,14 +27,14 @@ public partial class UIManager
     private bool _isBusy;
     private GameTask? _changeScreenRoutine;
 
-    /// <summary>A screen of the catalogue has become the current one.</summary>
+    /// <summary>Raised when a screen of <see cref="UIScreensConfig"/> becomes the current one.</summary>
     public event Action<UIScreens>? OnScreenEnabled;
 
     public State CurrentState => _currentState;
     public string? CurrentScreenName => _currentState.screen.OrNull()?.Object.Name;
     public bool CanShowInfoDialog => _currentState.screen.Exists();
 
-    /// <summary>Screens are changing, or one of them is at work.</summary>
+    /// <summary>A screen change is in progress, or a screen is busy.</summary>
     public bool IsBusy
     {
         get
@@ -66,7 +66,9 @@ public partial class UIManager
     public void OpenScreenFromGameUI(AbstractScreen screen, ScreenData? data = null) =>
         OpenScreen(screen, data);
 
-    /// <summary>Tells the player if he has not reached the screen's level.</summary>
+    /// <summary>
+    /// Returns whether the player's level is high enough for the screen, and shows a message if it isn't.
+    /// </summary>
     public bool CheckScreenLevelDependency(AbstractScreen screen)
     {
         if (LaunchParams.Offline || Account.Instance.AccountLevel >= screen.MinPlayerLevel)
@@ -91,7 +93,7 @@ public partial class UIManager
         return false;
     }
 
-    /// <summary>Remembers the tab of the current screen for a later return.</summary>
+    /// <summary>Stores the open tab of the current screen for when the player returns.</summary>
     public void SetActiveTabIndex(int tabIndex) => _currentState.tabIndex = tabIndex;
 
     public void ActivatePreviousScreen(bool immediately = false)
@@ -105,8 +107,8 @@ public partial class UIManager
         }
     }
 
-    /// <summary>Without a fade the new screen is current when this returns.</summary>
-    /// <param name="isReturn">The screen that is left is not remembered.</param>
+    /// <summary>If it changes immediately, the new screen is current when this method returns.</summary>
+    /// <param name="isReturn">Doesn't add the previous screen to the history.</param>
     public void ChangeScreen(
         AbstractScreen screen,
         int tabIndex,
@@ -155,14 +157,14 @@ public partial class UIManager
             for (float timer = _changeScreenFullFade.FadeTime; timer > 0; timer -= Clock.RealDelta)
                 yield return Wait.Frame;
 
-        // Whatever goes wrong in a screen, the cover has to come off again.
+        // The overlay must be removed even if a screen throws an exception.
         try
         {
             if (left != null)
                 TakeDown(left, target);
             if (!isReturn && left != null)
                 Remember();
-            // The way back from the lobby must not lead into a battle that is over.
+            // Going back from the lobby must not lead to a finished battle.
             if (target is AbstractScreen2 newer && newer.GetScreenType() == UIScreens.MainScreen)
                 _prevStates.Clear();
             BringUp(target, tabIndex, dataId, data);
@@ -183,7 +185,7 @@ public partial class UIManager
     private void TakeDown(AbstractScreen screen, AbstractScreen next)
     {
         DialogMessageScreen.EndPrompt(screen);
-        // A hidden control must not take keys.
+        // A hidden control must not receive keys.
         Pointers.Focus = null;
         screen.Disable();
         foreach (var (renderer, holder) in _leaseHolders)

@@ -19,15 +19,15 @@ public partial class UIManager : Singleton<UIManager>
     [Authored]
     private CustomCanvasScaler _canvasScaler = null!;
 
-    /// <summary>Shown while a battle is played.</summary>
+    /// <summary>Active during a battle.</summary>
     [Authored]
     private SceneObject? _gameScreen;
 
-    /// <summary>One of each type.</summary>
+    /// <summary>One renderer of each type.</summary>
     [Authored]
     private SkinRenderer[] _renderers = [];
 
-    /// <summary>Covers everything while screens change.</summary>
+    /// <summary>Overlay that hides the transition between screens.</summary>
     [Authored]
     private FadeGroup _changeScreenFullFade = null!;
 
@@ -43,11 +43,11 @@ public partial class UIManager : Singleton<UIManager>
     [Authored]
     private UiRect _canvasRectTransform = null!;
 
-    /// <summary>Stands free in the world, for whoever has to place something there.</summary>
+    /// <summary>A helper object in the 3D scene for code that needs a temporary transform.</summary>
     [Authored]
     private SceneObject? _helper;
 
-    /// <summary>Screens that stand in the scene; those of the catalogue join them.</summary>
+    /// <summary>The screens of the scene; those of <see cref="UIScreensConfig"/> are added at runtime.</summary>
     [Authored]
     private List<AbstractScreen> _screens = [];
 
@@ -57,18 +57,18 @@ public partial class UIManager : Singleton<UIManager>
     public CustomCanvasScaler CanvasScaler => _canvasScaler;
     public SceneObject? GameScreen => _gameScreen;
 
-    /// <summary>The camera rig, which each level brings along.</summary>
+    /// <summary>The camera rig, which is part of each level.</summary>
     public GameCamera? GameCamera => _camera.Exists() ? _camera : _camera = Scenes.Find<GameCamera>();
     public UiRect UiCanvas => _canvasRectTransform;
     public SceneObject? UiHelper => _helper;
 
-    /// <summary>Whom a spectator follows.</summary>
+    /// <summary>The character that a spectator follows.</summary>
     public Character? SpectatorTarget { get; set; }
 
-    /// <summary>What a tutorial lets the battle's screen show.</summary>
+    /// <summary>The HUD elements that a tutorial allows.</summary>
     public HudElement TutorialHudMask { get; set; }
 
-    /// <summary>If any, the only parts of the battle's screen that show.</summary>
+    /// <summary>If not empty, overrides <see cref="TutorialHudMask"/>.</summary>
     public HudElement TutorialRestrictedHud { get; set; }
     public bool IsHudRestricted => TutorialRestrictedHud != HudElement.None;
     public bool ShowIndicator { get; set; }
@@ -84,7 +84,7 @@ public partial class UIManager : Singleton<UIManager>
     public WeaponSkinsRenderer? WeaponSkinsRenderer =>
         Lease<WeaponSkinsRenderer>(SkinRenderer.RendererType.Weapon);
 
-    /// <summary>Whether a tutorial lets this part of the battle's screen show.</summary>
+    /// <summary>Whether a tutorial allows this HUD element.</summary>
     public bool ShouldBeVisible(HudElement hudElement)
     {
         if (BattleManager.Instance.OrNull() is not { TutorialState: not TutorialState.None })
@@ -93,7 +93,7 @@ public partial class UIManager : Singleton<UIManager>
         return (hudElement & shown) != 0;
     }
 
-    /// <summary>Lends a renderer to the current screen, until that screen is left.</summary>
+    /// <summary>Lends a renderer to the current screen until the player leaves that screen.</summary>
     public SkinRenderer? GetSkinRenderer(SkinRenderer.RendererType type)
     {
         SkinRenderer? renderer = Array.Find(_renderers, r => r.Exists() && r.Type == type);
@@ -168,18 +168,18 @@ public partial class UIManager : Singleton<UIManager>
 
     public void ForceScreensToUpdateData() => OnDataChanged();
 
-    /// <summary>Something heavy has happened there.</summary>
+    /// <summary>Shakes the camera because of a heavy impact at a position.</summary>
     public void ShakeCamera(Vector3 shakeSourcePosition, float power) =>
         GameCamera.OrNull()?.Shake(shakeSourcePosition, power);
 
-    /// <summary>Shows or hides everything; the screens live on.</summary>
+    /// <summary>Shows or hides the whole UI; the screens stay loaded.</summary>
     public void UICameraSetActive(bool enabled)
     {
         if (!KNet.NetworkEnviroment.IsServer)
             _canvasScaler.Object.Get<Canvas>()!.IsEnabled = enabled;
     }
 
-    /// <summary>The battle's scene is destroyed: drop the references to its objects.</summary>
+    /// <summary>Drops references to objects of the battle's scene, which is about to be unloaded.</summary>
     public void ForgetBattle() => (_camera, SpectatorTarget) = (null, null);
 
     public void ApplyInitalAmbientColor() => Scenery.Ambient = UIConfig.Instance.ambientLightColor;

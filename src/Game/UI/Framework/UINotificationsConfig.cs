@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What players read about the course of a match.</summary>
+/// <summary>Texts of the notifications about a match.</summary>
 public sealed class UINotificationsConfig : ConfigSingleton<UINotificationsConfig>
 {
     public struct GameModeInfo
@@ -9,7 +9,7 @@ public sealed class UINotificationsConfig : ConfigSingleton<UINotificationsConfi
         public string gameInfoTextId;
     }
 
-    /// <summary>A line on each mode.</summary>
+    /// <summary>The description of each game mode.</summary>
     public GameModeInfo[] gameModeInfos = [];
 
     /// <summary>Seconds.</summary>
@@ -24,7 +24,7 @@ public sealed class UINotificationsConfig : ConfigSingleton<UINotificationsConfi
         return at < 0 ? "No game info for " + type : TextsManager.GetText(gameModeInfos[at].gameInfoTextId);
     }
 
-    /// <returns>Nothing for what has no text.</returns>
+    /// <returns>An empty text if there is none for the notification.</returns>
     public string GetLocalizedNotificationString(
         EGameModeNotification notify,
         List<string> args,

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Which screens may be missing from the catalogue.</summary>
+/// <summary>Groups of screen ids that may be missing from <see cref="UIScreensConfig"/>.</summary>
 public static class UIScreenGroup
 {
     private const int OldScreens = 0xBFFF;
@@ -11,7 +11,7 @@ public static class UIScreenGroup
     public static bool IsOptionalOrRemovedScreen(UIScreens screenType) =>
         screenType == UIScreens.UiTestScreen;
 
-    /// <summary>An id that only keeps a number free.</summary>
+    /// <summary>Whether the id only reserves its number.</summary>
     public static bool IsPlaceholder(UIScreens screenType) =>
         screenType
             is UIScreens.STUB

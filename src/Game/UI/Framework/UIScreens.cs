@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>All screens. The numbers and names travel in news, logs and analytics.</summary>
+/// <summary>
+/// Ids of all screens. Names and numbers are used in news, logs and analytics, so they must not change.
+/// </summary>
 public enum UIScreens
 {
     StartScreen = 0,

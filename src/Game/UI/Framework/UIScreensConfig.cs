@@ -2,10 +2,10 @@ using Game.UI2;
 
 namespace Game;
 
-/// <summary>The catalogue of screens.</summary>
+/// <summary>The prefabs of all screens.</summary>
 public sealed class UIScreensConfig : ConfigSingleton<UIScreensConfig>
 {
-    /// <summary>A name that the server uses, and the screen it means.</summary>
+    /// <summary>Maps a name that the server uses to a screen.</summary>
     public sealed class ScreenData : ItemWithId<ScreenNameIdEnum, ScreenNameId>
     {
         public UIScreens uiScreen;
@@ -14,7 +14,7 @@ public sealed class UIScreensConfig : ConfigSingleton<UIScreensConfig>
     private readonly ItemCache<ScreenData> _screenDataCache = new();
     private readonly NameBasedCache<ScreenData> _nameBasedCache = new();
 
-    /// <summary>Prefabs of the screens, made when the interface starts.</summary>
+    /// <summary>Prefabs of the screens, instantiated when the UI starts.</summary>
     public AbstractScreen2?[] ScreenTemplates = [];
 
     public ScreenData[] screenNames = [];

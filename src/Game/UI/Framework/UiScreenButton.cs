@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>Makes the button beside it open a screen.</summary>
+/// <summary>Makes the button on the same object open a screen.</summary>
 public sealed class UiScreenButton : Component
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>A page within a screen, made from a template by its <see cref="UiTabView{T}"/>.</summary>
+/// <summary>A tab of a screen, instantiated from a prefab by its <see cref="UiTabView{T}"/>.</summary>
 public abstract class UiTab : FastBehaviour
 {
     private readonly ObjectStateKeeper _stateKeeper = new();
@@ -11,7 +11,7 @@ public abstract class UiTab : FastBehaviour
     private bool _isTimed;
     private UiTabData? _currentData;
 
-    /// <summary>Once, right after it was made.</summary>
+    /// <summary>Called once, right after instantiation.</summary>
     public void OnSpawned()
     {
         _stateKeeper.AddInstances<Canvas>(Object);
@@ -28,7 +28,7 @@ public abstract class UiTab : FastBehaviour
 
     public virtual void InitTab(AbstractScreen2 parentScreen) => _parentScreen = parentScreen;
 
-    /// <summary>Whether <see cref="OnTabUpdateByTime"/> is wanted, and every how many seconds.</summary>
+    /// <summary>Whether <see cref="OnTabUpdateByTime"/> should be called, and at which interval in seconds.</summary>
     public virtual bool DoesTabNeedsUpdate(out float updateIntervalSec)
     {
         updateIntervalSec = 0;
@@ -37,10 +37,10 @@ public abstract class UiTab : FastBehaviour
 
     public virtual UiTabData GetDefaultData() => new();
 
-    /// <summary>At once when it is shown, then every so many seconds.</summary>
+    /// <summary>Called when the tab is shown and then at a fixed interval.</summary>
     public virtual void OnTabUpdateByTime() { }
 
-    /// <summary>Fills the tab anew whenever it is shown.</summary>
+    /// <summary>Refreshes the content whenever the tab is shown.</summary>
     public virtual void UpdateTabData() { }
 
     public virtual void OnTabDisabled() { }
@@ -90,7 +90,9 @@ public abstract class UiTab : FastBehaviour
         return null;
     }
 
-    /// <summary>What it was opened with, as the tab's own kind of data; the default data if it is another kind.</summary>
+    /// <summary>
+    /// The data that the tab was opened with, cast to its own type; the default data if it has another type.
+    /// </summary>
     public T? CastData<T>()
         where T : UiTabData
     {

@@ -1,4 +1,4 @@
 namespace Game.UI2;
 
-/// <summary>What a tab is opened with. Tabs add fields in kinds of their own.</summary>
+/// <summary>The data that a tab is opened with. Tabs add fields in subclasses.</summary>
 public class UiTabData;

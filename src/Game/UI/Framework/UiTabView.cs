@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>The tabs of one area, named by the members of <typeparamref name="T"/>. A field of the screen.</summary>
+/// <summary>A tab area of a screen. The members of <typeparamref name="T"/> name its tabs.</summary>
 public sealed class UiTabView<T> : IUiTabOwner
     where T : struct, Enum
 {
@@ -8,12 +8,12 @@ public sealed class UiTabView<T> : IUiTabOwner
     private readonly Dictionary<Type, UiTab> screenInstancesTyped = [];
     private UiTab? _defaultTab;
 
-    /// <summary>The tab shown whenever the screen is.</summary>
+    /// <summary>The tab that is visible whenever the screen is.</summary>
     public UiTab? CurrentTab { get; set; }
 
     public Type GetTabType() => typeof(T);
 
-    /// <summary>The tab of a class, or none.</summary>
+    /// <summary>The tab of the given class, or null.</summary>
     public TTab? GetTab<TTab>()
         where TTab : UiTab => screenInstancesTyped.GetValueOrDefault(typeof(TTab)) as TTab;
 

@@ -1,13 +1,13 @@
 namespace Game.UI2;
 
-/// <summary>What stands in a tab area of a screen.</summary>
+/// <summary>Describes a tab area of a screen and its tabs.</summary>
 public sealed class UiTabViewBase : ScreenTabDropdownProperty
 {
-    /// <summary>The tabs fill this.</summary>
+    /// <summary>Parent of the tabs, which fill it.</summary>
     public UiRect canvasOrPanel = null!;
 
     public UiTabViewDescBase[] tabTemplates = [];
 
-    /// <summary>Opened first.</summary>
+    /// <summary>The tab that is opened first.</summary>
     public int defaultTab;
 }

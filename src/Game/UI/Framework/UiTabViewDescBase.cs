@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>One tab of an area.</summary>
+/// <summary>Describes one tab of an area.</summary>
 public sealed class UiTabViewDescBase : ScreenTabDropdownProperty
 {
     public int tab;

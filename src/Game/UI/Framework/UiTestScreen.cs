@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>Tries out what screens are made of: data, tabs and the way back.</summary>
+/// <summary>Test screen for screen data, tabs and navigation.</summary>
 public sealed class UiTestScreen : AbstractScreen2
 {
     public enum TestScreenTab
@@ -14,7 +14,7 @@ public sealed class UiTestScreen : AbstractScreen2
         public Color testLabelColor = Color.White;
     }
 
-    /// <summary>Shows the colour that the screen was opened with.</summary>
+    /// <summary>Takes the colour from the screen data.</summary>
     [Authored]
     private Text? _labelToChangeColor;
 

@@ -12,7 +12,7 @@ public sealed class AbilityComponent : Component
     [Authored]
     private List<AbilityItem> _abilityItems = [];
 
-    /// <summary>For weapons without an icon of their own.</summary>
+    /// <summary>Icons of the weapon classes, for weapons without their own icon.</summary>
     [Authored]
     private List<ClassIcon> _classIcons = [];
 
@@ -66,7 +66,7 @@ public sealed class AbilityComponent : Component
                 _abilityItems[i].Object.IsActive = false;
     }
 
-    /// <summary>The lines below the tiles.</summary>
+    /// <summary>Removes the lines below the tiles.</summary>
     public void ClearStats()
     {
         foreach (AbilityItem tile in _abilityItems)

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Game.UI2;
 
-/// <summary>A tile that tells what an ability, a perk or a weapon is good for, and what the next level changes.</summary>
+/// <summary>A tile that describes an ability, perk or weapon and how the next level changes it.</summary>
 public sealed partial class AbilityItem : Component
 {
     [Authored]
@@ -21,11 +21,11 @@ public sealed partial class AbilityItem : Component
     [Authored]
     private Text? _descritpion;
 
-    /// <summary>A line for a number that changes.</summary>
+    /// <summary>Template of a line for a changing value.</summary>
     [Authored]
     private StatItemLevelUp? _statItem;
 
-    /// <summary>Where the lines go.</summary>
+    /// <summary>Parent of these lines.</summary>
     [Authored]
     private SceneObject? _statRoot;
 
@@ -87,7 +87,7 @@ public sealed partial class AbilityItem : Component
         Object.IsActive = true;
     }
 
-    private static string Text(string key) => TextsManager.GetText(key) ?? "";
+    private static string Text(string key) => TextsManager.GetText(key);
 
     public void ClearStats()
     {
@@ -105,7 +105,7 @@ public sealed partial class AbilityItem : Component
         _statItems.Add(row);
     }
 
-    /// <summary>Puts the numbers of the level where the text names them.</summary>
+    /// <summary>Inserts the values of an upgrade into the description.</summary>
     internal static string Describe(AbilityData ability, int upgradeIndex)
     {
         string text = Text(ability.description);

@@ -146,8 +146,8 @@ public abstract class AbstractContentAnimation : Component
     {
         StopTasks();
         // Nobody else would close one that is still open.
-        Part.Show(_abilityPopUp1, false);
-        Part.Show(_abilityPopUp2, false);
+        UiElements.Show(_abilityPopUp1, false);
+        UiElements.Show(_abilityPopUp2, false);
         if (IsFaded(_nextPanelAnimator))
             return;
         ContentAnimatorTrigger("movePanelContentLeft");

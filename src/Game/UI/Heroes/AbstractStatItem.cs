@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game.UI2;
 
-/// <summary>A number that counts to its new value, and the change beside it that counts down.</summary>
+/// <summary>A value that counts up to its new value, and the difference beside it that counts down.</summary>
 public abstract class AbstractStatItem : Component
 {
     private const float Pause = 1;
@@ -35,10 +35,10 @@ public abstract class AbstractStatItem : Component
         });
     }
 
-    /// <summary>The number has reached its new value, which need not be a whole one.</summary>
+    /// <summary>Called when the value has reached its target, which may be fractional.</summary>
     protected abstract void OnCounted();
 
-    /// <summary>After a second, again and again until the action says that it is done.</summary>
+    /// <summary>After a pause, calls the action at an interval until it returns false.</summary>
     public void DelaySeconds(float delay, Func<bool> action)
     {
         Run(Count());

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>A number of a hero, and what it will be next.</summary>
+/// <summary>A stat of a hero and its value at the next level.</summary>
 public sealed class CharScreenStat : Component
 {
     [Authored]
@@ -23,7 +23,7 @@ public sealed class CharScreenStat : Component
         _statIcon.Sprite = icon;
         _statName.Value = name;
         _statValue.Value = value;
-        Part.Show(_nextIcon, next != null);
+        UiElements.Show(_nextIcon, next != null);
         _nextValue.Value = next ?? "";
     }
 }

@@ -1,13 +1,13 @@
 namespace Game.UI2;
 
-/// <summary>One hero: looks, numbers, abilities, equipment, and his next level.</summary>
+/// <summary>The details of a hero: skin, stats, abilities, equipment and upgrade.</summary>
 public sealed class CharacterCustomizationScreenNew : AbstractScreen2
 {
     private static HeroData? _heroData;
 
     static CharacterCustomizationScreenNew() => App.Resetting += () => _heroData = null;
 
-    /// <summary>The page has been opened.</summary>
+    /// <summary>Raised when the screen opens.</summary>
     public static event Action? ActionUpdateChildCharaters;
 
     public static event Action? RunUpdateAnimation;
@@ -26,7 +26,7 @@ public sealed class CharacterCustomizationScreenNew : AbstractScreen2
     [Authored]
     private SceneObject? _lockedMessageRoot;
 
-    /// <summary>Answers who wants to upgrade a hero without the shards for it.</summary>
+    /// <summary>Shown if the player tries to upgrade a hero without enough shards.</summary>
     [Authored]
     private SceneObject? _lockedPopupRoot;
 
@@ -51,11 +51,11 @@ public sealed class CharacterCustomizationScreenNew : AbstractScreen2
     [Authored]
     private LevelUpComponent _levelUp = null!;
 
-    /// <summary>Of numbers in descriptions.</summary>
+    /// <summary>Colour of values in descriptions.</summary>
     [Authored]
     public string AbilityValuesColor = "#aad83e";
 
-    /// <param name="hero">None for the one looked at last.</param>
+    /// <param name="hero">Null for the hero that was shown last.</param>
     public static void Open(HeroData? hero = null)
     {
         _heroData = hero ?? _heroData;
@@ -81,8 +81,7 @@ public sealed class CharacterCustomizationScreenNew : AbstractScreen2
         bool isUnlocked = account.IsHeroUnlocked(hero.id);
         hero.accountData = new(hero);
         _levelUp.HideAll();
-        _softCurrency.Value = UIConfig.Delimit(account.SoftCurrency);
-        _hardCurrency.Value = UIConfig.Delimit(account.HardCurrency);
+        ShowBalance(_softCurrency, _hardCurrency);
         _hero.RenderInit(hero);
         int level = Upgrades.ShownLevel(hero);
         BindUpgrade(hero);
@@ -93,9 +92,9 @@ public sealed class CharacterCustomizationScreenNew : AbstractScreen2
         _ability.RenderInit(2, hero.secondAbility, level, false);
         _ability.RenderInit(3, hero.perk);
         ShowEquipment(hero);
-        Part.Show(_lockedRoot, !isUnlocked);
-        Part.Show(_lockedMessageRoot, !isUnlocked);
-        Part.Show(_lockedPopupRoot, false);
+        UiElements.Show(_lockedRoot, !isUnlocked);
+        UiElements.Show(_lockedMessageRoot, !isUnlocked);
+        UiElements.Show(_lockedPopupRoot, false);
     }
 
     private void BindUpgrade(HeroData hero)
@@ -107,8 +106,10 @@ public sealed class CharacterCustomizationScreenNew : AbstractScreen2
         bool hasShards = Account.Instance.GetHeroShards(hero.id) >= next.requiredShards;
         button.Clicked.Clear();
         button.IsInteractable = true;
-        // Enough shards hire or promote him; too few tell where they come from.
-        button.Clicked.Add(hasShards ? () => TryToBuy(hero, next) : () => Part.Show(_lockedPopupRoot, true));
+        // With enough shards the button hires or upgrades the hero, otherwise it explains where to get shards.
+        button.Clicked.Add(
+            hasShards ? () => TryToBuy(hero, next) : () => UiElements.Show(_lockedPopupRoot, true)
+        );
     }
 
     private void ShowEquipment(HeroData hero)
@@ -148,7 +149,7 @@ public sealed class CharacterCustomizationScreenNew : AbstractScreen2
 
     public void OpenChests() => ShopScreenMainTab.OpenAndShow(EShopCategory.Chests);
 
-    /// <param name="index">0 for the first weapon.</param>
+    /// <param name="index">0 for the primary weapon, otherwise the secondary one.</param>
     public void OpenWeaponScreen(int index)
     {
         if (
@@ -171,7 +172,7 @@ public sealed class CharacterCustomizationScreenNew : AbstractScreen2
             EquipmentScreen.Open(hero, slot);
     }
 
-    public void CloseLockedPopup() => Part.Show(_lockedPopupRoot, false);
+    public void CloseLockedPopup() => UiElements.Show(_lockedPopupRoot, false);
 
     public void TryToBuy(HeroData hero, HeroData.UpgradeData next)
     {
@@ -205,7 +206,7 @@ public sealed class CharacterCustomizationScreenNew : AbstractScreen2
         );
     }
 
-    // For whoever accompanies the screen from its template.
+    // Events for animation components in the screen's prefab.
     public static void RaiseRunUpdateAnimation() => RunUpdateAnimation?.Invoke();
 
     public static void RaiseClosedUpdateAnimation() => ClosedUpdateAnimation?.Invoke();

@@ -1,11 +1,11 @@
 namespace Game.UI2;
 
-// A hero is chosen, then the place that he takes.
+// Adding a hero to the team: the player selects a hero, then a slot.
 public sealed partial class CollectionScreen
 {
     private void ResetSelection()
     {
-        Part.Show(_contextInCommand, false);
+        UiElements.Show(_contextInCommand, false);
         _contextMenu.Object.IsActive = false;
         foreach (SceneObject hint in _chooseASlot)
             hint.IsActive = false;
@@ -13,7 +13,7 @@ public sealed partial class CollectionScreen
             card.SetSelectors(false);
         foreach (HeroCardMini preset in _presets)
             preset.SetCallback(card => OpenInfo(card.HeroData));
-        Part.Show(_header, true);
+        UiElements.Show(_header, true);
     }
 
     private void OnHeroClick(HeroCard card)
@@ -55,8 +55,8 @@ public sealed partial class CollectionScreen
             if (i < _chooseASlot.Length)
                 _chooseASlot[i].IsActive = Account.Instance.GetPresetHero(i) != hero.id;
         }
-        Part.Show(_contextInCommand, Account.Instance.IsHeroUsedInPresets(hero.id));
-        Part.Show(_header, false);
+        UiElements.Show(_contextInCommand, Account.Instance.IsHeroUsedInPresets(hero.id));
+        UiElements.Show(_header, false);
 
         void Take(int slot)
         {
@@ -72,7 +72,7 @@ public sealed partial class CollectionScreen
             _presets[slot].SetHeroData(hero, null, true);
     }
 
-    /// <summary>A hero who already has a place changes it with whom he replaces.</summary>
+    /// <summary>Puts the hero into the slot. If it was in another slot, the replaced hero moves there.</summary>
     private void SetPreset(int slot, HeroData hero)
     {
         Account account = Account.Instance;
@@ -99,7 +99,7 @@ public sealed partial class CollectionScreen
                 Logger.LogError(
                     result == null ? "Failed to change presets (disconnect)" : "Failed to change presets"
                 );
-                // Without an answer nobody else takes the change back.
+                // Without a response from the server, the account isn't reset elsewhere.
                 if (result == null)
                     for (int i = 0; i < before.Count; i++)
                         account.Presets[i] = before[i];

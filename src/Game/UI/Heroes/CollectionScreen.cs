@@ -2,7 +2,7 @@ using Game.UI;
 
 namespace Game.UI2;
 
-/// <summary>All heroes, and who of them goes into battle.</summary>
+/// <summary>All heroes, and the team for the next battle.</summary>
 public sealed partial class CollectionScreen : AbstractScreen2, IPointerTarget
 {
     public enum SortOrder
@@ -12,7 +12,7 @@ public sealed partial class CollectionScreen : AbstractScreen2, IPointerTarget
         Class,
     }
 
-    /// <summary>What shows that heroes are sorted so.</summary>
+    /// <summary>The elements that show a sort order.</summary>
     public sealed class RarityButton
     {
         public SortOrder SortOrder;
@@ -33,11 +33,11 @@ public sealed partial class CollectionScreen : AbstractScreen2, IPointerTarget
     [Authored]
     private SceneObject _unavailableHeroesRoot = null!;
 
-    /// <summary>Gone once everybody is hired.</summary>
+    /// <summary>Hidden once all heroes are unlocked.</summary>
     [Authored]
     private SceneObject? _unavailableHeading;
 
-    /// <summary>What can be done with the chosen hero, over his card.</summary>
+    /// <summary>Actions for the selected hero, shown above its card.</summary>
     [Authored]
     private UiRect _contextMenu = null!;
 
@@ -59,7 +59,7 @@ public sealed partial class CollectionScreen : AbstractScreen2, IPointerTarget
     [Authored]
     private int _poolInit = 20;
 
-    /// <summary>Makes room while a slot is chosen.</summary>
+    /// <summary>Hidden while the player selects a slot.</summary>
     [Authored]
     private SceneObject? _header;
 
@@ -134,7 +134,7 @@ public sealed partial class CollectionScreen : AbstractScreen2, IPointerTarget
         _preview.Show(_stage, _heroView, false);
     }
 
-    /// <summary>The screen renews itself after what it does.</summary>
+    /// <summary>Empty, because the screen refreshes itself after each of its requests.</summary>
     public override void OnDataChanged() { }
 
     public override void UpdateScreenData()
@@ -157,10 +157,9 @@ public sealed partial class CollectionScreen : AbstractScreen2, IPointerTarget
             button.Button.IsActive = button.SortOrder == _defaultSorting;
         foreach (HeroData hero in Sort(heroes))
             AddCard(hero);
-        Part.Show(_unavailableHeading, _availableCards.Count < heroes.Count);
+        UiElements.Show(_unavailableHeading, _availableCards.Count < heroes.Count);
         ResetSelection();
-        _softCurrency.Value = UIConfig.Delimit(account.SoftCurrency);
-        _hardCurrency.Value = UIConfig.Delimit(account.HardCurrency);
+        ShowBalance(_softCurrency, _hardCurrency);
         _stage.OrNull()?.UpdatePlayerAccountWeaponSkins();
     }
 
@@ -230,10 +229,10 @@ public sealed partial class CollectionScreen : AbstractScreen2, IPointerTarget
             OpenInfo(_presets[slot].HeroData);
     }
 
-    /// <summary>The card moves away from its menu.</summary>
+    /// <summary>Closes the menu, because its card has moved.</summary>
     public void OnScrolled(Vector2 place) => _contextMenu.Object.IsActive = false;
 
-    /// <summary>A press beside all cards.</summary>
+    /// <summary>Handles clicks outside of all cards.</summary>
     public void Pointer(PointerEvent e, PointerPhase phase)
     {
         if (!DialogMessageTutorial.TutorialActive)

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>What a hero wears.</summary>
+/// <summary>The equipment that a hero wears.</summary>
 public sealed class EquipmentComponent : Component
 {
     [Authored]

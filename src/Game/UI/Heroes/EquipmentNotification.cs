@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>New equipment has come and was not looked at.</summary>
+/// <summary>Shows that there is new equipment.</summary>
 public sealed class EquipmentNotification : AlertAction
 {
     private static bool _newEquipment;

@@ -1,9 +1,9 @@
 namespace Game.UI2;
 
-// Putting on, taking off and selling.
+// Equipping, unequipping and selling items.
 public sealed partial class EquipmentScreen
 {
-    /// <summary>What lies in the bag: what the account says, and what was taken off or put on here since.</summary>
+    /// <summary>Lists the items in the inventory, including changes that haven't been sent yet.</summary>
     private void BuildList()
     {
         foreach (EquipmentScreenItem cell in _cells)
@@ -33,7 +33,7 @@ public sealed partial class EquipmentScreen
                 cell.SetSelected(index == _selectedSlotId);
             }
         }
-        Part.Show(_emptyBag, _listItems.Count == 0);
+        UiElements.Show(_emptyBag, _listItems.Count == 0);
         while (_cells.Count < LeastCells)
             AddCell().SetEnabled(false);
         if (_selectedSlotId >= _listItems.Count)
@@ -62,7 +62,7 @@ public sealed partial class EquipmentScreen
             _equippedSlotId = empty;
         _selectedSlotId = -1;
         Invalidate();
-        // The tutorial waits for the account to know of it.
+        // The tutorial waits until the account contains the change.
         if (
             !TutorialConfig.IsMetaTutorialFinished
             && _equipButton.Object.Get<TutorialIndicator>() is { IsOn: true }
@@ -117,7 +117,7 @@ public sealed partial class EquipmentScreen
     private void Report(string action, EquipItemId item) =>
         DevToDevManager.Instance.AddEquipMetric(action, item.GetName() ?? "", _heroData?.id.GetName() ?? "");
 
-    /// <summary>Gives the slots to the account before something else happens.</summary>
+    /// <summary>Sends the slots to the server before another request.</summary>
     private void Send(Action next, Action? failed = null)
     {
         if (!_heroItemsChanged || _heroData == null)

@@ -1,6 +1,8 @@
 namespace Game.UI2;
 
-/// <summary>What a hero wears in his four slots. Changes are sent when the player leaves.</summary>
+/// <summary>
+/// The four equipment slots of a hero. Changes are sent to the server when the player leaves the screen.
+/// </summary>
 public sealed partial class EquipmentScreen : AbstractScreen2
 {
     public sealed class ScreenData : UI2.ScreenData
@@ -27,7 +29,7 @@ public sealed partial class EquipmentScreen : AbstractScreen2
     [Authored]
     private Button _takeOffButton = null!;
 
-    /// <summary>Why it can't be worn.</summary>
+    /// <summary>The reason why the item can't be equipped.</summary>
     [Authored]
     private Text _warning = null!;
 
@@ -49,7 +51,7 @@ public sealed partial class EquipmentScreen : AbstractScreen2
     [Authored]
     private SceneObject _itemsRoot = null!;
 
-    /// <summary>Tells where equipment comes from.</summary>
+    /// <summary>Explains where to get equipment.</summary>
     [Authored]
     private SceneObject? _emptyBag;
 
@@ -103,8 +105,7 @@ public sealed partial class EquipmentScreen : AbstractScreen2
     public override void UpdateScreenData()
     {
         Account account = Account.Instance;
-        _softCurrency.Value = UIConfig.Delimit(account.SoftCurrency);
-        _hardCurrency.Value = UIConfig.Delimit(account.HardCurrency);
+        ShowBalance(_softCurrency, _hardCurrency);
         ScreenData? data = CastData<ScreenData>();
         _heroItemsChanged &= data?.HeroData == _heroData;
         _heroData = data?.HeroData;
@@ -112,9 +113,9 @@ public sealed partial class EquipmentScreen : AbstractScreen2
         if (_heroData == null || _hero == null)
             return;
         _heroCard.SetHeroData(_heroData, null, true);
-        Part.Show(_heroPortrait, Upgrades.Portrait(_heroData));
+        UiElements.Show(_heroPortrait, Upgrades.Portrait(_heroData));
         _itemsList.Normalized = Vector2.One;
-        // What was changed here and not sent yet outlives a change of the account.
+        // Keep local changes that haven't been sent yet when the account changes.
         if (!_heroItemsChanged)
             _slots = Saved(_hero);
         int empty = Array.FindIndex(_slots, id => id.value == 0);
@@ -147,7 +148,7 @@ public sealed partial class EquipmentScreen : AbstractScreen2
     private static EquipItemData? Item(EquipItemId id) =>
         id.value == 0 ? null : EquipConfig.Instance.GetItem(id);
 
-    /// <summary>A hero wears each kind of thing once.</summary>
+    /// <summary>A hero can wear only one item of each type.</summary>
     private bool IsTypeFree(EquipItemData item)
     {
         for (int i = 0; i < SlotCount; i++)
@@ -192,7 +193,7 @@ public sealed partial class EquipmentScreen : AbstractScreen2
         _equipButton.Object.IsActive = isLevelReached && isTypeFree;
         _warningRoot.IsActive = !_equipButton.Object.IsActive;
         _warning.Value = isLevelReached
-            ? TextsManager.GetText("charscreen_equipment_warning_same") ?? ""
+            ? TextsManager.GetText("charscreen_equipment_warning_same")
             : TextsManager.GetTextFormat("charscreen_equipment_warning_level", item.minHeroLevel);
     }
 

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game.UI2;
 
-/// <summary>A piece of equipment: in a list, in a slot, or looked at.</summary>
+/// <summary>An equipment item in the list, in a slot or in the details.</summary>
 public sealed class EquipmentScreenItem : Component
 {
     [Authored]
@@ -20,14 +20,14 @@ public sealed class EquipmentScreenItem : Component
     [Authored]
     private SceneObject? _selectedBorder;
 
-    /// <summary>This hero can't wear it.</summary>
+    /// <summary>Shown if the hero can't wear the item.</summary>
     [Authored]
     private SceneObject? _disabledBorder;
 
     [Authored]
     private SceneObject? _root;
 
-    /// <summary>While it shows nothing.</summary>
+    /// <summary>Shown if there is no item.</summary>
     [Authored]
     private SceneObject? _empty;
 
@@ -62,18 +62,18 @@ public sealed class EquipmentScreenItem : Component
         _icon.Sprite = icon;
         _rarity.Color = UIConfig.Instance.GetEquipmentRarityColor(item.rarity);
         if (_name.Exists())
-            _name.Value = TextsManager.GetText(item.name) ?? "";
+            _name.Value = TextsManager.GetText(item.name);
         _level.Value = Math.Max(item.minHeroLevel, 1).ToString(CultureInfo.InvariantCulture);
         _level.Color = isTypeFree && isLevelReached ? _defaultLevelColor : _disabledColor;
-        Part.Show(_disabledBorder, !(isClassRight && isLevelReached && isTypeFree));
+        UiElements.Show(_disabledBorder, !(isClassRight && isLevelReached && isTypeFree));
         return this;
     }
 
     public void SetEnabled(bool enabled)
     {
         (_root ?? Object).IsActive = enabled;
-        Part.Show(_name, enabled);
-        Part.Show(_empty, !enabled);
+        UiElements.Show(_name, enabled);
+        UiElements.Show(_empty, !enabled);
         if (!enabled)
         {
             SetSelected(false);
@@ -85,5 +85,5 @@ public sealed class EquipmentScreenItem : Component
         _button.Object.IsActive = enabled;
     }
 
-    public void SetSelected(bool selected) => Part.Show(_selectedBorder, selected);
+    public void SetSelected(bool selected) => UiElements.Show(_selectedBorder, selected);
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game.UI2;
 
-/// <summary>What a piece of equipment changes, in percent.</summary>
+/// <summary>A stat modifier of an equipment item, in percent.</summary>
 public sealed class EquipmentScreenModifier : Component
 {
     [Authored]
@@ -43,7 +43,7 @@ public sealed class EquipmentScreenModifier : Component
         }
         (EquipItemParameter, ValueBase) = (parameter, value);
         _icon.Sprite = description.icon;
-        _title.Value = TextsManager.GetText(description.name) ?? "";
+        _title.Value = TextsManager.GetText(description.name);
         return SetFormat(kind);
     }
 

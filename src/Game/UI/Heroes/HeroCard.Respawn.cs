@@ -1,13 +1,13 @@
 namespace Game.UI2;
 
-// The wait for a hero who has died.
+// Respawn timer of a hero who has died.
 public sealed partial class HeroCard
 {
     private int cooldown;
     private int _currentCharacterSecond;
     private int _deathCount;
 
-    /// <summary>The cooldown that the card shows.</summary>
+    /// <summary>The displayed seconds.</summary>
     public int CurrentCharacterSecond => _currentCharacterSecond;
 
     protected override void OnDisabled() => _currentCharacterSecond = _deathCount = 0;
@@ -26,8 +26,8 @@ public sealed partial class HeroCard
             _currentCharacterSecond = Math.Max(_currentCharacterSecond, secondsLeft);
             shown = _deathCount < 1 ? secondsLeft : _currentCharacterSecond;
         }
-        Part.Write(_cooldown, shown.ToString());
-        Part.Write(_respawnTime, isRunning ? secondsLeft.ToString() : "");
+        UiElements.Write(_cooldown, shown.ToString());
+        UiElements.Write(_respawnTime, isRunning ? secondsLeft.ToString() : "");
         if (_respawnFill.Exists())
             _respawnFill.FillAmount = isRunning ? 1 - ratio : 0;
         if (_button.Exists())
@@ -38,7 +38,7 @@ public sealed partial class HeroCard
         return this;
     }
 
-    /// <returns>How much of the wait has passed.</returns>
+    /// <returns>The elapsed fraction of the respawn time.</returns>
     public float GetRespawnCooldownRatio(int presetIndex, out bool isRunning, out int secondsLeft)
     {
         (isRunning, secondsLeft) = (false, 0);

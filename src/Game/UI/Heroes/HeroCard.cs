@@ -2,7 +2,7 @@ using Game.UI;
 
 namespace Game.UI2;
 
-/// <summary>One hero with class, level and progress; before a return to battle with the wait for him.</summary>
+/// <summary>A hero with class, level and progress, and the respawn timer during a battle.</summary>
 public sealed partial class HeroCard : Component
 {
     [Authored]
@@ -14,7 +14,7 @@ public sealed partial class HeroCard : Component
     [Authored]
     private Text _heroName = null!;
 
-    /// <summary>In another font, for names with accents.</summary>
+    /// <summary>Uses a font that has accented letters.</summary>
     [Authored]
     private Text? _heroNameSpecial;
 
@@ -33,11 +33,11 @@ public sealed partial class HeroCard : Component
     [Authored]
     private Image _heroPortrait = null!;
 
-    /// <summary>Only behind hats.</summary>
+    /// <summary>Shown only behind hats.</summary>
     [Authored]
     private Image? _portraitBackground;
 
-    /// <summary>Takes the colours out of what can't be chosen.</summary>
+    /// <summary>Desaturates heroes that can't be selected.</summary>
     [Authored]
     private Material? _greyscaleMaterial;
 
@@ -56,7 +56,7 @@ public sealed partial class HeroCard : Component
     [Authored]
     private ShardSlider? _shardSlider;
 
-    /// <summary>Over the other one while there are enough shards.</summary>
+    /// <summary>Covers the other progress bar when there are enough shards.</summary>
     [Authored]
     private ShardSlider? _shardSliderOrange;
 
@@ -87,11 +87,11 @@ public sealed partial class HeroCard : Component
     [Authored]
     private SceneObject? _contextRoot;
 
-    /// <summary>On what the player hasn't got.</summary>
+    /// <summary>Shown if the hero is locked.</summary>
     [Authored]
     private SceneObject? _lock;
 
-    /// <summary>On a locked hero whose shards are all there.</summary>
+    /// <summary>Shown if the hero is locked and has enough shards.</summary>
     [Authored]
     private SceneObject? _hire;
 
@@ -118,14 +118,14 @@ public sealed partial class HeroCard : Component
         _heroName.Value = TextsManager.GetText(data.name).ToUpperInvariant();
         int level = Account.Instance.GetHeroLevel(data.id);
         _level.Value = level < 1 ? "" : level.ToString();
-        Part.Show(_levelFrame, level > 0);
+        UiElements.Show(_levelFrame, level > 0);
         cooldown = (int)data.GetHeroRespawnCooldown(level);
         if (_cooldown.Exists())
         {
             if (_cooldownBack.Exists())
                 _cooldownBack.Color = Color.White;
             _cooldown.Value = cooldown.ToString();
-            Part.Write(_respawnTime, "");
+            UiElements.Write(_respawnTime, "");
         }
         if (_button.Exists())
             _button.Object.Name = $"CollectionHeroId_{data.id.value}";
@@ -148,8 +148,8 @@ public sealed partial class HeroCard : Component
         int required = Upgrades.Next(data, level).requiredShards;
         int shards = Account.Instance.GetHeroShards(data.id);
         UpgradeAvailable = active && shards >= required && level < data.upgrades.Length;
-        Part.Show(_hire, !active && shards >= required);
-        Part.Show(_lock, !active && shards < required);
+        UiElements.Show(_hire, !active && shards >= required);
+        UiElements.Show(_lock, !active && shards < required);
         Fill(_shardSlider);
         Fill(_shardSliderOrange);
         if (_shardSliderOrange.Exists())
@@ -191,7 +191,7 @@ public sealed partial class HeroCard : Component
     {
         if (_button.Exists())
             _button.IsInteractable = active;
-        Part.Show(_lock, !active);
+        UiElements.Show(_lock, !active);
         SetSelected(false);
         _callback = callback;
         _heroNameRoot.IsActive = true;
@@ -225,7 +225,7 @@ public sealed partial class HeroCard : Component
 
     private void SetGrey(bool isGrey) => _heroPortrait.Material = isGrey ? _greyscaleMaterial : null;
 
-    /// <summary>By rarity; what can't be chosen is plain.</summary>
+    /// <summary>Applies the colour of the rarity, or a neutral one if the hero can't be selected.</summary>
     private void SetColor(bool active)
     {
         Color frame = Color.Clear,
@@ -259,7 +259,7 @@ public sealed partial class HeroCard : Component
         }
     }
 
-    /// <summary>The mark of those who are in a preset.</summary>
+    /// <summary>Marks a hero who is in a preset.</summary>
     public HeroCard SetSelected(bool selected)
     {
         if (_InCommandConditional.Exists())

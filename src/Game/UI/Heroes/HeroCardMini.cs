@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>A hero in few words: name, level, and how near the next level is.</summary>
+/// <summary>A compact hero card with name, level and upgrade progress.</summary>
 public sealed class HeroCardMini : Component
 {
     [Authored]
@@ -24,7 +24,7 @@ public sealed class HeroCardMini : Component
     [Authored]
     private Image? _levelFrame;
 
-    /// <summary>All say the same.</summary>
+    /// <summary>All of them show the hero's level.</summary>
     [Authored]
     private Text[] _levels = [];
 
@@ -34,7 +34,7 @@ public sealed class HeroCardMini : Component
     [Authored]
     private ShardSlider? _shardSlider;
 
-    /// <summary>Over the other one while there are enough shards.</summary>
+    /// <summary>Covers the other progress bar when there are enough shards.</summary>
     [Authored]
     private ShardSlider? _shardSliderOrange;
 
@@ -57,7 +57,7 @@ public sealed class HeroCardMini : Component
             _className.Value = LocalizedEnumsConfig
                 .Instance.GetLocalizedHeroClass(data.heroClass)
                 .ToUpperInvariant();
-        _heroName.Value = (TextsManager.GetText(data.name) ?? "").ToUpperInvariant();
+        _heroName.Value = TextsManager.GetText(data.name).ToUpperInvariant();
         int level = Upgrades.ShownLevel(data);
         foreach (Text text in _levels)
             text.Value = level < 1 ? "" : level.ToString();
@@ -79,6 +79,6 @@ public sealed class HeroCardMini : Component
         foreach (ShardSlider? slider in (ShardSlider?[])[_shardSlider, _shardSliderOrange])
             if (slider.Exists())
                 (slider.maxValue, slider.value) = (required, shards);
-        Part.Show(_shardSliderOrange, _upgradeAvailable);
+        UiElements.Show(_shardSliderOrange, _upgradeAvailable);
     }
 }

@@ -2,7 +2,7 @@ using Game.UI;
 
 namespace Game.UI2;
 
-/// <summary>One hero to be turned around, with what is known of him and what his next level costs.</summary>
+/// <summary>A hero model that the player can rotate, with description and upgrade price.</summary>
 public sealed class HeroComponent : Component, IPointerTarget
 {
     [Authored]
@@ -17,7 +17,7 @@ public sealed class HeroComponent : Component, IPointerTarget
     [Authored]
     private ButtonComponent? _upgradeButton;
 
-    /// <summary>In place of the button when there is no next level.</summary>
+    /// <summary>Replaces the upgrade button at the maximum level.</summary>
     [Authored]
     private SceneObject? _topLevel;
 
@@ -27,7 +27,7 @@ public sealed class HeroComponent : Component, IPointerTarget
     [Authored]
     private int _maxLevel = 20;
 
-    /// <summary>The stand of the stage that heroes are looked at on.</summary>
+    /// <summary>Index of the renderer's special stand.</summary>
     [Authored]
     private int _specialRootIndex = 1;
 
@@ -37,17 +37,16 @@ public sealed class HeroComponent : Component, IPointerTarget
     private CharacterRenderer? _characterRenderer;
     private Camera? _renderCamera;
     private RenderTexture? _renderTexture;
-    private SceneObject? _specialTransform;
-    private Vector3 _lastRotation;
+    private readonly DragRotation _rotation = new();
     private int _selected;
 
     public Button? UpgradeButton => _upgradeButton.OrNull()?.ActiveButton.OrNull()?.GetBelow<Button>(true);
 
     public PointerPhase Phases => PointerPhase.BeginDrag | PointerPhase.Drag | PointerPhase.EndDrag;
 
-    /// <param name="skins">What he can be seen in; none for what he wears.</param>
-    /// <param name="selected">Which of them.</param>
-    /// <param name="hat">Another hat than his own.</param>
+    /// <param name="skins">Skins to preview; null for the selected one.</param>
+    /// <param name="selected">Index of the skin.</param>
+    /// <param name="hat">Previews another hat.</param>
     public void RenderInit(
         HeroData hero,
         IReadOnlyList<HeroSkinId>? skins = null,
@@ -59,10 +58,10 @@ public sealed class HeroComponent : Component, IPointerTarget
         _selected = selected;
         ShowUpgrade(hero);
         if (_description.Exists())
-            _description.Value = TextsManager.GetText(hero.description) ?? "";
+            _description.Value = TextsManager.GetText(hero.description);
         _heroCard.SetHeroData(hero, null, true);
         if (resetRotation)
-            _lastRotation = default;
+            _rotation.Reset();
         _characterRenderer = UIManager.Instance.CharacterRenderer3;
         if (!_characterRenderer.Exists())
             return;
@@ -99,7 +98,7 @@ public sealed class HeroComponent : Component, IPointerTarget
             _progressBar.SetValue(shards, next.requiredShards);
             _progressBar.Object.IsActive = level < _maxLevel;
         }
-        Part.Show(_topLevel, level >= _maxLevel);
+        UiElements.Show(_topLevel, level >= _maxLevel);
         if (!_upgradeButton.Exists())
             return;
         _upgradeButton.Object.IsActive = level < _maxLevel;
@@ -136,7 +135,7 @@ public sealed class HeroComponent : Component, IPointerTarget
 
     private void Place()
     {
-        _characterRenderer!.PlaceCharacters([_selected], _specialRootIndex, _lastRotation);
+        _characterRenderer!.PlaceCharacters([_selected], _specialRootIndex, _rotation.Angles ?? default);
         _characterRenderer.StartAnimation();
     }
 
@@ -149,16 +148,6 @@ public sealed class HeroComponent : Component, IPointerTarget
             _renderCamera.Fov = _fovOverride;
     }
 
-    /// <summary>A pixel is a degree.</summary>
-    public void Pointer(PointerEvent e, PointerPhase phase)
-    {
-        if (phase == PointerPhase.BeginDrag)
-            _specialTransform = _characterRenderer.OrNull()?.GetSpecialTransform(_selected);
-        if (!_specialTransform.Exists())
-            return;
-        if (phase == PointerPhase.Drag)
-            _specialTransform.LocalAngles -= new Vector3(0, AngleUtils.Normalize360(e.Delta.X), 0);
-        else if (phase == PointerPhase.EndDrag)
-            _lastRotation = _specialTransform.LocalAngles;
-    }
+    public void Pointer(PointerEvent e, PointerPhase phase) =>
+        _rotation.Handle(e, phase, () => _characterRenderer.OrNull()?.GetSpecialTransform(_selected));
 }

@@ -3,12 +3,12 @@ using Game.UI;
 namespace Game.UI2;
 
 /// <summary>
-/// A hero or weapon has risen: the level counts up, the shards are spent, then what has changed comes line by line.
-/// It is prepared before the upgrade is asked for, and plays when its object is shown.
+/// The animation of an upgraded hero or weapon: the level counts up, the shards are spent, then the changes appear one
+/// by one. It is prepared before the upgrade request is sent, and plays when its object is activated.
 /// </summary>
 public sealed class LevelUpComponent : Component
 {
-    /// <summary>Tells a hero who was hired from one who was promoted.</summary>
+    /// <summary>Distinguishes a hired hero from an upgraded one.</summary>
     [Authored]
     private Text? _title;
 
@@ -27,7 +27,7 @@ public sealed class LevelUpComponent : Component
     [Authored]
     private AbilityComponent? _abilities;
 
-    /// <summary>Closes the view.</summary>
+    /// <summary>The close button.</summary>
     [Authored]
     private CanvasGroup _button = null!;
 
@@ -37,7 +37,7 @@ public sealed class LevelUpComponent : Component
     [Authored]
     private Picture? _rawImage;
 
-    /// <summary>The clip that brings the card in. The rows follow at its end.</summary>
+    /// <summary>The clip that shows the card. The rows appear when it ends.</summary>
     [Authored]
     private AnimationEvent _animationEvent = null!;
 
@@ -68,7 +68,7 @@ public sealed class LevelUpComponent : Component
     private const float Pause = 1;
     private const float CountTime = 2;
 
-    /// <summary>Of the way through the list, a second.</summary>
+    /// <summary>Fraction of the list per second.</summary>
     private const float ScrollSpeed = 0.5f;
 
     private HeroData? _heroData;
@@ -79,7 +79,7 @@ public sealed class LevelUpComponent : Component
     private int _playerShards;
     private int _requiredShards;
     private int _requiredShardsNext;
-    private LentPicture? _weaponPicture;
+    private ModelThumbnail? _weaponPicture;
     private GameTask? _reveal;
 
     protected override void OnWake() => _animationEvent.AnimationEnd += StartReveal;
@@ -95,13 +95,13 @@ public sealed class LevelUpComponent : Component
         (_heroData, _weaponData) = (hero, null);
         int level = Account.Instance.GetHeroLevel(hero.id);
         Prepare(
-            TextsManager.GetText(hero.name) ?? "",
+            TextsManager.GetText(hero.name),
             level,
             Account.Instance.GetHeroShards(hero.id),
             Account.Instance.SpendsShards ? Upgrades.Next(hero, level).requiredShards : 0,
             Upgrades.Next(hero, level + 1).requiredShards
         );
-        Part.Write(_title, level < 1 ? "hero_level_hired" : "hero_level_up");
+        UiElements.Write(_title, level < 1 ? "hero_level_hired" : "hero_level_up");
         _stats.RenderInit(hero);
         if (_abilities.Exists())
         {
@@ -115,7 +115,7 @@ public sealed class LevelUpComponent : Component
         MakeInvisible();
     }
 
-    /// <param name="closed">Whenever the view is hidden again.</param>
+    /// <param name="closed">Called whenever the view is hidden.</param>
     public void RenderInit(WeaponData weapon, Action? closed)
     {
         (_heroData, _weaponData, _disableAction) = (null, weapon, closed);
@@ -169,7 +169,7 @@ public sealed class LevelUpComponent : Component
         _reveal = Run(Reveal());
     }
 
-    /// <summary>The rows are not arranged while the clip plays.</summary>
+    /// <summary>Enables the layout of the rows, which must be off while the clip plays.</summary>
     private void SetArranged(bool isArranged)
     {
         if (_animationEvent.VerticalLayoutGroup.Exists())
@@ -198,7 +198,7 @@ public sealed class LevelUpComponent : Component
         _weaponPicture.ShowItem(weapon.geometryId, Account.Instance.GetSelectedWeaponSkin(weapon.id));
     }
 
-    /// <summary>The level rises, and the shards are paid.</summary>
+    /// <summary>Counts up the level and spends the shards.</summary>
     private IEnumerator<Wait> Count()
     {
         yield return Wait.Seconds(Pause);
@@ -247,7 +247,7 @@ public sealed class LevelUpComponent : Component
         Finish();
     }
 
-    /// <summary>The numbers run to those of the new level.</summary>
+    /// <summary>Counts the stats up to their new values.</summary>
     private void CountStats()
     {
         if (!_areStatsCounted)
@@ -255,7 +255,7 @@ public sealed class LevelUpComponent : Component
         _areStatsCounted = true;
     }
 
-    /// <summary>What comes last may stand below the edge of the list.</summary>
+    /// <summary>The last rows may be below the visible part of the list.</summary>
     private IEnumerator<Wait> ScrollDown()
     {
         if (!_scrollRect.Exists() || _scrollRect.Content.Rect.Height <= _scrollRect.Viewport.Rect.Height)
@@ -274,7 +274,7 @@ public sealed class LevelUpComponent : Component
         sound.OrNull()?.Play();
     }
 
-    /// <summary>Skips to the end.</summary>
+    /// <summary>Skips the animation.</summary>
     public void StopAll()
     {
         if (!_isPlaying)
@@ -311,12 +311,12 @@ public sealed class LevelUpComponent : Component
     {
         _button.Alpha = can ? 1 : 0;
         _button.Blocks = can;
-        // Until then a press on the list skips to the end, as one beside it does.
+        // While the animation plays, a click on the list skips it, like a click beside it.
         if (_scrollRect.Exists() && _scrollRect.Object.Get<Image>() is { } ground)
             ground.IsTarget = can;
     }
 
-    /// <summary>Back to before it was shown.</summary>
+    /// <summary>Resets everything to the state before the animation.</summary>
     public void HideAll()
     {
         StopTasks();
@@ -324,7 +324,7 @@ public sealed class LevelUpComponent : Component
         Object.IsActive = false;
     }
 
-    /// <summary>Escape skips to the end, and from there closes.</summary>
+    /// <summary>Skips the animation, or closes the view if it has finished.</summary>
     public void Dismiss()
     {
         if (_isPlaying)
@@ -333,7 +333,7 @@ public sealed class LevelUpComponent : Component
             HideAll();
     }
 
-    /// <summary>Of the close button.</summary>
+    /// <summary>Called by the close button.</summary>
     public void Close()
     {
         if (!_isPlaying)

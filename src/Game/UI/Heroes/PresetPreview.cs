@@ -2,8 +2,8 @@ using Game.UI;
 
 namespace Game.UI2;
 
-/// <summary>The heroes of the player's presets before the camera of a stage. They are built anew only when they differ.</summary>
-/// <param name="fillsScreen">The view is the whole window, whatever its shape.</param>
+/// <summary>Previews the heroes of the player's presets. Their models are reloaded only if the presets have changed.</summary>
+/// <param name="fillsScreen">The image fills the window, whatever its aspect ratio.</param>
 internal sealed class PresetPreview(bool fillsScreen = false)
 {
     private readonly record struct Look(HeroId Hero, HeroSkinId Skin, VanityItemId Hat);
@@ -13,8 +13,8 @@ internal sealed class PresetPreview(bool fillsScreen = false)
 
     public void Forget() => _last = [];
 
-    /// <param name="force">Builds them in any case.</param>
-    /// <param name="ready">Once they stand there.</param>
+    /// <param name="force">Reloads the models in any case.</param>
+    /// <param name="ready">Called when the heroes are visible.</param>
     public void Show(CharacterRenderer stage, Picture view, bool force, Action? ready = null)
     {
         if (!HasChanged() && !force)

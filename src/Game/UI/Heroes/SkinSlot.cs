@@ -2,7 +2,7 @@ using Game.UI;
 
 namespace Game.UI2;
 
-/// <summary>A card with the picture of an outfit or a paint, and whether it can be had.</summary>
+/// <summary>A card with a preview of a hero or weapon skin and its state.</summary>
 public sealed class SkinSlot : Component
 {
     public enum State
@@ -36,7 +36,8 @@ public sealed class SkinSlot : Component
     [Authored]
     private string[] _states = [];
 
-    private RenderTexture? _renderTexture;
+    private ModelThumbnail? _thumbnail;
+    private ModelThumbnail Thumbnail => _thumbnail ??= new(_rawImage);
 
     public void SetState(State state)
     {
@@ -46,52 +47,33 @@ public sealed class SkinSlot : Component
         _locked.IsActive = state == State.Locked;
     }
 
-    public void SetData(HeroSkinData skin, State state) => Run(Fill(skin.name, state, (width, height) =>
-            {
-                if (UIManager.Instance.CharacterRenderer2 is not { } renderer)
-                    return;
-                renderer.ReleaseTexture(_renderTexture);
-                Show(
-                    renderer.GetCharacterRenderTexture(
-                        skin.id,
-                        width,
-                        height,
-                        CharacterRenderer.CameraType.Stand
-                    )
-                );
-            }));
-
-    public void SetData(WeaponSkinData skin, State state) => Run(Fill(skin.name, state, (width, height) =>
-            {
-                if (
-                    UIManager.Instance.WeaponSkinsRenderer is not { } renderer
-                    || GameDataConfig.Instance.GetWeapon(skin.weaponId) is not { } weapon
-                )
-                    return;
-                renderer.ReleaseTexture(_renderTexture);
-                Show(null);
-                renderer.GetWeaponSkinTexture(
-                    weapon.geometryId,
+    public void SetData(HeroSkinData skin, State state) =>
+        Run(
+            Fill(skin.name, state, size =>
+                Thumbnail.ShowHero(
+                    UIManager.Instance.CharacterRenderer2,
                     skin.id,
-                    width,
-                    height,
-                    Show,
-                    fovMult: WeaponFovFactor
-                );
+                    CharacterRenderer.CameraType.Stand,
+                    size: size
+                )
+            )
+        );
+
+    public void SetData(WeaponSkinData skin, State state) => Run(Fill(skin.name, state, size =>
+            {
+                if (GameDataConfig.Instance.GetWeapon(skin.weaponId) is { } weapon)
+                    Thumbnail.ShowItem(weapon.geometryId, skin.id, size, WeaponFovFactor);
             }));
 
-    private IEnumerator<Wait> Fill(string name, State state, Action<int, int> draw)
+    private IEnumerator<Wait> Fill(string name, State state, Action<Vector2> render)
     {
         _title.Value = TextsManager.GetText(name);
         SetState(state);
         _rawImage.IsEnabled = false;
         UiRect slot = Object.Get<UiRect>()!;
-        // A new card has no size until it is laid out.
+        // The size of a new card is 0 until its first layout.
         if (slot.Rect.Width <= 0 || slot.Rect.Height <= 0)
             yield return Wait.Frame;
-        _rawImage.IsEnabled = true;
-        draw(Math.Max(1, (int)slot.Rect.Width), Math.Max(1, (int)slot.Rect.Height));
+        render(Vector2.Max(Vector2.One, slot.Rect.Size));
     }
-
-    private void Show(RenderTexture? texture) => _rawImage.Texture = _renderTexture = texture;
 }

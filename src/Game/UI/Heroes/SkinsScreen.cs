@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>Dresses a hero: clothes, hat, and the skin of his weapon.</summary>
+/// <summary>Lets the player select a hero's skin, hat and weapon skin.</summary>
 public sealed class SkinsScreen : AbstractScreen2
 {
     public enum SkinsScreenTab
@@ -25,7 +25,7 @@ public sealed class SkinsScreen : AbstractScreen2
     [Authored]
     private Text _hardCurrency = null!;
 
-    /// <summary>Of the first tab.</summary>
+    /// <summary>The toggle of the first tab.</summary>
     [Authored]
     private Toggle _default = null!;
 
@@ -52,7 +52,7 @@ public sealed class SkinsScreen : AbstractScreen2
     public override Dictionary<IUiTabOwner, UiTabViewBase> GetTabs() =>
         _tabsCache ??= new() { [_view] = _skinsTabs };
 
-    /// <summary>It may have been left from another tab.</summary>
+    /// <summary>Returns to the first tab, because the player may have left the screen from another one.</summary>
     public override void Enable()
     {
         base.Enable();
@@ -60,14 +60,13 @@ public sealed class SkinsScreen : AbstractScreen2
             _default.IsOn = true;
     }
 
-    /// <summary>The tabs renew themselves.</summary>
+    /// <summary>Empty, because the tabs refresh themselves.</summary>
     public override void OnDataChanged() { }
 
     public override void UpdateScreenData()
     {
         Account account = Account.Instance;
-        _softCurrency.Value = UIConfig.Delimit(account.SoftCurrency);
-        _hardCurrency.Value = UIConfig.Delimit(account.HardCurrency);
+        ShowBalance(_softCurrency, _hardCurrency);
         ScreenData? data = CastData<ScreenData>();
         HeroData = data?.HeroData ?? GameDataConfig.Instance.GetHero(account.GetPresetHero(0));
         if (HeroData == null)

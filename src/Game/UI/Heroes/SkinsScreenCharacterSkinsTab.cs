@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>The clothes of a hero.</summary>
+/// <summary>The skins of a hero.</summary>
 public sealed class SkinsScreenCharacterSkinsTab : SkinsTab
 {
     private HeroId Hero => Screen.HeroData!.id;

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>What a hero can put on his head.</summary>
+/// <summary>The hats of a hero.</summary>
 public sealed class SkinsScreenHatsTab : SkinsTab
 {
     private static readonly VanityItemData Nothing = new() { name = "skins_no_hat" };

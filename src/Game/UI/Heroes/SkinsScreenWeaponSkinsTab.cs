@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>What a hero's first weapon can look like.</summary>
+/// <summary>The skins of a hero's primary weapon.</summary>
 public sealed class SkinsScreenWeaponSkinsTab : SkinsTab
 {
     private static readonly WeaponSkinData Nothing = new();

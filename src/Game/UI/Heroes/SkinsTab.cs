@@ -1,7 +1,7 @@
 namespace Game.UI2;
 
 /// <summary>
-/// A page of things to wear. A press on one shows it on the hero, and a button over it puts it on.
+/// A list of cosmetic items. A click previews an item on the hero, and a button on the selected card equips it.
 /// </summary>
 public abstract class SkinsTab : UiTab
 {
@@ -47,18 +47,18 @@ public abstract class SkinsTab : UiTab
         FillSkins();
     }
 
-    /// <summary>Makes the cards, those that the player owns first.</summary>
+    /// <summary>Creates the cards, starting with the items that the player owns.</summary>
     protected abstract void FillSkins();
 
-    /// <summary>What is worn now.</summary>
+    /// <summary>Id of the equipped item.</summary>
     protected abstract int Worn { get; }
 
-    /// <param name="id">0 for what is worn, or nothing.</param>
+    /// <param name="id">0 for the equipped item, or for none.</param>
     protected abstract void Preview(int id, bool isFirst);
 
     protected abstract void Equip(int id, Action success, Action failure);
 
-    /// <summary>For the studio's figures.</summary>
+    /// <summary>The item's type and name for analytics.</summary>
     protected abstract (VanityItemType Type, string? Name) Describe(int id);
 
     protected void ClearList()

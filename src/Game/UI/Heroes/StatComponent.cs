@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>The numbers of a hero or a weapon, and how they change with the next level if it can be had.</summary>
+/// <summary>The stats of a hero or weapon, and their values at the next level if it is available.</summary>
 public sealed class StatComponent : Component
 {
     [Authored]

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game.UI2;
 
-/// <summary>One number of a hero or weapon, and what the next level adds to it.</summary>
+/// <summary>A stat of a hero or weapon, and its difference to the next level.</summary>
 public sealed class StatItem : AbstractStatItem
 {
     [Authored]
@@ -14,11 +14,11 @@ public sealed class StatItem : AbstractStatItem
     [Authored]
     private UIStat _stat;
 
-    /// <summary>Points the way of the change.</summary>
+    /// <summary>Shows the direction of the change.</summary>
     [Authored]
     private Image? _arrow;
 
-    /// <summary>Gone where the stat means nothing.</summary>
+    /// <summary>Hides the item if the stat doesn't apply.</summary>
     [Authored]
     private bool _hideEmpty;
 
@@ -27,7 +27,7 @@ public sealed class StatItem : AbstractStatItem
 
     public UIStat StatType => _stat;
 
-    /// <summary>From a map of numbers, and one of those to come.</summary>
+    /// <summary>Reads its own stat from the current and the next values.</summary>
     public void Set(Dictionary<UIStat, float> stats, Dictionary<UIStat, float>? next)
     {
         if (stats.TryGetValue(_stat, out float value))
@@ -64,8 +64,8 @@ public sealed class StatItem : AbstractStatItem
 
     private void ShowChange(bool show)
     {
-        Part.Show(_addValue, show);
-        Part.Show(_arrow, show);
+        UiElements.Show(_addValue, show);
+        UiElements.Show(_arrow, show);
     }
 
     public void TryToUpdate()
@@ -82,7 +82,7 @@ public sealed class StatItem : AbstractStatItem
         ShowChange(false);
     }
 
-    /// <summary>The change as the player sees it: between the rounded numbers.</summary>
+    /// <summary>The difference between the rounded values, as displayed.</summary>
     public float GetDelta(float value, float newValue)
     {
         if (value == newValue)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game.UI2;
 
-/// <summary>A line that tells how much a number changes.</summary>
+/// <summary>A line that shows by how much a value changes.</summary>
 public sealed class StatItemLevelUp : Component
 {
     [Authored]

@@ -1,4 +1,4 @@
-/// <summary>What the hero, weapon and equipment screens show in numbers.</summary>
+/// <summary>The stats that the hero, weapon and equipment screens display.</summary>
 public enum UIStat
 {
     DPSPrimary,

@@ -1,10 +1,12 @@
 using Game;
 using Stats = System.Collections.Generic.Dictionary<UIStat, float>;
 
-/// <summary>Turns catalogue rows and levels into the numbers that screens show. Battle has its own.</summary>
+/// <summary>
+/// Calculates the displayed stats from catalogue data and levels. The battle has its own calculation.
+/// </summary>
 public static class UIStatsLogic
 {
-    /// <summary>What a change means to the player.</summary>
+    /// <summary>Whether a change is good or bad for the player.</summary>
     public enum UIStatEffect
     {
         Neutral,
@@ -58,7 +60,7 @@ public static class UIStatsLogic
         }
     }
 
-    /// <summary>The row of a level; beyond the last level the last.</summary>
+    /// <summary>Index of a level's data; levels above the maximum use the last entry.</summary>
     private static int Row(int level, int count) => Math.Clamp(level - 1, 0, Math.Max(count - 1, 0));
 
     public static Stats GetWeaponStats(WeaponData weapon, int level)
@@ -86,7 +88,7 @@ public static class UIStatsLogic
         };
     }
 
-    /// <summary>What an item changes, in percent. A shorter wait for the dash is below zero.</summary>
+    /// <summary>The modifiers of an item, in percent. A shorter dash cooldown is negative.</summary>
     public static Stats GetItemStats(EquipItemData item, HeroData hero, IEnumerable<EquipItemData?> items)
     {
         Stats stats = [];
@@ -100,7 +102,7 @@ public static class UIStatsLogic
         return stats;
     }
 
-    /// <summary>Factors, 1 for what stays as it is.</summary>
+    /// <summary>Multipliers; 1 for parameters that don't change.</summary>
     public static Dictionary<EquipItemParameter, float> GetItemsEffects(IEnumerable<EquipItemData?> items)
     {
         EquipItemValuesModifier sum = new();
@@ -110,7 +112,7 @@ public static class UIStatsLogic
         return sum.GetModifiedParameters().ToDictionary(p => p, p => sum.ApplyModificators(p, 1));
     }
 
-    /// <summary>Damage a second, the time to reload included.</summary>
+    /// <summary>Damage per second, including the reload time.</summary>
     public static float GetWeaponDps(
         Stats weapon,
         Dictionary<EquipItemParameter, float>? effects,

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>What the next level costs. At the last level that row stays.</summary>
+/// <summary>Prices and requirements of upgrades. At the maximum level, the last upgrade is returned.</summary>
 internal static class Upgrades
 {
     public static HeroData.UpgradeData Next(HeroData hero, int level) =>
@@ -12,14 +12,14 @@ internal static class Upgrades
             ? new()
             : weapon.upgrades[Math.Clamp(level, 0, weapon.upgrades.Length - 1)];
 
-    /// <summary>The hero's level, for a locked one the level that he would start with.</summary>
+    /// <summary>The hero's level; for a locked hero, the level at which it would be unlocked.</summary>
     public static int ShownLevel(HeroData hero)
     {
         int level = Account.Instance.GetHeroLevel(hero.id);
         return level < 1 ? Account.Instance.GetPotentialHeroLevel(hero.id) : level;
     }
 
-    /// <summary>In what he wears.</summary>
+    /// <summary>The portrait of the selected skin.</summary>
     public static Sprite? Portrait(HeroData hero) =>
         GameDataConfig.Instance.GetHeroSkin(Account.Instance.GetSelectedHeroSkin(hero.id))?.sprite
         ?? hero.portrait;
@@ -30,8 +30,8 @@ internal static class Upgrades
     public static List<EquipItemData?> Worn(HeroData hero) =>
         [.. Account.Instance.GetHeroEquippedItems(hero.id).Select(EquipConfig.Instance.GetItem)];
 
-    /// <summary>Asks for the next level of a weapon, or says what it lacks.</summary>
-    /// <param name="begins">The request goes out.</param>
+    /// <summary>Buys the next level of a weapon, or shows how much currency is missing.</summary>
+    /// <param name="begins">Called before the request is sent.</param>
     public static void Buy(
         WeaponData weapon,
         WeaponData.UpgradeData next,
@@ -53,7 +53,7 @@ internal static class Upgrades
             );
             return;
         }
-        // What can't be upgraded is never answered.
+        // The server doesn't respond for weapons that can't be upgraded.
         if (GameConfig.Instance.GetPrimaryWeapon(weapon.id) == null)
             return;
         begins();
@@ -80,7 +80,7 @@ internal static class Upgrades
         );
     }
 
-    /// <summary>Captions of a button that say what it costs are called so.</summary>
+    /// <summary>Shows the price on a button: its captions are the texts on objects named "Currency".</summary>
     public static void ShowPrice(ButtonComponent button, long price, bool isShown = true)
     {
         List<Graphic> parts = [];

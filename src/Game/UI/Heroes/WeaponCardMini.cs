@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>A weapon in few words, in the colour of its hero.</summary>
+/// <summary>A compact weapon card in the colour of its hero.</summary>
 public sealed class WeaponCardMini : Component
 {
     [Authored]
@@ -24,7 +24,7 @@ public sealed class WeaponCardMini : Component
         UIConfig.RarityColorSet colors = config.GetRarityColorSet(hero.rarity);
         _weaponName.Value = Upgrades.Name(weapon).ToUpperInvariant();
         _weaponName.Color = colors.textColor;
-        _className.Value = TextsManager.GetText(config.GetWeaponHUDWeaponClassName(weapon.classType)) ?? "";
+        _className.Value = TextsManager.GetText(config.GetWeaponHUDWeaponClassName(weapon.classType));
         _level.Value = Account.Instance.GetWeaponLevel(weapon.id).ToString();
         _class.Sprite = config.GetWeaponHUDImages(weapon.classType)?.weaponSprite;
         foreach (Image frame in _frameList)

@@ -2,7 +2,7 @@ using Game.UI;
 
 namespace Game.UI2;
 
-/// <summary>A weapon to be turned around, with what its next level costs.</summary>
+/// <summary>A weapon model that the player can rotate, with its upgrade price.</summary>
 public sealed class WeaponComponent : Component, IPointerTarget
 {
     [Authored]
@@ -23,7 +23,7 @@ public sealed class WeaponComponent : Component, IPointerTarget
     [Authored]
     private ButtonComponent? _upgradeButton;
 
-    /// <summary>The hero has to rise first.</summary>
+    /// <summary>The hero must be upgraded first.</summary>
     [Authored]
     private SceneObject? _notification;
 
@@ -32,14 +32,13 @@ public sealed class WeaponComponent : Component, IPointerTarget
 
     private WeaponSkinsRenderer? _weaponRenderer;
     private RenderTexture? _renderTexture;
-    private SceneObject? _specialTransform;
-    private Vector3? _lastRotation;
+    private readonly DragRotation _rotation = new();
 
     public Button? UpgradeButton => _upgradeButton.OrNull()?.ActiveButton.OrNull()?.GetBelow<Button>(true);
 
     public PointerPhase Phases => PointerPhase.BeginDrag | PointerPhase.Drag | PointerPhase.EndDrag;
 
-    /// <param name="skin">To be seen in place of its own.</param>
+    /// <param name="skin">Previews this skin instead of the selected one.</param>
     public void RenderInit(
         HeroData hero,
         WeaponData weapon,
@@ -49,15 +48,15 @@ public sealed class WeaponComponent : Component, IPointerTarget
     {
         ShowUpgrade(hero, weapon);
         _weaponCard.SetData(hero, weapon);
-        Part.Write(_name, Upgrades.Name(weapon));
-        Part.Write(_description, TextsManager.GetText(weapon.description));
+        UiElements.Write(_name, Upgrades.Name(weapon));
+        UiElements.Write(_description, TextsManager.GetText(weapon.description));
         if (GameDataConfig.Instance.GetWeaponGeometry(weapon.geometryId) == null)
         {
             Logger.LogError($"[WeaponSkinsRenderer] Weapon {weapon.id.value} missing geometry or an asset");
             return;
         }
         if (!keepRotation)
-            _lastRotation = null;
+            _rotation.Reset();
         _weaponRenderer = UIManager.Instance.WeaponSkinsRenderer;
         _renderTexture = null;
         Rect size = _rawImage.Rect.Rect;
@@ -79,16 +78,16 @@ public sealed class WeaponComponent : Component, IPointerTarget
         bool hasParts = points >= next.requiredShards,
             isHeroReady = account.GetHeroLevel(hero.id) > level,
             isTop = level >= weapon.upgrades.Length;
-        Part.Write(_weaponPartsCount, points);
+        UiElements.Write(_weaponPartsCount, points);
         if (_progressBar.Exists())
         {
             _progressBar.SetValue(points, next.requiredShards);
             _progressBar.Object.IsActive = next.requiredShards > 0 && !(hasParts && !isHeroReady);
         }
-        Part.Show(_notification, hasParts && !isHeroReady && !isTop);
+        UiElements.Show(_notification, hasParts && !isHeroReady && !isTop);
         if (!_upgradeButton.Exists())
             return;
-        // Only first weapons are upgraded; the others rise with nobody's help.
+        // Only primary weapons can be upgraded; the level of the others rises automatically.
         _upgradeButton.Object.IsActive = !isTop && GameConfig.Instance.GetPrimaryWeapon(weapon.id) != null;
         _upgradeButton.SetType(
             hasParts && isHeroReady ? ButtonComponent.ButtonType.Enabled : ButtonComponent.ButtonType.Disabled
@@ -99,22 +98,12 @@ public sealed class WeaponComponent : Component, IPointerTarget
     public void RenderUpdate()
     {
         bool isShown =
-            _weaponRenderer.OrNull()?.UpdateRenderTexture(ref _renderTexture, _lastRotation) == true;
+            _weaponRenderer.OrNull()?.UpdateRenderTexture(ref _renderTexture, _rotation.Angles) == true;
         if (isShown)
             _rawImage.Texture = _renderTexture;
         _rawImage.IsEnabled = isShown;
     }
 
-    /// <summary>A pixel is a degree.</summary>
-    public void Pointer(PointerEvent e, PointerPhase phase)
-    {
-        if (phase == PointerPhase.BeginDrag)
-            _specialTransform = _weaponRenderer.OrNull()?.GetSpecialTransform();
-        if (!_specialTransform.Exists())
-            return;
-        if (phase == PointerPhase.Drag)
-            _specialTransform.LocalAngles -= new Vector3(0, AngleUtils.Normalize360(e.Delta.X), 0);
-        else if (phase == PointerPhase.EndDrag)
-            _lastRotation = _specialTransform.LocalAngles;
-    }
+    public void Pointer(PointerEvent e, PointerPhase phase) =>
+        _rotation.Handle(e, phase, () => _weaponRenderer.OrNull()?.GetSpecialTransform());
 }

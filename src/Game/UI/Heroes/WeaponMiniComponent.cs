@@ -2,7 +2,7 @@ using Game.UI;
 
 namespace Game.UI2;
 
-/// <summary>A hero's weapon as a tile: a picture, its level and the way to the next one.</summary>
+/// <summary>A tile with a hero's weapon, its level and its upgrade progress.</summary>
 public sealed class WeaponMiniComponent : Component
 {
     private static bool _notifyWeaponUpgrade = true;
@@ -24,9 +24,9 @@ public sealed class WeaponMiniComponent : Component
     [Authored]
     private Picture _rawImage = null!;
 
-    private LentPicture? _picture;
+    private ModelThumbnail? _picture;
 
-    /// <summary>There is something new for weapons; not for those who are still led.</summary>
+    /// <summary>Shows the badge for new weapon upgrades, but not during the menu tutorial.</summary>
     public static void NotifyWeaponUpgrade(bool isNew) =>
         _notifyWeaponUpgrade = isNew && TutorialConfig.IsMetaTutorialFinished;
 
@@ -37,7 +37,7 @@ public sealed class WeaponMiniComponent : Component
         {
             _picture.Release();
             _title.Value = _level.Value = "";
-            Part.Show(_progressBar, false);
+            UiElements.Show(_progressBar, false);
             return;
         }
         Account account = Account.Instance;

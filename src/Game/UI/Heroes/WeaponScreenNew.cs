@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>One weapon of a hero, and its next level.</summary>
+/// <summary>The details of a hero's weapon, and its upgrade.</summary>
 public sealed class WeaponScreenNew : AbstractScreen2
 {
     public sealed class ScreenData : UI2.ScreenData
@@ -42,8 +42,7 @@ public sealed class WeaponScreenNew : AbstractScreen2
         if (_levelUp.Object.IsActive)
             _levelUp.HideAll();
         Account account = Account.Instance;
-        _softCurrency.Value = UIConfig.Delimit(account.SoftCurrency);
-        _hardCurrency.Value = UIConfig.Delimit(account.HardCurrency);
+        ShowBalance(_softCurrency, _hardCurrency);
         if (CastData<ScreenData>() is not { HeroData: { } hero, WeaponData: { } weapon })
             return;
 

@@ -98,7 +98,7 @@ public sealed partial class HUDScreen
     {
         if (Array.Find(_hudMessages, m => m.Type == HudMessageType.Simple) is not { } slot)
             yield break;
-        Write(slot, TextsManager.GetText("gamescreen_controls") ?? "");
+        Write(slot, TextsManager.GetText("gamescreen_controls"));
         slot.FadeGroup.SetActive(true);
         yield return Wait.Seconds(_controlsTime);
         slot.FadeGroup.SetActive(false);

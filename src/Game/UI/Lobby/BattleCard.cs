@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>A level to play in.</summary>
+/// <summary>A level that the player can select.</summary>
 public sealed class BattleCard : Component
 {
     [Authored]
@@ -18,13 +18,13 @@ public sealed class BattleCard : Component
     [Authored]
     private Button _button = null!;
 
-    /// <param name="level">None leaves it to chance.</param>
+    /// <param name="level">Null for a random level.</param>
     public void SetData(LevelData? level, bool isChosen, Action clicked)
     {
         _picture.Object.IsActive = level?.mapBackground.Exists() == true;
         _picture.Sprite = level?.mapBackground;
-        _name.Value = TextsManager.GetText(level?.name ?? "battle_any") ?? "";
-        _mode.Value = TextsManager.GetText(level?.ModeName ?? "battle_any_words") ?? "";
+        _name.Value = TextsManager.GetText(level?.name ?? "battle_any");
+        _mode.Value = TextsManager.GetText(level?.ModeName ?? "battle_any_words");
         _chosen.IsActive = isChosen;
         _button.Clicked.Clear();
         _button.Clicked.Add(clicked);

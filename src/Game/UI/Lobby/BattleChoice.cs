@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>Where the next match against bots takes place. Online that is up to the server.</summary>
+/// <summary>Selects the level of the next offline match. Online, the server decides.</summary>
 public sealed class BattleChoice : Component
 {
     internal const string ChosenLevel = "offline_level";
@@ -12,7 +12,7 @@ public sealed class BattleChoice : Component
     [Authored]
     private LocalizationText _level = null!;
 
-    /// <summary>Holds the cards.</summary>
+    /// <summary>Parent of the cards.</summary>
     [Authored]
     private SceneObject _panel = null!;
 
@@ -31,14 +31,16 @@ public sealed class BattleChoice : Component
         Show();
     }
 
-    /// <summary>The chosen one, or any that suits a player of this level: beginners start with the simple ones.</summary>
+    /// <summary>
+    /// The selected level, or a random one that suits the player's level: beginners get the simple ones first.
+    /// </summary>
     public static LevelData? PickLevel()
     {
         LevelData[] levels = GetLevels();
         if (GetChosen(levels) is { } chosen)
             return chosen;
         int experience = PlayerProgressionConfig.Instance.GetLevel(Account.Instance.Experience);
-        // Chance never gives the same twice running, if there is another.
+        // Avoid picking the same level twice in a row.
         LevelData[] fresh = Array.FindAll(levels, level =>
             level.minPlayerLevel <= experience && level.id.value != Prefs.GetInt(DrawnLevel)
         );
@@ -77,7 +79,7 @@ public sealed class BattleChoice : Component
             _card.Clone(_cards).SetData(tutorial, false, () => Learn(tutorial));
     }
 
-    /// <summary>Begins at once and is no choice to keep: Play goes on leading to battles.</summary>
+    /// <summary>Starts the tutorial without selecting it, so that the play button still starts battles.</summary>
     private void Learn(LevelData tutorial)
     {
         Close();

@@ -2,13 +2,13 @@ using Game.UI;
 
 namespace Game.UI2;
 
-// The player's heroes on their stands.
+// Preview of the heroes in the player's team.
 public sealed partial class MainScreen
 {
     [Authored]
     private Picture _heroes = null!;
 
-    /// <summary>Under the stands, by preset.</summary>
+    /// <summary>Names below the stands, indexed by preset.</summary>
     [Authored]
     private Text[] _heroNames = [];
 
@@ -36,7 +36,7 @@ public sealed partial class MainScreen
             _preview.Update(_stage, _heroes);
     }
 
-    /// <summary>Of the player's clan.</summary>
+    /// <summary>Shows the flag of the player's clan.</summary>
     private void ShowFlag()
     {
         if (
@@ -56,16 +56,16 @@ public sealed partial class MainScreen
         {
             HeroData? hero =
                 i < account.Presets.Count ? GameDataConfig.Instance.GetHero(account.GetPresetHero(i)) : null;
-            _heroNames[i].Value = TextsManager.GetText(hero?.name ?? "") ?? "";
+            _heroNames[i].Value = TextsManager.GetText(hero?.name ?? "");
             _heroLevels[i].Value =
                 hero == null ? "" : TextsManager.GetTextFormat("hero_level", account.GetHeroLevel(hero.id));
         }
     }
 
-    /// <summary>The skins of weapons were changed behind the screen's back.</summary>
+    /// <summary>Call this after weapon skins have been changed outside of this screen.</summary>
     public void UpdateCharacterSkins() => _stage.OrNull()?.UpdatePlayerAccountWeaponSkins();
 
-    /// <param name="preset">0 for the first.</param>
+    /// <param name="preset">Index of the preset.</param>
     public void OpenHero(int preset)
     {
         if (GameDataConfig.Instance.GetHero(Account.Instance.GetPresetHero(preset)) is { } hero)

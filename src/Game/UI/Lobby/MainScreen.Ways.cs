@@ -1,9 +1,9 @@
 namespace Game.UI2;
 
-// The buttons.
+// Buttons that open other screens.
 public sealed partial class MainScreen
 {
-    /// <summary>A button that is only there if the screen behind it is.</summary>
+    /// <summary>A button that is hidden if its target screen doesn't exist.</summary>
     public sealed class Way
     {
         public UIScreens screen;
@@ -16,7 +16,7 @@ public sealed partial class MainScreen
     [Authored]
     private AlertAction[] _alerts = [];
 
-    /// <summary>The address where players of the game talk to each other. Without one there is no button.</summary>
+    /// <summary>URL of the community page. If empty, the button is hidden.</summary>
     [Authored]
     private string _community = "";
 

@@ -2,7 +2,7 @@ using Game.UI;
 
 namespace Game.UI2;
 
-/// <summary>The lobby: who the player is, with whom he plays, and the ways to everything else.</summary>
+/// <summary>The lobby: the player's profile and team, and buttons to all other screens.</summary>
 public sealed partial class MainScreen : AbstractScreen2
 {
     [Authored]
@@ -32,21 +32,21 @@ public sealed partial class MainScreen : AbstractScreen2
     [Authored]
     private Image? _currentLeagueImage;
 
-    /// <summary>From one star to the next.</summary>
+    /// <summary>Progress to the next star.</summary>
     [Authored]
     private Slider? _starBar;
 
     [Authored]
     private SceneObject? _shopButton;
 
-    /// <summary>In its place while a free chest waits.</summary>
+    /// <summary>Replaces the shop button while a free chest is available.</summary>
     [Authored]
     private SceneObject? _chestButton;
 
     [Authored]
     private SceneObject? _fxSmoke;
 
-    /// <summary>They run only while the lobby is shown.</summary>
+    /// <summary>Enabled only while the lobby is visible.</summary>
     [Authored]
     private Animator[] _animators = [];
 
@@ -95,7 +95,7 @@ public sealed partial class MainScreen : AbstractScreen2
 
     private void ToggleAnimated(bool on)
     {
-        Part.Show(_fxSmoke, on);
+        UiElements.Show(_fxSmoke, on);
         foreach (Animator animator in _animators)
             animator.IsEnabled = on;
     }
@@ -104,10 +104,9 @@ public sealed partial class MainScreen : AbstractScreen2
     {
         Account account = Account.Instance;
         _avatar.Sprite = AvatarConfig.Instance.GetAvatar(account.AvatarCurrent)?.Icon;
-        Part.WriteName(_name, account.Name);
+        UiElements.WriteName(_name, account.Name);
         ShowLevel(account);
-        _softCurrency.Value = UIConfig.Delimit(account.SoftCurrency);
-        _hardCurrency.Value = UIConfig.Delimit(account.HardCurrency);
+        ShowBalance(_softCurrency, _hardCurrency);
         ShowLeague(account);
         ShowNames(account);
         foreach (AlertAction alert in _alerts)
@@ -123,12 +122,12 @@ public sealed partial class MainScreen : AbstractScreen2
             next = rules.GetExperience(level + 1);
         if (account.IsMaximumAccountLevel())
         {
-            // The bar keeps the last step, and it is full.
+            // At the maximum level the bar is full.
             level = rules.MaxPlayerLevel;
             from = level - 1;
             have = next = rules.GetExperience(level);
         }
-        // The wider range first: a bar never holds more than it can.
+        // Set the maximum first, because the slider clamps its value.
         _experienceBar.Max = next;
         _experienceBar.Min = rules.GetExperience(from);
         _experienceBar.Value = have;
@@ -140,7 +139,7 @@ public sealed partial class MainScreen : AbstractScreen2
     {
         SubLeagueData? league = LeagueConfig.Instance.GetSubLeague(account.CurrentSubLeague);
         if (_currentLeagueTitle.Exists() && league != null)
-            _currentLeagueTitle.Value = TextsManager.GetText(league.name) ?? "";
+            _currentLeagueTitle.Value = TextsManager.GetText(league.name);
         else
             Logger.LogWarning(
                 "_currentLeagueTitle is null or can't get account league! Plaese assign _currentLeagueTitle in Inspector or check if the league is properly assigned."
@@ -170,11 +169,11 @@ public sealed partial class MainScreen : AbstractScreen2
             && Account.Instance.NextDailyRewardTime <= Clock.Utc.UtcDateTime
             && ShopConfig.Instance.dailyBonus.dailyBonusRewards.Length > 0
             && CanOpen(UIScreens.ShopScreen);
-        Part.Show(_chestButton, isChestReady);
-        Part.Show(_shopButton, !isChestReady && CanOpen(UIScreens.ShopScreen));
+        UiElements.Show(_chestButton, isChestReady);
+        UiElements.Show(_shopButton, !isChestReady && CanOpen(UIScreens.ShopScreen));
     }
 
-    /// <summary>Closes what lies over the lobby; further back there is only the way out.</summary>
+    /// <summary>Closes an overlay, or asks whether to quit the game.</summary>
     public override void OnBackButtonClicked()
     {
         if (_battleChoice is { IsOpen: true })

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>How long premium lasts.</summary>
+/// <summary>Shows the remaining premium time.</summary>
 public sealed class PremiumPlate : Component
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>The sales of the shop in the lobby. They turn like pages, by themselves or by hand.</summary>
+/// <summary>A carousel of shop offers in the lobby. Pages change automatically or by swiping.</summary>
 public sealed class MiniOfferShop : Component, IPointerTarget
 {
     [Authored]
@@ -9,14 +9,14 @@ public sealed class MiniOfferShop : Component, IPointerTarget
     [Authored]
     private float _pageTransitionTime = 0.3f;
 
-    /// <summary>The cards side by side.</summary>
+    /// <summary>Parent of the cards, which are placed side by side.</summary>
     [Authored]
     private UiRect _content = null!;
 
     [Authored]
     private ShopOfferCard _offerTemplate = null!;
 
-    /// <summary>One a page.</summary>
+    /// <summary>One per page.</summary>
     [Authored]
     private Image[] _breadcrumbs = [];
 
@@ -46,7 +46,7 @@ public sealed class MiniOfferShop : Component, IPointerTarget
         ShopManager.GetItemsOfCategory(EShopCategory.Sale, out _shopItems);
         _shopItems.RemoveAll(item => item.showAlreadyPurchasedOverlay || item.currentKit == null);
         Object.IsActive = _shopItems.Count > 0 && GameUI.GetScreen(UIScreens.ShopScreen).Exists();
-        // The first once more behind the last makes it a round.
+        // A copy of the first card at the end makes the carousel endless.
         for (int i = 0; i < _shopItems.Count + (_shopItems.Count > 1 ? 1 : 0); i++)
         {
             ShopOfferCard card = _pool.GetItem(_content.Object);

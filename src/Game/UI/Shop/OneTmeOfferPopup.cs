@@ -2,7 +2,9 @@ using Game.UI;
 
 namespace Game.UI2;
 
-/// <summary>An offer over the lobby. Before one that comes only once is dismissed, it asks.</summary>
+/// <summary>
+/// A pop-up with an offer. Asks for confirmation before the player dismisses one that won't be shown again.
+/// </summary>
 public sealed class OneTmeOfferPopup : Component
 {
     [Authored]
@@ -43,7 +45,7 @@ public sealed class OneTmeOfferPopup : Component
         _warning.SetActive(false, true, false);
     }
 
-    /// <returns>False if there is nothing to show.</returns>
+    /// <returns>False if there is no offer to show.</returns>
     public bool ShowOffer(ShopOfferConfig.Item? offer, Action onClose, bool oneTimeOffer)
     {
         if (offer is not { offerItems.Count: > 0 } || !TutorialConfig.IsMetaTutorialFinished)
@@ -59,7 +61,7 @@ public sealed class OneTmeOfferPopup : Component
     {
         HideWarning(true);
         _kit = KitsConfig.Instance.GetKit(item.id);
-        _name.Value = TextsManager.GetText(_kit?.name ?? "") ?? "";
+        _name.Value = TextsManager.GetText(_kit?.name ?? "");
         KitItemsListData.Item[] contents =
             item.uiItemPreviewList.Length > 0 ? [.. item.uiItemPreviewList.Select(entry => entry.item)]
             : _kit == null ? []
@@ -89,17 +91,17 @@ public sealed class OneTmeOfferPopup : Component
         _discount.Value = TextsManager.GetTextFormat("shop_discount", discountPercent);
     }
 
-    /// <summary>Of the buy button.</summary>
+    /// <summary>Called by the buy button.</summary>
     public void Buy()
     {
         if (_kit == null)
             return;
         ShopItem item = ShopManager.ItemToCard(_offer!.offerItems[0]);
-        // The shop's state is saved first: the purchase changes it again.
+        // Save the shop state first, because the purchase changes it again.
         OnHidePopup(() => RecordThen(() => ShopScreenMainTab.Instance.OrNull()?.TryToBuyKit(item)));
     }
 
-    /// <summary>Of the close button.</summary>
+    /// <summary>Called by the close button.</summary>
     public void ShowWarning()
     {
         if (_oneTimeOffer)
@@ -130,7 +132,7 @@ public sealed class OneTmeOfferPopup : Component
 
     private void OnClose() => RecordThen(null);
 
-    /// <summary>Records that the offer was shown and goes on with the other pop-ups.</summary>
+    /// <summary>Stores that the offer was shown, then continues with the next pop-up.</summary>
     private void RecordThen(Action? done)
     {
         if (_offer == null)

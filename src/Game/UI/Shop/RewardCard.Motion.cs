@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-// How a card comes up.
+// Animations of the card.
 public sealed partial class RewardCard
 {
     private const float SecondsPerShard = 0.035f;
@@ -8,10 +8,10 @@ public sealed partial class RewardCard
     public void ActivateScrollCounter(bool activate)
     {
         if (!LockScrollCounter)
-            Part.Show(_scrollCounter, activate);
+            UiElements.Show(_scrollCounter, activate);
     }
 
-    /// <summary>The counter appears with the level before and rolls to this one.</summary>
+    /// <summary>The counter starts at the previous level and rolls to this one.</summary>
     public IEnumerator<Wait> UpdateScroll(int number)
     {
         yield return Wait.Seconds(1.2f);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game.UI2;
 
-/// <summary>Shows one reward of any kind: something that was received, or that may be.</summary>
+/// <summary>Shows a reward of any type, either received or possible.</summary>
 public sealed partial class RewardCard : Component
 {
     private const string QuantityFormat = "x{0}";
@@ -10,14 +10,14 @@ public sealed partial class RewardCard : Component
     [Authored]
     private Image _cardContent = null!;
 
-    /// <summary>Of what kind it is.</summary>
+    /// <summary>The type of the reward.</summary>
     [Authored]
     private Text? _cardName;
 
     [Authored]
     private Text _itemName = null!;
 
-    /// <summary>In the colour of the rarity.</summary>
+    /// <summary>Images in the colour of the rarity.</summary>
     [Authored]
     private Image[] _itemRarity = [];
 
@@ -33,18 +33,18 @@ public sealed partial class RewardCard : Component
     [Authored]
     private Image? _archetypeIcon;
 
-    /// <summary>How many seconds a hero is away after a death.</summary>
+    /// <summary>The hero's respawn time.</summary>
     [Authored]
     private SceneObject? _cooldownRoot;
 
     [Authored]
     private Text? _cooldownText;
 
-    /// <summary>In place of the bar: that there are no shards yet, or that the thing is new.</summary>
+    /// <summary>Replaces the progress bar if there are no shards yet, or if the item is new.</summary>
     [Authored]
     private Text? _progressBarInfo;
 
-    /// <summary>Shards for the next level.</summary>
+    /// <summary>Shards needed for the next level.</summary>
     [Authored]
     private SceneObject? _progressBar;
 
@@ -54,11 +54,11 @@ public sealed partial class RewardCard : Component
     [Authored]
     private Text? _valueText;
 
-    /// <summary>Rolls to the hero's level when the shards for the next one are there.</summary>
+    /// <summary>Rolls to the hero's next level when there are enough shards.</summary>
     [Authored]
     private ScrollCounter? _scrollCounter;
 
-    /// <summary>The card leaves the counter as the layout or the screen has set it.</summary>
+    /// <summary>Prevents the card from showing or hiding the counter.</summary>
     [Authored]
     public bool LockScrollCounter;
 
@@ -68,7 +68,7 @@ public sealed partial class RewardCard : Component
     [Authored]
     private Color _readyColor = Color.White;
 
-    // For what has no picture of its own.
+    // Icons for rewards without their own.
     [Authored]
     private Sprite? _goldPicture;
 
@@ -85,13 +85,13 @@ public sealed partial class RewardCard : Component
 
     public SceneObject? ProgressBar => _progressBar;
 
-    /// <summary>One entry of a kit, with its chance.</summary>
+    /// <summary>Shows an entry of a kit, with its probability.</summary>
     public void SetData(KitItemsListData.Item? item)
     {
         Clear();
         if (item == null)
             return;
-        // A list in a list is known by its first thing.
+        // A nested list is shown by its first item.
         if (
             item.type == KitRewardType.ItemsList
             && KitsConfig.Instance.GetKitItemsListData(item.itemsList)?.items
@@ -138,7 +138,7 @@ public sealed partial class RewardCard : Component
             && ShopUiConfig.Instance.GetRewardSprite(item.uiRewardImage) is { } image
         )
             _cardContent.Sprite = image;
-        Part.Write(
+        UiElements.Write(
             _itemAmount,
             item.maxValue > amount ? $"{amount}-{item.maxValue}"
                 : amount > 1 ? Quantity(amount)
@@ -148,13 +148,13 @@ public sealed partial class RewardCard : Component
     }
 
     private void ShowChance(KitItemsListData.Item item) =>
-        Part.Write(
+        UiElements.Write(
             _itemChanceUI,
             item.chanceUI > 0 ? TextsManager.GetTextFormat("shop_chance", item.chanceUI) : ""
         );
 
-    /// <summary>Something that was received.</summary>
-    /// <returns>False for what has no card.</returns>
+    /// <summary>Shows a received reward.</summary>
+    /// <returns>False if this type of reward can't be shown.</returns>
     public bool SetReward(in KitItemsListData.Reward reward)
     {
         Clear();
@@ -165,12 +165,12 @@ public sealed partial class RewardCard : Component
     {
         _heroData = null;
         ActivateScrollCounter(false);
-        Part.Show(_progressBarInfo, false);
-        Part.Show(_progressBar, false);
-        Part.Show(_archetypeRoot, false);
-        Part.Show(_cooldownRoot, false);
-        Part.Write(_itemAmount, "");
-        Part.Write(_itemChanceUI, "");
+        UiElements.Show(_progressBarInfo, false);
+        UiElements.Show(_progressBar, false);
+        UiElements.Show(_archetypeRoot, false);
+        UiElements.Show(_cooldownRoot, false);
+        UiElements.Write(_itemAmount, "");
+        UiElements.Write(_itemChanceUI, "");
         Tint(UIConfig.Instance.GetRarityColorSet(ItemRarity.Common).color);
     }
 
@@ -261,17 +261,17 @@ public sealed partial class RewardCard : Component
     {
         Show("equipment_item", Text(item.name), default, item.IconBig, "");
         Tint(UIConfig.Instance.GetEquipmentRarityColor(item.rarity));
-        Part.Write(
+        UiElements.Write(
             _progressBarInfo,
             TextsManager.GetTextFormat("hero_level", Math.Max(item.minHeroLevel, 1))
         );
-        Part.Show(_progressBarInfo, true);
+        UiElements.Show(_progressBarInfo, true);
     }
 
     public void SetBluePrint(WeaponBlueprintData plan, int count)
     {
         Show("weapon_blueprint", Text(plan.name), plan.rarity, plan.icon, "");
-        Part.Write(_itemAmount, Quantity(count));
+        UiElements.Write(_itemAmount, Quantity(count));
     }
 
     private static CountryCodes.LocalizationData? FindFlag(CountryCodeId id) =>
@@ -288,7 +288,7 @@ public sealed partial class RewardCard : Component
             ""
         );
         Tint(isGold ? UiKit.Coin : UiKit.Gem);
-        Part.Write(_itemAmount, Quantity(amount));
+        UiElements.Write(_itemAmount, Quantity(amount));
     }
 
     public void SetHero(HeroData hero, int count)
@@ -305,25 +305,25 @@ public sealed partial class RewardCard : Component
             GameDataConfig.Instance.GetHeroSkin(hero.GetDefaultHeroSkin())?.sprite ?? hero.portrait,
             owned < 1 ? "hero_no_shards" : ""
         );
-        Part.Write(_itemAmount, Quantity(count));
-        Part.Show(_archetypeRoot, true);
+        UiElements.Write(_itemAmount, Quantity(count));
+        UiElements.Show(_archetypeRoot, true);
         if (_archetypeIcon.Exists())
             _archetypeIcon.Sprite = GameDataConfig.Instance.GetClassIcon(hero.heroClass.value);
-        Part.Show(_cooldownRoot, true);
-        Part.Write(
+        UiElements.Show(_cooldownRoot, true);
+        UiElements.Write(
             _cooldownText,
             hero.GetHeroRespawnCooldown(Upgrades.ShownLevel(hero)).ToString(CultureInfo.InvariantCulture)
         );
-        Part.Show(_progressBar, owned > 0);
+        UiElements.Show(_progressBar, owned > 0);
         ShowShards(owned, required);
-        // A hero who is to be hired begins at level 1.
+        // A newly hired hero starts at level 1.
         if (owned >= required && _scrollCounter.Exists())
             Run(UpdateScroll(Math.Max(level, 1)));
     }
 
     private void ShowShards(int owned, int required)
     {
-        Part.Write(_valueText, $"{owned}/{required}");
+        UiElements.Write(_valueText, $"{owned}/{required}");
         if (!_sliderImage.Exists())
             return;
         _sliderImage.FillAmount = required > 0 ? Math.Min((float)owned / required, 1) : 1;
@@ -332,14 +332,14 @@ public sealed partial class RewardCard : Component
 
     private void Show(string kind, string name, ItemRarity rarity, Sprite? picture, string news)
     {
-        Part.Write(_cardName, Text(kind));
+        UiElements.Write(_cardName, Text(kind));
         _itemName.Value = name;
         Tint(UIConfig.Instance.GetRarityColorSet(rarity).color);
         _cardContent.Color = Color.White;
         _cardContent.Sprite = picture;
         _cardContent.IsEnabled = picture.Exists();
-        Part.Write(_progressBarInfo, Text(news));
-        Part.Show(_progressBarInfo, news != "");
+        UiElements.Write(_progressBarInfo, Text(news));
+        UiElements.Show(_progressBarInfo, news != "");
     }
 
     private void Tint(Color color)
@@ -351,5 +351,5 @@ public sealed partial class RewardCard : Component
     private static string Quantity(int amount) =>
         string.Format(CultureInfo.InvariantCulture, QuantityFormat, amount);
 
-    private static string Text(string key) => TextsManager.GetText(key) ?? "";
+    private static string Text(string key) => TextsManager.GetText(key);
 }

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>A number that rolls into view.</summary>
+/// <summary>A number that rolls to its new value.</summary>
 public sealed class ScrollCounter : Component
 {
     private const float RollTime = 1 / 3f;
@@ -8,7 +8,7 @@ public sealed class ScrollCounter : Component
     [Authored]
     private Text _number = null!;
 
-    /// <summary>Above 0 for another size than the template's.</summary>
+    /// <summary>Overrides the font size if greater than 0.</summary>
     [Authored]
     public float FontSize;
 

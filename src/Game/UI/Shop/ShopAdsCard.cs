@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>A chest for watching a video now and then, and a bonus for every few.</summary>
+/// <summary>A chest for watching a rewarded video, with a bonus after several videos.</summary>
 public sealed class ShopAdsCard : ShopCard
 {
     private const string CooldownKey = "cooldownTimestamp";
@@ -12,7 +12,7 @@ public sealed class ShopAdsCard : ShopCard
     [Authored]
     private Image? _bonusHintIcon;
 
-    /// <summary>When the next video may be watched, by the server's clock.</summary>
+    /// <summary>Server time at which the next video is available.</summary>
     private int _cooldown = -1;
 
     public static int GetCooldown() => ShopManager.GetVideoAdSlotData().GetInt(CooldownKey);
@@ -37,7 +37,7 @@ public sealed class ShopAdsCard : ShopCard
             shop.videoAdBonusViewsCount,
             amount
         );
-        Part.Show(_bonusHintIcon, bonus?.kitContentSprite);
+        UiElements.Show(_bonusHintIcon, bonus?.kitContentSprite);
         UpdateCard();
         return this;
     }
@@ -47,9 +47,9 @@ public sealed class ShopAdsCard : ShopCard
         int left = _cooldown - ShopManager.UnixTimeNow();
         _buy.IsInteractable = _shopItem!.canTakeReward =
             Account.Instance.CanClaimVideoAdBonus || left <= 0 && IronSourceManager.IsRewardedVideoAvailable;
-        Part.Show(_timer, left > 0);
+        UiElements.Show(_timer, left > 0);
         if (left > 0)
-            Part.Write(_timer, TimeTexts.Hours("shop_until_next", TimeSpan.FromSeconds(left)));
+            UiElements.Write(_timer, TimeTexts.Hours("shop_until_next", TimeSpan.FromSeconds(left)));
     }
 
     private void OnAdClick(ShopItem item)

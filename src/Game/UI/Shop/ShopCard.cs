@@ -1,12 +1,12 @@
 namespace Game.UI2;
 
-/// <summary>One thing in the shop, with its price and its time.</summary>
+/// <summary>A shop item with price and remaining time.</summary>
 public class ShopCard : Component
 {
     [Authored]
     private ShopItemCard.Type _type;
 
-    /// <summary>Some layouts are half as high as the others.</summary>
+    /// <summary>Determines the size of the card: some are half as high as the others.</summary>
     [Authored]
     private ShopItemCardId _layout;
 
@@ -19,7 +19,7 @@ public class ShopCard : Component
     [Authored]
     protected Image _priceIcon = null!;
 
-    /// <summary>Before the sale.</summary>
+    /// <summary>The price without the discount.</summary>
     [Authored]
     private Text? _oldPrice;
 
@@ -29,7 +29,7 @@ public class ShopCard : Component
     [Authored]
     protected Text? _timer;
 
-    /// <summary>In the colour of the rarity.</summary>
+    /// <summary>Images in the colour of the rarity.</summary>
     [Authored]
     private Image[] _colors = [];
 
@@ -48,7 +48,7 @@ public class ShopCard : Component
     public ShopItemCardId Layout => _layout;
     public ShopItem? Item => _shopItem;
 
-    /// <summary>The first thing that its kit holds.</summary>
+    /// <summary>The first item of its kit.</summary>
     protected KitItemsListData.Item? FirstReward =>
         KitsConfig
             .Instance.GetKitItemsListData(_shopItem?.currentKit?.itemsListId ?? default)
@@ -68,7 +68,7 @@ public class ShopCard : Component
         _buy.Clicked.Clear();
         _buy.Clicked.Add(() => buy?.Invoke(item));
         _buy.IsInteractable = !item.showAlreadyPurchasedOverlay;
-        Part.Show(_purchasedItemOverlay, item.showAlreadyPurchasedOverlay);
+        UiElements.Show(_purchasedItemOverlay, item.showAlreadyPurchasedOverlay);
         if (_whatsInside.Exists())
         {
             _whatsInside.Clicked.Clear();
@@ -76,7 +76,7 @@ public class ShopCard : Component
             _whatsInside.Object.IsActive = whatsInside != null;
         }
         ShowTimer(item);
-        Part.Show(
+        UiElements.Show(
             _oldPrice,
             item is { itemType: not EShopItemType.DailyBonus, currentKit.OnSale: true }
                 && !item.showAlreadyPurchasedOverlay
@@ -88,7 +88,7 @@ public class ShopCard : Component
         return this;
     }
 
-    /// <summary>What is no kit has no price either.</summary>
+    /// <summary>Items that aren't kits have no price.</summary>
     private void ShowChest(ShopItem item)
     {
         Tint(ItemRarity.Common);
@@ -127,7 +127,7 @@ public class ShopCard : Component
             : kit.name == "" ? kit.id.GetName() ?? ""
             : kit.name
         );
-        Part.Write(_oldPrice, UIConfig.Delimit(kit.basePrice));
+        UiElements.Write(_oldPrice, UIConfig.Delimit(kit.basePrice));
         ShowPicture(kit);
         Tint(kit.rarity);
         if (item.showAlreadyPurchasedOverlay)
@@ -135,7 +135,7 @@ public class ShopCard : Component
             SetPrice(Text("shop_sold"), null, Color.White);
             return;
         }
-        // A reward that comes as a kit can't be bought, so the kit's price in the shop says nothing.
+        // Daily rewards can't be bought, so don't show the price of their kit.
         if (item.itemType == EShopItemType.DailyBonus)
         {
             SetPrice(Text("shop_claim"), null, Color.White);
@@ -172,14 +172,17 @@ public class ShopCard : Component
             image.Color = color.WithAlpha(image.Color.A);
     }
 
-    /// <summary>Each frame while the shop is open.</summary>
+    /// <summary>Called each frame while the shop is open.</summary>
     protected virtual void UpdateCard() => ShowTimer(_shopItem!);
 
     private void ShowTimer(ShopItem item)
     {
-        Part.Show(_timer, item.hasTimeout);
+        UiElements.Show(_timer, item.hasTimeout);
         if (item.hasTimeout)
-            Part.Write(_timer, TimeTexts.Hours("shop_timer", item.timeoutEndTimeUtc - Clock.Utc.UtcDateTime));
+            UiElements.Write(
+                _timer,
+                TimeTexts.Hours("shop_timer", item.timeoutEndTimeUtc - Clock.Utc.UtcDateTime)
+            );
     }
 
     protected override void OnFrame()
@@ -188,5 +191,5 @@ public class ShopCard : Component
             UpdateCard();
     }
 
-    protected static string Text(string key) => TextsManager.GetText(key) ?? "";
+    protected static string Text(string key) => TextsManager.GetText(key);
 }

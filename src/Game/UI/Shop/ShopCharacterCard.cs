@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>A kit that is known by the first thing in it: shards of a hero, equipment, a picture.</summary>
+/// <summary>A kit that is represented by its first item: hero shards, equipment or an avatar.</summary>
 public sealed class ShopCharacterCard : ShopOfferCard
 {
     [Authored]

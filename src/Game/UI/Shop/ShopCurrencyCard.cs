@@ -19,11 +19,11 @@ public sealed class ShopCurrencyCard : ShopCard
     )
     {
         base.SetData(item, whatsInside, buy);
-        Part.Show(_bonus, item.hasBonus);
+        UiElements.Show(_bonus, item.hasBonus);
         int amount = FirstReward?.minValue ?? 0;
         foreach (Text text in _amount)
             text.Value = UIConfig.Delimit(amount);
-        Part.Write(_bonusText, amount / 2);
+        UiElements.Write(_bonusText, amount / 2);
 
         return this;
     }

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>The free chest of the day.</summary>
+/// <summary>The free daily chest.</summary>
 public sealed class ShopDailyCard : ShopCard
 {
     private const string TIMER_KEY = "FreeChestFadeFocusTimeOut";
@@ -27,10 +27,10 @@ public sealed class ShopDailyCard : ShopCard
         base.UpdateCard();
         bool canTake = _shopItem!.canTakeReward;
         _buy.IsInteractable = canTake;
-        Part.Show(_glow, canTake);
-        Part.Show(_untilNext, !canTake);
+        UiElements.Show(_glow, canTake);
+        UiElements.Show(_untilNext, !canTake);
         if (!canTake)
-            Part.Write(
+            UiElements.Write(
                 _untilNext,
                 TimeTexts.Hours(
                     "shop_until_next",
@@ -53,7 +53,7 @@ public sealed class ShopDailyCard : ShopCard
         );
     }
 
-    /// <summary>Until then the shop doesn't point at the chest.</summary>
+    /// <summary>Sets for how long the shop doesn't highlight the chest.</summary>
     public static void UpdateFadeFocusTimeOut(TimeSpan span)
     {
         Prefs.Set(TIMER_KEY, (float)(Clock.Utc.UtcDateTime + span).Ticks);

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>A chest, or a kit with a discount.</summary>
+/// <summary>A chest or a discounted kit.</summary>
 public class ShopOfferCard : ShopCard
 {
     [Authored]
@@ -15,14 +15,14 @@ public class ShopOfferCard : ShopCard
     [Authored]
     private Text? _description;
 
-    /// <summary>Frames the pattern of a weapon skin, in place of the picture.</summary>
+    /// <summary>Frame for the pattern of a weapon skin, which replaces the kit's image.</summary>
     [Authored]
     private SceneObject? _skinRoot;
 
     [Authored]
     private Image? _skinImage;
 
-    /// <summary>Shows the kit's other picture.</summary>
+    /// <summary>Shows the kit's alternative image.</summary>
     [Authored]
     private bool _alternative;
 
@@ -33,16 +33,16 @@ public class ShopOfferCard : ShopCard
     )
     {
         base.SetData(item, whatsInside, buy);
-        Part.Show(_discount, item.hasDiscount);
-        Part.Write(_discountPercent, TextsManager.GetTextFormat("shop_discount", item.discountPercent));
-        Part.Show(_counter, item.currentKit is { isOneTime: true });
-        Part.Write(_counter, TextsManager.GetTextFormat("shop_items_left", 1));
-        Part.Write(_description, Text(item.currentKit?.description ?? ""));
+        UiElements.Show(_discount, item.hasDiscount);
+        UiElements.Write(_discountPercent, TextsManager.GetTextFormat("shop_discount", item.discountPercent));
+        UiElements.Show(_counter, item.currentKit is { isOneTime: true });
+        UiElements.Write(_counter, TextsManager.GetTextFormat("shop_items_left", 1));
+        UiElements.Write(_description, Text(item.currentKit?.description ?? ""));
 
         bool isSkin = _skinRoot.Exists() && FirstReward?.type == KitRewardType.WeaponSkin;
         _image.IsEnabled = !isSkin;
-        Part.Show(_skinRoot, isSkin);
-        Part.Show(_skinImage, _image.Sprite);
+        UiElements.Show(_skinRoot, isSkin);
+        UiElements.Show(_skinImage, _image.Sprite);
         return this;
     }
 

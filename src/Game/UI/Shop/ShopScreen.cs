@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>Chests, gold and what is cheaper today.</summary>
+/// <summary>The shop: chests, currencies and offers.</summary>
 public sealed class ShopScreen : AbstractScreen2
 {
     public enum ShopScreenTab
@@ -12,7 +12,7 @@ public sealed class ShopScreen : AbstractScreen2
     [Authored]
     private UiTabViewBase _tasksTabs = new();
 
-    /// <summary>Gold, gems.</summary>
+    /// <summary>Gold, then gems.</summary>
     [Authored]
     private Text[] _currencies = [];
 
@@ -26,8 +26,7 @@ public sealed class ShopScreen : AbstractScreen2
 
     public override void UpdateScreenData()
     {
-        _currencies[0].Value = UIConfig.Delimit(Account.Instance.SoftCurrency);
-        _currencies[1].Value = UIConfig.Delimit(Account.Instance.HardCurrency);
+        ShowBalance(_currencies[0], _currencies[1]);
         DailyAlertAction.Reset();
     }
 
@@ -43,7 +42,7 @@ public sealed class ShopScreen : AbstractScreen2
             OpenTab(ShopScreenTab.InfoTab);
     }
 
-    /// <summary>What was looked at or bought is kept with the account.</summary>
+    /// <summary>Stores with the account which offers the player has seen or bought.</summary>
     public void BackButtonClicked()
     {
         if (ShopManager.Instance.GetNumberOfSlotsToSave() > 0)
@@ -63,7 +62,7 @@ public sealed class ShopScreen : AbstractScreen2
     public static void WhatsInside(ShopItem item, Action<ShopItem>? buy, bool immediately = false) =>
         Open(new() { ItemToShow = item, Immediately = immediately });
 
-    /// <summary>Opens the shop and points at the free chest.</summary>
+    /// <summary>Opens the shop and highlights the free chest.</summary>
     public static void FocusChest() => Open(new() { FocusChest = true, Immediately = true });
 
     private static void Open(ShopScreenMainTab.ShopTabData tab)

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>Explains the shop.</summary>
+/// <summary>Information about the shop.</summary>
 public sealed class ShopScreenInfoTab : UiTab
 {
     [Authored]
@@ -19,7 +19,7 @@ public sealed class ShopScreenInfoTab : UiTab
 
     public void ClosePopup()
     {
-        Part.Show(_currentPopup, false);
+        UiElements.Show(_currentPopup, false);
         _currentPopup = null;
     }
 }

@@ -2,7 +2,7 @@ using Result = Game.Meta.BuyResultType;
 
 namespace Game.UI2;
 
-// Kits for game currency.
+// Purchases with game currency.
 public sealed partial class ShopScreenMainTab
 {
     public void TryToBuyKit(ShopItem item)
@@ -47,7 +47,7 @@ public sealed partial class ShopScreenMainTab
             rewards =>
             {
                 ShopManager.Instance.OnItemPurchased(item);
-                // What is sold stays sold, also if the game is closed at the chest.
+                // Save right away: the purchase must persist even if the game is closed while the chest opens.
                 if (LaunchParams.Offline)
                     ShopManager.Instance.SaveShopDataChanges(null, null);
                 DialogMessageScreen.HideDialogMessage();
@@ -63,7 +63,7 @@ public sealed partial class ShopScreenMainTab
     {
         UIManager screens = UIManager.Instance;
         Logger.Log($"Kit buy result: {result}");
-        string name = TextsManager.GetText(kit.name) ?? "",
+        string name = TextsManager.GetText(kit.name),
             gold = UIConfig.Instance.GoldColorHex;
         switch (result)
         {

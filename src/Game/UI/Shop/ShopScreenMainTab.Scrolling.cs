@@ -1,9 +1,9 @@
 namespace Game.UI2;
 
-// The row and its buttons follow each other.
+// Synchronizes the scroll position and the category buttons.
 public sealed partial class ShopScreenMainTab
 {
-    /// <summary>Where the row was last put by code.</summary>
+    /// <summary>The last scroll position that was set by code.</summary>
     private float _restingPlace;
 
     private float ScrollPlace
@@ -21,7 +21,7 @@ public sealed partial class ShopScreenMainTab
 
     public void ScrollTo(EShopCategory category, bool immediately, bool selectToggle)
     {
-        // Positions are read when the row has its cards.
+        // Positions are only known once the list has its cards.
         if (_positions.FindIndex(point => point.Category == category) is var at && at < 0)
             return;
         if (selectToggle)
@@ -36,7 +36,7 @@ public sealed partial class ShopScreenMainTab
             _smoothScroll = Run(SmoothScrollTo(target));
     }
 
-    /// <summary>Stops where it is as soon as the player moves the row himself.</summary>
+    /// <summary>Stops as soon as the player scrolls.</summary>
     private IEnumerator<Wait> SmoothScrollTo(float target)
     {
         _isBusy = true;
@@ -57,7 +57,7 @@ public sealed partial class ShopScreenMainTab
 
     private void UpdateToggles()
     {
-        // A kind near the end can't come to the front; it stays chosen until the player moves the row.
+        // The last categories can't be scrolled to the front, so keep the selection until the player scrolls.
         if (_isBusy || ScrollPlace == _restingPlace)
             return;
         float place = _itemsList.Normalized.X * _itemsList.Content.Rect.Width;
@@ -66,7 +66,7 @@ public sealed partial class ShopScreenMainTab
             SwitchToggle(_positions[at].Category);
     }
 
-    /// <summary>Without moving the row.</summary>
+    /// <summary>Selects a category button without scrolling.</summary>
     private void SwitchToggle(EShopCategory category)
     {
         bool wasBusy = _isBusy;
@@ -76,7 +76,7 @@ public sealed partial class ShopScreenMainTab
         _isBusy = wasBusy;
     }
 
-    /// <summary>Once a day, unless it was taken.</summary>
+    /// <summary>Highlights the free chest once a day, unless it was claimed.</summary>
     private void FocusFreeChest(ShopCard card)
     {
         ShopDailyCard.UpdateFadeFocusTimeOut(TimeSpan.FromDays(1));
@@ -85,14 +85,14 @@ public sealed partial class ShopScreenMainTab
         Rect place = Place(card.Object);
         SwitchToggle(card.Item!.itemCategory);
         ScrollPlace = (_itemsList.Viewport.Rect.Width - place.Width) / 2 - place.X;
-        // The others keep their places while it is gone.
+        // Disable the layout so that the other cards stay in place while this one is moved.
         _rootLayout.IsEnabled = false;
         _freeChestCardIndex = card.Object.Index;
         card.Object.SetParent(_focusFade.Object, true);
         _focusFade.SetActive(true);
     }
 
-    /// <summary>Also of a press beside the chest.</summary>
+    /// <summary>Also called by a click beside the chest.</summary>
     public void FocusFadeHide()
     {
         if (!_focusFade.Enabled)

@@ -3,12 +3,12 @@ using Game.UI;
 
 namespace Game.UI2;
 
-/// <summary>All that is sold, in one long row, with a button for each kind.</summary>
+/// <summary>All shop items in a horizontal list, with a button for each category.</summary>
 public sealed partial class ShopScreenMainTab : UiTab
 {
     public sealed class ShopTabData : UiTabData
     {
-        /// <summary>The contents appear without a motion.</summary>
+        /// <summary>Shows the contents without an animation.</summary>
         public bool Immediately;
         public ShopItem? ItemToShow;
         public bool FocusChest;
@@ -37,11 +37,11 @@ public sealed partial class ShopScreenMainTab : UiTab
     [Authored]
     private ScrollView _itemsList = null!;
 
-    /// <summary>One for each kind of card.</summary>
+    /// <summary>A prefab for each card layout.</summary>
     [Authored]
     private ShopCard[] _shopCards = [];
 
-    /// <summary>Holds two small cards, one above the other.</summary>
+    /// <summary>Prefab that holds two small cards, one above the other.</summary>
     [Authored]
     private UiRect _doubleCardContainer = null!;
 
@@ -54,14 +54,14 @@ public sealed partial class ShopScreenMainTab : UiTab
     [Authored]
     private Text _dailyTimer = null!;
 
-    /// <summary>Where the first card of a chosen kind stands.</summary>
+    /// <summary>Position of the selected category's first card.</summary>
     [Authored]
     private float _navigationOffset;
 
     [Authored]
     private WhatsInsidePopup _popup = null!;
 
-    /// <summary>Darkens all but the free chest.</summary>
+    /// <summary>Darkens everything except the free chest.</summary>
     [Authored]
     private FadeGroup _focusFade = null!;
 
@@ -96,7 +96,7 @@ public sealed partial class ShopScreenMainTab : UiTab
             });
     }
 
-    /// <summary>From any screen, when something is short.</summary>
+    /// <summary>Opens the shop at a category, for example when the player can't afford something.</summary>
     public static void OpenAndShow(EShopCategory category)
     {
         if (Instance is { _isShown: true, _positions.Count: > 0 } && Instance.Exists())
@@ -144,7 +144,7 @@ public sealed partial class ShopScreenMainTab : UiTab
             {
                 _request = false;
                 UIManager.Instance.HideDialogMessage(true);
-                // The player may have left before the answer came.
+                // The player may have left the shop before the response arrived.
                 if (_isShown)
                     Build();
             },
@@ -178,12 +178,12 @@ public sealed partial class ShopScreenMainTab : UiTab
             FocusFreeChest(_freeChest);
         else if (_positions.Count > 0)
         {
-            // What is wanted may not be sold just now.
+            // The requested category may have no items at the moment.
             EShopCategory? wanted = _wanted ?? data.ItemToShow?.itemCategory ?? GetActiveCategory();
             int at = Math.Max(_positions.FindIndex(point => point.Category == wanted), 0);
             ScrollTo(_positions[at].Category, true, true);
         }
-        // Each wish is granted once, and not again when the player comes back from a chest.
+        // Clear the request so that it isn't repeated when the player returns from a chest.
         (_wanted, data.ItemToShow, data.FocusChest) = (null, null, false);
     }
 
@@ -205,7 +205,7 @@ public sealed partial class ShopScreenMainTab : UiTab
             _positions.Add(new(category, Place(first).X));
     }
 
-    /// <returns>What stands in the row for it: the card, or the pair that it is one of.</returns>
+    /// <returns>The object in the list: the card, or the pair that contains it.</returns>
     private SceneObject? AddCard(ShopItem item)
     {
         if (item.uiLayoutPreset == null)
@@ -238,7 +238,7 @@ public sealed partial class ShopScreenMainTab : UiTab
         return pair ?? card.Object;
     }
 
-    /// <summary>The last pair while it has room, else a new one.</summary>
+    /// <summary>The last pair if it has room, otherwise a new one.</summary>
     private SceneObject InstanceDoubleCard()
     {
         if (
@@ -266,8 +266,8 @@ public sealed partial class ShopScreenMainTab : UiTab
         _freeChest = null;
     }
 
-    /// <summary>Takes away what lies over the row.</summary>
-    /// <returns>False if there was nothing.</returns>
+    /// <summary>Closes the overlay on top of the list.</summary>
+    /// <returns>False if there was none.</returns>
     public bool CloseOverlay()
     {
         bool isCovered = _popup.Object.IsActive || _focusFade.Enabled;

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>What may be in a kit, before it is bought.</summary>
+/// <summary>Shows the possible contents of a kit before it is bought.</summary>
 public class WhatsInsidePopup : Component
 {
     [Authored]
@@ -30,7 +30,7 @@ public class WhatsInsidePopup : Component
             button.Clicked.Add(Hide);
     }
 
-    /// <param name="item">None hides it at once.</param>
+    /// <param name="item">Null hides the pop-up without an animation.</param>
     public void Show(ShopItem? item, Action<ShopItem>? buy, bool immediately = false)
     {
         StopTasks();
@@ -58,14 +58,14 @@ public class WhatsInsidePopup : Component
         _animated.PlayAll(immediately ? 0 : -1);
     }
 
-    /// <summary>A kit of which nothing is drawn.</summary>
+    /// <summary>Whether the kit has no random contents.</summary>
     private static bool IsCertain(ShopItem item) =>
         item.currentKit is { } kit
         && Array.TrueForAll([kit.itemsListId, .. kit.additionalListIds], id =>
             KitsConfig.Instance.GetKitItemsListData(id) is { items.Length: 1 }
         );
 
-    /// <summary>What the item wants to be seen, else all that can come out.</summary>
+    /// <summary>The contents that the item lists for display, otherwise everything that it can contain.</summary>
     private static IEnumerable<KitItemsListData.Item> GetContents(ShopItem item)
     {
         ShopItemUiData[] preview = item.itemData.uiItemPreviewList;

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>What is in a chest that can't be bought.</summary>
+/// <summary>Shows the contents of a chest that can't be bought.</summary>
 public sealed class WhatsInsideRewadPopup : WhatsInsidePopup
 {
     public void Show(ShopItem? item) => Show(item, null);

@@ -4,7 +4,9 @@ using SquadResult = Game.Meta.SendGroupInviteRequest.ResultType;
 
 namespace Game.UI2;
 
-/// <summary>A friend, who can be asked into the squad or removed, or somebody found by name, who can become one.</summary>
+/// <summary>
+/// A friend, who can be invited to the squad or removed, or a search result, who can be sent a friend request.
+/// </summary>
 public sealed class FriendResult : FriendsCard
 {
     private const float LockSeconds = 30;
@@ -18,14 +20,14 @@ public sealed class FriendResult : FriendsCard
     [Authored]
     private Button _toSquadButton = null!;
 
-    /// <summary>The friend was asked into the squad, and has not answered yet.</summary>
+    /// <summary>Shown while a squad invitation is pending.</summary>
     [Authored]
     private SceneObject _toSquadRool = null!;
 
     [Authored]
     private Button _addFriendButton = null!;
 
-    /// <summary>As the list of friends last said.</summary>
+    /// <summary>The online status from the last update of the friend list.</summary>
     private bool _onlainStatus;
 
     protected override void OnWake()
@@ -110,7 +112,7 @@ public sealed class FriendResult : FriendsCard
         }
     }
 
-    /// <param name="isInSquad">In the player's own: there is nothing to press then.</param>
+    /// <param name="isInSquad">Whether the friend is in the player's squad, so that no invitation is possible.</param>
     private void InitInBattleMessage(bool isInSquad)
     {
         if (_toSquadButton.Object.Get<Image>() is { } ground)
@@ -156,7 +158,7 @@ public sealed class FriendResult : FriendsCard
             TellError
         );
 
-    /// <summary>Cards are used again: an answer may come when this one shows somebody else.</summary>
+    /// <summary>Cards are reused, so a response may arrive when the card already shows another player.</summary>
     private bool IsStill(AccountInfo player) =>
         Object.IsActiveInTree && _accountInfo?.playerId == player.playerId;
 

@@ -2,12 +2,12 @@ using Game.Meta;
 
 namespace Game.UI2;
 
-/// <summary>A player on the friends screen: name, face, flag, and whether he is there.</summary>
+/// <summary>A player on the friends screen with name, avatar, flag and online status.</summary>
 public abstract class FriendsCard : Component
 {
     private const string NoCountry = "00";
 
-    /// <summary>Pure red can't be read on the dark cards.</summary>
+    /// <summary>Pure red is illegible on the dark cards.</summary>
     protected static readonly Color PaleRed = new(1, 0.56f, 0.5f);
 
     [Authored]
@@ -31,7 +31,7 @@ public abstract class FriendsCard : Component
     public virtual void SetAccountInfo(AccountInfo info)
     {
         _accountInfo = info;
-        // The clan's tag brings its colour; what players wrote themselves is defused already.
+        // The name may contain colour tags for the clan; tags in user input have been escaped.
         _nickName.Value = info.name;
         SetStatus(info.online);
         _avatar.Sprite = AvatarConfig.Instance.GetAvatar(info.avatarId)?.Icon;
@@ -48,7 +48,7 @@ public abstract class FriendsCard : Component
         _status.Color = isOnline ? UiKit.Green : PaleRed;
     }
 
-    /// <summary>Not again for some seconds, or until the card shows somebody else.</summary>
+    /// <summary>Re-enables the button after some seconds, or when the card shows another player.</summary>
     protected IEnumerator<Wait> UnblockButton(Button button, float seconds)
     {
         button.IsInteractable = false;
@@ -56,7 +56,7 @@ public abstract class FriendsCard : Component
         button.IsInteractable = true;
     }
 
-    /// <summary>Whether cards show these players, in this order.</summary>
+    /// <summary>Whether the cards show these players in this order.</summary>
     internal static bool Show(IReadOnlyList<FriendsCard> cards, IReadOnlyList<AccountInfo> players)
     {
         if (cards.Count != players.Count)

@@ -2,7 +2,7 @@ using Result = Game.Meta.RespondToFriendInviteRequest.ResultType;
 
 namespace Game.UI2;
 
-/// <summary>Somebody who wants to be the player's friend.</summary>
+/// <summary>An incoming friend request.</summary>
 public sealed class FriendsDayResult : FriendsCard
 {
     [Authored]
@@ -11,7 +11,7 @@ public sealed class FriendsDayResult : FriendsCard
     [Authored]
     private Button _cancelButton = null!;
 
-    /// <summary>The tab that shows it.</summary>
+    /// <summary>The tab that contains this card.</summary>
     public FriendsScreenRequestsTab? FriendsScreenRequestsTab { get; set; }
 
     protected override void OnWake()

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>Somebody wants to be the player's friend.</summary>
+/// <summary>Shows that there are friend requests.</summary>
 public sealed class FriendsNotification : AlertAction
 {
     private static bool _newRequest;
@@ -15,7 +15,7 @@ public sealed class FriendsNotification : AlertAction
 
     private bool _isListening;
 
-    /// <summary>Switches all badges.</summary>
+    /// <summary>Shows or hides all badges of this type.</summary>
     public static void RequestAlert(bool isOn)
     {
         _newRequest = isOn;
@@ -28,7 +28,9 @@ public sealed class FriendsNotification : AlertAction
         base.OnEnabled();
     }
 
-    /// <summary>Once. A badge that was never on is neither enabled nor told of its end.</summary>
+    /// <summary>
+    /// Subscribes once. Inactive objects get neither OnEnabled nor OnDestroyed if they have never been active.
+    /// </summary>
     private void Listen()
     {
         if (_isListening)

@@ -2,7 +2,7 @@ using static FriendsToggleSelector;
 
 namespace Game.UI2;
 
-/// <summary>Friends, those who want to be, the squad and its chat. Needs the server.</summary>
+/// <summary>Friends, friend requests, the squad and its chat. Requires a server connection.</summary>
 public sealed class FriendsScreen : AbstractScreen2
 {
     public enum FriendsScreenTab
@@ -48,13 +48,12 @@ public sealed class FriendsScreen : AbstractScreen2
 
     public override void UpdateScreenData()
     {
-        _softCurrency.Value = UIConfig.Delimit(Account.Instance.SoftCurrency);
-        _hardCurrency.Value = UIConfig.Delimit(Account.Instance.HardCurrency);
+        ShowBalance(_softCurrency, _hardCurrency);
     }
 
     public override void Enable()
     {
-        // Whoever opens the screen may have chosen a tab.
+        // The caller may have requested a tab.
         FriendsToggleSelector.Open((ToggleFriendsButtonName)(_view.GetCurrentTab() + 1));
         base.Enable();
         UIManager.Instance.ShowPerformingOperationMessage();
@@ -87,7 +86,7 @@ public sealed class FriendsScreen : AbstractScreen2
             OpenTab(tab);
     }
 
-    /// <summary>To the friends first, from there to the lobby.</summary>
+    /// <summary>Returns to the friend list, and from there to the lobby.</summary>
     public void BackButtonClicked()
     {
         if (_view.GetCurrentTab() != (int)FriendsScreenTab.SearchTab)

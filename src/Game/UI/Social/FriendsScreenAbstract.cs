@@ -2,7 +2,7 @@ using Game.Meta;
 
 namespace Game.UI2;
 
-/// <summary>A tab that lists players, each on a card from a pool.</summary>
+/// <summary>A tab that lists players on pooled cards.</summary>
 public abstract class FriendsScreenAbstract<TCard> : UiTab
     where TCard : FriendsCard
 {
@@ -23,13 +23,13 @@ public abstract class FriendsScreenAbstract<TCard> : UiTab
         FriendsUpdateContent.Instance.UpdateFriendsAction += UpdateEvent;
     }
 
-    /// <summary>It is time to look at the list again.</summary>
+    /// <summary>Called periodically to refresh the list.</summary>
     protected abstract void UpdateEvent();
 
     protected virtual void LoadAccountInfoInCard(TCard card, AccountInfo player) =>
         card.SetAccountInfo(player);
 
-    /// <summary>Cards that show just these players stay, so that they can be pressed meanwhile.</summary>
+    /// <summary>Keeps cards whose players haven't changed, so that a click isn't interrupted by a refresh.</summary>
     protected void ShowPlayers(AccountInfo[] players)
     {
         if (!FriendsCard.Show(_pastCards, players))

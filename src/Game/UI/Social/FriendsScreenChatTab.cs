@@ -3,7 +3,7 @@ using Message = Game.ChatEngineManager.Message;
 
 namespace Game.UI2;
 
-/// <summary>What the squad says.</summary>
+/// <summary>The squad's chat.</summary>
 public sealed class FriendsScreenChatTab : UiTab
 {
     [Authored]
@@ -18,11 +18,11 @@ public sealed class FriendsScreenChatTab : UiTab
     [Authored]
     private UiRect _contentPivot = null!;
 
-    /// <summary>For the player's own words.</summary>
+    /// <summary>Prefab for the player's own messages.</summary>
     [Authored]
     private FriendsScreenMessage _friendsScreenMessageTemplate = null!;
 
-    /// <summary>For those of others.</summary>
+    /// <summary>Prefab for messages of other players.</summary>
     [Authored]
     private FriendsScreenMessage _playerScreenMessageTemplate = null!;
 
@@ -73,7 +73,7 @@ public sealed class FriendsScreenChatTab : UiTab
         UpdateMessageList();
     }
 
-    /// <summary>There is somebody to talk to.</summary>
+    /// <summary>Whether the squad has other members.</summary>
     private static bool HasListeners => Squad is { members.Length: > 0 };
 
     private void UpdateMessageList()
@@ -103,7 +103,7 @@ public sealed class FriendsScreenChatTab : UiTab
             card.SetTime($"{message.time.Hour}:{message.time.Minute:00}");
             card.SetAvatar(AvatarConfig.Instance.GetAvatar(message.avataId));
         }
-        // The newest.
+        // Scroll to the latest message.
         _scroll.Normalized = Vector2.Zero;
     }
 

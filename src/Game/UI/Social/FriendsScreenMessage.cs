@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>What somebody said.</summary>
+/// <summary>A chat message.</summary>
 public sealed class FriendsScreenMessage : Component
 {
     [Authored]

@@ -3,13 +3,13 @@ using static FriendsToggleSelector;
 
 namespace Game.UI2;
 
-/// <summary>Those who want to be friends.</summary>
+/// <summary>Incoming friend requests.</summary>
 public sealed class FriendsScreenRequestsTab : FriendsScreenAbstract<FriendsDayResult>
 {
     [Authored]
     private FriendsDayResult _friendsDayResultTemplate = null!;
 
-    /// <summary>There are none.</summary>
+    /// <summary>Shown if there are no requests.</summary>
     [Authored]
     private SceneObject _messageScreen = null!;
 

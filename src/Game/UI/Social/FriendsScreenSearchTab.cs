@@ -4,7 +4,7 @@ using static FriendsToggleSelector;
 
 namespace Game.UI2;
 
-/// <summary>The friends, or whoever was found by name.</summary>
+/// <summary>The friend list, or the results of a search by name.</summary>
 public sealed partial class FriendsScreenSearchTab : FriendsScreenAbstract<FriendResult>
 {
     private const int LongestSearch = 30;
@@ -15,7 +15,7 @@ public sealed partial class FriendsScreenSearchTab : FriendsScreenAbstract<Frien
     [Authored]
     private Button _searchButton = null!;
 
-    /// <summary>Back to the friends.</summary>
+    /// <summary>Returns to the friend list.</summary>
     [Authored]
     private Button _cancelButton = null!;
 
@@ -28,10 +28,10 @@ public sealed partial class FriendsScreenSearchTab : FriendsScreenAbstract<Frien
     [Authored]
     private SceneObject _noPlayersFoundMessage = null!;
 
-    /// <summary>What was searched for; none while friends are shown.</summary>
+    /// <summary>The search text, or null while the friend list is shown.</summary>
     private string? _search;
 
-    /// <summary>Letters that names are written with.</summary>
+    /// <summary>Matches characters that aren't allowed in names.</summary>
     [GeneratedRegex("[^\u00A0-\u00FF\u20A0-\u20CF\u0400-\u04FF\u0000-\u007F]+")]
     private static partial Regex Strange { get; }
 
@@ -61,7 +61,7 @@ public sealed partial class FriendsScreenSearchTab : FriendsScreenAbstract<Frien
 
     protected override void UpdateEvent()
     {
-        // Without a connection there is nobody to ask.
+        // Searching requires a server connection.
         if (
             _search == null
             && IsOn(ToggleFriendsButtonName.FriendsButton)
@@ -104,7 +104,7 @@ public sealed partial class FriendsScreenSearchTab : FriendsScreenAbstract<Frien
             text,
             players =>
             {
-                // The player may have gone on to something else.
+                // The player may have started another search.
                 if (_search != text)
                     return;
                 InstantiateCardObjects(players);

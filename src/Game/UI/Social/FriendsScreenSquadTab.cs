@@ -3,7 +3,9 @@ using static FriendsToggleSelector;
 
 namespace Game.UI2;
 
-/// <summary>The five places of the squad, the leader's in the middle. Without a squad it is the player's own.</summary>
+/// <summary>
+/// The five slots of the squad with the leader in the centre. Without a squad, only the local player is shown.
+/// </summary>
 public sealed class FriendsScreenSquadTab : UiTab
 {
     private const int Places = 5;
@@ -56,7 +58,7 @@ public sealed class FriendsScreenSquadTab : UiTab
         _playGameButton.IsInteractable = leader.playerId == Account.Instance.PlayerId;
     }
 
-    /// <summary>The player as others see him.</summary>
+    /// <summary>The local player's public profile.</summary>
     private static AccountInfo GetPlayerInfo()
     {
         Account account = Account.Instance;
@@ -74,7 +76,7 @@ public sealed class FriendsScreenSquadTab : UiTab
 
     private void LoadCardContent(AccountInfo leader, AccountInfo[] members)
     {
-        // From the left, the last who came first.
+        // From left to right, starting with the latest member.
         AccountInfo[] players = [.. members.Take(Places - 1).Reverse(), leader];
         if (!FriendsCard.Show(_cards, players))
         {

@@ -2,7 +2,7 @@ using Game.Meta;
 
 namespace Game.UI2;
 
-/// <summary>Somebody in the squad. The leader can send anybody away, the others can go themselves.</summary>
+/// <summary>A squad member. The leader can remove members, the others can leave.</summary>
 public sealed class FriendsSquadCard : FriendsCard
 {
     private const float LockSeconds = 5;
@@ -13,14 +13,14 @@ public sealed class FriendsSquadCard : FriendsCard
     [Authored]
     private Button _deleteInSquadButton = null!;
 
-    /// <summary>Shown while the server is asked to remove the player.</summary>
+    /// <summary>Shown while a request to remove the player is pending.</summary>
     [Authored]
     private SceneObject _loadingRoot = null!;
 
     [Authored]
     private SceneObject _offlineStatus = null!;
 
-    /// <summary>Takes the colours out of who is away.</summary>
+    /// <summary>Desaturates players who are offline.</summary>
     [Authored]
     private Material _offlineLook = null!;
 
@@ -87,7 +87,7 @@ public sealed class FriendsSquadCard : FriendsCard
         else if (!isLeader)
             LeaveGroup();
         else if (squad.members.Length > 1)
-            // The squad goes on without him, whoever leads it.
+            // Transfer the leadership first, so that the squad survives.
             Group.Instance.ChangeGroupLeader(squad.members[0].playerId, (_, _) => LeaveGroup(), LeaveGroup);
         else
             Dissolve(squad);
@@ -96,7 +96,7 @@ public sealed class FriendsSquadCard : FriendsCard
     private static void LeaveGroup() =>
         Group.Instance.LeaveGroup(UpdateTab, UIManager.Instance.ShowDisconnectMessage);
 
-    /// <summary>Nobody is a squad alone.</summary>
+    /// <summary>A squad needs at least two members.</summary>
     private static void Dissolve(GroupInfo squad)
     {
         Group.Instance.LeaveGroup(UpdateTab, null);

@@ -2,7 +2,7 @@ using static FriendsToggleSelector;
 
 namespace Game.UI2;
 
-/// <summary>A free place in the squad, and the way to somebody for it.</summary>
+/// <summary>A free slot of the squad, with a button to invite a friend.</summary>
 public sealed class FriendsSquadPlace : Component
 {
     [Authored]

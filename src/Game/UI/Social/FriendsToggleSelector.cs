@@ -1,4 +1,4 @@
-/// <summary>Tells tabs and cards which tab of the friends screen is open.</summary>
+/// <summary>Notifies tabs and cards which tab of the friends screen is open.</summary>
 public sealed class FriendsToggleSelector : Component
 {
     public enum ToggleFriendsButtonName
@@ -41,7 +41,7 @@ public sealed class FriendsToggleSelector : Component
     public static bool IsOn(ToggleFriendsButtonName name) =>
         GetFuncFrienfsToggle?.Invoke(name) is { IsOn: true };
 
-    /// <summary>Opens the tab of the toggle.</summary>
+    /// <summary>Opens the tab that belongs to the toggle.</summary>
     public static void Open(ToggleFriendsButtonName name)
     {
         if (GetFuncFrienfsToggle?.Invoke(name) is { } toggle)

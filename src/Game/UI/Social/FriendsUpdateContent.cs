@@ -1,4 +1,4 @@
-/// <summary>The clock of the friends screen: what it shows is looked at anew every few seconds while it is shown.</summary>
+/// <summary>Raises an event every few seconds while the friends screen is visible, to refresh its content.</summary>
 public sealed class FriendsUpdateContent : Singleton<FriendsUpdateContent>
 {
     [Authored]
@@ -23,6 +23,6 @@ public sealed class FriendsUpdateContent : Singleton<FriendsUpdateContent>
         UpdateFriendsAction?.Invoke();
     }
 
-    /// <summary>As if the time had come.</summary>
+    /// <summary>Refreshes immediately.</summary>
     public void UpdateNow() => UpdateFriendsAction?.Invoke();
 }

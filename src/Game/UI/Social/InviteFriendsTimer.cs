@@ -1,4 +1,4 @@
-/// <summary>Counts some seconds down and then hides its object.</summary>
+/// <summary>A countdown in seconds that hides its object at the end.</summary>
 public sealed class InviteFriendsTimer : Component
 {
     [Authored]

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>A player in a long list.</summary>
+/// <summary>A player in a virtualized list.</summary>
 public sealed class PlayerCardScrollItemView : UI.InfiniteScrollItemView
 {
     public sealed class ItemData
@@ -50,15 +50,18 @@ public sealed class PlayerCardScrollItemView : UI.InfiniteScrollItemView
 
     private void OnDataSet(ItemData data)
     {
-        UI2.Part.Write(_name, $"{data.Name} [{PlayerProgressionConfig.Instance.GetLevel(data.Experience)}]");
-        UI2.Part.Write(_rank, data.Rating.ToString(CultureInfo.InvariantCulture));
-        UI2.Part.Write(_weapon, data.Weapon);
-        UI2.Part.Write(_character, data.Character);
+        UiElements.Write(
+            _name,
+            $"{data.Name} [{PlayerProgressionConfig.Instance.GetLevel(data.Experience)}]"
+        );
+        UiElements.Write(_rank, data.Rating.ToString(CultureInfo.InvariantCulture));
+        UiElements.Write(_weapon, data.Weapon);
+        UiElements.Write(_character, data.Character);
         if (_avatar.Exists())
             _avatar.Sprite = AvatarConfig.Instance.GetAvatar(data.AvatarId)?.Icon;
         if (CountryCodes.Instance.FindByCode(data.CountryCode) is not { } country)
             return;
-        UI2.Part.Write(_region, TextsManager.GetText(country, TextsManager.CurrentLanguage));
+        UiElements.Write(_region, TextsManager.GetText(country, TextsManager.CurrentLanguage));
         if (_flag.Exists())
             _flag.Sprite = country.flagSprite;
     }

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>A row of badges, with empty places for those to come.</summary>
+/// <summary>A row of achievement badges, with empty places for those that are still missing.</summary>
 public sealed class AchievementsView : Component
 {
     [Authored]

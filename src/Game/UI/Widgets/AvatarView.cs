@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>A picture, or a dimmed one where there is none.</summary>
+/// <summary>Shows an avatar, or a dimmed placeholder if there is none.</summary>
 public class AvatarView : Component
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>The colour that a banner shines in.</summary>
+/// <summary>The colour of a banner's light.</summary>
 public class BannerLightColor : Component
 {
     public virtual Color GetBannerColor() => Color.White;

@@ -1,12 +1,12 @@
 namespace Game.UI;
 
 /// <summary>
-/// A mesh stretched into its rectangle, with a copy of a material whose values can be set by name. The material's colour
-/// tints the mesh, and its fade multiplies the opacity.
+/// Renders a mesh scaled to its rectangle, with its own copy of a material whose parameters can be set by name. The
+/// material's colour tints the mesh, and its fade parameter multiplies the opacity.
 /// </summary>
 public sealed class CustomMeshUIElement : Shape
 {
-    /// <summary>A named value of the material.</summary>
+    /// <summary>Overrides a named material parameter.</summary>
     public sealed class Override
     {
         public string name = "";
@@ -19,19 +19,19 @@ public sealed class CustomMeshUIElement : Shape
     [Authored]
     private Mesh? _mesh;
 
-    /// <summary>From the mesh's units to the canvas's.</summary>
+    /// <summary>Canvas units per mesh unit.</summary>
     [Authored]
     private float _scaleFactor = 1;
 
-    /// <summary>Stands in the middle, wherever the mesh's own origin is.</summary>
+    /// <summary>Centres the mesh, wherever its origin is.</summary>
     [Authored]
     private bool _ignoreMeshPivot;
 
-    /// <summary>The element draws with a copy.</summary>
+    /// <summary>The shared material; the element renders with a copy.</summary>
     [Authored]
     private Material? _mat_original;
 
-    // Up to five numbers (their first part), two vectors and a colour.
+    // At most five floats (of which X is used), two vectors and a colour.
     [Authored]
     private Override[] _floats = [];
 
@@ -109,7 +109,7 @@ public sealed class CustomMeshUIElement : Shape
         }
     }
 
-    /// <summary>The copy that belongs to this element alone.</summary>
+    /// <summary>The material copy of this element.</summary>
     internal Material? OwnMaterial
     {
         get

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Shows the mark of the rating board that belongs to the device's language.</summary>
+/// <summary>Shows the age rating label of the board that is responsible for the device's language.</summary>
 public sealed class GRBLabelsController : Component
 {
     public sealed class GRBLabel

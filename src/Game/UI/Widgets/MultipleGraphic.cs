@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Passes its colours on to others, so that one button tints all of them.</summary>
+/// <summary>Forwards its colour to other graphics, so that one button can tint all of them.</summary>
 public sealed class MultipleGraphic : Graphic
 {
     [Authored]

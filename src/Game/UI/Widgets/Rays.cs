@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Beams of light that fade from the middle of its rectangle to the edge.</summary>
+/// <summary>Light rays that fade from the centre of the rectangle to its edge.</summary>
 public sealed class Rays : Shape
 {
     private const float Brightest = 0.35f;
@@ -16,7 +16,7 @@ public sealed class Rays : Shape
         Color clear = Color.White.WithAlpha(0);
         for (int i = 0; i < _count; i++)
         {
-            // Clear in the very middle too, which shows through holes in what stands before it.
+            // The centre is transparent too, because it shows through holes in the image in front.
             int left = m.AddVertex(At(i, Brightest), Color.White),
                 right = m.AddVertex(At(i + 0.5f, Brightest), Color.White),
                 far = m.AddVertex(At(i, 1), clear);

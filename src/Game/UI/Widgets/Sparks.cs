@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>A burst of small stars from the middle of its rectangle. The fastest reach its edge.</summary>
+/// <summary>A burst of small stars from the centre of the rectangle. The fastest ones reach its edge.</summary>
 public sealed class Sparks : Shape
 {
     private readonly record struct Spark(Vector2 Way, float Size, float Life, float Spin);
@@ -8,14 +8,14 @@ public sealed class Sparks : Shape
     [Authored]
     private int _count = 24;
 
-    /// <summary>Seconds of the one that lasts longest.</summary>
+    /// <summary>Maximum lifetime in seconds.</summary>
     [Authored]
     private float _life = 0.9f;
 
     [Authored]
     private float _size = 14;
 
-    /// <summary>How far they have sunk in the end.</summary>
+    /// <summary>How far a star has fallen at the end of its life.</summary>
     [Authored]
     private float _fall = 60;
 

@@ -80,6 +80,9 @@ public partial class ServerConnection : SingletonCrossScene<ServerConnection>
     /// <summary>Refuses requests until the next login.</summary>
     public bool IsUseless => !IsAuthed && _pendingIsUseless;
 
+    /// <summary>The account can't be changed because the game is offline or the server refuses requests.</summary>
+    public static bool IsAccountReadOnly => LaunchParams.Offline || Instance.IsUseless;
+
     /// <param name="address">Empty: the last one.</param>
     public void Connect(int connectionId, string address)
     {

@@ -34,6 +34,9 @@ public sealed partial class PlayerProgressionConfig : ConfigSingleton<PlayerProg
 
         private bool IsCensored => CensorshipManager.IsCensored(censoredType);
 
+        /// <summary>The lowest and highest rating of the division; the last one has no upper limit.</summary>
+        public string RatingRange => $"{lowerRatingLevel} - {(isCup ? "..." : upperRatingLevel - 1)}";
+
         public Sprite? Icon => IsCensored ? censoredIcon : icon;
         public SceneObject? EffectTemplate => IsCensored ? censoredEffectTemplate : effectTemplate;
         public SceneObject? EffectDownTemplate =>

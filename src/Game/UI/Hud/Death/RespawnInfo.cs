@@ -78,10 +78,10 @@ public sealed class RespawnInfo : GameScreenComponent
         _killerStatsRoot.IsActive = _killer != null;
         if (_killer == null)
             yield break;
-        UI2.Part.WriteName(_killerNameLabel, data.killerData.killerName);
+        UiElements.WriteName(_killerNameLabel, data.killerData.killerName);
         _killerStatsLabel.Value = TextsManager.GetText(_killer.GetHeroData()?.name ?? "");
-        UI2.Part.Show(_killerAvatarImage, AvatarConfig.Instance.GetAvatar(data.killerData.avatarId)?.Icon);
-        UI2.Part.Show(
+        UiElements.Show(_killerAvatarImage, AvatarConfig.Instance.GetAvatar(data.killerData.avatarId)?.Icon);
+        UiElements.Show(
             _killerFlagImage,
             CountryCodes.Instance.FindByCode(data.killerData.countryCode)?.flagSprite
         );

@@ -22,6 +22,6 @@ public sealed class SpectatorInfo : GameScreenComponent
             immediately
         );
         if (target.Exists() && target.battleLogic.playerName != "")
-            UI2.Part.WriteName(_nameLabel, target.battleLogic.playerName);
+            UiElements.WriteName(_nameLabel, target.battleLogic.playerName);
     }
 }

@@ -51,7 +51,7 @@ public sealed class SpectatorPlayerElement : Component
         _lastTarget = Array.Find(_targets, c => c.battleLogic.sync.isActiveAvatar)
             ?? _lastTarget
             ?? _targets[0];
-        UI2.Part.WriteName(_targetName, _lastTarget.battleLogic.playerName);
+        UiElements.WriteName(_targetName, _lastTarget.battleLogic.playerName);
         if (_lastTarget.GetTeamId() == TeamId.GANG)
             _healthBarBack.Color = UIConfig.Instance.orangeColor;
         else if (_lastTarget.GetTeamId() == TeamId.SWAT)

@@ -47,7 +47,7 @@ public class CalendarRewardView : Component
             ResetView();
             _data = value;
             _dayName.Value = value.isToday
-                ? ViewTools.Text("daily_reward_message_today")
+                ? TextsManager.GetText("daily_reward_message_today")
                 : TextsManager.GetTextFormat("daily_reward_message_day", value.dayNumber);
             _claimedMark.IsEnabled = value.claimed;
             if (value.isToday)
@@ -60,7 +60,7 @@ public class CalendarRewardView : Component
     /// <summary>Claimed days are translucent; special days have a gold colour.</summary>
     protected void Paint(Image picture, bool shines)
     {
-        UI2.Part.Show(_specialDayFX, shines);
+        UiElements.Show(_specialDayFX, shines);
         _specialDayFX.OrNull()?.MatColorValue1 = _data.fxColor;
         float alpha = _data.claimed ? 0.5f : 1;
         UIConfig config = UIConfig.Instance;

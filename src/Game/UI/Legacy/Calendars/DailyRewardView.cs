@@ -21,7 +21,7 @@ public sealed class DailyRewardView : CalendarRewardView
     [Authored]
     private Picture _heroView = null!;
 
-    private LentPicture? _preview;
+    private ModelThumbnail? _preview;
 
     public override ViewData Data
     {

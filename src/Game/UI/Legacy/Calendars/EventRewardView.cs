@@ -60,7 +60,7 @@ public sealed class EventRewardView : CalendarRewardView
     {
         WeaponSkinData? skin = GameDataConfig.Instance.GetWeaponSkin(id);
         _weaponSkinImage.Sprite = skin?.Sprite;
-        string word = ViewTools.Upper("unitskin_skin_string");
+        string word = TextsManager.GetText("unitskin_skin_string").ToUpperInvariant();
         return $"<color={UIConfig.Instance.WhiteColorHex}>{word}</color> "
             + $"<color={GetColor(skin?.rarity ?? default)}>{TextsManager.GetText(skin?.name)}</color>\n";
     }

@@ -75,7 +75,7 @@ public sealed class AbilityScrollItemView : ItemCard<AbilityData>
         _button.Clicked.Add(OnClick);
     }
 
-    protected override void OnDisabled() => Part.Show(_upgradeEffect, false);
+    protected override void OnDisabled() => UiElements.Show(_upgradeEffect, false);
 
     protected override void Fill(AbilityData ability)
     {
@@ -90,7 +90,7 @@ public sealed class AbilityScrollItemView : ItemCard<AbilityData>
         ShowLevelDependency(ability.minPlayerLevel);
         ShowUpgrades(ability, owned);
         if (CanvasEnabled && owned.wasUpgraded)
-            Part.Restart(_upgradeEffect);
+            UiElements.Restart(_upgradeEffect);
         ItemDrivenSaturate(
             owned.isUnlocked || !_showVisualElements ? 1
             : _levelDependency ? _unlockedDependencySaturate
@@ -119,18 +119,18 @@ public sealed class AbilityScrollItemView : ItemCard<AbilityData>
         foreach (var (i, line) in _upgradesDescriptions.Index())
         {
             line.description.IsEnabled = line.value.IsEnabled = i < ability.upgrades.Length;
-            line.description.Value = ViewTools.Text(ability.upgrades.ElementAtOrDefault(i)?.name);
+            line.description.Value = TextsManager.GetText(ability.upgrades.ElementAtOrDefault(i)?.name ?? "");
             line.value.Value = "";
         }
     }
 
-    private protected override void ShowPicture(LentPicture picture, AbilityData ability) =>
+    private protected override void ShowPicture(ModelThumbnail picture, AbilityData ability) =>
         picture.ShowAbility(ability);
 
     protected override void OnCanvasDisabled()
     {
         base.OnCanvasDisabled();
-        Part.Show(_upgradeEffect, false);
+        UiElements.Show(_upgradeEffect, false);
     }
 
     public override void DisableInteractiveElements()
@@ -149,8 +149,8 @@ public sealed class AbilityScrollItemView : ItemCard<AbilityData>
     {
         base.UpdateView();
         _alert.IsEnabled = _isAlertEnabled && IsVisible;
-        Part.Show(_lockedEffect, _isLockedEffectEnabled && IsVisible);
-        Part.Show(_recommendationEffect, Item is { isRecommendation: true } && IsVisible);
+        UiElements.Show(_lockedEffect, _isLockedEffectEnabled && IsVisible);
+        UiElements.Show(_recommendationEffect, Item is { isRecommendation: true } && IsVisible);
     }
 
     public override void OnClick()

@@ -49,7 +49,7 @@ public sealed class AbilityUpgradeScrollItemView : LegacyRow<AbilityData.Upgrade
             return;
         AbilityData.Upgrade.Level next = GetLevelData();
         _levelDependency = Account.Instance.AccountLevel < next.minPlayerLevel;
-        _descriptionLabel.Value = ViewTools.Text(upgrade.name);
+        _descriptionLabel.Value = TextsManager.GetText(upgrade.name);
         _levelDependencyLabel.IsEnabled = _levelDependency;
         _levelDependencyLabel.Value = TextsManager.GetTextFormat(
             "unlock_dependency_level",

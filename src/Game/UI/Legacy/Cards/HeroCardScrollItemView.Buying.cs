@@ -38,7 +38,7 @@ public abstract partial class HeroCardScrollItemView
             {
                 UIManager.Instance.HideDialogMessage();
                 if (isUpgrade)
-                    Part.Restart(_skinChangedEffect);
+                    UiElements.Restart(_skinChangedEffect);
                 else
                     OnSuccessfullBuy(
                         new() { equipmentType = EquipNowMessage.EquipmentType.Hero, heroId = hero.id },

@@ -101,16 +101,16 @@ public abstract partial class HeroCardScrollItemView : ItemCard<HeroData>
         _returnAwakeButton.Clicked.Add(OnReturnAwakeButtonClick);
     }
 
-    protected override void OnDisabled() => Part.Show(_skinChangedEffect, false);
+    protected override void OnDisabled() => UiElements.Show(_skinChangedEffect, false);
 
     protected override void Fill(HeroData hero)
     {
         HeroData.AccountData owned = Owned;
         UIConfig config = UIConfig.Instance;
         Color rarity = config.GetRarityColorSet(hero.rarity).color;
-        _nameLabel.Value = ViewTools.Text(hero.name);
-        _perkDescription.Value = ViewTools.Text(hero.description);
-        Part.Show(_icon, hero.squadSprite);
+        _nameLabel.Value = TextsManager.GetText(hero.name);
+        _perkDescription.Value = TextsManager.GetText(hero.description);
+        UiElements.Show(_icon, hero.squadSprite);
         _border.Color = _nameLabel.Color = _priceBorder.Color = _lock.Color = rarity;
         _lock.IsEnabled = !owned.isUnlocked;
         _upgradeNameLabel.IsEnabled = hero.showUpgradeCounter && owned.isUnlocked;
@@ -122,7 +122,7 @@ public abstract partial class HeroCardScrollItemView : ItemCard<HeroData>
         ShowMission(hero, owned.missionState);
         if (CanvasEnabled && owned.wasSkinJustChanged)
         {
-            Part.Restart(_skinChangedEffect);
+            UiElements.Restart(_skinChangedEffect);
             owned.wasSkinJustChanged = false;
         }
         ItemDrivenSaturate(owned.isUnlocked ? 1 : _lockedSaturate);
@@ -132,7 +132,7 @@ public abstract partial class HeroCardScrollItemView : ItemCard<HeroData>
 
     private void ShowHealth(HeroData hero, int level)
     {
-        _healthLabel.Value = ViewTools.Text("upgrade_hero_health");
+        _healthLabel.Value = TextsManager.GetText("upgrade_hero_health");
         _healthValueLabel.Value = $"{hero.upgrades.FirstOrDefault()?.healthUiValue ?? 0}";
         _healthUpgradeValueLabel.IsEnabled = level > 1;
         _healthUpgradeValueLabel.Value =
@@ -148,7 +148,7 @@ public abstract partial class HeroCardScrollItemView : ItemCard<HeroData>
     private void ShowSkin(HeroSkinId id)
     {
         HeroSkinData? skin = id.value == 0 ? null : GameDataConfig.Instance.GetHeroSkin(id);
-        ViewTools.WriteSkin(_skinName, skin?.name, skin?.rarity);
+        UiElements.WriteSkinName(_skinName, skin?.name, skin?.rarity);
     }
 
     private void ShowPrice()
@@ -172,13 +172,13 @@ public abstract partial class HeroCardScrollItemView : ItemCard<HeroData>
         UIConfig.ClanMissionHeroStatusSet look = UIConfig.Instance.GetClanMissionHeroStatusSet(
             state == HeroData.MissionState.Mission ? MissionLook.OnOtherMission : MissionLook.OnRest
         );
-        _missionStatusLabel.Value = ViewTools.Text(look.localizationKey);
+        _missionStatusLabel.Value = TextsManager.GetText(look.localizationKey);
         _missionStatusLabel.Color = _missionStatusIcon.Color = look.color;
         _missionStatusIcon.Sprite = look.sprite;
         if (look.missionState == MissionLook.OnOtherMission)
         {
-            _returnAwakeButtonLabel.Value = ViewTools.Text(look.actionLocalizationKey);
-            _missionStatusLabel.Value = ViewTools.Text("clan_missions_on_mission");
+            _returnAwakeButtonLabel.Value = TextsManager.GetText(look.actionLocalizationKey);
+            _missionStatusLabel.Value = TextsManager.GetText("clan_missions_on_mission");
         }
         else if (look.missionState == MissionLook.OnRest)
             _returnAwakeButtonLabel.Value = TextsManager.GetTextFormat(
@@ -187,7 +187,7 @@ public abstract partial class HeroCardScrollItemView : ItemCard<HeroData>
             );
     }
 
-    private protected override void ShowPicture(LentPicture picture, HeroData hero) =>
+    private protected override void ShowPicture(ModelThumbnail picture, HeroData hero) =>
         picture.ShowHero(
             UIManager.Instance.CharacterRenderer1,
             Owned.skinId,
@@ -201,9 +201,9 @@ public abstract partial class HeroCardScrollItemView : ItemCard<HeroData>
         bool isShown = Item != null && IsVisible;
         _alert.IsEnabled = isShown && Item!.showAlert && _isAlertEnabled;
         bool isRecommended = isShown && Item!.isRecommendation;
-        Part.Show(_lockedEffect, isShown && !Owned.isUnlocked);
-        Part.Show(_buyRecommendationEffect, isRecommended && Owned.level == 0);
-        Part.Show(
+        UiElements.Show(_lockedEffect, isShown && !Owned.isUnlocked);
+        UiElements.Show(_buyRecommendationEffect, isRecommended && Owned.level == 0);
+        UiElements.Show(
             _upgradeRecommendationEffect,
             isRecommended && Owned.level != 0 || isShown && CanPayNextStep
         );

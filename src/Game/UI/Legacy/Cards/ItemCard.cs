@@ -21,12 +21,12 @@ public abstract class ItemCard<T> : LegacyRow<T>
     [Authored]
     private AudioClipPlayer? _unlockAudioPlayer;
 
-    private LentPicture _picture = null!;
+    private ModelThumbnail _picture = null!;
     private double _busyUntil;
 
     public override bool IsBusy => Clock.Now < _busyUntil;
 
-    private protected abstract void ShowPicture(LentPicture picture, T item);
+    private protected abstract void ShowPicture(ModelThumbnail picture, T item);
 
     protected override void OnWake()
     {
@@ -57,7 +57,7 @@ public abstract class ItemCard<T> : LegacyRow<T>
         // The list may have been destroyed before the response arrived.
         if (!this.Exists())
             return;
-        Part.Restart(_unlockEffect);
+        UiElements.Restart(_unlockEffect);
         _unlockAudioPlayer.OrNull()?.Play();
         RaiseClick();
         UIManager.Instance.ShowEquipNowMessage(bought);

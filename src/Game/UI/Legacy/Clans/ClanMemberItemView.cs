@@ -70,10 +70,10 @@ public sealed class ClanMemberItemView : LegacyRow<ClanMemberItemView.ClanMember
                 data.memberInfo.progressPoints,
                 data.isLocal ? config.GoldColorHex : config.WhiteColorHex
             ) + config.clanMissionProgressSign;
-        ViewTools.ShowSprite(_flagImage, CountryCodes.Instance.FindByCode(info.countryCode)?.flagSprite);
-        ViewTools.ShowSprite(_avatarImage, AvatarConfig.Instance.GetAvatar(info.avatarId)?.Icon);
+        UiElements.Show(_flagImage, CountryCodes.Instance.FindByCode(info.countryCode)?.flagSprite);
+        UiElements.Show(_avatarImage, AvatarConfig.Instance.GetAvatar(info.avatarId)?.Icon);
         UIConfig.ClanMemberRoleSet role = config.GetClanMemberRoleSet(data.memberInfo.role);
-        ViewTools.ShowSprite(_roleImage, role.icon);
+        UiElements.Show(_roleImage, role.icon);
         _roleImage.Color = role.color;
         _ratingImage.SetData(info.rating);
         _onlineImage.IsEnabled = info.online;

@@ -103,12 +103,9 @@ public sealed class ClanView : Component
             !myClan
         );
         ShowRules(clanInfo);
-        ViewTools.ShowSprite(
-            _countryFlagIcon,
-            CountryCodes.Instance.FindByCode(clanInfo.country)?.flagSprite
-        );
-        ViewTools.ShowSprite(_flagImage, GameDataConfig.Instance.GetClanFlag(clanInfo.flagId)?.Sprite);
-        ViewTools.ShowSprite(_clanIconImage, GameDataConfig.Instance.GetClanIcon(clanInfo.iconId)?.sprite);
+        UiElements.Show(_countryFlagIcon, CountryCodes.Instance.FindByCode(clanInfo.country)?.flagSprite);
+        UiElements.Show(_flagImage, GameDataConfig.Instance.GetClanFlag(clanInfo.flagId)?.Sprite);
+        UiElements.Show(_clanIconImage, GameDataConfig.Instance.GetClanIcon(clanInfo.iconId)?.sprite);
         _nameLabel.Value = ClanName;
         _clanPointsLabel.Value = ClanTexts.GetPoints(clanInfo.clanPoints);
         _clanPointDoublersLabel.Value =

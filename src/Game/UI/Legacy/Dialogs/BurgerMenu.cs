@@ -100,7 +100,7 @@ public sealed class BurgerMenu : Component
     {
         _canvas.IsEnabled = _raycaster.IsEnabled = enable;
         if (enable)
-            ViewTools.TakePointers(_hideAllButton, false);
+            UiElements.SetClickable(_hideAllButton, false);
     }
 
     public void HideBurgerMenu(bool immediately) => HideMenu(immediately);
@@ -117,7 +117,7 @@ public sealed class BurgerMenu : Component
             return;
         for (int i = 0; i < _navButtons.Length; i++)
             Run(Slide(_navButtons[i], ButtonState.Visible, i * _slideDelayTime));
-        ViewTools.TakePointers(_hideAllButton, true);
+        UiElements.SetClickable(_hideAllButton, true);
         _backgroundCanvasGroup.SetActive(true);
     }
 
@@ -134,7 +134,7 @@ public sealed class BurgerMenu : Component
         else
             for (int i = 0; i < _navButtons.Length; i++)
                 Run(Slide(_navButtons[^(i + 1)], ButtonState.Hidden, i * _slideDelayTime));
-        ViewTools.TakePointers(_hideAllButton, false);
+        UiElements.SetClickable(_hideAllButton, false);
         _backgroundCanvasGroup.SetActive(false);
     }
 

@@ -73,9 +73,9 @@ public sealed partial class DialogMessage
     {
         _ratingLevel = Math.Clamp(level, 0, Divisions.Length - 1);
         PlayerProgressionConfig.DivisionIconSet set = Divisions[_ratingLevel];
-        ViewTools.ShowDivision(set, _minRatingImage, _minRatingImageBack);
+        UiElements.ShowDivision(set, _minRatingImage, _minRatingImageBack);
         _minRatingLabel.Value = set.lowerRatingLevel.ToString();
-        _minRatingRankLabel.Value = ViewTools.Text(set.name);
+        _minRatingRankLabel.Value = TextsManager.GetText(set.name);
         _minRatingButtonNext.Object.IsActive = _ratingLevel < Divisions.Length - 1;
         _minRatingButtonPrevious.Object.IsActive = _ratingLevel > 0;
     }

@@ -315,7 +315,8 @@ public sealed partial class DialogMessage : QuestionDialog
         _rightButtonText.Value = Or(cancel, "game_cancel");
     }
 
-    private static string Or(string caption, string key) => caption == "" ? ViewTools.Text(key) : caption;
+    private static string Or(string caption, string key) =>
+        caption == "" ? TextsManager.GetText(key) : caption;
 
     private void BeginInput(string? text, int limit)
     {

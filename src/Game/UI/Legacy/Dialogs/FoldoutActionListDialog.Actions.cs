@@ -11,7 +11,7 @@ public sealed partial class FoldoutActionListDialog
     private static string Gold => UIConfig.Instance.GoldColorHex;
 
     private static ButtonData Entry(string caption, Action action) =>
-        new() { text = ViewTools.Text(caption), action = action };
+        new() { text = TextsManager.GetText(caption), action = action };
 
     private static void ShowMessage(string message) => UIManager.Instance.ShowDialogMessage(message);
 

@@ -91,24 +91,24 @@ public sealed class InfoDialog : GrowingPopup
     {
         (_messageBody.AnchoredPosition, _messageBody.Size) = (_defaultPosition, _defaultSize);
         _centerButton.label.Value =
-            centerButtonCaption == "" ? ViewTools.Text("game_ok") : centerButtonCaption;
+            centerButtonCaption == "" ? TextsManager.GetText("game_ok") : centerButtonCaption;
         _centerButtonCallback = centerButtonAction ?? Hide;
         _rightButtonCallback = SetSide(_rightButton, rightButtonAction, rightButtonCaption);
         _leftButtonCallback = SetSide(_leftButton, leftButtonAction, leftButtonCaption);
 
         bool isChangelog = announcement.type == Announcement.Type.Changelog;
-        _header.Value = ViewTools.Text(announcement.header);
+        _header.Value = TextsManager.GetText(announcement.header);
         _subheader.IsEnabled = announcement.subheader != "";
         _subheader.Value = isChangelog
             ? $"{TextsManager.GetText("settings_show_game_version")}: {announcement.subheader}"
-            : ViewTools.Text(announcement.subheader);
+            : TextsManager.GetText(announcement.subheader);
         _header.Color = isChangelog
             ? AnnouncementsConfig.Instance.HeaderDefaultColor
             : announcement.headerColor;
         _subheader.Color = isChangelog
             ? AnnouncementsConfig.Instance.SubheaderDefaultColor
             : announcement.subheaderColor;
-        ViewTools.ShowSprite(_backgroundImage, announcement.backgroundSprite);
+        UiElements.Show(_backgroundImage, announcement.backgroundSprite);
         SetParagraphs(announcement.paragraphs);
         _contentCanvasGroup.SetActive(false, true);
         Grow();
@@ -152,7 +152,7 @@ public sealed class InfoDialog : GrowingPopup
                 : paragraphs[i - 1].hasImage ? new(0, -above.ImageHeight)
                 : Vector2.Zero;
             paragraph.Reset();
-            paragraph.SetText(ViewTools.Text(data.text), data.onClick);
+            paragraph.SetText(TextsManager.GetText(data.text), data.onClick);
             if (data.hasImage && data.getImageByURL)
                 paragraph.SetImage(data.imageURL);
             else if (data.hasImage)

@@ -71,7 +71,7 @@ public sealed class InfoDialogParagraph : Component
             SetImage(_loadingErrorSprite);
             return;
         }
-        UI2.Part.Show(_loadingFX, true);
+        UiElements.Show(_loadingFX, true);
         _image.Object.IsActive = true;
         _image.Color = _imageLoadingColor;
         _loading = new();
@@ -82,7 +82,7 @@ public sealed class InfoDialogParagraph : Component
     {
         _loading?.Cancel();
         _loading = null;
-        UI2.Part.Show(_loadingFX, false);
+        UiElements.Show(_loadingFX, false);
     }
 
     /// <summary>Addresses come from downloaded data, so only HTTPS with a public host name is allowed.</summary>

@@ -45,14 +45,14 @@ public sealed class MergeAccountDialogMessage : QuestionDialog
 
         public void SetData(in AccountElementData data)
         {
-            ViewTools.ShowSprite(flagImage, CountryCodes.Instance.FindByCode(data.countryCode)?.flagSprite);
-            ViewTools.ShowSprite(avatarImage, AvatarConfig.Instance.GetAvatar(data.avatarId)?.Icon);
-            UI2.Part.WriteName(nicknameLabel, data.nickname);
+            UiElements.Show(flagImage, CountryCodes.Instance.FindByCode(data.countryCode)?.flagSprite);
+            UiElements.Show(avatarImage, AvatarConfig.Instance.GetAvatar(data.avatarId)?.Icon);
+            UiElements.WriteName(nicknameLabel, data.nickname);
             softCurrencyLabel.Value = UIConfig.FormatSoftCurrency(data.softCurrency);
             hardCurrencyLabel.Value = UIConfig.FormatHardCurrency(data.hardCurrency);
             levelLabel.Value = PlayerProgressionConfig.Instance.GetLevel(data.experiance).ToString();
             ratingLabel.Value = data.rating.ToString();
-            ViewTools.ShowDivision(
+            UiElements.ShowDivision(
                 PlayerProgressionConfig.Instance.GetDivisionIconSet(data.rating),
                 ratingFrontImage,
                 ratingBackImage

@@ -40,7 +40,7 @@ public sealed class MergeAccountMessageManager : Component
             return;
         Account account = Account.Instance;
         _dialogMessage.Show(
-            ViewTools.Text("merge_account_message_social"),
+            TextsManager.GetText("merge_account_message_social"),
             new()
             {
                 nickname = account.FormattedName,
@@ -77,7 +77,7 @@ public sealed class MergeAccountMessageManager : Component
 
     private void ChooseOther()
     {
-        Action endNotice = ViewTools.ShowNotice("dialog_message_switching_account");
+        Action endNotice = UIManager.ShowNotice("dialog_message_switching_account");
         ServerConnection.Instance.ChooseSocialAccount(
             () =>
             {

@@ -138,7 +138,7 @@ public sealed partial class NotificationMessage : Component
         LetAnswer(false);
         SetupGroupInfo(message.groupInfo);
         _currentMessage = message;
-        _messageLabel.Value = ViewTools.Text(message.message);
+        _messageLabel.Value = TextsManager.GetText(message.message);
         var life = (float)(message.messageEndTime - Clock.Utc.UtcDateTime).TotalSeconds;
         if (_timeIn > 0)
             yield return Wait.For(Slide(_rectTransform, _startPosition, _endPosition, _curveIn, _timeIn));

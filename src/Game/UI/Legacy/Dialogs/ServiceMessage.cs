@@ -70,8 +70,8 @@ public sealed class ServiceMessage : Component
         _canvas.IsEnabled = _raycaster.IsEnabled = state != State.Hided;
         _tools.IsActive = state == State.Minimized;
         _cross.IsActive = _body.Object.IsActive = _background.IsEnabled = isFull;
-        ViewTools.TakePointers(_buttonHide, isFull);
-        ViewTools.TakePointers(_buttonShow, state == State.Minimized);
+        UiElements.SetClickable(_buttonHide, isFull);
+        UiElements.SetClickable(_buttonShow, state == State.Minimized);
         _currentState = state;
     }
 }

@@ -31,13 +31,13 @@ public sealed class AbilitySelectionScrollItemView : SelectionTile<TileData>
         UIConfig config = UIConfig.Instance;
         Mark(
             data.alreadySelected && data.abilityData.id.value != 0
-                ? ViewTools.Text("loadout_preset_already_in_use")
+                ? TextsManager.GetText("loadout_preset_already_in_use")
                 : null,
             data.alreadySelected ? config.redColor : config.GetRarityColorSet(data.abilityData.rarity).color
         );
     }
 
-    private protected override void ShowPicture(LentPicture picture, TileData data)
+    private protected override void ShowPicture(ModelThumbnail picture, TileData data)
     {
         if (data.abilityData.id.value != 0)
             picture.ShowAbility(data.abilityData);

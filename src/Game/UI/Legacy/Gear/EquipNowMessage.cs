@@ -33,8 +33,8 @@ public sealed partial class EquipNowMessage : GrowingPopup
         public Picture rawImage = null!;
         public Graphic[] graphics = [];
 
-        private LentPicture? _lent;
-        public LentPicture Lent => _lent ??= new(rawImage);
+        private ModelThumbnail? _lent;
+        public ModelThumbnail Lent => _lent ??= new(rawImage);
 
         public void SetColor(Color color)
         {
@@ -265,10 +265,10 @@ public sealed partial class EquipNowMessage : GrowingPopup
                 CharacterRenderer.CameraType.Portrait,
                 false
             );
-        return Paint(ViewTools.Text(hero.name), color);
+        return Paint(TextsManager.GetText(hero.name), color);
     }
 
-    private static LentPicture Show(EquipmentView view, Color color)
+    private static ModelThumbnail Show(EquipmentView view, Color color)
     {
         view.root.IsActive = true;
         view.SetColor(color);

@@ -36,12 +36,12 @@ public sealed class HeroSelectionScrollItemView : SelectionTile<TileData>
                 _ => MissionLook.Ready,
             }
         );
-        ViewTools.ShowSprite(_missionStatus, data.onMission ? look.sprite : null);
+        UiElements.Show(_missionStatus, data.onMission ? look.sprite : null);
         _missionStatus.Color = look.color;
         _view.Color = Color.White.WithAlpha(data.onMission ? AwayAlpha : 1);
     }
 
-    private protected override void ShowPicture(LentPicture picture, TileData data) =>
+    private protected override void ShowPicture(ModelThumbnail picture, TileData data) =>
         picture.ShowHero(
             UIManager.Instance.CharacterRenderer2,
             Account.Instance.GetSelectedHeroSkin(data.heroData.id),

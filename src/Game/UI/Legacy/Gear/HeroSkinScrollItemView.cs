@@ -14,7 +14,7 @@ public sealed class HeroSkinScrollItemView : SkinScrollItemView<HeroSkinData>
     {
         Account account = Account.Instance;
         bool isNew = account.IsNewHeroSkin(skin.id);
-        ViewTools.ShowSprite(_skinView, skin.sprite);
+        UiElements.Show(_skinView, skin.sprite);
         Show(
             skin.name,
             skin.rarity,

@@ -62,7 +62,7 @@ public sealed class LeaderEquipmentScrollItemView
         if (GameDataConfig.Instance.GetHero(hero.Id)?.OwnedAs(owned) is not { } data)
             return;
         (data.showUpgradeCounter, data.showAlert, data.isRecommendation) = (true, false, false);
-        ViewTools.ShowReadOnly(_heroItemView, data, CanvasEnabled);
+        _heroItemView.ShowReadOnly(data, CanvasEnabled);
     }
 
     private void Show(Weapon weapon)
@@ -78,7 +78,7 @@ public sealed class LeaderEquipmentScrollItemView
         if (GameDataConfig.Instance.GetWeapon(weapon.Id)?.OwnedAs(owned) is not { } data)
             return;
         (data.showUpgradeCount, data.isRecommendation) = (true, false);
-        ViewTools.ShowReadOnly(_weaponItemView, data, CanvasEnabled);
+        _weaponItemView.ShowReadOnly(data, CanvasEnabled);
     }
 
     private void Show(Ability ability)
@@ -95,7 +95,7 @@ public sealed class LeaderEquipmentScrollItemView
         if (AbilitiesConfig.Instance.GetAbility(new(ability.Id))?.OwnedAs(owned) is not { } data)
             return;
         (data.showUpgradeCounter, data.isRecommendation) = (true, false);
-        ViewTools.ShowReadOnly(_abiltyItemView, data, CanvasEnabled);
+        _abiltyItemView.ShowReadOnly(data, CanvasEnabled);
     }
 
     protected override void OnCanvasEnabled()

@@ -44,10 +44,10 @@ public abstract class LoadoutCustomizationScreenItemView : InfiniteScrollItemVie
             _alert.IsEnabled = active;
     }
 
-    public void SetAdviceActive(bool active) => UI2.Part.Show(_advice, active);
+    public void SetAdviceActive(bool active) => UiElements.Show(_advice, active);
 
     protected static string GetUsedIn(string preset) =>
-        $"{ViewTools.Text("loadout_preset_used_in")} {preset}";
+        $"{TextsManager.GetText("loadout_preset_used_in")} {preset}";
 
     /// <param name="used">Text that says which preset uses the item; null if it is free.</param>
     protected void Mark(string? used, Color color)

@@ -7,7 +7,7 @@ public abstract class SelectionTile<T> : LoadoutCustomizationScreenItemView
     [Authored]
     protected Picture _view = null!;
 
-    private LentPicture _picture = null!;
+    private ModelThumbnail _picture = null!;
 
     public override object? Data
     {
@@ -24,7 +24,7 @@ public abstract class SelectionTile<T> : LoadoutCustomizationScreenItemView
 
     protected abstract void Fill(T data);
 
-    private protected abstract void ShowPicture(LentPicture picture, T data);
+    private protected abstract void ShowPicture(ModelThumbnail picture, T data);
 
     protected override void OnWake()
     {

@@ -41,7 +41,7 @@ public abstract class SkinScrollItemView<T> : LegacyRow<T>
     protected void Show(string name, ItemRarity rarity, string shards, bool isNew)
     {
         UIConfig.RarityColorSet look = UIConfig.Instance.GetRarityColorSet(rarity);
-        _nameLabel.Value = ViewTools.Text(name);
+        _nameLabel.Value = TextsManager.GetText(name);
         _nameLabel.Color = _shardsLabel.Color = look.textColor;
         _nameBack.Color = _shardsBack.Color = look.backColor;
         _border.Color = look.color;
@@ -62,11 +62,11 @@ public abstract class SkinScrollItemView<T> : LegacyRow<T>
             _audioPlayer.OrNull()?.Play();
             change(null, null);
         }
-        else if (ViewTools.IsAccountFixed)
+        else if (Meta.ServerConnection.IsAccountReadOnly)
             ui.ShowConnectToChangeAccountMessage();
         else
         {
-            Action endNotice = ViewTools.ShowNotice("dialog_message_changing_skin");
+            Action endNotice = UIManager.ShowNotice("dialog_message_changing_skin");
             change(
                 () =>
                 {

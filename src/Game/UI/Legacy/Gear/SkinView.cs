@@ -40,7 +40,7 @@ public sealed class SkinView : Component
         {
             UIConfig.RarityColorSet look = UIConfig.Instance.GetRarityColorSet(skin.rarity);
             (_border.Color, _nameLabel.Color, _nameBack.Color) = (look.color, look.textColor, look.backColor);
-            _nameLabel.Value = ViewTools.Text(skin.name);
+            _nameLabel.Value = TextsManager.GetText(skin.name);
         }
     }
 
@@ -49,6 +49,6 @@ public sealed class SkinView : Component
         foreach (SkinElement element in elements)
             element.view.IsEnabled = false;
         if (skin != null && Array.Find(elements, e => e.type == skin.visualType) is { } place)
-            ViewTools.ShowSprite(place.view, skin.Sprite ?? UiKit.Sprite("Spray"));
+            UiElements.Show(place.view, skin.Sprite ?? UiKit.Sprite("Spray"));
     }
 }

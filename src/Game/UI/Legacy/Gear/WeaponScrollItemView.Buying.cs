@@ -108,7 +108,7 @@ public sealed partial class WeaponScrollItemView
                 ui.HideDialogMessage();
                 weapon.isRecommendation = false;
                 if (isUpgrade)
-                    Part.Restart(_skinChangedEffect);
+                    UiElements.Restart(_skinChangedEffect);
                 else
                     OnSuccessfullBuy(
                         new()
@@ -136,7 +136,7 @@ public sealed partial class WeaponScrollItemView
     private void OnRevertUpgradesButtonClick()
     {
         UIManager ui = UIManager.Instance;
-        if (ViewTools.IsAccountFixed)
+        if (ServerConnection.IsAccountReadOnly)
         {
             ui.ShowConnectToChangeAccountMessage();
             return;

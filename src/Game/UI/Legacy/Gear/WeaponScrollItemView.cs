@@ -117,7 +117,7 @@ public sealed partial class WeaponScrollItemView : ItemCard<WeaponData>
         _revertUpgradesButton.Clicked.Add(OnRevertUpgradesButtonClick);
     }
 
-    protected override void OnDisabled() => Part.Show(_skinChangedEffect, false);
+    protected override void OnDisabled() => UiElements.Show(_skinChangedEffect, false);
 
     protected override void Fill(WeaponData weapon)
     {
@@ -146,7 +146,7 @@ public sealed partial class WeaponScrollItemView : ItemCard<WeaponData>
         {
             StopTasks();
             Run(FadeWeaponView());
-            Part.Restart(_skinChangedEffect);
+            UiElements.Restart(_skinChangedEffect);
         }
         UpdatePicture();
     }
@@ -177,10 +177,10 @@ public sealed partial class WeaponScrollItemView : ItemCard<WeaponData>
             _nameLabel.Color =
             _mkLabel.Color =
                 weapon.isPremium ? config.goldColor : config.whiteColor;
-        _nameLabel.Value = ViewTools.Text(weapon.firstName);
-        _mkLabel.Value = ViewTools.Text(weapon.lastName);
+        _nameLabel.Value = TextsManager.GetText(weapon.firstName);
+        _mkLabel.Value = TextsManager.GetText(weapon.lastName);
         WeaponSkinData? skin = skinId.value == 0 ? null : GameDataConfig.Instance.GetWeaponSkin(skinId);
-        ViewTools.WriteSkin(_skinName, skin?.name, skin?.rarity);
+        UiElements.WriteSkinName(_skinName, skin?.name, skin?.rarity);
     }
 
     private void ShowProperties(WeaponData weapon)
@@ -190,7 +190,7 @@ public sealed partial class WeaponScrollItemView : ItemCard<WeaponData>
         {
             WeaponData.NumericalProperty? property = weapon.numericalProperties.ElementAtOrDefault(i);
             line.root.IsActive = property != null && !IsBlocked;
-            line.nameLabel.Value = ViewTools.Text(property?.name);
+            line.nameLabel.Value = TextsManager.GetText(property?.name ?? "");
             line.valueLabel.Value = property?.GetValue() ?? "";
         }
     }
@@ -204,7 +204,7 @@ public sealed partial class WeaponScrollItemView : ItemCard<WeaponData>
             ? $"{weapon.maxLevel} / {weapon.maxLevel}"
             : $"{owned.level} / {weapon.upgrades.Length}";
         _powerNameLabel.IsEnabled = _powerValueLabel.IsEnabled = owned.isUnlocked || !IsBlocked;
-        _powerNameLabel.Value = ViewTools.Text("weapon_power");
+        _powerNameLabel.Value = TextsManager.GetText("weapon_power");
         _powerValueLabel.Value = power.ToString();
         _upgradeValueLabel.IsEnabled = isComplete && bonus != 0;
         _upgradeValueLabel.Value = $"(<color={UIConfig.Instance.GreenColorHex}>+{bonus}</color>)";
@@ -258,7 +258,7 @@ public sealed partial class WeaponScrollItemView : ItemCard<WeaponData>
         return TextsManager.GetTextFormat(popup ? key + "_message" : key, names);
     }
 
-    private protected override void ShowPicture(LentPicture picture, WeaponData weapon) =>
+    private protected override void ShowPicture(ModelThumbnail picture, WeaponData weapon) =>
         picture.ShowItem(weapon.geometryId, Owned.skinId);
 
     public override void UpdateView()
@@ -266,9 +266,9 @@ public sealed partial class WeaponScrollItemView : ItemCard<WeaponData>
         base.UpdateView();
         bool isShown = Data != null && IsVisible;
         _alert.IsEnabled = isShown && _isAlertEnabled;
-        Part.Show(_lockedEffect, isShown && !Owned.isUnlocked && !IsBlocked && !Weapon.isPremium);
-        Part.Show(_buyRecommendationEffect, isShown && Weapon.isRecommendation && Owned.level == 0);
-        Part.Show(_updateRecommendationEffect, isShown && Weapon.isRecommendation && Owned.level != 0);
+        UiElements.Show(_lockedEffect, isShown && !Owned.isUnlocked && !IsBlocked && !Weapon.isPremium);
+        UiElements.Show(_buyRecommendationEffect, isShown && Weapon.isRecommendation && Owned.level == 0);
+        UiElements.Show(_updateRecommendationEffect, isShown && Weapon.isRecommendation && Owned.level != 0);
     }
 
     public override void DisableInteractiveElements()

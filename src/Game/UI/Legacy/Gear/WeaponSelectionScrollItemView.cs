@@ -23,7 +23,7 @@ public sealed class WeaponSelectionScrollItemView : SelectionTile<TileData>
         );
     }
 
-    private protected override void ShowPicture(LentPicture picture, TileData data) =>
+    private protected override void ShowPicture(ModelThumbnail picture, TileData data) =>
         picture.ShowItem(
             data.weaponData.geometryId,
             Account.Instance.GetSelectedWeaponSkin(data.weaponData.id)

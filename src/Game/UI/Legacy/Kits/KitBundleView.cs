@@ -67,7 +67,7 @@ public sealed class KitBundleView : Component
     [Authored]
     private Spot _avatarPosition = new();
 
-    private LentPicture? _hero,
+    private ModelThumbnail? _hero,
         _weapon,
         _ability,
         _upgradeHero;
@@ -225,7 +225,7 @@ public sealed class KitBundleView : Component
         if (GameDataConfig.Instance.GetHero(id) is not { } hero)
             return;
         _heroUpgradeRoot.IsActive = true;
-        _upgradeHeroName.Value = ViewTools.Text(hero.name);
+        _upgradeHeroName.Value = TextsManager.GetText(hero.name);
         _upgradeHero!.ShowHero(
             _characterRenderer,
             Account.Instance.GetSelectedHeroSkin(id),

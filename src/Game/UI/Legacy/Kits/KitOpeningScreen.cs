@@ -136,8 +136,8 @@ public sealed class KitOpeningScreen : AbstractScreen
         _chest.Hide();
         foreach (Kit kit in _kits.Values)
         {
-            Part.Show(kit.Body, false);
-            Part.Show(kit.Effect, false);
+            UiElements.Show(kit.Body, false);
+            UiElements.Show(kit.Effect, false);
         }
     }
 
@@ -167,7 +167,7 @@ public sealed class KitOpeningScreen : AbstractScreen
         for (int i = 0; i < _rewards.Length && !_isAnimationSkiped; i++)
         {
             list.SetOffset(0, offset - (window + item) / 2, _rewardFlyInTime, _rewardFlyInCurve);
-            Part.Restart(CurrentKit?.Effect);
+            UiElements.Restart(CurrentKit?.Effect);
             _rewardsAudioPlayer.OrNull()?.Play();
             yield return Wait.For(Pass(_rewardFlyInTime + _rewardStayTime));
             if (_isAnimationSkiped || i == _rewards.Length - 1)

@@ -50,7 +50,7 @@ public sealed class KitRewardScrollItemView : InfiniteScrollItemView
     [Authored]
     private Image _avatarIcon = null!;
 
-    private LentPicture _hero = null!;
+    private ModelThumbnail _hero = null!;
 
     public override object? Data
     {
@@ -123,18 +123,18 @@ public sealed class KitRewardScrollItemView : InfiniteScrollItemView
             case KitRewardType.Weapon when things.GetWeapon(reward.weaponId) is { } weapon:
                 weapon = weapon.OwnedAs(new(weapon) { isNew = false, hasNewSkins = false });
                 weapon.showUpgradeCount = true;
-                ViewTools.ShowReadOnly(_weaponView, weapon, CanvasEnabled);
+                _weaponView.ShowReadOnly(weapon, CanvasEnabled);
                 return null;
             case KitRewardType.Ability
                 when AbilitiesConfig.Instance.GetAbility(reward.abilityId) is { } ability:
                 ability = ability.OwnedAs(new(ability) { isNew = false });
                 ability.showUpgradeCounter = true;
-                ViewTools.ShowReadOnly(_abilityView, ability, CanvasEnabled);
+                _abilityView.ShowReadOnly(ability, CanvasEnabled);
                 return null;
             case KitRewardType.Hero when things.GetHero(reward.heroId) is { } hero:
                 hero = hero.OwnedAs(new(hero));
                 (hero.showUpgradeCounter, hero.showAlert) = (true, false);
-                ViewTools.ShowReadOnly(_heroCard, hero, CanvasEnabled);
+                _heroCard.ShowReadOnly(hero, CanvasEnabled);
                 return hero.rarity;
             case KitRewardType.HeroShards when things.GetHero(reward.heroId) is { } hero:
                 ShowHero(hero, Account.Instance.GetSelectedHeroSkin(hero.id));
@@ -142,7 +142,7 @@ public sealed class KitRewardScrollItemView : InfiniteScrollItemView
             case KitRewardType.HeroSkin when things.GetHeroSkin(reward.heroSkinId) is { } skin:
                 if (Array.Find(GameConfig.Instance.heroes, hero => hero.skins.Contains(skin.id)) is { } owner)
                     ShowHero(things.GetHero(owner.id)!, skin.id);
-                _heroSkinName.Value = ViewTools.Text(skin.name);
+                _heroSkinName.Value = TextsManager.GetText(skin.name);
                 _heroSkinName.Color = GetColor(skin.rarity);
                 return skin.rarity;
             case KitRewardType.WeaponSkin when things.GetWeaponSkin(reward.skinId) is { } skin:
@@ -160,9 +160,9 @@ public sealed class KitRewardScrollItemView : InfiniteScrollItemView
 
     private void ShowHero(HeroData hero, HeroSkinId skin)
     {
-        _heroName.Value = ViewTools.Text(hero.name);
+        _heroName.Value = TextsManager.GetText(hero.name);
         _heroName.Color = GetColor(hero.rarity);
-        ViewTools.ShowSprite(_heroIcon, hero.squadSprite);
+        UiElements.Show(_heroIcon, hero.squadSprite);
         if (CanvasEnabled)
             _hero.ShowHero(
                 UIManager.Instance.CharacterRenderer1,

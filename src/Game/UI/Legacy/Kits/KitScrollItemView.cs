@@ -107,11 +107,11 @@ public sealed class KitScrollItemView : LegacyRow<KitScrollItemView.ItemData>
                 UpdateKitView();
                 break;
             case ItemData.ItemType.PeriodicReward:
-                _nameLabel.Value = ViewTools.Text("periodic_reward_label");
+                _nameLabel.Value = TextsManager.GetText("periodic_reward_label");
                 UpdatePeriodicRewardState();
                 break;
             case ItemData.ItemType.AdsReward:
-                _nameLabel.Value = ViewTools.Text(_kitData?.name ?? "");
+                _nameLabel.Value = TextsManager.GetText(_kitData?.name ?? "");
                 UpdateAdsRewardData();
                 break;
         }
@@ -134,8 +134,8 @@ public sealed class KitScrollItemView : LegacyRow<KitScrollItemView.ItemData>
         bool isLower = kit.OnSale && discount > 0,
             isForShards = KitBundleView.IsForOneHero(kit),
             isCurrency = kit.visualType == KitData.VisualType.CurrencyKit;
-        _nameLabel.Value = ViewTools.Text(kit.name);
-        _descriptionLabel.Value = ViewTools.Text(kit.description);
+        _nameLabel.Value = TextsManager.GetText(kit.name);
+        _descriptionLabel.Value = TextsManager.GetText(kit.description);
         _descriptionLabel.Style = isCurrency ? "Heading" : "Body";
         _descriptionLabel.Align = isCurrency ? Align.UpperCenter : Align.UpperLeft;
         _priceGroup.IsActive = !kit.IsGroupKit && !isForShards;
@@ -202,7 +202,7 @@ public sealed class KitScrollItemView : LegacyRow<KitScrollItemView.ItemData>
         if (_kitData is not { } kit)
             return;
         _isAlertEnabled = kit.HasNewData();
-        string about = ViewTools.Text(Clan.IsEmpty ? kit.description : kit.descriptionForClanMembers);
+        string about = TextsManager.GetText(Clan.IsEmpty ? kit.description : kit.descriptionForClanMembers);
         if (_adsRewardDescription.Value != about)
             _adsRewardDescription.Value = about;
     }

@@ -32,7 +32,7 @@ public sealed class KitWeaponView : Component
     [Authored]
     private PurchaseOfferView.WeaponClassView _classView = new();
 
-    private LentPicture? _still;
+    private ModelThumbnail? _still;
 
     public void SetData(KitData kit)
     {
@@ -44,16 +44,16 @@ public sealed class KitWeaponView : Component
             _properties[i].IsActive = property != null;
             if (property == null)
                 continue;
-            Part.Write(_properties[i].Find("Name")?.Get<Text>(), TextsManager.GetText(property.name));
-            Part.Write(_properties[i].Find("Value")?.Get<Text>(), property.GetValue());
+            UiElements.Write(_properties[i].Find("Name")?.Get<Text>(), TextsManager.GetText(property.name));
+            UiElements.Write(_properties[i].Find("Value")?.Get<Text>(), property.GetValue());
         }
         var (power, upgrade) = GetPower(weapon, Account.Instance.GetWeaponLevel(weapon.id));
-        _powerNameLabel.Value = ViewTools.Text("weapon_power");
+        _powerNameLabel.Value = TextsManager.GetText("weapon_power");
         _powerValueLabel.Value = power.ToString(CultureInfo.InvariantCulture);
         _upgradeValueLabel.IsEnabled = weapon.isPremium;
         _upgradeValueLabel.Value = $"(<color={UIConfig.Instance.GreenColorHex}>+{upgrade}</color>)";
         _extraDescriptionLabel.Value = Describe(weapon);
-        _modelLabel.Value = ViewTools.Text(weapon.lastName);
+        _modelLabel.Value = TextsManager.GetText(weapon.lastName);
         _classView.Init(weapon.classType);
         (_still ??= new(_weaponView)).ShowItem(weapon.geometryId, kit.weaponSkinId);
     }

@@ -27,7 +27,8 @@ public sealed class MatchmakingScreen : AbstractScreen
         base.Enable(tabIndex, dataId);
         Timer = 0;
         UpdateTime(_elapsedTimeValueLabel, 0);
-        _customMatchmakingStringLabel.IsEnabled = _matchmakingSecret != "" && !ViewTools.IsAccountFixed;
+        _customMatchmakingStringLabel.IsEnabled =
+            _matchmakingSecret != "" && !ServerConnection.IsAccountReadOnly;
         _customMatchmakingStringLabel.Value =
             $"{TextsManager.GetText("matchmaking_string_current")}: <color={UIConfig.Instance.RedColorHex}>{ClansConfig.FixString(_matchmakingSecret)}</color>";
     }

@@ -98,8 +98,8 @@ public sealed class OfflineLevelScrollItemView : LegacyRow<LevelData>
     {
         bool isTutorial = level.missionType == MissionType.Tutorial;
         _mapNameLabel.Value = level.name;
-        ViewTools.ShowSprite(_background, level.mapBackground);
-        ViewTools.ShowSprite(_map, level.map);
+        UiElements.Show(_background, level.mapBackground);
+        UiElements.Show(_map, level.map);
         _swatTeamIcon.IsEnabled = _gangTeamIcon.IsEnabled = _teamIcon.IsEnabled = !isTutorial;
         _bagIcon.IsEnabled = level.missionType == MissionType.Deathmatch;
         _pointAIcon.IsEnabled = _pointBIcon.IsEnabled = level.missionType == MissionType.Control;
@@ -107,8 +107,8 @@ public sealed class OfflineLevelScrollItemView : LegacyRow<LevelData>
         _tutorialHint.IsActive = isTutorial;
         _tutorialHintText.Value = level.tutorialHint;
         _mapTypeLabel.Value = isTutorial
-            ? ViewTools.Text("gameinfoscreen_maptype_tutorial")
-            : ViewTools.Text(level.ModeName);
+            ? TextsManager.GetText("gameinfoscreen_maptype_tutorial")
+            : TextsManager.GetText(level.ModeName);
         _map.Object.LocalAngles = Vector3.Zero;
         if (isTutorial)
             return;
@@ -143,7 +143,7 @@ public sealed class OfflineLevelScrollItemView : LegacyRow<LevelData>
             : [level.gangGoal1, level.gangGoal2, level.gangGoal3];
         for (int i = 0; i < _mapGoalLabels.Length; i++)
         {
-            _mapGoalLabels[i].Value = ViewTools.Text(goals[i]);
+            _mapGoalLabels[i].Value = TextsManager.GetText(goals[i]);
             _mapGoalLabels[i].IsEnabled = goals[i] != "";
         }
         int side = isSwat ? -1 : 1;

@@ -49,7 +49,7 @@ public sealed class ChangelogHistoryElementView : Component
             InfoDialogParagraph view = _paragraphs[i];
             Paragraph data = paragraphs[i];
             view.Reset();
-            view.SetText(ViewTools.Text(data.text), null);
+            view.SetText(TextsManager.GetText(data.text), null);
             if (data.hasImage && data.getImageByURL)
                 view.SetImage(data.imageURL);
             else if (data.hasImage)

@@ -41,9 +41,9 @@ public sealed class FeedbackScreenItemView : LegacyRow<FeedbackScreenItemView.It
 
     protected override void Fill(ItemData data)
     {
-        _name.Value = ViewTools.Text(data.name);
-        _description.Value = ViewTools.Text(data.description);
-        Part.Show(_iconImage, data.icon);
+        _name.Value = TextsManager.GetText(data.name);
+        _description.Value = TextsManager.GetText(data.description);
+        UiElements.Show(_iconImage, data.icon);
     }
 
     protected override void OnWake()

@@ -75,7 +75,7 @@ public sealed class OffersBanner : RotatingBanner
     private UpgradeRecommendationLogic? _logic;
     private Recommendation? _recommendation;
     private KitData? _recommendationKit;
-    private LentPicture? _weapon;
+    private ModelThumbnail? _weapon;
     private bool _supplyDropReadyOld;
 
     protected override float ShowTime => RecommendationsConfig.Instance.recommendationShowTimeout;
@@ -156,12 +156,12 @@ public sealed class OffersBanner : RotatingBanner
         _supplyDropRoot.IsActive = true;
         _supplyDropFX.IsActive = state.isReady;
         _border.Color = UIConfig.Instance.clubPassColor;
-        _caption.Value = ViewTools.Text("periodic_reward_label");
+        _caption.Value = TextsManager.GetText("periodic_reward_label");
         string amount = UIConfig.FormatSoftCurrency(
             PlayerProgressionConfig.Instance.GetNextPeriodicReward(Account.Instance)
         );
         _supplyDropUpperText.Value = state.isReady
-            ? $"{ViewTools.Text("periodic_reward_tap_to_claim")}\n<b>{ViewTools.Text("periodic_reward_card_claim")}</b>"
+            ? $"{TextsManager.GetText("periodic_reward_tap_to_claim")}\n<b>{TextsManager.GetText("periodic_reward_card_claim")}</b>"
             : TextsManager.GetTextFormat("periodic_reward_will_available_in", amount);
         _supplyDropLowerText.Value = state.isReady ? amount : state.timerValue;
         _canvasGroup.SetActive(true, immediately);
@@ -185,9 +185,9 @@ public sealed class OffersBanner : RotatingBanner
         _border.Color = _borderDefaultColor;
         int percent = kit.GetSalePercent();
         bool isLower = kit.OnSale && percent > 0;
-        _caption.Value = ViewTools.Text(kit.name);
+        _caption.Value = TextsManager.GetText(kit.name);
         OffersConfig.Offer? offer = OffersConfig.Instance.GetOffer(kit.id);
-        _descriptionLabel.Value = ViewTools.Text(
+        _descriptionLabel.Value = TextsManager.GetText(
             offer?.recommendationDescription ?? kit.recommendationDescription
         );
         _salePrice.Value = isLower ? kit.GetSalePriceString() : kit.GetBasePriceString();
@@ -200,13 +200,13 @@ public sealed class OffersBanner : RotatingBanner
         _saleTimer.IsEnabled = kit.Timer > 0;
         _subholderImage.Color = isLower ? _saleColor : _readyToColor;
         _readyToLabel.IsEnabled = !isLower;
-        _readyToLabel.Value = ViewTools.Text("recommendation_banner_buy");
+        _readyToLabel.Value = TextsManager.GetText("recommendation_banner_buy");
         WeaponData? weapon =
             kit.visualType == KitData.VisualType.Weapon
                 ? GameDataConfig.Instance.GetWeapon(kit.weaponId)
                 : null;
         _kitBundleView.Object.IsActive = weapon == null;
-        ViewTools.ShowSprite(
+        UiElements.Show(
             _weaponClassImage,
             weapon == null ? null : UIConfig.Instance.GetWeaponHUDImages(weapon.classType)?.battleLogSprite
         );

@@ -12,11 +12,11 @@ public sealed class PurchaseOfferView : Component
         public Image? image;
         public Text? label;
 
-        public void SetActive(bool flag) => Part.Show(root, flag);
+        public void SetActive(bool flag) => UiElements.Show(root, flag);
 
         public void Init(WeaponClass weaponClass)
         {
-            Part.Write(
+            UiElements.Write(
                 label,
                 TextsManager.GetText(UIConfig.Instance.GetWeaponHUDWeaponClassName(weaponClass))
             );
@@ -79,17 +79,17 @@ public sealed class PurchaseOfferView : Component
         bool isLower = kit.OnSale && percent > 0 && salePrice != "",
             isWeapon = kit.visualType == KitData.VisualType.Weapon,
             isForShards = kit.visualType == KitData.VisualType.HeroUpgradeShards;
-        _description.Value = ViewTools.Text(offer.description);
+        _description.Value = TextsManager.GetText(offer.description);
         _description.IsEnabled = !isWeapon;
         _buyButtonLabel.Value =
             IsTimed && kit.IsGroupKit
-                ? ViewTools.Text("dialog_message_buy_in_shop")
+                ? TextsManager.GetText("dialog_message_buy_in_shop")
                 : $"{TextsManager.GetText("dialog_message_buy_for")} {(isLower ? salePrice : basePrice)}";
         _oldPriceRoot.IsActive = isLower;
         _oldPriceLabel.Value = isLower ? basePrice : "";
         _saleTimer.IsEnabled = IsTimed && kit.Timer > 0;
         SetTitle(
-            isWeapon ? NameWeapon(kit) : ViewTools.Text(kit.name),
+            isWeapon ? NameWeapon(kit) : TextsManager.GetText(kit.name),
             isForShards ? kit.OnSale
                 : isWeapon ? kit.OnSale && percent > 0
                 : isLower,

@@ -74,10 +74,10 @@ public sealed class TeaserBanner : RotatingBanner
             _alignerElement.Ignore = _teaser == null;
         if (_teaser == null)
             return false;
-        _descriptionLabel.Value = ViewTools.Text(_teaser.recommendationDescription);
-        _caption.Value = ViewTools.Text(_teaser.caption);
-        _bottomCaption.Value = ViewTools.Text(_teaser.bottomCaption);
-        ViewTools.ShowSprite(_view, _teaser.image);
+        _descriptionLabel.Value = TextsManager.GetText(_teaser.recommendationDescription);
+        _caption.Value = TextsManager.GetText(_teaser.caption);
+        _bottomCaption.Value = TextsManager.GetText(_teaser.bottomCaption);
+        UiElements.Show(_view, _teaser.image);
         return true;
     }
 

@@ -36,7 +36,7 @@ public sealed class UpgradeRecommendationBanner : RotatingBanner
 
     private UpgradeRecommendationLogic? _logic;
     private Recommendation? _recommendation;
-    private LentPicture _picture = null!;
+    private ModelThumbnail _picture = null!;
 
     protected override float ShowTime => RecommendationsConfig.Instance.recommendationShowTimeout;
     protected override bool ShowsTheOnlyOne => _recommendation != null && _logic!.RecommendationsCount == 1;
@@ -86,7 +86,7 @@ public sealed class UpgradeRecommendationBanner : RotatingBanner
         UIConfig config = UIConfig.Instance;
         Account account = Account.Instance;
         _picture.Release();
-        ViewTools.ShowSprite(_weaponClassImage, null);
+        UiElements.Show(_weaponClassImage, null);
         _priceLabel.Value = CardPurchase.Format(one.PriceType, one.Price);
         _priceLabel.Color =
             one.PriceType == PriceType.Soft ? config.softCurrencyColor : config.hardCurrencyColor;
@@ -99,7 +99,7 @@ public sealed class UpgradeRecommendationBanner : RotatingBanner
                     weapon.recommendationDescription,
                     account.IsWeaponUnlocked(id)
                 );
-                ViewTools.ShowSprite(
+                UiElements.Show(
                     _weaponClassImage,
                     config.GetWeaponHUDImages(weapon.classType)?.battleLogSprite
                 );
@@ -120,7 +120,7 @@ public sealed class UpgradeRecommendationBanner : RotatingBanner
                     hero.recommendationDescription,
                     account.IsHeroUnlocked(id)
                 );
-                ViewTools.ShowSprite(_weaponClassImage, hero.squadSprite);
+                UiElements.Show(_weaponClassImage, hero.squadSprite);
                 _picture.ShowHero(
                     UIManager.Instance.CharacterRenderer1,
                     account.GetSelectedHeroSkin(id),
@@ -134,8 +134,8 @@ public sealed class UpgradeRecommendationBanner : RotatingBanner
     private void Write(string? caption, string description, bool isOwned)
     {
         _caption.Value = caption ?? "";
-        _descriptionLabel.Value = ViewTools.Text(description);
-        _readyToLabel.Value = ViewTools.Text(
+        _descriptionLabel.Value = TextsManager.GetText(description);
+        _readyToLabel.Value = TextsManager.GetText(
             isOwned ? "recommendation_banner_upgrade" : "recommendation_banner_buy"
         );
     }

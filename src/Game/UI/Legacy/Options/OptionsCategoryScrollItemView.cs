@@ -70,9 +70,9 @@ public sealed class OptionsCategoryScrollItemView : LegacyRow<OptionsCategoryScr
     protected override void Fill(ItemData data)
     {
         LocalSettings settings = LocalSettings.Instance;
-        _nameLabel.Value = ViewTools.Upper(GetCaptionKey(data));
-        ViewTools.ShowSprite(_backIcon, data.backIcon);
-        ViewTools.ShowSprite(_icon, data.icons.ElementAtOrDefault(GetIconIndex(data.type, settings)));
+        _nameLabel.Value = TextsManager.GetText(GetCaptionKey(data)).ToUpperInvariant();
+        UiElements.Show(_backIcon, data.backIcon);
+        UiElements.Show(_icon, data.icons.ElementAtOrDefault(GetIconIndex(data.type, settings)));
         foreach (FadeGroup lamp in _extraToggles)
             lamp.Object.IsActive = data.type == Type.Audio;
         if (data.type == Type.Audio && _extraToggles is [var music, var sound, ..])
@@ -108,7 +108,7 @@ public sealed class OptionsCategoryScrollItemView : LegacyRow<OptionsCategoryScr
     private static string GetStatus(ItemData data, LocalSettings settings) =>
         data.type switch
         {
-            Type.Language => ViewTools.Upper(Row.GetLanguageKey(settings.Language)),
+            Type.Language => TextsManager.GetText(Row.GetLanguageKey(settings.Language)).ToUpperInvariant(),
             Type.Audio => GetLine("settings_audio_music", settings.IsMusicEnabled)
                 + "\n"
                 + GetLine("settings_audio_sound", settings.IsSoundEnabled),
@@ -116,12 +116,15 @@ public sealed class OptionsCategoryScrollItemView : LegacyRow<OptionsCategoryScr
                 + (
                     settings.GraphicsQuality < 0
                         ? ""
-                        : ViewTools.Upper(
-                            "settings_graphics_" + settings.GraphicsQuality.ToString().ToLowerInvariant()
-                        )
+                        : TextsManager
+                            .GetText(
+                                "settings_graphics_" + settings.GraphicsQuality.ToString().ToLowerInvariant()
+                            )
+                            .ToUpperInvariant()
                 ),
-            Type.Developer => $"{ViewTools.Upper("settings_show_game_version")} {VersionsConfig.gameVersion}",
-            Type.Controls => ViewTools.Upper("settings_controls_category_label"),
+            Type.Developer =>
+                $"{TextsManager.GetText("settings_show_game_version").ToUpperInvariant()} {VersionsConfig.gameVersion}",
+            Type.Controls => TextsManager.GetText("settings_controls_category_label").ToUpperInvariant(),
             Type.Haptics => string.Join(
                 '\n',
                 data.toggles.Zip(
@@ -138,7 +141,7 @@ public sealed class OptionsCategoryScrollItemView : LegacyRow<OptionsCategoryScr
                     '\n',
                     Regions.Where(region => region.selected).Take(MostRegions).Select(Row.GetRegionName)
                 )
-                : ViewTools.Upper("settings_region_automatic"),
+                : TextsManager.GetText("settings_region_automatic").ToUpperInvariant(),
             _ => "",
         };
 
@@ -150,7 +153,7 @@ public sealed class OptionsCategoryScrollItemView : LegacyRow<OptionsCategoryScr
         ).ToString(CultureInfo.InvariantCulture);
 
     private static string GetLine(string key, bool isOn) =>
-        $"{ViewTools.Upper(key)}: {ViewTools.Upper(isOn ? "settings_enabled" : "settings_disabled")}";
+        $"{TextsManager.GetText(key).ToUpperInvariant()}: {TextsManager.GetText(isOn ? "settings_enabled" : "settings_disabled").ToUpperInvariant()}";
 
     private static IEnumerable<RegionPrioritiesConfig.RegionData> Regions =>
         RegionPrioritiesConfig.Instance.regions.OrderBy(region => region.priority);

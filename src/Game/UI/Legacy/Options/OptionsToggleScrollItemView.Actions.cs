@@ -46,7 +46,7 @@ public sealed partial class OptionsToggleScrollItemView
 
     private void SelectManually()
     {
-        if (ViewTools.IsAccountFixed)
+        if (ServerConnection.IsAccountReadOnly)
             UIManager.Instance.ShowConnectToChangeAccountMessage();
         else if (Account.Instance.UseManualMatchmakingRegions)
             RegionsConfig.SendChangeRegionRequest(false);
@@ -64,7 +64,7 @@ public sealed partial class OptionsToggleScrollItemView
 
     private static void SelectRegion(string name)
     {
-        if (ViewTools.IsAccountFixed)
+        if (ServerConnection.IsAccountReadOnly)
             UIManager.Instance.ShowConnectToChangeAccountMessage();
         else if (RegionsConfig.GetRegionData(name) is { } region)
         {
@@ -119,16 +119,18 @@ public sealed partial class OptionsToggleScrollItemView
                     ui.ShowDisconnectMessage();
                 else
                     ui.ShowDialogMessage(
-                        ViewTools.Upper(
-                            result switch
-                            {
-                                ActivatePromocodeRequest.ResultType.PromocodeIsExpired =>
-                                    "dialog_message_promocode_time_finished",
-                                ActivatePromocodeRequest.ResultType.PromocodeAlreadyActivated =>
-                                    "dialog_message_promocode_already_activated",
-                                _ => "dialog_message_promocode_invalid_promocode",
-                            }
-                        )
+                        TextsManager
+                            .GetText(
+                                result switch
+                                {
+                                    ActivatePromocodeRequest.ResultType.PromocodeIsExpired =>
+                                        "dialog_message_promocode_time_finished",
+                                    ActivatePromocodeRequest.ResultType.PromocodeAlreadyActivated =>
+                                        "dialog_message_promocode_already_activated",
+                                    _ => "dialog_message_promocode_invalid_promocode",
+                                }
+                            )
+                            .ToUpperInvariant()
                     );
             }
         );

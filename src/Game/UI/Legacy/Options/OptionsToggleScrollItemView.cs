@@ -84,7 +84,7 @@ public sealed partial class OptionsToggleScrollItemView : LegacyRow<OptionsToggl
         "settings_language_" + language.ToString().ToLowerInvariant();
 
     internal static string GetRegionName(RegionPrioritiesConfig.RegionData region) =>
-        ViewTools.Text(region.localizationName);
+        TextsManager.GetText(region.localizationName);
 
     protected override void OnWake()
     {
@@ -110,7 +110,7 @@ public sealed partial class OptionsToggleScrollItemView : LegacyRow<OptionsToggl
         if (data.isTumblerSwitch)
             _tumblerSwitch.SetData(
                 data.twoLabels
-                    ? [ViewTools.Text(data.leftLabel), ViewTools.Text(data.rightLabel)]
+                    ? [TextsManager.GetText(data.leftLabel), TextsManager.GetText(data.rightLabel)]
                     : [caption],
                 IsOn(data),
                 color
@@ -121,9 +121,11 @@ public sealed partial class OptionsToggleScrollItemView : LegacyRow<OptionsToggl
     private static string GetCaption(ItemData data)
     {
         if (data.type != Type.ChangeLanguage)
-            return ViewTools.Text(data.name);
+            return TextsManager.GetText(data.name);
         string key = GetLanguageKey(data.language);
-        return TextsManager.GetText(key, data.language) is { Length: > 0 } own ? own : ViewTools.Text(key);
+        return TextsManager.GetText(key, data.language) is { Length: > 0 } own
+            ? own
+            : TextsManager.GetText(key);
     }
 
     private static bool IsOn(ItemData data) =>

@@ -1,3 +1,4 @@
+using Game;
 using Game.UI;
 
 /// <summary>Settings in five panels, one of which is visible.</summary>
@@ -45,21 +46,21 @@ public sealed class PLXOptionsScreen : AbstractScreen
 
     public void OnPLXSettingsButtonClick()
     {
-        ViewTools.Switch(_PLXSettingsCanvas, true);
+        UiElements.ShowCanvas(_PLXSettingsCanvas, true);
         ShowPanel(0);
-        Game.UI2.Part.Show(_shopButtonObject, false);
+        UiElements.Show(_shopButtonObject, false);
     }
 
     public void CloseSettingsButtonClick()
     {
-        ViewTools.Switch(_PLXSettingsCanvas, false);
+        UiElements.ShowCanvas(_PLXSettingsCanvas, false);
         ShowPanel(-1);
-        Game.UI2.Part.Show(_shopButtonObject, true);
+        UiElements.Show(_shopButtonObject, true);
     }
 
     private void ShowPanel(int index)
     {
         for (int i = 0; i < _panels.Length; i++)
-            ViewTools.Switch(_panels[i], i == index);
+            UiElements.ShowCanvas(_panels[i], i == index);
     }
 }

@@ -48,19 +48,10 @@ public sealed class UILayoutScreenTab : LegacyViewTab
     /// <summary>The layout of the battle screen is the default.</summary>
     public override void Init()
     {
-        Vector3[] places = SettingsScreenControlsSettingsTab.ReadDefaultLayout();
-        _defaultLayout = new()
+        _defaultLayout = SettingsScreenControlsSettingsTab.ToLayout(
+            SettingsScreenControlsSettingsTab.ReadDefaultLayout()
+        ) with
         {
-            abilitiesButton = places[0],
-            secondAbilitiesButton = places[1],
-            contextButtonPosition = places[2],
-            crounchButtonPosition = places[3],
-            dashButtonPosition = places[4],
-            switchWeaponButtonPosition = places[5],
-            reloadButtonPosition = places[6],
-            emojiButtonPosition = places[7],
-            extraContextButtonPosition = places[8],
-            joystickPosition = places[9],
             controllableAbilityButtonPosition = new(_controllableAbilityButton.AnchoredPosition, 1),
         };
         _defalutAltCarControls = _alternativeCarControls.AnchoredPosition;

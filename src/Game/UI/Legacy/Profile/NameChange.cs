@@ -44,7 +44,7 @@ internal static class NameChange
         }
         Account.Instance.ChangeName(
             name,
-            ViewTools.ShowNotice("dialog_message_changing_name"),
+            UIManager.ShowNotice("dialog_message_changing_name"),
             ui.ShowDisconnectMessage
         );
     }

@@ -47,5 +47,5 @@ public sealed class PLXPlayerCard : Component
     }
 
     internal static void Show(Button button, Sprite? picture) =>
-        ViewTools.ShowSprite(button.Object.Get<Image>(), picture);
+        UiElements.Show(button.Object.Get<Image>(), picture);
 }

@@ -59,13 +59,13 @@ public sealed class PLXProfile : AbstractScreen
         _CloseProfileButton.Clicked.Add(CloseProfileButtonClick);
         _PLXProfileButton.Clicked.Add(OnPLXProfileButtonClick);
         _nameButton.Clicked.Add(OnNameButtonClick);
-        _avatarButton.Clicked.Add(() => ViewTools.Switch(_PLXChooseAvatarCanvas, true));
+        _avatarButton.Clicked.Add(() => UiElements.ShowCanvas(_PLXChooseAvatarCanvas, true));
         _countryButton.Clicked.Add(OnCountryButtonClick);
-        _closeChooseAvatarButton.Clicked.Add(() => ViewTools.Switch(_PLXChooseAvatarCanvas, false));
+        _closeChooseAvatarButton.Clicked.Add(() => UiElements.ShowCanvas(_PLXChooseAvatarCanvas, false));
         for (int i = 0; i < _avatarSetButton.Length; i++)
         {
             AvatarData? avatar = AvatarConfig.Instance.avatars.ElementAtOrDefault(i);
-            Part.Show(_avatarSetButton[i], avatar != null);
+            UiElements.Show(_avatarSetButton[i], avatar != null);
             if (avatar == null)
                 continue;
             PLXPlayerCard.Show(_avatarSetButton[i], avatar.Icon);
@@ -76,8 +76,8 @@ public sealed class PLXProfile : AbstractScreen
     public void OnPLXProfileButtonClick()
     {
         Account account = Account.Instance;
-        ViewTools.Switch(_PLXProfileCanvas, true);
-        Part.Show(_shopButtonObject, false);
+        UiElements.ShowCanvas(_PLXProfileCanvas, true);
+        UiElements.Show(_shopButtonObject, false);
         PLXPlayerCard.Write(_nameButton, ClansConfig.FixString(account.Name));
         PLXPlayerCard.Write(_countryButton, ProfileScreen.GetCountryDataByCode(account.CountryCode).name);
         PLXPlayerCard.Write(
@@ -92,8 +92,8 @@ public sealed class PLXProfile : AbstractScreen
 
     public void CloseProfileButtonClick()
     {
-        ViewTools.Switch(_PLXProfileCanvas, false);
-        Part.Show(_shopButtonObject, true);
+        UiElements.ShowCanvas(_PLXProfileCanvas, false);
+        UiElements.Show(_shopButtonObject, true);
     }
 
     public void OnNameButtonClick()

@@ -106,7 +106,7 @@ public sealed class ProfileCategoryScrollItemView : InfiniteScrollItemView
         foreach (Image image in (Image[])[_icon, _iconBack, _avatar, _avatarBorder, _countryFlag])
             image.IsEnabled = false;
         _countLabel.IsEnabled = _nickname.IsEnabled = _isAlertEnabled = false;
-        Write(_nameLabel, ViewTools.Text(name));
+        Write(_nameLabel, TextsManager.GetText(name));
         Write(_unitLabel, unit);
     }
 
@@ -119,7 +119,7 @@ public sealed class ProfileCategoryScrollItemView : InfiniteScrollItemView
     private void OnDataSet(PatchGroupData group)
     {
         Clear(group.name, group.unit);
-        ViewTools.ShowSprite(_icon, group.icon);
+        UiElements.Show(_icon, group.icon);
         Write(_countLabel, Account.Instance.GetPatchesCountInGroup(group.id).ToString());
         _isAlertEnabled = Account.Instance.HasNewPatches(group.id);
     }
@@ -131,11 +131,11 @@ public sealed class ProfileCategoryScrollItemView : InfiniteScrollItemView
         switch (data.type)
         {
             case Type.GameProgress:
-                ViewTools.ShowSprite(_icon, data.icons.FirstOrDefault());
+                UiElements.Show(_icon, data.icons.FirstOrDefault());
                 Write(_countLabel, GetWinRate(account.WinsCount, account.MatchesCount));
                 break;
             case Type.Valor:
-                ViewTools.ShowDivision(
+                UiElements.ShowDivision(
                     PlayerProgressionConfig.Instance.GetDivisionIconSet(account.Rating),
                     _icon,
                     _iconBack
@@ -143,7 +143,7 @@ public sealed class ProfileCategoryScrollItemView : InfiniteScrollItemView
                 Write(_countLabel, account.Rating.ToString());
                 break;
             case Type.Domination:
-                ViewTools.ShowSprite(_icon, data.icons.FirstOrDefault() ?? _icon.Sprite);
+                UiElements.Show(_icon, data.icons.FirstOrDefault() ?? _icon.Sprite);
                 Write(_countLabel, GetKillRate(account.TotalKills, account.TotalDeaths));
                 break;
             case Type.Avatars:
@@ -154,7 +154,7 @@ public sealed class ProfileCategoryScrollItemView : InfiniteScrollItemView
                 Write(
                     _unitLabel,
                     account.NameChanges < 1
-                        ? ViewTools.Text("profile_unit_name_9")
+                        ? TextsManager.GetText("profile_unit_name_9")
                         : TextsManager.GetTextFormat(
                             "profile_unit_name_8",
                             UIConfig.FormatHardCurrency(AccountLimitationsConfig.Instance.nameChangePrice)
@@ -164,7 +164,7 @@ public sealed class ProfileCategoryScrollItemView : InfiniteScrollItemView
             case Type.Country:
                 CountryData country = ProfileScreen.GetCountryDataByCode(account.CountryCode);
                 Write(_nickname, country.name);
-                ViewTools.ShowSprite(_countryFlag, country.flag);
+                UiElements.Show(_countryFlag, country.flag);
                 break;
         }
     }
@@ -178,10 +178,10 @@ public sealed class ProfileCategoryScrollItemView : InfiniteScrollItemView
     private void ShowAvatar(Account account)
     {
         if (account.WasAvatarJustChanged())
-            UI2.Part.Restart(_avatarChangedEffect);
+            UiElements.Restart(_avatarChangedEffect);
         _isAlertEnabled = account.HasNewAvatars() || !Clan.IsEmpty && Clan.HasNewClanAvatars();
         AvatarData? avatar = AvatarConfig.Instance.GetAvatar(account.AvatarCurrent);
-        ViewTools.ShowSprite(_avatar, avatar?.Icon);
+        UiElements.Show(_avatar, avatar?.Icon);
         _avatarBorder.IsEnabled = avatar != null;
         _avatarBorder.Color = UIConfig.Instance.GetRarityColorSet(avatar?.rarity ?? default).color;
         Write(

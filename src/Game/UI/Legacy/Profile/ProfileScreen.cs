@@ -14,7 +14,7 @@ public sealed partial class ProfileScreen : AbstractScreen
         if (
             _ratingTablesToggle.Exists()
             && Tabs[tabIndex].Toggle == _ratingTablesToggle
-            && ViewTools.IsAccountFixed
+            && Meta.ServerConnection.IsAccountReadOnly
         )
         {
             UIManager.Instance.ShowConnectToChangeAccountMessage();

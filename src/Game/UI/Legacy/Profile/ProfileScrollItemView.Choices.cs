@@ -119,7 +119,7 @@ public sealed partial class ProfileScrollItemView
             account.ChangeAvatar(id, null, null);
             sound.OrNull()?.Play();
         }
-        else if (ViewTools.IsAccountFixed)
+        else if (Meta.ServerConnection.IsAccountReadOnly)
             ui.ShowConnectToChangeAccountMessage();
         else if (!IsFromClan(id) && !account.IsAvatarUnlocked(id))
             ui.ShowDialogMessage(
@@ -132,7 +132,7 @@ public sealed partial class ProfileScrollItemView
             );
         else
         {
-            Action endNotice = ViewTools.ShowNotice("dialog_message_changing_avatar");
+            Action endNotice = UIManager.ShowNotice("dialog_message_changing_avatar");
             account.ChangeAvatar(
                 id,
                 () =>
@@ -150,14 +150,14 @@ public sealed partial class ProfileScrollItemView
         UIManager ui = UIManager.Instance;
         if (code == Account.Instance.CountryCode)
             return;
-        if (ViewTools.IsAccountFixed || LocalSettings.Instance.TestMode)
+        if (Meta.ServerConnection.IsAccountReadOnly || LocalSettings.Instance.TestMode)
         {
             Account.Instance.CountryCode = code;
             return;
         }
         Account.Instance.UpdateCountryCode(
             code,
-            ViewTools.ShowNotice("ratings_table_changing_country"),
+            UIManager.ShowNotice("ratings_table_changing_country"),
             ui.ShowDisconnectMessage
         );
     }

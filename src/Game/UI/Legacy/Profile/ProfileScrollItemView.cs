@@ -67,7 +67,7 @@ public sealed partial class ProfileScrollItemView : InfiniteScrollItemView
             switch (value)
             {
                 case PlayerProgressionConfig.DivisionIconSet set:
-                    Show(set.name, "", ViewTools.GetRange(set), set.Icon, set.iconBack);
+                    Show(set.name, "", set.RatingRange, set.Icon, set.iconBack);
                     break;
                 case ItemData stat:
                     string count = GetStat(stat);
@@ -105,17 +105,17 @@ public sealed partial class ProfileScrollItemView : InfiniteScrollItemView
     public void OnClick()
     {
         if (_data is PatchData patch)
-            UIManager.Instance.ShowDialogMessage(ViewTools.Text(patch.description));
+            UIManager.Instance.ShowDialogMessage(TextsManager.GetText(patch.description));
     }
 
     /// <summary>Also resets what the reused row showed before.</summary>
     private void Show(string name, string centre, string corner, Sprite? icon, Sprite? back)
     {
-        _nameLabel.Value = ViewTools.Text(name);
+        _nameLabel.Value = TextsManager.GetText(name);
         _counterCenter.Value = centre;
         _counterCorner.Value = corner;
-        ViewTools.ShowSprite(_icon, icon);
-        ViewTools.ShowSprite(_iconBack, back);
+        UiElements.Show(_icon, icon);
+        UiElements.Show(_iconBack, back);
         _backgroundImage.IsEnabled = _data is not (AvatarsDataSet or CountryDataSet);
         _alert.SetActive(false, true);
         foreach (AvatarView view in _avatarViews)

@@ -10,7 +10,7 @@ public sealed class RatingImageView : Component
     private Image? _ratingImageBack;
 
     public void SetData(int rating) =>
-        ViewTools.ShowDivision(
+        UiElements.ShowDivision(
             PlayerProgressionConfig.Instance.GetDivisionIconSet(rating),
             _ratingImage,
             _ratingImageBack

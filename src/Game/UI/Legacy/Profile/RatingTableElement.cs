@@ -61,13 +61,13 @@ public sealed class RatingTableElement : Component
     public void SetValues(in RatingTableElementData data)
     {
         _positionLabel.Value = data.tablePosition.ToString();
-        ViewTools.ShowSprite(_avatar, data.avatar);
-        ViewTools.ShowSprite(_flag, data.flag);
+        UiElements.Show(_avatar, data.avatar);
+        UiElements.Show(_flag, data.flag);
         _nameLabel.Value = data.name;
         _levelLabel.Value =
             $"<color={UIConfig.Instance.GoldColorHex}>{TextsManager.GetText("startscreen_level")}</color> {data.level}";
         _ratingLabel.Value = data.rating.ToString();
-        ViewTools.ShowDivision(
+        UiElements.ShowDivision(
             PlayerProgressionConfig.Instance.GetDivisionIconSet(data.rating),
             _ratingIcon,
             _ratingIconBack

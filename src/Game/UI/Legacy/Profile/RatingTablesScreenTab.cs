@@ -127,7 +127,7 @@ public sealed partial class RatingTablesScreenTab : LegacyViewTab
     /// <param name="notice">Shown to the player until the response arrives.</param>
     private void GetTables(string countryCode, string notice)
     {
-        Action endNotice = ViewTools.ShowNotice(notice);
+        Action endNotice = UIManager.ShowNotice(notice);
         Account.Instance.GetLeaderboard(
             countryCode,
             answer =>
@@ -151,7 +151,7 @@ public sealed partial class RatingTablesScreenTab : LegacyViewTab
         foreach (Text label in _regionToggleLabels)
             label.Value = country == "" ? countryCode : country;
         foreach (Text label in _globalToggleLabels)
-            label.Value = ViewTools.Text("ratings_table_global");
+            label.Value = TextsManager.GetText("ratings_table_global");
         int own = Array.FindIndex(_globalLeaderboard?.divisions ?? [], division =>
             Array.Exists(division.players, IsLocal)
         );
@@ -173,9 +173,9 @@ public sealed partial class RatingTablesScreenTab : LegacyViewTab
         _nextLeagueButton.Object.IsActive = _tableIndex < count - 1;
         _previousLeagueButton.Object.IsActive = _tableIndex > 0;
         PlayerProgressionConfig.DivisionIconSet set = DivisionSets[_tableIndex];
-        ViewTools.ShowDivision(set, _leagueIcon, _leagueIconBack);
-        _leagueNameLabel.Value = ViewTools.Upper(set.name);
-        _leagueValuesLabel.Value = ViewTools.GetRange(set);
+        UiElements.ShowDivision(set, _leagueIcon, _leagueIconBack);
+        _leagueNameLabel.Value = TextsManager.GetText(set.name).ToUpperInvariant();
+        _leagueValuesLabel.Value = set.RatingRange;
         ShowDivision(count > 0 ? Divisions[_tableIndex].players : []);
     }
 
@@ -214,7 +214,7 @@ public sealed partial class RatingTablesScreenTab : LegacyViewTab
     private void ShowCountryList(bool isShown)
     {
         _countryListRectTransform.Object.IsActive = isShown;
-        UI2.Part.Show(_hideItemDataButton, isShown);
+        UiElements.Show(_hideItemDataButton, isShown);
     }
 
     private void ShowControls(bool isShown)

@@ -39,6 +39,6 @@ public sealed class GameInfoScreenPlayerElement : Component
         );
         _groupIndicator.TopSetActive(false);
         _groupIndicator.BottomSetActive(false);
-        Part.Show(_avatarIcon, AvatarConfig.Instance.GetAvatar(player.avatarId)?.Icon);
+        UiElements.Show(_avatarIcon, AvatarConfig.Instance.GetAvatar(player.avatarId)?.Icon);
     }
 }

@@ -139,7 +139,7 @@ public sealed partial class GameResultRewardsView
         _levelBar.Init(0);
         ShowLevel(++_currentLevel);
         _levelUpAudioPlayer.OrNull()?.Play();
-        Part.Restart(_levelUpEffect);
+        UiElements.Restart(_levelUpEffect);
     }
 
     private void TryShowPatches()
@@ -207,8 +207,8 @@ public sealed partial class GameResultRewardsView
             RemoveEffect();
             PlayerProgressionConfig.DivisionIconSet division = Progress.GetDivisionIconSet(rating);
             nameLabel.Value = Name(division);
-            Part.Show(image, division.Icon);
-            Part.Show(imageBack, division.iconBack);
+            UiElements.Show(image, division.Icon);
+            UiElements.Show(imageBack, division.iconBack);
         }
 
         /// <summary>
@@ -229,7 +229,7 @@ public sealed partial class GameResultRewardsView
                 _effect = template.Clone(rect.Object);
                 _effect.LocalPosition = new(0, -34, 0);
                 _effect.LocalScale = new(1.72f, 1.72f, 1);
-                Part.Restart(_effect);
+                UiElements.Restart(_effect);
             }
             AudioClipPlayer? sound = ratingDown ? ratingDownAudioPlayer : null;
             (sound.OrNull() ?? ratingUpAudioPlayer.OrNull())?.Play();
@@ -238,7 +238,7 @@ public sealed partial class GameResultRewardsView
         public void SetAlpha(float value) => canvasGroup.Alpha = value;
 
         private static string Name(PlayerProgressionConfig.DivisionIconSet division) =>
-            ViewTools.Upper(division.name);
+            TextsManager.GetText(division.name).ToUpperInvariant();
 
         private void RemoveEffect()
         {

@@ -189,7 +189,7 @@ public sealed partial class GameResultRewardsView : Component
 
     private void ShowLevel(int level)
     {
-        string word = ViewTools.Text("gameresults_level");
+        string word = TextsManager.GetText("gameresults_level");
         _currentLevelLabel.Value = $"{word} {level}";
         _nextLevelLabel.Value = $"{word} {level + 1}";
     }
@@ -231,7 +231,7 @@ public sealed partial class GameResultRewardsView : Component
 
     public void Disable()
     {
-        Part.Show(_levelUpEffect, false);
+        UiElements.Show(_levelUpEffect, false);
         OnSkipAnimationButtonClick(false, false, false);
         UIManager.Instance.HideLevelUpMessage();
         _canvas.IsEnabled = false;
@@ -252,7 +252,7 @@ public sealed partial class GameResultRewardsView : Component
         _skipAnimationButton.Object.IsActive = false;
         StopTasks();
         SetStartValues(true);
-        Part.Show(_levelUpEffect, false);
+        UiElements.Show(_levelUpEffect, false);
         _goalGroup.SetActive(false);
         int from = _startRating / DivisionWidth,
             to = FinalRating / DivisionWidth;
@@ -292,7 +292,7 @@ public sealed partial class GameResultRewardsView : Component
         }
         if (last.currentLevelExperience != first.currentLevelExperience)
         {
-            Part.Show(_levelUpEffect, showEffects);
+            UiElements.Show(_levelUpEffect, showEffects);
             _levelBar.Init(0);
         }
         _levelBar.SetDelta(

@@ -20,8 +20,8 @@ public sealed class GameResultScrollPatchView : LegacyRow<PatchData>
     protected override void Fill(PatchData patch)
     {
         PatchRewards rewards = patch.GetRewards(-1);
-        Part.Show(_icon, patch.PatchIcon);
-        Part.Show(_iconBack, patch.patchIconBack);
+        UiElements.Show(_icon, patch.PatchIcon);
+        UiElements.Show(_iconBack, patch.patchIconBack);
         string soft =
             rewards.softCurrencyReward > 0 ? UIConfig.FormatSoftCurrency(rewards.softCurrencyReward) : "";
         string hard =

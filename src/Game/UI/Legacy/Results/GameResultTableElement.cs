@@ -79,11 +79,11 @@ public sealed class GameResultTableElement : Component
     public void SetData(GameResultTableElementData data)
     {
         _data = data;
-        Part.Show(_avatar, AvatarConfig.Instance.GetAvatar(data.avatarId)?.Icon);
-        Part.Show(_flag, CountryCodes.Instance.FindByCode(data.countryCode)?.flagSprite);
+        UiElements.Show(_avatar, AvatarConfig.Instance.GetAvatar(data.avatarId)?.Icon);
+        UiElements.Show(_flag, CountryCodes.Instance.FindByCode(data.countryCode)?.flagSprite);
         _nameLabel.Value = data.name;
         for (int i = 0; i < _itemIcons.Length; i++)
-            Part.Show(_itemIcons[i], data.itemsSprites.ElementAtOrDefault(i));
+            UiElements.Show(_itemIcons[i], data.itemsSprites.ElementAtOrDefault(i));
         _killsLabel.Value = $"{data.kills}";
         _deathsLabel.Value = $"{data.deaths}";
         _assistsLabel.Value = $"{data.assists}";

@@ -35,7 +35,7 @@ public sealed class QuestBar : Component
     {
         _returnable = returnable;
         _parentCanvas = Object.GetAbove<Canvas>(true);
-        Part.Show(_effect, false);
+        UiElements.Show(_effect, false);
         Clan.onChanged += OnClanChange;
         OnAccountChange(false);
     }
@@ -50,7 +50,7 @@ public sealed class QuestBar : Component
 
     public void Enable() => OnAccountChange(true);
 
-    public void Disable() => Part.Show(_effect, false);
+    public void Disable() => UiElements.Show(_effect, false);
 
     public void OnAccountChange(bool canvasEnabled)
     {
@@ -74,7 +74,7 @@ public sealed class QuestBar : Component
     {
         if (!canvasEnabled)
             return;
-        Part.Show(_effect, _isEffectActive);
+        UiElements.Show(_effect, _isEffectActive);
         _alertObject.IsActive = _isEffectActive;
     }
 
@@ -98,7 +98,7 @@ public sealed class QuestBar : Component
     private static void OpenKit(KitId id)
     {
         UIManager screens = UIManager.Instance;
-        Action endNotice = ViewTools.ShowNotice("dialog_message_opening_kit");
+        Action endNotice = UIManager.ShowNotice("dialog_message_opening_kit");
         Account.Instance.OpenKit(
             id,
             rewards =>

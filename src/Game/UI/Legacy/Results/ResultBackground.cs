@@ -6,5 +6,8 @@ namespace Game.UI;
 internal static class ResultBackground
 {
     public static void Show(Image background, int levelId) =>
-        Part.Show(background, LevelsConfig.Instance.GetLevel(new LevelId(levelId))?.gameResultBackground);
+        UiElements.Show(
+            background,
+            LevelsConfig.Instance.GetLevel(new LevelId(levelId))?.gameResultBackground
+        );
 }

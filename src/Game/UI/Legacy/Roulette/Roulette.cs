@@ -28,7 +28,7 @@ public sealed class Roulette : Component
         internal Color SetRarity(ItemRarity rarity)
         {
             var look = UIConfig.Instance.GetRarityColorSet(rarity);
-            title.Value = ViewTools.Text(look.localizationKey);
+            title.Value = TextsManager.GetText(look.localizationKey);
             title.Color = chanceValue.Color = look.textColor;
             foreach (Image image in backImages)
                 image.Color = look.color;
@@ -37,9 +37,9 @@ public sealed class Roulette : Component
 
         internal void Reset()
         {
-            Part.Show(success, false);
-            Part.Show(failure, false);
-            Part.Show(resetChance, false);
+            UiElements.Show(success, false);
+            UiElements.Show(failure, false);
+            UiElements.Show(resetChance, false);
         }
     }
 
@@ -156,7 +156,7 @@ public sealed class Roulette : Component
         AnalyticsManager.Instance.RouletteAttempt(results, lastResults != null);
         if (lastResults is [var last, ..])
         {
-            Part.Restart(_batteryFX);
+            UiElements.Restart(_batteryFX);
             ResetBattery(last.energy);
             ChangeCell(last.energy, false);
         }
@@ -209,14 +209,14 @@ public sealed class Roulette : Component
     private void ShiftTo(int index)
     {
         for (int i = 0; i < _circlesInfo.Length; i++)
-            Part.Show(_circlesInfo[i].turn, i == index);
+            UiElements.Show(_circlesInfo[i].turn, i == index);
     }
 
     private void ShowChangeChance(int index)
     {
         _circles[index].ShowChangeChance();
         _circlesInfo[index].Reset();
-        Part.Show(_circlesInfo[index].resetChance, true);
+        UiElements.Show(_circlesInfo[index].resetChance, true);
     }
 
     private void OnCircleDone(int index)
@@ -225,12 +225,12 @@ public sealed class Roulette : Component
         {
             _rouletteLoosePlayer.OrNull()?.Play();
             ShowChangeChance(index);
-            Part.Show(_circlesInfo[index].failure, true);
+            UiElements.Show(_circlesInfo[index].failure, true);
             Run(Finish(_doneDelay));
             return;
         }
         _rouletteWinPlayer.OrNull()?.Play();
-        Part.Show(_circlesInfo[index].success, true);
+        UiElements.Show(_circlesInfo[index].success, true);
         if (index == 0)
             ChangeCell(GetResult(0).energy, true);
         _lastDoneCircleIndex = index;

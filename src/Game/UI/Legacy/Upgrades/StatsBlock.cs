@@ -95,7 +95,7 @@ public sealed class StatsBlock : Component
             if (weapon.weaponSpecials.ElementAtOrDefault(i) is { } special)
                 Fill(_abilities[i], special.Icon, special.Name, TextsManager.GetText(special.Description));
             else
-                Part.Show(_abilities[i].Root, false);
+                UiElements.Show(_abilities[i].Root, false);
         ShowLevel(level, levelUp, levelUp);
     }
 
@@ -107,7 +107,7 @@ public sealed class StatsBlock : Component
 
     private void ShowLevel(int level, bool badge, bool levelUp)
     {
-        Part.Show(_levelUp, badge);
+        UiElements.Show(_levelUp, badge);
         _heroLevelUp.Value = level.ToString();
         foreach (Ability ability in _abilities)
             ability.ImageArrowUpdate.Object.IsActive = levelUp;
@@ -123,7 +123,7 @@ public sealed class StatsBlock : Component
         if (id.value > 0 && AbilitiesConfig.Instance.GetAbility(id) is { } ability)
             Fill(_abilities[index], ability.asset?.Icon, ability.name, AbilityItem.Describe(ability, 0));
         else
-            Part.Show(_abilities[index].Root, false);
+            UiElements.Show(_abilities[index].Root, false);
     }
 
     public void SetPerk(int index, Perk? perk)
@@ -134,8 +134,8 @@ public sealed class StatsBlock : Component
 
     private static void Fill(Ability entry, Sprite? icon, string name, string description)
     {
-        Part.Show(entry.Root, true);
-        Part.Show(entry.Icon, icon);
+        UiElements.Show(entry.Root, true);
+        UiElements.Show(entry.Icon, icon);
         entry.Title.Value = TextsManager.GetText(name).ToUpperInvariant();
         entry.Description.Value = description;
     }
@@ -147,7 +147,7 @@ public sealed class StatsBlock : Component
     {
         yield return Wait.Seconds(_delayAfterStats);
         _audioLevelUp.OrNull()?.Play();
-        Part.Show(_levelUp, false);
+        UiElements.Show(_levelUp, false);
         _audioStatsLoop.OrNull()?.Play(0.5f);
         foreach (StatItem item in _stats)
             if (item.Object.IsActive)

@@ -174,7 +174,7 @@ public sealed class WeaponScreen : AbstractScreen2
         ShowPrice(weapon, next);
         _warning.IsActive = hasLevelUp && !validLevel;
         _noAbilities.IsActive = weapon.weaponSpecials.Length == 0;
-        Part.Show(_backTutorialArrow, true);
+        UiElements.Show(_backTutorialArrow, true);
         _stats.UpdateStats(weapon, canUpgrade);
         _shardSlider.maxValue = next.requiredShards;
         if (_useBlueprint || _usedUpgrade)
@@ -251,7 +251,7 @@ public sealed class WeaponScreen : AbstractScreen2
         {
             tech.Upgrade.IsInteractable = points > 0;
             tech.Count.Value = points.ToString();
-            Part.Write(
+            UiElements.Write(
                 tech.Name,
                 WeaponBlueprintConfig.Instance.GetItem(tech.WeaponBlueprintId.value) is { } blueprint
                     ? TextsManager.GetText(blueprint.name)
@@ -290,7 +290,7 @@ public sealed class WeaponScreen : AbstractScreen2
             () =>
             {
                 _useUpgrade = true;
-                Part.Show(_backTutorialArrow, false);
+                UiElements.Show(_backTutorialArrow, false);
             },
             () =>
             {
@@ -300,7 +300,7 @@ public sealed class WeaponScreen : AbstractScreen2
             () =>
             {
                 _useUpgrade = false;
-                Part.Show(_backTutorialArrow, true);
+                UiElements.Show(_backTutorialArrow, true);
             }
         );
     }

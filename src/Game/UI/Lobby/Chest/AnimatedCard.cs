@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>Turns a card's face to the player.</summary>
+/// <summary>Flips a card from back to front.</summary>
 public sealed class AnimatedCard : Component
 {
     private const float HalfTurn = 180;
@@ -9,7 +9,7 @@ public sealed class AnimatedCard : Component
     [Authored]
     private SceneObject _cardBack = null!;
 
-    /// <summary>Seconds with the back to the player.</summary>
+    /// <summary>Seconds before the card starts to turn.</summary>
     [Authored]
     private float _rotateDelay = 0.15f;
 
@@ -20,7 +20,7 @@ public sealed class AnimatedCard : Component
         Run(Turn());
     }
 
-    /// <summary>Shows its face at once.</summary>
+    /// <summary>Shows the front without an animation.</summary>
     public void ActionCard()
     {
         StopTasks();
@@ -38,7 +38,7 @@ public sealed class AnimatedCard : Component
         Show(0);
     }
 
-    /// <summary>A canvas is flat: a card that turns only gets narrow.</summary>
+    /// <summary>Simulates the rotation by scaling the width, because the canvas has no perspective.</summary>
     private void Show(float angle)
     {
         _cardBack.IsActive = angle > HalfTurn / 2;

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>A chest before a camera of its own: it drops, trembles and opens.</summary>
+/// <summary>Renders a chest with its own camera: it drops, shakes and opens.</summary>
 public sealed class ChestView : Component
 {
     private const float DropTime = 0.35f;
@@ -10,7 +10,7 @@ public sealed class ChestView : Component
     [Authored]
     private Picture _picture = null!;
 
-    /// <summary>The place of the chest, far from everything else.</summary>
+    /// <summary>Position of the chest, far away from the rest of the scene.</summary>
     [Authored]
     private SceneObject _stage = null!;
 
@@ -22,7 +22,7 @@ public sealed class ChestView : Component
 
     public bool IsShown => _chest.Exists();
 
-    /// <returns>Done when the chest begins to drop, or is known to be missing.</returns>
+    /// <returns>Finishes when the chest starts to drop, or when its model turns out to be missing.</returns>
     public GameTask Show(KitData.ChestVisualType visual, Color color)
     {
         Hide();
@@ -116,6 +116,6 @@ public sealed class ChestView : Component
         _picture.Texture = null;
         _texture?.Free();
         _texture = null;
-        Part.Show(_set, false);
+        UiElements.Show(_set, false);
     }
 }

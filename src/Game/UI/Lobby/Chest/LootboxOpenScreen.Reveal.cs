@@ -2,7 +2,7 @@ using Game.UI;
 
 namespace Game.UI2;
 
-// The chest drops, opens, and gives its cards away: one for each press.
+// The animation of a chest: it drops and opens, then each click reveals a card.
 public sealed partial class LootboxOpenScreen
 {
     private static long _soft = -1,
@@ -10,14 +10,14 @@ public sealed partial class LootboxOpenScreen
 
     static LootboxOpenScreen() => App.Resetting += () => (_soft, _hard, _chestVisual) = (-1, -1, default);
 
-    /// <summary>Seconds with the chest.</summary>
+    /// <summary>Seconds for which the chest is shown before the first card.</summary>
     [Authored]
     private float _duration = 1.6f;
 
     [Authored]
     private SceneObject _chestObject = null!;
 
-    /// <summary>In the colour of its rarity.</summary>
+    /// <summary>Images in the colour of the chest's rarity.</summary>
     [Authored]
     private Graphic[] _chestColors = [];
 
@@ -42,19 +42,19 @@ public sealed partial class LootboxOpenScreen
     [Authored]
     private Text _hardCurrency = null!;
 
-    /// <summary>How many are still to come.</summary>
+    /// <summary>Number of remaining cards.</summary>
     [Authored]
     private ScrollCounter _scrollCounter = null!;
 
-    /// <summary>Where the card stands that has just come.</summary>
+    /// <summary>Parent of the current card.</summary>
     [Authored]
     private SceneObject _rewardsRoot = null!;
 
-    /// <summary>Lifts it out of the chest.</summary>
+    /// <summary>Moves the card out of the chest.</summary>
     [Authored]
     private AnimatedRectTransform? _cardRise;
 
-    /// <summary>Asks for the press that brings the next card.</summary>
+    /// <summary>Tells the player to click for the next card.</summary>
     [Authored]
     private SceneObject? _pressHint;
 
@@ -64,15 +64,17 @@ public sealed partial class LootboxOpenScreen
     [Authored]
     private Sparks? _cardGlow;
 
-    /// <summary>Behind cards that come without a chest.</summary>
+    /// <summary>Background for cards that don't come from a chest.</summary>
     [Authored]
     private SceneObject? _cardRays;
 
-    /// <summary>Cards stand so much lower where no chest is under them.</summary>
+    /// <summary>Distance by which cards are moved down if there is no chest below them.</summary>
     [Authored]
     private float _chestRoom = 140;
 
-    /// <summary>Seconds: to turn, until its bar fills, to look at it, after the last, in the summary.</summary>
+    /// <summary>
+    /// Seconds until the card turns, until its bar fills, to look at it, after the last card, and in the summary.
+    /// </summary>
     [Authored]
     private float[] _cardDelays = [0.3f, 1, 1.4f, 0.8f, 1];
 
@@ -97,10 +99,10 @@ public sealed partial class LootboxOpenScreen
     private Action? _callback;
     private GameTask? _reveal;
 
-    /// <summary>One more than the cards that have come.</summary>
+    /// <summary>Number of revealed cards plus one.</summary>
     private int _counter;
 
-    /// <summary>One more than the cards that the player is done with.</summary>
+    /// <summary>Number of dismissed cards plus one.</summary>
     private int _skip;
 
     private bool IsSkipped => _skip >= _counter;
@@ -114,7 +116,7 @@ public sealed partial class LootboxOpenScreen
         _nextButton.Clicked.Add(OnBackButtonClicked);
     }
 
-    /// <summary>However wildly he presses, the player is never more than one card ahead.</summary>
+    /// <summary>Fast clicks skip at most one card in advance.</summary>
     public void UpdateSkipButtonClicked() => _skip = Math.Min(_skip + 1, _counter + 1);
 
     public override void OnDataChanged() { }
@@ -127,7 +129,7 @@ public sealed partial class LootboxOpenScreen
         _counter = _skip = 1;
         _rewardsContent.IsActive = _chestObject.IsActive = false;
         _scrollCounter.Object.IsActive = _nextButton.Object.IsActive = _skipButton.Object.IsActive = false;
-        Part.Show(_pressHint, false);
+        UiElements.Show(_pressHint, false);
         Account account = Account.Instance;
         _softCurrency.Value = UIConfig.Delimit(_soft >= 0 ? _soft : account.SoftCurrency);
         _hardCurrency.Value = UIConfig.Delimit(_hard >= 0 ? _hard : account.HardCurrency);
@@ -164,7 +166,7 @@ public sealed partial class LootboxOpenScreen
     {
         if (showChest)
             yield return Wait.For(LoadInstanceChest());
-        // Without its chest the player still gets to see the cards.
+        // If the chest's model is missing, still show the cards.
         showChest = _chestObject.IsActive;
         if (showChest)
         {
@@ -173,7 +175,7 @@ public sealed partial class LootboxOpenScreen
         }
         _rewardsContent.IsActive = true;
         _rewardsContent.Get<UiRect>()!.Y = showChest ? 0 : -_chestRoom;
-        Part.Show(_cardRays, !showChest);
+        UiElements.Show(_cardRays, !showChest);
         _nextButton.Object.IsActive = _rewards.Length <= 1;
         foreach (KitItemsListData.Reward reward in _rewards)
             yield return Wait.For(ShowCard(reward));
@@ -220,9 +222,9 @@ public sealed partial class LootboxOpenScreen
         if (_rewards.Length == 1)
             yield break;
 
-        Part.Show(_pressHint, left > 0);
+        UiElements.Show(_pressHint, left > 0);
         yield return left > 0 ? Wait.Until(() => IsSkipped) : Wait.For(Pause(_cardDelays[3]));
-        Part.Show(_pressHint, false);
+        UiElements.Show(_pressHint, false);
         StoreReward(card);
     }
 
@@ -240,14 +242,14 @@ public sealed partial class LootboxOpenScreen
             _menuCrate.OrNull()?.Play();
     }
 
-    /// <summary>A press ends it.</summary>
+    /// <summary>Waits, unless the player clicks.</summary>
     private IEnumerator<Wait> Pause(float seconds)
     {
         for (; seconds > 0 && !IsSkipped; seconds -= Clock.Delta)
             yield return Wait.Frame;
     }
 
-    /// <summary>The purse fills with what is seen.</summary>
+    /// <summary>Adds a revealed reward to the displayed balance.</summary>
     private void CountBalance(in KitItemsListData.Reward reward)
     {
         if (reward.type == KitRewardType.SoftCurrency && _soft >= 0)
@@ -256,7 +258,7 @@ public sealed partial class LootboxOpenScreen
             _hardCurrency.Value = UIConfig.Delimit(_hard += reward.value);
     }
 
-    /// <summary>A card for a reward.</summary>
+    /// <summary>Creates the card for a reward.</summary>
     public RewardCard SwitchCard(in KitItemsListData.Reward reward, SceneObject parent)
     {
         RewardCard card = _pool.GetItem(parent);

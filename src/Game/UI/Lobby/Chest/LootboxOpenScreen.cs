@@ -2,7 +2,7 @@ using ChestVisual = Game.KitData.ChestVisualType;
 
 namespace Game.UI2;
 
-/// <summary>Reveals rewards of any origin, card by card, and shows them all at the end.</summary>
+/// <summary>Reveals received rewards one by one, then shows all of them.</summary>
 public sealed partial class LootboxOpenScreen : AbstractScreen2
 {
     public sealed class ScreenData(KitItemsListData.Reward[] rewards, bool showChest, Action? callback)
@@ -19,8 +19,8 @@ public sealed partial class LootboxOpenScreen : AbstractScreen2
 
     public override UI2.ScreenData GetDefaultData() => new ScreenData([], false, null);
 
-    /// <param name="id">The chest that they come out of.</param>
-    /// <param name="soft">Balances from before, −1 for those of now.</param>
+    /// <param name="id">The kit that contained the rewards.</param>
+    /// <param name="soft">Balance before the rewards, or −1 for the current one.</param>
     public static void ShowRewards(
         IReadOnlyList<KitItemsListData.Reward> rewards,
         KitId id,
@@ -65,7 +65,7 @@ public sealed partial class LootboxOpenScreen : AbstractScreen2
         }
         _chestVisual = chestVisual;
         DialogMessageScreen.HideDialogMessage(true);
-        // What has no card is not shown.
+        // Rewards without a card are skipped.
         GameUI.OpenScreen(
             UIScreens.LootboxOpenScreen,
             new ScreenData(
@@ -76,7 +76,9 @@ public sealed partial class LootboxOpenScreen : AbstractScreen2
         );
     }
 
-    /// <summary>Several kits one after the other, then back to where the first was opened.</summary>
+    /// <summary>
+    /// Opens several kits one after the other, then returns to the screen from which the first one was opened.
+    /// </summary>
     public static void OpenMultiKitRecursively(
         int id,
         List<KitItemsListData.KitReward> list,

@@ -2,12 +2,12 @@ using Game.UI;
 
 namespace Game.UI2;
 
-/// <summary>All cards of a chest side by side, in two rows if there are many.</summary>
+/// <summary>Arranges all cards of a chest in one row, or in two if there are many.</summary>
 public sealed class LootboxScalerGroup : Component
 {
     private const int LongestSingleRow = 4;
 
-    /// <summary>Longer rows are made smaller.</summary>
+    /// <summary>Rows with more cards are scaled down.</summary>
     private const int CardsThatFit = 5;
 
     [Authored]
@@ -16,7 +16,7 @@ public sealed class LootboxScalerGroup : Component
     [Authored]
     private SceneObject _secondRow = null!;
 
-    /// <summary>Seconds from one card to the next.</summary>
+    /// <summary>Seconds between two cards.</summary>
     [Authored]
     private float _delayBeforeShow = 0.2f;
 

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>The parts of a card for something out of a chest. Whoever shows it fills them.</summary>
+/// <summary>UI elements of a card for a chest's content. Its owner fills them.</summary>
 public class LootBoxItem : Component
 {
     [Authored]
@@ -16,7 +16,7 @@ public class LootBoxItem : Component
     public Text Value = null!;
 }
 
-/// <summary>With room for a drawn model.</summary>
+/// <summary>A card with a rendered model.</summary>
 public class LootBoxSkinItem : LootBoxItem
 {
     [Authored]
@@ -29,7 +29,7 @@ public sealed class LootBoxHeroItem : LootBoxSkinItem
     public List<SceneObject> Stats = [];
 }
 
-/// <summary>Shards of a hero.</summary>
+/// <summary>A card for hero shards.</summary>
 public sealed class LootBoxHeroCardItem : LootBoxItem
 {
     [Authored]

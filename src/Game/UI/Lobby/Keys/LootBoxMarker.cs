@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>A chest on the way of keys, and how many it takes.</summary>
+/// <summary>Marks a chest on the key progress bar, with the number of keys it requires.</summary>
 public sealed class LootBoxMarker : Component
 {
     [Authored]
@@ -9,7 +9,7 @@ public sealed class LootBoxMarker : Component
     [Authored]
     public Image Image = null!;
 
-    /// <summary>Of the number: still ahead, reached.</summary>
+    /// <summary>Text colours for chests that aren't reached yet, and for those that are.</summary>
     [Authored]
     private Color[] _colors = [Color.White, Color.White];
 

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>How far the keys reach towards the next chest, and when they are taken back.</summary>
+/// <summary>Progress of collected keys to the next chest, and the time until the keys are reset.</summary>
 public sealed class LootboxWidget : Component
 {
     [Authored]
@@ -16,7 +16,7 @@ public sealed class LootboxWidget : Component
 
     public void Toggle(bool isShown) => Object.IsActive = isShown;
 
-    /// <summary>Beyond the last chest it stays at that one.</summary>
+    /// <summary>After the last chest, keeps showing that one.</summary>
     public void UpdateData()
     {
         ChestRoadmapConfig road = ChestRoadmapConfig.Instance;
@@ -37,6 +37,6 @@ public sealed class LootboxWidget : Component
         TimeSpan left = Account.Instance.NextKeysResetTime - Clock.Utc.UtcDateTime;
         if (left < TimeSpan.Zero)
             left = TimeSpan.Zero;
-        Part.Write(_lootboxTimer, $"{left.Hours}:{left.Minutes:00}:{left.Seconds:00}");
+        UiElements.Write(_lootboxTimer, $"{left.Hours}:{left.Minutes:00}:{left.Seconds:00}");
     }
 }

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>A league: its stars, and what reaching them pays.</summary>
+/// <summary>A league with its stars and its reward.</summary>
 public sealed class LeagueCard : Component
 {
     [Authored]
@@ -9,33 +9,33 @@ public sealed class LeagueCard : Component
     [Authored]
     private Image? _leagueIcon;
 
-    /// <summary>Each stands in its slot.</summary>
+    /// <summary>Each star is a child of its slot.</summary>
     [Authored]
     private Image[] _stars = [];
 
     [Authored]
     private Text _starCount = null!;
 
-    /// <summary>Moves to the last star that was earned.</summary>
+    /// <summary>Points at the last star that the player has earned.</summary>
     [Authored]
     private SceneObject? _starsPointer;
 
-    /// <summary>Holds the preview of the reward until that is claimed.</summary>
+    /// <summary>Contains the reward preview until the reward is claimed.</summary>
     [Authored]
     private SceneObject _rewardsRoot = null!;
 
-    /// <summary>Its pictures, each with a text for the amount.</summary>
+    /// <summary>Icons of the rewards, each with a text for the amount.</summary>
     [Authored]
     private Image[] _rewards = [];
 
     [Authored]
     private Text? _rewardName;
 
-    /// <summary>While the reward can be claimed, and otherwise.</summary>
+    /// <summary>Height of the card while the reward can be claimed, and otherwise.</summary>
     [Authored]
     private float[] _heights = [730, 650];
 
-    /// <summary>Of the preview while the reward can be claimed.</summary>
+    /// <summary>Scale of the preview while the reward can be claimed.</summary>
     [Authored]
     private Vector3 _rewardsRootScale = Vector3.One;
 
@@ -45,7 +45,7 @@ public sealed class LeagueCard : Component
     [Authored]
     private SceneObject _claimStatus = null!;
 
-    /// <summary>The player is here.</summary>
+    /// <summary>Marks the player's current league.</summary>
     [Authored]
     private SceneObject _current = null!;
 
@@ -58,17 +58,17 @@ public sealed class LeagueCard : Component
 
     public void SetCurrent(bool isCurrent) => _current.IsActive = isCurrent;
 
-    /// <param name="restrictClaiming">The player has to leave it upwards first.</param>
+    /// <param name="restrictClaiming">The reward can only be claimed after the player has advanced to the next league.</param>
     public LeagueCard SetData(SubLeagueData part, bool restrictClaiming)
     {
         Account account = Account.Instance;
-        _leagueName.Value = TextsManager.GetText(part.name) ?? "";
+        _leagueName.Value = TextsManager.GetText(part.name);
         LeagueLook.Show(_leagueIcon, part);
         foreach (Image image in _colors)
             image.Color = LeagueLook.ColorOf(part).WithAlpha(image.Color.A);
         int earned = LeagueConfig.Instance.GetSubLeagueStars(part.id);
         _starCount.Value = TextsManager.GetTextFormat("leagues_stars_reward", part.numStars);
-        Part.Show(_starsPointer, earned > 0);
+        UiElements.Show(_starsPointer, earned > 0);
         for (int i = 0; i < _stars.Length; i++)
         {
             SceneObject slot = _stars[i].Object.Parent!;
@@ -86,7 +86,7 @@ public sealed class LeagueCard : Component
         RectTransform.Height = _heights[isClaimable ? 0 : 1];
         for (int i = 0; i < _rewards.Length; i++)
             ShowPreview(_rewards[i], part.itemsPreview.ElementAtOrDefault(i));
-        Part.Write(
+        UiElements.Write(
             _rewardName,
             TextsManager.GetText(KitsConfig.Instance.GetKit(part.leagueReachedReward)?.name ?? "")
         );
@@ -104,7 +104,7 @@ public sealed class LeagueCard : Component
             return;
         picture.Sprite = item.Image;
         picture.Color = item.UseRarity ? UIConfig.Instance.GetRarityColorSet(item.Rarity).color : Color.White;
-        Part.Write(picture.Object.GetBelow<Text>(true), item.Amount >= 1 ? item.Amount.ToString() : "");
+        UiElements.Write(picture.Object.GetBelow<Text>(true), item.Amount >= 1 ? item.Amount.ToString() : "");
     }
 
     private void Claim(SubLeagueData part)

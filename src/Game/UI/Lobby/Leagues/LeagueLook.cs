@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>Icons of leagues, in the colour of the league and with the number of the step.</summary>
+/// <summary>League icons in the league's colour, with the number of the division.</summary>
 internal static class LeagueLook
 {
     public static void Show(Image? image, SubLeagueData? part)
@@ -27,7 +27,7 @@ internal static class LeagueLook
     public static string SeasonTimer =>
         FormatTimer(Account.Instance.LeagueSeasonEndTime - Clock.Utc.UtcDateTime);
 
-    /// <summary>Whole days and hours until the season ends. The minutes of the last hour count as one.</summary>
+    /// <summary>Days and hours until the season ends. The last hour is shown as one hour.</summary>
     internal static string FormatTimer(TimeSpan left)
     {
         if (left < TimeSpan.Zero)

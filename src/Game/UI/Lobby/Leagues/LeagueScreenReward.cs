@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>What a league pays when the season ends. A press shows what is inside.</summary>
+/// <summary>The season reward of a league. A click shows its contents.</summary>
 public sealed class LeagueScreenReward : Component
 {
     [Authored]
@@ -15,11 +15,11 @@ public sealed class LeagueScreenReward : Component
     [Authored]
     private Image _vipReward = null!;
 
-    /// <summary>Without premium.</summary>
+    /// <summary>Shown without premium.</summary>
     [Authored]
     private SceneObject _lockImage = null!;
 
-    /// <summary>Over what the player has left behind: the season pays for the league in which it ends.</summary>
+    /// <summary>Darkens the leagues below the player's: only the league at the end of the season counts.</summary>
     [Authored]
     private SceneObject? _claimShadow;
 
@@ -44,13 +44,13 @@ public sealed class LeagueScreenReward : Component
     public void SetData(SubLeagueData part, bool isCurrent, bool isPassed)
     {
         LeagueLook.Show(_league, part);
-        _counter.Value = TextsManager.GetText(part.name) ?? "";
+        _counter.Value = TextsManager.GetText(part.name);
         UIConfig.Instance.ShowChest(_reward, part.endSeasonReward);
         _premiumReward = part.premiumEndSeasonRewards.ElementAtOrDefault(0);
         UIConfig.Instance.ShowChest(_vipReward, _premiumReward);
         _lockImage.IsActive = !Account.Instance.HasPremium;
         _current.IsActive = isCurrent;
-        Part.Show(_claimShadow, isPassed);
+        UiElements.Show(_claimShadow, isPassed);
         _seasonReward = part.endSeasonReward;
     }
 

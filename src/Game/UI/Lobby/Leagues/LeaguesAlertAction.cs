@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>A reward of the leagues waits.</summary>
+/// <summary>Shows that a league reward can be claimed.</summary>
 public sealed class LeaguesAlertAction : AlertAction
 {
     private static bool _canShow = true;

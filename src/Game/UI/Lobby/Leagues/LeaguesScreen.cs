@@ -2,7 +2,7 @@ using Game.Meta;
 
 namespace Game.UI2;
 
-/// <summary>Where the player stands among others, and what that pays.</summary>
+/// <summary>The player's league and the league rewards.</summary>
 public sealed class LeaguesScreen : AbstractScreen2
 {
     public enum LeaguesScreenTab
@@ -22,18 +22,18 @@ public sealed class LeaguesScreen : AbstractScreen2
     [Authored]
     private UiTabViewBase _leaguesTabs = new();
 
-    /// <summary>A season is over.</summary>
+    /// <summary>Shown at the end of a season.</summary>
     [Authored]
     private SceneObject _rewardPopup = null!;
 
     [Authored]
     private WhatsInsideRewadPopup? _whatsInsideRewadPopup;
 
-    /// <summary>Only for those without premium.</summary>
+    /// <summary>Shown without premium.</summary>
     [Authored]
     private SceneObject[] _vipBanners = [];
 
-    /// <summary>The league reached, its chest, and the one with premium.</summary>
+    /// <summary>Icons of the league, its chest and the premium chest.</summary>
     [Authored]
     private Image[] _leagueRewards = [];
 
@@ -82,8 +82,7 @@ public sealed class LeaguesScreen : AbstractScreen2
 
     public override void UpdateScreenData()
     {
-        _softCurrency.Value = UIConfig.Delimit(Account.Instance.SoftCurrency);
-        _hardCurrency.Value = UIConfig.Delimit(Account.Instance.HardCurrency);
+        ShowBalance(_softCurrency, _hardCurrency);
     }
 
     public override void OnDataChanged()

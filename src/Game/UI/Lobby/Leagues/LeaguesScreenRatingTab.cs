@@ -1,7 +1,7 @@
 namespace Game.UI2;
 
-/// <summary>All leagues in a row, the player's in the middle.</summary>
-public sealed class LeaguesScreenRatingTab : UiTab
+/// <summary>All leagues in a row, with the player's in the centre.</summary>
+public sealed class LeaguesScreenRatingTab : LeagueListTab<LeagueCard>
 {
     private static readonly int PlayAnimation = Animator.Id("playAnimation");
 
@@ -11,17 +11,14 @@ public sealed class LeaguesScreenRatingTab : UiTab
     [Authored]
     private LeagueCard _leagueCard = null!;
 
-    [Authored]
-    private Text _seasonTimer = null!;
-
-    /// <summary>Without premium: what the season pays, in turns with what premium would add.</summary>
+    /// <summary>Without premium: alternates between the season reward and the premium reward.</summary>
     [Authored]
     private SceneObject _seasonBlock = null!;
 
     [Authored]
     private Animator _seasonAnimator = null!;
 
-    /// <summary>With premium: both at once.</summary>
+    /// <summary>With premium: shows both rewards.</summary>
     [Authored]
     private SceneObject _vipBlock = null!;
 
@@ -34,25 +31,7 @@ public sealed class LeaguesScreenRatingTab : UiTab
     [Authored]
     private Image[] _vipReward = [];
 
-    [Authored]
-    private ScrollView _root = null!;
-
-    private readonly List<LeagueCard> _cards = [];
-    private PoolContainer<LeagueCard> _pool = null!;
-
-    protected override void OnWake()
-    {
-        base.OnWake();
-        _pool = new(_leagueCard, 10);
-    }
-
-    public override bool DoesTabNeedsUpdate(out float updateIntervalSec)
-    {
-        updateIntervalSec = 1;
-        return true;
-    }
-
-    public override void OnTabUpdateByTime() => _seasonTimer.Value = LeagueLook.SeasonTimer;
+    protected override LeagueCard Template => _leagueCard;
 
     public override void UpdateTabData()
     {
@@ -67,18 +46,14 @@ public sealed class LeaguesScreenRatingTab : UiTab
         LeagueCard? own = null;
         foreach (SubLeagueData part in config.leagues.SelectMany(league => league.SubLeagues))
         {
-            LeagueCard card = _pool.GetItem(_root.Content.Object);
-            card.Object.Index = int.MaxValue;
-            _cards.Add(card);
+            LeagueCard card = AddCard();
             bool isLast = part.id == config.lastSubleague;
             card.SetData(part, restrictClaiming: part == current && !isLast);
             card.SetCurrent(part == current);
             if (part == current)
                 own = card;
         }
-        _root.Velocity = Vector2.Zero;
-        if (own != null)
-            Centre(_root, own.RectTransform);
+        ScrollTo(own);
     }
 
     private void ShowSeason(SubLeagueData current)
@@ -100,30 +75,9 @@ public sealed class LeaguesScreenRatingTab : UiTab
             UIConfig.Instance.ShowChest(chest, current.premiumEndSeasonRewards.ElementAtOrDefault(0));
     }
 
-    internal static void Centre(ScrollView view, UiRect child)
-    {
-        Rect place = SceneObjectUtils.GetRectInParentSpace(child);
-        float room = view.Viewport.Rect.Width;
-        view.Content.AnchoredPosition = view.Content.AnchoredPosition with
-        {
-            X = Math.Clamp(
-                (room - place.Width) / 2 - place.X,
-                Math.Min(room - view.Content.Rect.Width, 0),
-                0
-            ),
-        };
-    }
-
     public override void OnTabDisabled()
     {
         _seasonAnimator.Set(PlayAnimation, false);
-        StoreCards();
-    }
-
-    private void StoreCards()
-    {
-        foreach (LeagueCard card in _cards)
-            _pool.StoreItem(card);
-        _cards.Clear();
+        base.OnTabDisabled();
     }
 }

@@ -1,69 +1,35 @@
 namespace Game.UI2;
 
-/// <summary>What each league pays when the season ends.</summary>
-public sealed class LeaguesScreenRewardsTab : UiTab
+/// <summary>The season rewards of all leagues.</summary>
+public sealed class LeaguesScreenRewardsTab : LeagueListTab<LeagueScreenReward>
 {
-    [Authored]
-    private ScrollView _root = null!;
-
     [Authored]
     private LeagueScreenReward _leagueScreenReward = null!;
 
-    [Authored]
-    private Text _seasonTimer = null!;
-
-    private readonly List<LeagueScreenReward> _rewards = [];
-    private PoolContainer<LeagueScreenReward> _pool = null!;
-
-    protected override void OnWake()
-    {
-        base.OnWake();
-        _pool = new(_leagueScreenReward);
-    }
-
-    public override bool DoesTabNeedsUpdate(out float updateIntervalSec)
-    {
-        updateIntervalSec = 1;
-        return true;
-    }
-
-    public override void OnTabUpdateByTime() => _seasonTimer.Value = LeagueLook.SeasonTimer;
+    protected override LeagueScreenReward Template => _leagueScreenReward;
 
     public override void UpdateTabData()
     {
-        StoreRewards();
+        StoreCards();
         LeagueScreenReward? own = null;
         foreach (LeagueData league in LeagueConfig.Instance.leagues)
         foreach (SubLeagueData part in league.SubLeagues)
         {
-            LeagueScreenReward entry = _pool.GetItem(_root.Content.Object);
-            entry.Object.Index = int.MaxValue;
-            _rewards.Add(entry);
+            LeagueScreenReward card = AddCard();
             bool isCurrent = part == LeagueLook.Current;
-            entry.SetData(part, isCurrent, isPassed: own == null && !isCurrent);
+            card.SetData(part, isCurrent, isPassed: own == null && !isCurrent);
             if (isCurrent)
-                own = entry;
+                own = card;
         }
-        _root.Velocity = Vector2.Zero;
-        if (own != null)
-            LeaguesScreenRatingTab.Centre(_root, own.Object.Get<UiRect>()!);
+        ScrollTo(own);
     }
 
-    /// <param name="direction">1 for the next.</param>
+    /// <param name="direction">1 for the next league, −1 for the previous one.</param>
     public void OnScroll(int direction)
     {
-        UiRect content = _root.Content;
-        float width = _rewards.Count == 0 ? 0 : content.Rect.Width / _rewards.Count;
-        float end = Math.Min(_root.Viewport.Rect.Width - content.Rect.Width, 0);
+        UiRect content = List.Content;
+        float width = Cards.Count == 0 ? 0 : content.Rect.Width / Cards.Count;
+        float end = Math.Min(List.Viewport.Rect.Width - content.Rect.Width, 0);
         content.X = Math.Clamp(content.X - width * direction, end, 0);
-    }
-
-    public override void OnTabDisabled() => StoreRewards();
-
-    private void StoreRewards()
-    {
-        foreach (LeagueScreenReward entry in _rewards)
-            _pool.StoreItem(entry);
-        _rewards.Clear();
     }
 }

@@ -2,7 +2,7 @@ namespace Game.UI2;
 
 public abstract class AbstractMedalLogic : Component
 {
-    /// <summary>The frame of the grade that was reached.</summary>
+    /// <summary>Shows the frame of the medal's grade.</summary>
     public virtual void SetMedalGrade(
         MedalsConfig.MedalGrade? medalGrade,
         MedalsConfig.MedalData? medalData,

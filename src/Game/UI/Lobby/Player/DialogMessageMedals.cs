@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>One medal and what it is given for, over whatever is shown.</summary>
+/// <summary>A dialog with the details of a medal.</summary>
 public sealed class DialogMessageMedals : AbstractScreen2
 {
     private static DialogMessageMedals? _instance;
@@ -50,7 +50,7 @@ public sealed class DialogMessageMedals : AbstractScreen2
             button.Clicked.Add(HideDialogMessage);
     }
 
-    /// <param name="onOk">Shows the medal to others; none if it can't be.</param>
+    /// <param name="onOk">Displays the medal on the profile; null if that isn't possible.</param>
     public static void ShowOkCancelPrompt(
         Action? onOk,
         bool medalIsUnlocked,
@@ -67,7 +67,7 @@ public sealed class DialogMessageMedals : AbstractScreen2
             HideDialogMessage();
             onOk!();
         });
-        dialog._tutorialText.Value = (TextsManager.GetText(medalData.name) ?? "").ToUpperInvariant();
+        dialog._tutorialText.Value = TextsManager.GetText(medalData.name).ToUpperInvariant();
         dialog._messageText.Value = TextsManager.GetTextFormat(
             medalData.task,
             DialogSlider.GetRange(DialogSlider.Find(medalData), medalData).To
@@ -84,7 +84,7 @@ public sealed class DialogMessageMedals : AbstractScreen2
         Show();
     }
 
-    /// <summary>Others see it already.</summary>
+    /// <summary>Whether the medal is already displayed on the profile.</summary>
     public static bool CheckSlotToMedals(int id)
     {
         Account account = Account.Instance;
@@ -117,7 +117,7 @@ public sealed class DialogMessageMedals : AbstractScreen2
     {
         if (!_instance.Exists())
             return;
-        // A fade that still runs must not bring it back.
+        // Cancel a running fade, which would show the dialog again.
         _instance.StopTasks();
         _instance.SwitchCanvas(false);
     }

@@ -1,9 +1,9 @@
 namespace Game.UI2;
 
-/// <summary>How far it is to the next grade of a medal.</summary>
+/// <summary>Progress to the next grade of a medal.</summary>
 public sealed class DialogSlider : Component
 {
-    /// <summary>The dialog shows another medal.</summary>
+    /// <summary>Raised when the dialog shows another medal.</summary>
     public static event Action<MedalsConfig.MedalData>? ActionSliderConfig;
 
     [Authored]
@@ -28,11 +28,11 @@ public sealed class DialogSlider : Component
         _valueText.Value = medal.progress.ToString();
     }
 
-    /// <summary>The player's; who hasn't done anything for it yet has no entry.</summary>
+    /// <summary>The player's progress for a medal; empty if the account has no entry for it yet.</summary>
     internal static Account.Medal Find(MedalsConfig.MedalData data) =>
         Account.Instance.Medals.Find(medal => medal.id == data.id) ?? new() { id = data.id };
 
-    /// <summary>From the last target that was reached to the next one. The last target ends the bar.</summary>
+    /// <summary>The last reached target and the next one. After the last target, the bar is full.</summary>
     internal static (int From, int To) GetRange(Account.Medal medal, MedalsConfig.MedalData data)
     {
         MedalsConfig.MedalGrade[] grades = data.grades;

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>A sign for the battle, in the collection.</summary>
+/// <summary>An emoji in the collection.</summary>
 public sealed class EmojiCard : Component
 {
     [Authored]

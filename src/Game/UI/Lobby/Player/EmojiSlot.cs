@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>A place of the wheel that the player has in battle.</summary>
+/// <summary>A slot of the emoji wheel that is available in battle.</summary>
 public sealed class EmojiSlot : Component
 {
     [Authored]
@@ -24,7 +24,7 @@ public sealed class EmojiSlot : Component
 
     protected override void OnWake() => _button.Clicked.Add(() => _callback?.Invoke(this));
 
-    /// <param name="callback">None keeps the last one.</param>
+    /// <param name="callback">Null keeps the previous one.</param>
     public void SetData(EmojiItemData? itemData, Action<EmojiSlot>? callback = null)
     {
         ItemData = itemData;

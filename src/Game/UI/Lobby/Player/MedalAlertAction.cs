@@ -1,16 +1,16 @@
 namespace Game.UI2;
 
 /// <summary>
-/// A medal was won or raised. Every badge shows that at one opening of its screen, unless the player has looked at his
-/// medals before.
+/// Shows that a medal was earned or upgraded. Each badge appears once, when its screen opens, unless the player has
+/// opened the medals before.
 /// </summary>
 public sealed class MedalAlertAction : AlertAction
 {
-    /// <summary>The number of the last change, and of the last one that the player knows about.</summary>
+    /// <summary>Number of the latest change, and of the latest one that the player has seen.</summary>
     private static int _lastChange,
         _knownChange;
 
-    /// <summary>The last change that this badge has shown.</summary>
+    /// <summary>The latest change that this badge has shown.</summary>
     private int _shownChange;
 
     static MedalAlertAction() => App.Resetting += () => _lastChange = _knownChange = 0;
@@ -21,12 +21,12 @@ public sealed class MedalAlertAction : AlertAction
     {
         UpdateActiveMedalsNotification();
         Toggle(_shouldShow);
-        // Before the end of the tutorial a badge stays hidden, and the change waits.
+        // During the tutorial the badge stays hidden, so the change remains pending.
         if (Object.IsActive)
             _shownChange = _lastChange;
     }
 
-    /// <summary>Medals can also be won without a match.</summary>
+    /// <summary>Checks for medals that were earned outside of a match.</summary>
     private static void UpdateActiveMedalsNotification()
     {
         Account account = Account.Instance;
@@ -39,7 +39,7 @@ public sealed class MedalAlertAction : AlertAction
         _lastChange++;
     }
 
-    /// <summary>After a match.</summary>
+    /// <summary>Called after a match.</summary>
     public static void UpdateNotification(Meta.Account previousAccount, Meta.Account currentAccount)
     {
         HideNotification();

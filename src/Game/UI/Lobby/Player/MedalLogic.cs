@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>One medal.</summary>
+/// <summary>A medal in the list.</summary>
 public sealed class MedalLogic : AbstractMedalLogic
 {
     private static readonly Color Locked = new(0.5f, 0.5f, 0.5f);
@@ -11,7 +11,7 @@ public sealed class MedalLogic : AbstractMedalLogic
     [Authored]
     private Image _medalBack = null!;
 
-    /// <summary>Others see it.</summary>
+    /// <summary>Shown if the medal is displayed on the profile.</summary>
     [Authored]
     private SceneObject _checkImage = null!;
 
@@ -43,7 +43,7 @@ public sealed class MedalLogic : AbstractMedalLogic
     {
         _clicked = () => clicked(medalConfig, medal.isUnlocked, _medalBack);
         _medalIcon.Sprite = medalConfig.Icon;
-        _name.Value = TextsManager.GetText(medalConfig.name) ?? "";
+        _name.Value = TextsManager.GetText(medalConfig.name);
         SetMedalGrade(medalGrade, medalConfig, _medalBack);
         SetSpriteAmmount(medal.isUnlocked);
         _checkImage.IsActive = DialogMessageMedals.CheckSlotToMedals(medalConfig.id.value);
@@ -52,7 +52,7 @@ public sealed class MedalLogic : AbstractMedalLogic
         _task.Value = TextsManager.GetTextFormat(medalConfig.task, to);
     }
 
-    /// <summary>What was not earned yet is grey.</summary>
+    /// <summary>Greys out medals that haven't been earned yet.</summary>
     public void SetSpriteAmmount(bool isUnlocked)
     {
         _medalIcon.Material = _medalBack.Material = isUnlocked ? null : _greyscaleMaterial;

@@ -1,9 +1,9 @@
 namespace Game.UI2;
 
-/// <summary>All medals, and which of them others see.</summary>
+/// <summary>Lists all medals and lets the player choose which ones the profile displays.</summary>
 public sealed class MedalsScreen : AbstractScreen2
 {
-    /// <summary>The slot, 1 to 3, for the next medal that is chosen; 0 for any free one.</summary>
+    /// <summary>The slot (1 to 3) for the next selected medal, or 0 for any free one.</summary>
     public static event Action<int>? InitUseSlot;
 
     [Authored]
@@ -33,7 +33,7 @@ public sealed class MedalsScreen : AbstractScreen2
     {
         StoreMedals();
         MedalAlertAction.HideNotification();
-        // Those that the account doesn't know yet come last.
+        // Medals without an entry in the account come last.
         List<Account.Medal> medals =
         [
             .. Account.Instance.Medals.Union(
@@ -58,9 +58,7 @@ public sealed class MedalsScreen : AbstractScreen2
         }
     }
 
-    /// <summary>
-    /// The unlocked ones from the highest grade to the lowest, the latest of a grade first; then the locked ones.
-    /// </summary>
+    /// <summary>Unlocked medals first, by grade and then by date, both descending; then the locked ones.</summary>
     public static List<Account.Medal> SortMedals(List<Account.Medal> medals) =>
         [
             .. medals
@@ -73,7 +71,7 @@ public sealed class MedalsScreen : AbstractScreen2
     private void OpenMedalWindow(MedalsConfig.MedalData medal, bool isUnlocked, Image back)
     {
         MedalId[] shown = GetShown();
-        // Without a chosen slot the medal takes a free one, and replaces no other if there is none.
+        // Without a selected slot, use a free one, and never replace another medal.
         int slot = _useMedalSlotNumber is >= 1 and <= 3
             ? _useMedalSlotNumber - 1
             : Array.IndexOf(shown, default);

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>Who the player is.</summary>
+/// <summary>The player's profile.</summary>
 public sealed class PlayerScreen : AbstractScreen2
 {
     public enum PlayerScreenTab
@@ -31,11 +31,10 @@ public sealed class PlayerScreen : AbstractScreen2
 
     public override void UpdateScreenData()
     {
-        _softCurrency.Value = UIConfig.Delimit(Account.Instance.SoftCurrency);
-        _hardCurrency.Value = UIConfig.Delimit(Account.Instance.HardCurrency);
+        ShowBalance(_softCurrency, _hardCurrency);
     }
 
-    /// <summary>It may have been left from the other tab.</summary>
+    /// <summary>Returns to the first tab, because the player may have left the screen from the other one.</summary>
     public override void Enable()
     {
         base.Enable();

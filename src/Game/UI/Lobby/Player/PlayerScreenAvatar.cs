@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>A picture to be known by.</summary>
+/// <summary>An avatar that the player can select.</summary>
 public sealed class PlayerScreenAvatar : Component
 {
     [Authored]
@@ -9,7 +9,7 @@ public sealed class PlayerScreenAvatar : Component
     [Authored]
     private Button _button = null!;
 
-    /// <summary>On the one that the player has now.</summary>
+    /// <summary>Shown on the current avatar.</summary>
     [Authored]
     private SceneObject _selectionBorder = null!;
 

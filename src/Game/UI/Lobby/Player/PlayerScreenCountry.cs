@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>A country to come from.</summary>
+/// <summary>A country that the player can select.</summary>
 public sealed class PlayerScreenCountry : Component
 {
     [Authored]

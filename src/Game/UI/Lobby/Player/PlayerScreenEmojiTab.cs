@@ -1,12 +1,12 @@
 namespace Game.UI2;
 
-/// <summary>The signs that the player takes into battle, out of all that he has.</summary>
+/// <summary>Lets the player choose the emojis for the battle.</summary>
 public sealed class PlayerScreenEmojiTab : UiTab
 {
     [Authored]
     private EmojiCard _emojiTemplate = null!;
 
-    /// <summary>For each group: a caption, and a grid for its cards.</summary>
+    /// <summary>Contains a caption and a grid of cards for each group.</summary>
     [Authored]
     private Column _emojiGrid = null!;
 
@@ -26,10 +26,14 @@ public sealed class PlayerScreenEmojiTab : UiTab
     private EmojiSlot? _selectedSlot;
     private EmojiCard? _selectedEmoji;
 
-    /// <summary>Only what the player changed is sent; what this version doesn't know stays.</summary>
+    /// <summary>
+    /// The deck is only sent if the player has changed it, so that emojis unknown to this version are kept.
+    /// </summary>
     private bool _isChanged;
 
-    /// <summary>The deck on its way to the server. Until the answer comes, the account still holds the old one.</summary>
+    /// <summary>
+    /// The deck that was sent to the server. Until the response arrives, the account still contains the old one.
+    /// </summary>
     private List<EmojiId>? _sentDeck;
 
     private List<EmojiId> Deck => _sentDeck ?? Account.Instance.SelectedEmoji;
@@ -84,7 +88,7 @@ public sealed class PlayerScreenEmojiTab : UiTab
         Column section = _gridPool.GetItem(_content);
         section.Object.Index = int.MaxValue;
         _gridPoolList.Add(section);
-        Part.Write(section.Object.GetBelow<LocalizationText>(), group.name);
+        UiElements.Write(section.Object.GetBelow<LocalizationText>(), group.name);
         SceneObject grid = section.Object.GetBelow<Engine.Grid>()!.Object;
         foreach (EmojiItemData emoji in group.emoji)
         {
@@ -100,7 +104,7 @@ public sealed class PlayerScreenEmojiTab : UiTab
         }
     }
 
-    /// <summary>Free places light up.</summary>
+    /// <summary>Highlights the free slots.</summary>
     public void OnEmojiCardClick(EmojiCard card)
     {
         ClearSelection();
@@ -126,7 +130,7 @@ public sealed class PlayerScreenEmojiTab : UiTab
             return;
         else if (slot == _selectedSlot)
         {
-            // Twice takes it out.
+            // A second click removes the emoji.
             Mark(slot.ItemData, false);
             slot.SetData(null);
             _selectedSlot = null;

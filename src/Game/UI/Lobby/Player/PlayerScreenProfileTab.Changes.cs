@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-// What the player can change about himself.
+// Changing avatar, name and country.
 public sealed partial class PlayerScreenProfileTab
 {
     private void ShowAvatars(Account account)
@@ -34,7 +34,7 @@ public sealed partial class PlayerScreenProfileTab
         }
     }
 
-    /// <summary>Without the accents that names of countries begin with: the program has no rules of languages.</summary>
+    /// <summary>Replaces accented capitals for sorting, because the program runs without culture data.</summary>
     private static string SortedName(CountryCodes.LocalizationData country) =>
         (TextsManager.GetText(country, TextsManager.CurrentLanguage) ?? "")
             .Replace('Ö', 'O')
@@ -62,7 +62,7 @@ public sealed partial class PlayerScreenProfileTab
 
     public void ClosePopup()
     {
-        Part.Show(_currentPopup, false);
+        UiElements.Show(_currentPopup, false);
         _currentPopup = null;
         _alarmText.IsActive = false;
     }

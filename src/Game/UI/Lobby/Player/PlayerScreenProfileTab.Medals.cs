@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-// The three medals that others see.
+// The three medals on the profile.
 public sealed partial class PlayerScreenProfileTab
 {
     [Authored]
@@ -12,11 +12,11 @@ public sealed partial class PlayerScreenProfileTab
     [Authored]
     private Image[] medalsBackImage = [];
 
-    /// <summary>In slots without a medal.</summary>
+    /// <summary>Shown in slots without a medal.</summary>
     [Authored]
     private SceneObject[] changeObjects = [];
 
-    /// <param name="slot">1 to 3; 0 takes a free one.</param>
+    /// <param name="slot">1 to 3, or 0 for any free slot.</param>
     public void OnSetMedal(int slot)
     {
         MedalsScreen.RaiseInitUseSlot(slot);
@@ -40,12 +40,12 @@ public sealed partial class PlayerScreenProfileTab
             if (data == null)
                 continue;
             medalsImage[i].Sprite = data.Icon;
-            medalsText[i].Value = TextsManager.GetText(data.name) ?? "";
+            medalsText[i].Value = TextsManager.GetText(data.name);
             GetMedalGradeImage(shown[i]!, medalsBackImage[i]);
         }
     }
 
-    /// <summary>The frame of the grade that was reached.</summary>
+    /// <summary>Sets the frame of the medal's grade.</summary>
     public static Image GetMedalGradeImage(Account.Medal medal, Image medalBackImage)
     {
         if (MedalsConfig.Instance.GetMedalGrade(medal.id, medal.grade)?.icon is { } frame)

@@ -2,12 +2,12 @@ using Kind = Game.UI.ProfileScrollItemView.StatsTypes;
 
 namespace Game.UI2;
 
-/// <summary>Face, name, country, figures and medals of the player.</summary>
+/// <summary>Avatar, name, country, statistics and medals of the player.</summary>
 public sealed partial class PlayerScreenProfileTab : UiTab
 {
     private const int LeastName = 4;
 
-    /// <summary>The medals that are shown have changed.</summary>
+    /// <summary>Raised when the displayed medals have changed.</summary>
     public static event Action? ActionUpdateMedalImage;
 
     [Authored]
@@ -22,11 +22,11 @@ public sealed partial class PlayerScreenProfileTab : UiTab
     [Authored]
     private Image? _clan;
 
-    /// <summary>The name is too short.</summary>
+    /// <summary>Shown if the name is too short.</summary>
     [Authored]
     private SceneObject _alarmText = null!;
 
-    /// <summary>To choose a face, a name, a country.</summary>
+    /// <summary>Pop-ups to select avatar, name and country.</summary>
     [Authored]
     private SceneObject[] _popups = [];
 
@@ -48,11 +48,11 @@ public sealed partial class PlayerScreenProfileTab : UiTab
     [Authored]
     private SceneObject _statTemplate = null!;
 
-    /// <summary>For each list of figures.</summary>
+    /// <summary>A parent for each list of statistics.</summary>
     [Authored]
     private SceneObject[] _statsRoot = [];
 
-    /// <summary>Matches, wins, kills a death, stars.</summary>
+    /// <summary>Matches, wins, kill/death ratio, stars.</summary>
     [Authored]
     private Text[] _winStats = [];
 
@@ -117,7 +117,7 @@ public sealed partial class PlayerScreenProfileTab : UiTab
     {
         _avatar.Sprite = AvatarConfig.Instance.GetAvatar(account.AvatarCurrent)?.Icon;
         _name.Value = account.FormattedName;
-        Part.Show(
+        UiElements.Show(
             _clan,
             !Clan.IsEmpty && Clan.ClanInfo is { } clan
                 ? GameDataConfig.Instance.GetClanIcon(clan.iconId)?.sprite
@@ -127,7 +127,7 @@ public sealed partial class PlayerScreenProfileTab : UiTab
             _country.Sprite = CountryCodes.Instance.FindByCode(account.CountryCode)?.flagSprite;
     }
 
-    /// <summary>With two places behind the point.</summary>
+    /// <summary>Rounded to two decimal places.</summary>
     internal static float GetKillRatio(int kills, int deaths) =>
         kills < 1 ? 0 : MathF.Round(kills * 100f / Math.Max(deaths, 1)) / 100;
 
@@ -138,7 +138,7 @@ public sealed partial class PlayerScreenProfileTab : UiTab
         _statsCache.Add(row);
         List<Text> texts = [];
         row.GetAll(texts, Search.Below, true);
-        texts[0].Value = TextsManager.GetText(stat.name) ?? "";
+        texts[0].Value = TextsManager.GetText(stat.name);
         if (GetValue(stat) is { } value)
             texts[1].Value = value;
     }

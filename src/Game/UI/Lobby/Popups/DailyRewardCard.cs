@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>What one day of the week brings.</summary>
+/// <summary>The reward for a day of the week.</summary>
 public sealed class DailyRewardCard : Component
 {
     [Authored]
@@ -9,7 +9,7 @@ public sealed class DailyRewardCard : Component
     [Authored]
     private Image _cardContent = null!;
 
-    /// <summary>The rarity in words.</summary>
+    /// <summary>Name of the rarity.</summary>
     [Authored]
     private Text? _cardName;
 
@@ -22,7 +22,7 @@ public sealed class DailyRewardCard : Component
     [Authored]
     private Text _itemAmount = null!;
 
-    /// <summary>Over days that are gone.</summary>
+    /// <summary>Covers past days.</summary>
     [Authored]
     private SceneObject _disable = null!;
 
@@ -39,13 +39,13 @@ public sealed class DailyRewardCard : Component
 
     protected override void OnWake() => _claimButton.OrNull()?.Clicked.Add(ClaimReward);
 
-    /// <param name="popup">Goes away once a claim is answered.</param>
+    /// <param name="popup">Hidden when the server has responded to the claim.</param>
     public void SetData(DailyBonusItemListData data, SceneObject popup, int day, Action<bool> claimed)
     {
         (_dailyRewardScreen, _callback, _chestVisualType, _day) = (popup, claimed, data.chestVisualType, day);
         _cardDay.Value = TextsManager.GetTextFormat("daily_reward_message_day", day);
         _cardContent.Sprite = UIConfig.Instance.GetChestPicture(data.chestVisualType) ?? data.dailyBonusImage;
-        _itemName.Value = TextsManager.GetText(data.dailyBonusTextId) ?? "";
+        _itemName.Value = TextsManager.GetText(data.dailyBonusTextId);
         Color color = UIConfig.Instance.GetRarityColorSet(data.rarity).color;
         foreach (Image image in _itemRarity)
             image.Color = color.WithAlpha(image.Color.A);
@@ -55,9 +55,9 @@ public sealed class DailyRewardCard : Component
                 color
             );
         _itemAmount.Value = "X" + data.amount;
-        // Used again and again: each state sets all marks.
+        // Cards are reused, so every state sets all marks.
         int today = Account.Instance.GetDailyMarathonDay();
-        Part.Show(_claimButton.OrNull()?.Object, day == today);
+        UiElements.Show(_claimButton.OrNull()?.Object, day == today);
         _claimed.IsActive = _disable.IsActive = day < today;
     }
 
@@ -67,7 +67,7 @@ public sealed class DailyRewardCard : Component
         Account.Instance.ClaimDailyMarathonReward(
             rewards =>
             {
-                Part.Show(_dailyRewardScreen, false);
+                UiElements.Show(_dailyRewardScreen, false);
                 UIManager.Instance.HideDialogMessage();
                 LootboxOpenScreen.ShowRewards(
                     rewards,
@@ -79,7 +79,7 @@ public sealed class DailyRewardCard : Component
             },
             () =>
             {
-                Part.Show(_dailyRewardScreen, false);
+                UiElements.Show(_dailyRewardScreen, false);
                 UIManager.Instance.HideDialogMessage();
                 UIManager.Instance.ShowDisconnectMessage();
                 _callback?.Invoke(false);

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>A week of rewards, one a day.</summary>
+/// <summary>A week of daily rewards.</summary>
 public sealed class DailyRewardScreen : Component
 {
     [Authored]
@@ -9,7 +9,7 @@ public sealed class DailyRewardScreen : Component
     [Authored]
     private DailyRewardCard DailyRewardCard = null!;
 
-    /// <summary>Of today.</summary>
+    /// <summary>The reward of the current day.</summary>
     [Authored]
     private DailyRewardCard DailyRewardCardBig = null!;
 
@@ -17,7 +17,7 @@ public sealed class DailyRewardScreen : Component
     private PoolContainer<DailyRewardCard>? _pool;
     private PoolContainer<DailyRewardCard>? _bigPool;
 
-    /// <param name="claimed">Whether it worked.</param>
+    /// <param name="claimed">Receives whether the claim succeeded.</param>
     public void Init(Action<bool> claimed)
     {
         StoreRewards();

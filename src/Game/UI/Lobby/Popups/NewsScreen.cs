@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>News, one post after the other.</summary>
+/// <summary>Shows the news posts one by one.</summary>
 public sealed class NewsScreen : Component
 {
     [Authored]
@@ -49,10 +49,10 @@ public sealed class NewsScreen : Component
         _newsUrlButtonText.Value =
             post.urlButtonTextLocalized != ""
                 ? post.urlButtonTextLocalized
-                : TextsManager.GetText("news_url_open") ?? "";
+                : TextsManager.GetText("news_url_open");
         _newsUrlButton.Object.IsActive = post.url != "";
     }
 
-    /// <summary>Only addresses of pages are opened.</summary>
+    /// <summary>Opens only web URLs.</summary>
     public void OnNewsUrlButtonClicked() => App.OpenAddress(_newsUrl);
 }

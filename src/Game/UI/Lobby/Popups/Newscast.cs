@@ -2,14 +2,14 @@ using Game.UI;
 
 namespace Game.UI2;
 
-/// <summary>What the lobby has to say when the player comes: one thing after the other.</summary>
+/// <summary>Shows the pop-ups of the lobby one after the other when the player enters it.</summary>
 public sealed class Newscast : Component
 {
     private const int News = 0;
     private const int Marathon = 1;
     private const int Season = 2;
 
-    /// <summary>Covers the lobby meanwhile.</summary>
+    /// <summary>Blocks input to the lobby while a pop-up is open.</summary>
     [Authored]
     private SceneObject _popupShield = null!;
 
@@ -22,7 +22,7 @@ public sealed class Newscast : Component
     [Authored]
     private OneTmeOfferPopup _oneTmeOfferPopup = null!;
 
-    /// <summary>News, the reward of the day, the end of a season.</summary>
+    /// <summary>News, daily reward, end of a season.</summary>
     [Authored]
     private FadeGroup[] _animated = [];
 
@@ -47,7 +47,7 @@ public sealed class Newscast : Component
         _popupShield.IsActive = false;
     }
 
-    /// <summary>Everything once, later only offers. New players are left alone.</summary>
+    /// <summary>Shows all pop-ups once per session, and later only offers. New players see none.</summary>
     public void StartNewscast()
     {
         if (!TutorialConfig.IsMetaTutorialFinished || _isRunning)
@@ -80,7 +80,7 @@ public sealed class Newscast : Component
 
     public void ClosePopup() => _awaitingPopup = false;
 
-    /// <summary>A chest belongs to it; whoever goes elsewhere has heard enough.</summary>
+    /// <summary>Opening a chest is part of the sequence; any other screen ends it.</summary>
     private void OnShow(UIScreens screen)
     {
         if (screen == UIScreens.MainScreen)
@@ -102,7 +102,7 @@ public sealed class Newscast : Component
         Hide(_animated[index]);
     }
 
-    /// <summary>Cards that came later don't fade with their panel: it is switched off, too.</summary>
+    /// <summary>Also deactivates the panel, because cards that were added later don't fade with it.</summary>
     private static void Hide(FadeGroup panel)
     {
         panel.SetActive(false, true, false);
@@ -139,11 +139,11 @@ public sealed class Newscast : Component
         }
         if (account is { IsThereActivePvpLeagueSeason: true, SeasonFinishReward.isRewardAvailable: true })
         {
-            // The reward is that of the season that has ended.
+            // The reward belongs to the previous season.
             LeagueSeasonData? season = LeagueSeasonConfig.Instance.GetSeason(
                 account.SeasonFinishReward.season
             );
-            _seasonHeader.Value = TextsManager.GetText(season?.name ?? "") ?? "";
+            _seasonHeader.Value = TextsManager.GetText(season?.name ?? "");
             _seasonDates.Value = TextsManager.GetTextFormat(
                 "leagues_dates",
                 (account.LeagueSeasonStartTime - TimeSpan.FromSeconds(season?.durationSeconds ?? 0)).ToString(
@@ -183,7 +183,7 @@ public sealed class Newscast : Component
         }
     }
 
-    /// <summary>Of those who win. Nothing waits for the answer.</summary>
+    /// <summary>Asks the player to rate the game after a win, without waiting for the answer.</summary>
     private static void AskForRating()
     {
         Account account = Account.Instance;
@@ -196,7 +196,7 @@ public sealed class Newscast : Component
             account.PrepareToShowRateUs(true, () => DialogMessageScreen.ShowRateUs(null), null);
     }
 
-    /// <summary>For developers: everything again.</summary>
+    /// <summary>Debug command: shows all pop-ups again.</summary>
     public void DebugShow()
     {
         StopNewscast();
@@ -204,7 +204,7 @@ public sealed class Newscast : Component
         StartNewscast();
     }
 
-    /// <summary>For developers: only the offers.</summary>
+    /// <summary>Debug command: shows only the offers.</summary>
     public void DebugShowUTO()
     {
         StopNewscast();

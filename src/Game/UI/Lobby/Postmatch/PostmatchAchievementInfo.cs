@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>A badge that was earned in a match.</summary>
+/// <summary>An achievement badge earned in the match.</summary>
 public sealed class PostmatchAchievementInfo : Component
 {
     [Authored]
@@ -28,7 +28,7 @@ public sealed class PostmatchAchievementInfo : Component
         Object.GetAll(blocks, Search.Here, true);
         Animated = blocks.Find(block => block.AnimType == AnimatedRectTransform.AnimationType.Fade);
         _icon.Object.IsActive = _amount.Object.IsActive = false;
-        Part.Show(_iconCount, false);
+        UiElements.Show(_iconCount, false);
     }
 
     public void SetData(PatchData badge, Action clicked, string amount)
@@ -43,7 +43,7 @@ public sealed class PostmatchAchievementInfo : Component
         _button.Clicked.Add(clicked);
         if (int.TryParse(amount, out int count) && count > 1)
             _amount.Value = "x" + count;
-        Part.Write(_name, TextsManager.GetText(badge.name));
+        UiElements.Write(_name, TextsManager.GetText(badge.name));
         _icon.Object.IsActive = _amount.Object.IsActive = true;
     }
 }

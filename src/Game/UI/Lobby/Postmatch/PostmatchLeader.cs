@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>A player who was best at something.</summary>
+/// <summary>A player with the best result in a category.</summary>
 public sealed class PostmatchLeader : Component
 {
     [Authored]
@@ -36,8 +36,8 @@ public sealed class PostmatchLeader : Component
         _playerInfo.SetData(playerName, isLocal, clan, avatar, country, null);
         if (_descriptionImage.Exists() && icon.Exists())
             _descriptionImage.Sprite = icon;
-        Part.Write(_leaderText, title);
-        Part.Write(_description, description);
+        UiElements.Write(_leaderText, title);
+        UiElements.Write(_description, description);
         if (!_allyFxGlow.Exists() || !_enemyFxGlow.Exists())
             return;
         _allyFxGlow.IsEnabled = isFriend;

@@ -2,7 +2,7 @@ using Game.Meta;
 
 namespace Game.UI2;
 
-/// <summary>How one player did.</summary>
+/// <summary>The match results of one player.</summary>
 public sealed class PostmatchResult : Component
 {
     [Authored]
@@ -20,11 +20,11 @@ public sealed class PostmatchResult : Component
     [Authored]
     private Text _score = null!;
 
-    /// <summary>In the colour of his side.</summary>
+    /// <summary>An image in the colour of the player's team.</summary>
     [Authored]
     private Image? _side;
 
-    /// <summary>Asks him to be a friend.</summary>
+    /// <summary>Sends a friend request.</summary>
     [Authored]
     private Button? _invite;
 

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>One line of the payslip.</summary>
+/// <summary>A row of the reward breakdown.</summary>
 public sealed class PostmatchRewardInfo : Component
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>The best players of a match, before what it brought.</summary>
+/// <summary>Shows the best players of a match before the rewards.</summary>
 public sealed class PostmatchRewardsScreen : AbstractScreen2
 {
     public enum PostmatchRewardsScreenTab

@@ -2,7 +2,7 @@ using Game.Meta;
 
 namespace Game.UI2;
 
-/// <summary>What a match brought, and how everybody did.</summary>
+/// <summary>The rewards of a match and the results of all players.</summary>
 public sealed class PostmatchScreen : AbstractScreen2
 {
     public enum PostmatchScreenTab
@@ -25,7 +25,7 @@ public sealed class PostmatchScreen : AbstractScreen2
     [Authored]
     private UiTabViewBase _postmatchTabs = new();
 
-    /// <summary>Rewards, results.</summary>
+    /// <summary>Rewards, then results.</summary>
     [Authored]
     private Toggle[] _toggles = [];
 
@@ -47,7 +47,7 @@ public sealed class PostmatchScreen : AbstractScreen2
     public override void Enable()
     {
         base.Enable();
-        Part.Show(_fxSmoke, true);
+        UiElements.Show(_fxSmoke, true);
         _view.OpenDefaultTab();
         _toggles[1].IsOn = false;
         _toggles[0].IsOn = true;
@@ -56,35 +56,34 @@ public sealed class PostmatchScreen : AbstractScreen2
     public override void Disable()
     {
         base.Disable();
-        Part.Show(_fxSmoke, false);
+        UiElements.Show(_fxSmoke, false);
     }
 
     public override void UpdateScreenData()
     {
         TutorialTimeHistory.RecordTime(UIScreens.PostmatchScreen);
-        _softCurrency.Value = UIConfig.Delimit(Account.Instance.SoftCurrency);
-        _hardCurrency.Value = UIConfig.Delimit(Account.Instance.HardCurrency);
+        ShowBalance(_softCurrency, _hardCurrency);
         ClaimAction.CanShow(true);
         LeaguesAlertAction.CanShow(true);
         if (MatchData is { } result)
             MedalAlertAction.UpdateNotification(result.previousAccount, result.account);
     }
 
-    /// <summary>Of the toggle for rewards.</summary>
+    /// <summary>Called by the rewards toggle.</summary>
     public void OpenTab2(bool isOn)
     {
         if (isOn)
             OpenTab(PostmatchScreenTab.RewardsTab);
     }
 
-    /// <summary>Of the toggle for results.</summary>
+    /// <summary>Called by the results toggle.</summary>
     public void OpenTab3(bool isOn)
     {
         if (isOn)
             OpenTab(PostmatchScreenTab.ResultsTab);
     }
 
-    /// <summary>A tab that has nothing to show gives way to one that has.</summary>
+    /// <summary>If the open tab has nothing to show, opens another one.</summary>
     public void EnableToggle(PostmatchScreenTab tab, bool canUse)
     {
         Toggle toggle = _toggles[(int)tab];
@@ -104,14 +103,14 @@ public sealed class PostmatchScreen : AbstractScreen2
 
     public void PlayButtonClick() => PlayAgain();
 
-    /// <summary>From any screen after a match.</summary>
+    /// <summary>Called by the play button of any post-match screen.</summary>
     internal static void PlayAgain()
     {
         StopWatching();
         UIManager.Instance.PlayButtonClick("", true);
     }
 
-    /// <summary>The first to go on ends the look at the result.</summary>
+    /// <summary>Leaves the finished match, if that hasn't happened yet.</summary>
     internal static void StopWatching()
     {
         if (ClientManager.Instance.State == ClientState.WatchingGameResult)

@@ -3,20 +3,20 @@ using Game.UI;
 
 namespace Game.UI2;
 
-/// <summary>Who was best at what, in person.</summary>
+/// <summary>Shows the heroes of the best players.</summary>
 public sealed class PostmatchScreenLeadersTab : UiTab
 {
-    /// <summary>The first of them stands in the middle.</summary>
+    /// <summary>The winner stands in the centre.</summary>
     private static readonly int[] Places = [1, 0, 2];
 
-    /// <summary>In the order of the result: the middle, then the right, then the left.</summary>
+    /// <summary>In the order of the results: centre, right, left.</summary>
     [Authored]
     private List<PostmatchLeader> _postmatchLeaders = [];
 
     [Authored]
     private Picture _heroView = null!;
 
-    /// <summary>Won, lost.</summary>
+    /// <summary>Victory, then defeat.</summary>
     [Authored]
     private SceneObject[] _matchStatus = [];
 
@@ -104,7 +104,7 @@ public sealed class PostmatchScreenLeadersTab : UiTab
         HeroSkinId skin = new(hero.SkinId);
         return new()
         {
-            // A skin may belong to another hero than the preset says.
+            // The skin may belong to a different hero than the one in the preset.
             heroId = GameConfig.Instance.FindHeroBySkin(skin)?.id ?? new(hero.Id),
             heroSkinId = skin,
             primaryWeaponId = new(preset.PrimaryWeapon?.Id ?? 0),

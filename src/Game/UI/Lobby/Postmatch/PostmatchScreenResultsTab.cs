@@ -3,25 +3,25 @@ using Game.UI.GameScreenComponents;
 
 namespace Game.UI2;
 
-/// <summary>All players of the match, the own side first.</summary>
+/// <summary>The results of all players, starting with the local player's team.</summary>
 public sealed class PostmatchScreenResultsTab : UiTab
 {
     [Authored]
     private List<PostmatchResult> _results = [];
 
-    /// <summary>Won, lost.</summary>
+    /// <summary>Victory, then defeat.</summary>
     [Authored]
     private SceneObject[] _matchStatus = [];
 
-    /// <summary>Of the own side and of the other.</summary>
+    /// <summary>The score of the local player's team, then of the other team.</summary>
     [Authored]
     private Text[] _teamScores = [];
 
-    /// <summary>Hidden in modes where teams have no score.</summary>
+    /// <summary>Hidden in modes without team scores.</summary>
     [Authored]
     private SceneObject _scorePlates = null!;
 
-    /// <summary>The heading of the players' points.</summary>
+    /// <summary>Header of the score column.</summary>
     [Authored]
     private SceneObject _pointsHeading = null!;
 
@@ -50,7 +50,7 @@ public sealed class PostmatchScreenResultsTab : UiTab
         bool hasScores = Score.IsCounted(BattleManager.LastMissionType);
         ShowScores(result, own, hasScores);
         _players = [.. result.players.OrderBy(player => player.team != own)];
-        // Where only kills score, points would repeat the column of kills.
+        // If only kills give points, the score column would repeat the kills.
         bool hasPoints = hasScores && _players.Exists(player => player.score != player.kills);
         _pointsHeading.IsActive = hasPoints;
         for (int i = 0; i < _results.Count; i++)

@@ -3,13 +3,13 @@ using Reason = Game.Meta.MatchDoneEvent.Reward.Reason;
 
 namespace Game.UI2;
 
-// Gold and experience.
+// Animation of gold and experience.
 public sealed partial class PostmatchScreenRewardsTab
 {
     [Authored]
     private ShardSlider _expSlider = null!;
 
-    /// <summary>The sum, what the match added, and what it would have added with premium.</summary>
+    /// <summary>The total, the gain of the match, and the additional gain with premium.</summary>
     [Authored]
     private Text[] _experience = [];
 
@@ -28,7 +28,7 @@ public sealed partial class PostmatchScreenRewardsTab
     [Authored]
     private AudioClipPlayer? _audioNumbersLoop;
 
-    // What the pay is for, before premium.
+    // The parts of the reward, without the premium bonus.
     [Authored]
     private PostmatchRewardInfo _payForMatch = null!;
 
@@ -92,7 +92,7 @@ public sealed partial class PostmatchScreenRewardsTab
         _expSlider.maxValue = rules.GetExperience(level + 1);
         _expSlider.minValue = rules.GetExperience(level);
         _expSlider.value = experience;
-        Part.Write(_levelText, TextsManager.GetTextFormat("hero_level", level));
+        UiElements.Write(_levelText, TextsManager.GetTextFormat("hero_level", level));
     }
 
     private void AnimateCounters()
@@ -109,7 +109,7 @@ public sealed partial class PostmatchScreenRewardsTab
             );
         else
             DevToDevManager.Instance.AddRewardMetricForPatches(soft, false);
-        // Who has premium already has what it gives.
+        // Players with premium already received the bonus.
         bool hasPremium = Before.hasPremium;
         Roll(_currency, Before.softCurrency, soft, hasPremium ? 1 : premium.softCurrencyMultiplier, time);
         Roll(_experience, Before.experience, experience, hasPremium ? 1 : premium.experienceMultiplier, time);
@@ -155,7 +155,7 @@ public sealed partial class PostmatchScreenRewardsTab
             if (now <= level)
                 return;
             level = now;
-            Part.Write(_levelMarkerText, "+" + (level - first));
+            UiElements.Write(_levelMarkerText, "+" + (level - first));
             _levelMarker.OrNull()?.PlayAll();
             _levelMarker.OrNull()?.Object.GetBelow<Sparks>()?.Play();
             _audioLeagueGain.OrNull()?.Play();

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-// A card that was touched tells what the badge is for.
+// Shows the description of a badge when its card is pressed.
 public sealed partial class PostmatchScreenRewardsTab
 {
     public sealed class Description
@@ -42,8 +42,8 @@ public sealed partial class PostmatchScreenRewardsTab
         _infoPosition = card.Rect.AnchoredPosition.X;
         _achievsRoot.IsEnabled = false;
         _achievDesc.Root.IsActive = true;
-        _achievDesc.Name.Value = TextsManager.GetText(badge.name) ?? "";
-        _achievDesc.Words.Value = TextsManager.GetText(badge.description) ?? "";
+        _achievDesc.Name.Value = TextsManager.GetText(badge.name);
+        _achievDesc.Words.Value = TextsManager.GetText(badge.description);
         _achievDesc.Rating.Value = rating == 0 ? "0" : (badge.id.value == DefeatBadge ? "-" : "+") + rating;
         _achievDesc.Shield.Value = Signed(worth.victoryChestPoints);
         _achievDesc.Exp.Value = Signed(worth.experience);

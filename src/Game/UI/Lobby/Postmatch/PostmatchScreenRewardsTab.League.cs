@@ -2,13 +2,13 @@ using Game.UI;
 
 namespace Game.UI2;
 
-// Stars won and lost, and the chest for victories.
+// Animation of league stars and the victory chest.
 public sealed partial class PostmatchScreenRewardsTab
 {
     [Authored]
     private ShardSlider _starPointsSlider = null!;
 
-    /// <summary>Of the bar, and of the message about a new league.</summary>
+    /// <summary>League icons beside the progress bar and in the message about a new league.</summary>
     [Authored]
     private Image[] _leagues = [];
 
@@ -21,11 +21,11 @@ public sealed partial class PostmatchScreenRewardsTab
     [Authored]
     private Text _leagueName = null!;
 
-    /// <summary>Of the league beside the bar.</summary>
+    /// <summary>Name of the league beside the progress bar.</summary>
     [Authored]
     private Text? _leagueTitle;
 
-    /// <summary>Seconds a point.</summary>
+    /// <summary>Seconds per point.</summary>
     [Authored]
     private float _starTime = 0.06f;
 
@@ -138,7 +138,7 @@ public sealed partial class PostmatchScreenRewardsTab
             SwitchLeague(league, points);
             yield break;
         }
-        _leagueName.Value = TextsManager.GetText(league.name) ?? "";
+        _leagueName.Value = TextsManager.GetText(league.name);
         LeagueLook.Show(_leagues[1], league);
         yield return WaitForFrames(_shortDelay);
         _audioStarsBarLoop.OrNull()?.Stop();
@@ -153,7 +153,7 @@ public sealed partial class PostmatchScreenRewardsTab
     private void SwitchLeague(SubLeagueData league, int points)
     {
         LeagueLook.Show(_leagues[0], league);
-        Part.Write(_leagueTitle, TextsManager.GetText(league.name));
+        UiElements.Write(_leagueTitle, TextsManager.GetText(league.name));
         for (int i = 0; i < _leagueStars.Length; i++)
             _leagueStars[i].Object.Parent!.IsActive = i < league.numStars;
         ShowStars(LeagueConfig.Instance.GetLastSubLeagueState(points)?.numStarsInSubLeague ?? 0, false);
@@ -176,7 +176,7 @@ public sealed partial class PostmatchScreenRewardsTab
         _currentStars = number;
     }
 
-    /// <summary>Who fills it gets the chest at once.</summary>
+    /// <summary>A full victory chest opens immediately.</summary>
     private IEnumerator<Wait> FillVictoryChest()
     {
         float from = Before.numVictoryPoints,
@@ -200,7 +200,7 @@ public sealed partial class PostmatchScreenRewardsTab
             _progressBarEffect.OrNull()?.Play();
         }
         bool canAsk = LaunchParams.Offline || Meta.ServerConnection.Instance.OrNull() is { IsUseless: false };
-        // Who has left gets it after his next match, not in the middle of something else.
+        // If the player has left the screen, the chest is opened after the next match.
         if (
             Account.Instance.VictoryChestsAvailable < 1
             || !canAsk
@@ -228,6 +228,6 @@ public sealed partial class PostmatchScreenRewardsTab
     private void ShowChest(float points)
     {
         _victoryChestSlider.Value = points;
-        Part.Write(_victoryChestCount, $"{(int)points}/{(int)_victoryChestSlider.Max}");
+        UiElements.Write(_victoryChestCount, $"{(int)points}/{(int)_victoryChestSlider.Max}");
     }
 }

@@ -3,12 +3,12 @@ using Game.Meta;
 namespace Game.UI2;
 
 /// <summary>
-/// What a match brought, told as one row of events: the result, the badges card by card, and with the first card
-/// stars, chest, gold and experience.
+/// Animates the rewards of a match in sequence: the result, then the badges one by one, and in parallel with the first
+/// badge the stars, the chest, gold and experience.
 /// </summary>
 public sealed partial class PostmatchScreenRewardsTab : UiTab
 {
-    /// <summary>The scene of times is counted in these.</summary>
+    /// <summary>The configured times are in frames of this length.</summary>
     private const float FrameTime = 1 / 30f;
     private const int VictoryBadge = 50;
     private const int DefeatBadge = 51;
@@ -26,14 +26,14 @@ public sealed partial class PostmatchScreenRewardsTab : UiTab
     [Authored]
     private float _cardSpacing = 14;
 
-    /// <summary>Without premium, with it; twice.</summary>
+    /// <summary>Elements shown without premium and with it, in two pairs.</summary>
     [Authored]
     private SceneObject[] _conditional = [];
 
     [Authored]
     private AnimatedRectTransform[] _baseBlocks = [];
 
-    /// <summary>Won, lost.</summary>
+    /// <summary>Victory, then defeat.</summary>
     [Authored]
     private AnimatedRectTransform[] _victory = [];
 
@@ -55,7 +55,7 @@ public sealed partial class PostmatchScreenRewardsTab : UiTab
     [Authored]
     private int _longDelay = 30;
 
-    /// <summary>Times while the player hurries.</summary>
+    /// <summary>Factor for all times while the player skips.</summary>
     [Authored]
     private float _skipModifier = 0.2f;
 
@@ -75,7 +75,7 @@ public sealed partial class PostmatchScreenRewardsTab : UiTab
     private bool _victoryChestContinue;
     private bool _skip;
 
-    /// <summary>The next look at the tab tells of a new match.</summary>
+    /// <summary>Plays the animation for a new match when the tab opens next.</summary>
     public static void Reset() => _reset = true;
 
     private static MatchDoneEvent Result => MatchDoneEvent.LatestMatchResult;
@@ -94,7 +94,7 @@ public sealed partial class PostmatchScreenRewardsTab : UiTab
     {
         if (IsTelling && !_victoryChestContinue)
         {
-            // Back from the chest.
+            // The player has returned from the victory chest.
             _victoryChestContinue = true;
             return;
         }
@@ -120,7 +120,7 @@ public sealed partial class PostmatchScreenRewardsTab : UiTab
         _tabAnimation = Run(TabAnimation());
     }
 
-    /// <summary>Nobody listens any more, unless it is the chest that came between.</summary>
+    /// <summary>Skips the rest of the animation, unless the tab is hidden because the victory chest opens.</summary>
     public override void OnTabDisabled() => _skip |= IsTelling && _victoryChestContinue;
 
     private void Prepare()
@@ -136,7 +136,7 @@ public sealed partial class PostmatchScreenRewardsTab : UiTab
         foreach (SceneObject card in _achievsRoot.Content.Object.Children.ToArray())
             card.DestroyNow();
         _infos.Clear();
-        // A description that was open when the player left has stopped it.
+        // An open badge description disabled it.
         _achievsRoot.IsEnabled = true;
         ResetLeague();
         UpdateConditional();
@@ -190,7 +190,7 @@ public sealed partial class PostmatchScreenRewardsTab : UiTab
 
     private float CardStep => _achievementInfoTemplate.Object.Get<UiRect>()!.Width + _cardSpacing;
 
-    /// <summary>One over the other in the middle. Those without a badge fill up the row behind them.</summary>
+    /// <summary>Stacks the badges in the centre. The empty slots behind them fill the row.</summary>
     private IEnumerator<Wait> ShowCards()
     {
         const float offset = 5;

@@ -2,7 +2,7 @@ using Game.UI;
 
 namespace Game.UI2;
 
-/// <summary>Ends a battle: the picture and its sounds fade, and the result stands there.</summary>
+/// <summary>Ends a battle: fades out the scene and its sounds and shows the result.</summary>
 public sealed class VictoryScreen : AbstractScreen2
 {
     private const float SoundReturn = 2.5f;
@@ -18,11 +18,11 @@ public sealed class VictoryScreen : AbstractScreen2
     [Authored]
     private SceneObject _tutorialTemplate = null!;
 
-    /// <summary>For the words above the scores.</summary>
+    /// <summary>Position of the text above the scores.</summary>
     [Authored]
     private SceneObject _upRoot = null!;
 
-    /// <summary>For the words alone.</summary>
+    /// <summary>Position of the text without scores.</summary>
     [Authored]
     private SceneObject _middleRoot = null!;
 
@@ -35,7 +35,7 @@ public sealed class VictoryScreen : AbstractScreen2
     [Authored]
     private SceneObject _conditionalMiddle = null!;
 
-    /// <summary>Says why it ended so.</summary>
+    /// <summary>Explains why the match ended.</summary>
     [Authored]
     private Text _verdict = null!;
 
@@ -78,20 +78,20 @@ public sealed class VictoryScreen : AbstractScreen2
         base.AwakeEvent();
         _instance = this;
         _fadeInCanvas = _fade.Object.Get<Canvas>()!;
-        Part.Show(_fxSmoke, false);
+        UiElements.Show(_fxSmoke, false);
     }
 
     public override void Enable()
     {
         base.Enable();
-        Part.Show(_fxSmoke, true);
+        UiElements.Show(_fxSmoke, true);
     }
 
     public override void Disable()
     {
         base.Disable();
         Run(ReturnSound());
-        Part.Show(_fxSmoke, false);
+        UiElements.Show(_fxSmoke, false);
     }
 
     private IEnumerator<Wait> ReturnSound()
@@ -128,7 +128,7 @@ public sealed class VictoryScreen : AbstractScreen2
         Run(SceneObjectUtils.CrossFade(0, 1, _fadeTime, Fade, 0, _fadeCurve));
         Run(SceneObjectUtils.CrossFade(0, 1, _showTime, Show, _fadeTime));
         yield return Wait.Seconds(_fadeTime);
-        // Whoever left meanwhile is not called back.
+        // The player may have left in the meantime.
         if (ClientManager.Instance.State != ClientState.PlayingFinishedGame)
         {
             _canvas.IsEnabled = _fadeInCanvas.IsEnabled = false;
@@ -136,7 +136,7 @@ public sealed class VictoryScreen : AbstractScreen2
             yield break;
         }
         GameUI.OpenScreen(UIScreens.VictoryScreen);
-        Part.Show(UIManager.Instance.GameScreen, false);
+        UiElements.Show(UIManager.Instance.GameScreen, false);
 
         static void SetSound(float volume) => AudioManager.Instance.OrNull()?.SetSoundVolume(volume);
 

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>A player of a match: name, picture and flags.</summary>
+/// <summary>A player of a match with name, avatar and flags.</summary>
 public sealed class MatchPlayerInfo : Component
 {
     private static readonly Color s_ownSide = new(61 / 255f, 171 / 255f, 201 / 255f);
@@ -21,11 +21,11 @@ public sealed class MatchPlayerInfo : Component
     [Authored]
     private Image? _clanFlag;
 
-    /// <summary>Marks the player himself.</summary>
+    /// <summary>Marks the local player.</summary>
     [Authored]
     private Image? _selector;
 
-    /// <param name="clan">Of other players; the local one's is known.</param>
+    /// <param name="clan">The clan of a remote player; ignored for the local one.</param>
     public void SetData(
         string playerName,
         bool isLocal,
@@ -35,11 +35,14 @@ public sealed class MatchPlayerInfo : Component
         ClanFlagData? clanFlag
     )
     {
-        Part.WriteName(_playerName, playerName);
+        UiElements.WriteName(_playerName, playerName);
         if (isLocal)
             clan = Clan.IsEmpty ? "" : Clan.ClanInfo?.name ?? "";
         bool hasClan = clan != "";
-        Part.Write(_clanName, hasClan ? ClansConfig.FixString(clan) : TextsManager.GetText("profile_noclan"));
+        UiElements.Write(
+            _clanName,
+            hasClan ? ClansConfig.FixString(clan) : TextsManager.GetText("profile_noclan")
+        );
         if (_avatar.Exists())
             _avatar.Sprite = avatar?.icon;
         if (_flag.Exists())
@@ -53,7 +56,7 @@ public sealed class MatchPlayerInfo : Component
             _selector.IsEnabled = isLocal;
     }
 
-    /// <param name="isLeft">In the column of the own side.</param>
+    /// <param name="isLeft">Whether the player is in the column of the local player's team.</param>
     public void SetData(
         string playerName,
         bool isLocal,

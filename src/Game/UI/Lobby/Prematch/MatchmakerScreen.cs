@@ -1,11 +1,11 @@
 namespace Game.UI2;
 
-/// <summary>A match is looked for. Meanwhile there is something to read.</summary>
+/// <summary>Shown during matchmaking, with hints to read.</summary>
 public sealed class MatchmakerScreen : AbstractScreen2
 {
     public sealed class ScreenData : UI2.ScreenData
     {
-        /// <summary>Of a match among friends, or the tutorial.</summary>
+        /// <summary>Secret of a private match or the tutorial.</summary>
         public string Secret = "";
     }
 
@@ -44,11 +44,11 @@ public sealed class MatchmakerScreen : AbstractScreen2
     [Authored]
     private Image? _hintImage;
 
-    /// <summary>A hero, nothing, a place, a hint, and the tutorial at the end.</summary>
+    /// <summary>Panels for a hero, (unused), a level, a hint, and the tutorial.</summary>
     [Authored]
     private SceneObject[] _infoTypes = [];
 
-    /// <summary>Moves only while the screen is open.</summary>
+    /// <summary>Active only while the screen is open.</summary>
     [Authored]
     private SceneObject[] _fxSmoke = [];
 
@@ -92,7 +92,7 @@ public sealed class MatchmakerScreen : AbstractScreen2
     private void Show(int index)
     {
         MatchmakerScreenConfig texts = MatchmakerScreenConfig.Instance;
-        // There is nothing for the second: it gives way to the third.
+        // The second panel has no content, so use the third instead.
         SceneObject panel = _infoTypes[index == 1 ? 2 : index];
         panel.IsActive = true;
         switch (index)
@@ -101,19 +101,19 @@ public sealed class MatchmakerScreen : AbstractScreen2
                 when GameDataConfig.Instance.GetHero(RandomUtils.PickRandom<HeroId>(texts.heroes))
                     is { } hero:
                 _heroCard.SetReward(new() { type = KitRewardType.HeroShards, heroId = hero.id });
-                _heroDescText.Value = TextsManager.GetText(hero.description) ?? "";
+                _heroDescText.Value = TextsManager.GetText(hero.description);
                 break;
             case 1 or 2:
                 LocationData place = RandomUtils.PickRandom<LocationData>(texts.locations);
-                _locationNameText.Value = TextsManager.GetText(place.name) ?? "";
-                _locationDescText.Value = TextsManager.GetText(place.description) ?? "";
+                _locationNameText.Value = TextsManager.GetText(place.name);
+                _locationDescText.Value = TextsManager.GetText(place.description);
                 if (_locationImage.Exists())
                     _locationImage.Sprite = place.portrait;
                 break;
             case 3:
                 GameplayHintData hint = RandomUtils.PickRandom<GameplayHintData>(texts.hints);
-                Part.Write(_hintNameText, TextsManager.GetText(hint.name));
-                Part.Write(_hintDescText, TextsManager.GetText(hint.description));
+                UiElements.Write(_hintNameText, TextsManager.GetText(hint.name));
+                UiElements.Write(_hintDescText, TextsManager.GetText(hint.description));
                 if (_hintImage.Exists())
                     _hintImage.Sprite = hint.portrait ?? UiKit.Sprite("Info");
                 break;
@@ -132,7 +132,7 @@ public sealed class MatchmakerScreen : AbstractScreen2
     public static void UpdateTime(Text text, int seconds) =>
         text.Value = $"{seconds / 60:00}:{seconds % 60:00}";
 
-    /// <summary>The session asks before it stops.</summary>
+    /// <summary>Asks for confirmation before it leaves the queue.</summary>
     public void BackButtonClicked() => ClientManager.Instance.TryLeaveMatch();
 
     public override void OnBackButtonClicked() => BackButtonClicked();

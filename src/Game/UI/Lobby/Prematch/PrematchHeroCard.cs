@@ -1,12 +1,12 @@
 namespace Game.UI2;
 
-/// <summary>One of the heroes with whom a match can begin.</summary>
+/// <summary>A hero that the player can start the match with.</summary>
 public sealed class PrematchHeroCard : Component
 {
     [Authored]
     private HeroCard _card = null!;
 
-    /// <summary>On a hero with enough shards for his next level.</summary>
+    /// <summary>Shown if there are enough shards for an upgrade.</summary>
     [Authored]
     private SceneObject _levelUp = null!;
 

@@ -3,7 +3,7 @@ using KNet;
 
 namespace Game.UI2;
 
-/// <summary>Both teams before a match, and the choice of the hero who goes first.</summary>
+/// <summary>Shows both teams before a match and lets the player choose the first hero.</summary>
 public sealed class PrematchScreenNew : AbstractScreen2
 {
     public sealed class ScreenData : UI2.ScreenData
@@ -16,10 +16,10 @@ public sealed class PrematchScreenNew : AbstractScreen2
     private const int Ticks = 5;
     private const int OfflineSeconds = 4;
 
-    /// <summary>The drone begins at this, and each tick adds as much.</summary>
+    /// <summary>Initial volume of the countdown sound, and its increase per second.</summary>
     private const float VolumeStep = 0.1f;
 
-    /// <summary>The own side.</summary>
+    /// <summary>The column of the local player's team.</summary>
     [Authored]
     private SceneObject _leftGrid = null!;
 
@@ -53,14 +53,14 @@ public sealed class PrematchScreenNew : AbstractScreen2
     [Authored]
     private Image _timerBackground = null!;
 
-    /// <summary>To be read while the level loads, on a plate of its own.</summary>
+    /// <summary>A hint that is shown while the level loads.</summary>
     [Authored]
     private Text? _hint;
 
     [Authored]
     private AudioClipPlayer? _audioPlayer;
 
-    /// <summary>Drones under the countdown.</summary>
+    /// <summary>A sound that gets louder during the countdown.</summary>
     [Authored]
     private SoundSource? _pitchMachine;
 
@@ -69,7 +69,7 @@ public sealed class PrematchScreenNew : AbstractScreen2
     private PoolContainer<PrematchHeroCard> _heroCardPool = null!;
     private PoolContainer<MatchPlayerInfo> _playerCardPool = null!;
 
-    /// <summary>The choice of one match is that of the next.</summary>
+    /// <summary>Kept for the next match.</summary>
     private int _currentIndex;
     private bool _isPresetSent;
     private bool _offline;
@@ -88,7 +88,7 @@ public sealed class PrematchScreenNew : AbstractScreen2
         _heroCardPool = new(_heroCard, 3);
     }
 
-    /// <summary>Presets and teams stay as the match was made.</summary>
+    /// <summary>Empty, because presets and teams don't change after matchmaking.</summary>
     public override void OnDataChanged() { }
 
     public override void UpdateScreenData()
@@ -104,8 +104,8 @@ public sealed class PrematchScreenNew : AbstractScreen2
         if (_offline)
             _currentIndex = LocalSettings.Instance.ActivePreset;
         bool isHintShown = _offline && MatchmakerScreenConfig.Instance.hints.Length > 0;
-        Part.Show(_hint.OrNull()?.Object.Parent, isHintShown);
-        Part.Write(
+        UiElements.Show(_hint.OrNull()?.Object.Parent, isHintShown);
+        UiElements.Write(
             _hint,
             isHintShown
                 ? TextsManager.GetText(
@@ -116,11 +116,11 @@ public sealed class PrematchScreenNew : AbstractScreen2
                 : ""
         );
         LevelData? level = LevelsConfig.Instance.GetLevel(match.levelId);
-        _mapName.Value = (TextsManager.GetText(level?.name ?? "") ?? "").ToUpperInvariant();
+        _mapName.Value = TextsManager.GetText(level?.name ?? "").ToUpperInvariant();
         LevelData.MissionType mission = level?.missionType ?? default;
         _mapType.Value = string.IsNullOrEmpty(level?.description)
             ? UINotificationsConfig.Instance.GetLocalizedGameModeText(mission) ?? ""
-            : TextsManager.GetText(level.description) ?? "";
+            : TextsManager.GetText(level.description);
         _mapBackground.Sprite = level?.mapBackground;
         Vector2 screen = Object.Get<UiRect>()!.Rect.Size;
         _mapBackground.Object.Get<UiRect>()!.Size =
@@ -140,7 +140,7 @@ public sealed class PrematchScreenNew : AbstractScreen2
             FillColumn(match, own == TeamId.SWAT ? TeamId.GANG : TeamId.SWAT, false);
     }
 
-    /// <summary>Squads stand first, then the better players.</summary>
+    /// <summary>Squads come first, then players by rating.</summary>
     private void FillColumn(MatchInfo match, TeamId team, bool isLeft)
     {
         foreach (
@@ -200,7 +200,7 @@ public sealed class PrematchScreenNew : AbstractScreen2
             SendPresetIndex();
     }
 
-    /// <summary>Bots wait for nobody else: the match begins as soon as the player has chosen.</summary>
+    /// <summary>Offline the match starts as soon as the player has chosen a hero.</summary>
     public IEnumerator<Wait> CountDownOffline()
     {
         yield return Wait.Frame;
@@ -217,7 +217,7 @@ public sealed class PrematchScreenNew : AbstractScreen2
         yield return Wait.RealSeconds(UIManager.TimeToSee);
     }
 
-    /// <summary>The server listens only while it waits for the start.</summary>
+    /// <summary>The server accepts the choice only until the match starts.</summary>
     public void SendPresetIndex()
     {
         if (ClientManager.Instance.State != ClientState.WaitingGameStart)

@@ -1,9 +1,9 @@
 namespace Game.UI2;
 
-/// <summary>One quest, or a period that has none.</summary>
+/// <summary>A quest, or a placeholder for a period without quests.</summary>
 public sealed class QuestCard : Component
 {
-    /// <summary>In the colour of the period.</summary>
+    /// <summary>Images in the colour of the period.</summary>
     [Authored]
     private Image[] _cornerQuestImage = [];
 
@@ -37,7 +37,7 @@ public sealed class QuestCard : Component
     [Authored]
     private Button _claimButtonConditional = null!;
 
-    /// <summary>Only with premium.</summary>
+    /// <summary>Shown if the quest requires premium.</summary>
     [Authored]
     private SceneObject? _locked;
 
@@ -53,11 +53,11 @@ public sealed class QuestCard : Component
     [Authored]
     private SceneObject _timerRoot = null!;
 
-    /// <summary>Another quest for a video.</summary>
+    /// <summary>Replaces the quest after a rewarded video.</summary>
     [Authored]
     private Button _questReplacementButton = null!;
 
-    /// <summary>One more quest for videos, where a period has none left.</summary>
+    /// <summary>Offers another quest for rewarded videos when the period has none left.</summary>
     [Authored]
     private SceneObject _questAddRoot = null!;
 
@@ -89,7 +89,7 @@ public sealed class QuestCard : Component
         _questAddButton.Clicked.Add(() => _watchVideo?.Invoke());
     }
 
-    /// <param name="replace">None while there is no video to watch.</param>
+    /// <param name="replace">Null if no video is available.</param>
     public void SetQuest(
         Account.Quest quest,
         bool isPremium,
@@ -111,12 +111,12 @@ public sealed class QuestCard : Component
         }
         else
         {
-            _currentQuestText.Value = (TextsManager.GetText(data.name) ?? "").ToUpperInvariant();
-            _rewadText.Value = TextsManager.GetText(data.description) ?? "";
+            _currentQuestText.Value = TextsManager.GetText(data.name).ToUpperInvariant();
+            _rewadText.Value = TextsManager.GetText(data.description);
             _currentQuestImage.Sprite = data.ContentIcon ?? data.Icon;
             UIConfig.Instance.ShowChest(_rewardImage, data.QuestRewardKit);
             if (KitsConfig.Instance.GetKit(data.QuestRewardKit) is { } reward)
-                Part.Write(
+                UiElements.Write(
                     _rewardName,
                     reward.additionalListIds is []
                         ? UIConfig.NameContents(reward.name, reward.itemsListId)
@@ -130,11 +130,11 @@ public sealed class QuestCard : Component
         IsClaimable = true;
         _shardSlider.Object.IsActive = _timerRoot.IsActive = !isFinished;
         _questReplacementButton.Object.IsActive = _watchVideo != null && !isFinished;
-        Part.Show(_locked, isPremium && !Account.Instance.HasPremium);
+        UiElements.Show(_locked, isPremium && !Account.Instance.HasPremium);
     }
 
-    /// <summary>There is nothing to do in this period until it begins anew.</summary>
-    /// <param name="add">None while there is no video to watch.</param>
+    /// <summary>Shows that the period has no quests until it restarts.</summary>
+    /// <param name="add">Null if no video is available.</param>
     public void SetQuestAddButton(Account.QuestGroup group, Action? add)
     {
         _watchVideo = add;
@@ -142,7 +142,7 @@ public sealed class QuestCard : Component
         Toggle(false);
         Dress(group.period);
         _claimButtonConditional.Object.IsActive = false;
-        Part.Show(_locked, false);
+        UiElements.Show(_locked, false);
         _timerRoot.IsActive = true;
         _shardSlider.Object.IsActive = _questReplacementButton.Object.IsActive = false;
         _questAddRoot.IsActive = group.canAddQuestsByWatchingVideoAd && VideoAdManager.AreVideosPaid;
@@ -165,7 +165,7 @@ public sealed class QuestCard : Component
         UIConfig.QuestUIInfo look = UIConfig.Instance.GetQuestUIInfo(period);
         if (_currentTopImage.Exists())
             _currentTopImage.Sprite = look.questTypeImage;
-        _period.Value = TextsManager.GetText(look.name) ?? "";
+        _period.Value = TextsManager.GetText(look.name);
         foreach (Image image in _cornerQuestImage)
             image.Color = look.questCornerColor.WithAlpha(image.Color.A);
         foreach (Image image in _backQuestImage)
@@ -179,7 +179,7 @@ public sealed class QuestCard : Component
             _timerRoot.IsActive = false;
             return;
         }
-        // The ends of periods are told on the clock of this place.
+        // Periods end in local time.
         TimeSpan left = _finishTime - Clock.Local.DateTime;
         if (left >= TimeSpan.Zero)
             _timer.Value = TimeTexts.Left(left);

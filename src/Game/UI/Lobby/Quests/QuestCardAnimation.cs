@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>The face of a quest's card: it leaves when it is claimed, or closes the gap that another has left.</summary>
+/// <summary>Animates a quest card: it disappears when claimed, or moves up to close a gap.</summary>
 public sealed class QuestCardAnimation : Component
 {
     private const float Time = 0.25f;
@@ -8,7 +8,7 @@ public sealed class QuestCardAnimation : Component
     [Authored]
     private CanvasGroup _canvasGroup = null!;
 
-    /// <summary>From one card to the next.</summary>
+    /// <summary>Distance between two cards.</summary>
     [Authored]
     private float _step;
 

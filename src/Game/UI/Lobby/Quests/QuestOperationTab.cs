@@ -3,7 +3,7 @@ using Period = Game.QuestsPoolData.QuestPeriod;
 
 namespace Game.UI2;
 
-/// <summary>All quests in a row: first what can be claimed, then what is nearly done.</summary>
+/// <summary>All quests in a row: completed ones first, then by progress.</summary>
 public sealed class QuestOperationTab : UiTab
 {
     [Authored]
@@ -12,7 +12,7 @@ public sealed class QuestOperationTab : UiTab
     [Authored]
     private ScrollView _scrollView = null!;
 
-    /// <summary>Comes in whenever the row is new.</summary>
+    /// <summary>Plays whenever the list is rebuilt.</summary>
     [Authored]
     private AnimatedRectTransform? _scrollViewAnimation;
 
@@ -85,7 +85,7 @@ public sealed class QuestOperationTab : UiTab
             }
             regular.AddRange(group.quests);
             premium.AddRange(group.premiumQuests);
-            // An empty period tells when it goes on.
+            // Periods without quests show when they restart.
             if (_isMetaTutorialFinished && group.period != Period.Contracts && group.quests.Count == 0)
                 regular.Add(new() { period = group.period });
         }
@@ -143,7 +143,7 @@ public sealed class QuestOperationTab : UiTab
             VideoAdManager.Instance.ShowQuestReplacementVideo(quest.period, UpdateTabData, checkMeta: true);
     }
 
-    /// <summary>The card leaves, the others close up, and then the reward is asked for: once a click.</summary>
+    /// <summary>Animates the cards, then requests the reward. Further clicks are ignored.</summary>
     private void Claim(QuestCard clicked)
     {
         if (!GameUI.Instance.ProtectAgainstRunningMultipleActionsByAnimation())

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>What the player is asked to do, and what it pays.</summary>
+/// <summary>The quests and their rewards.</summary>
 public sealed class QuestScreen : AbstractScreen2
 {
     public enum QuestScreenTab
@@ -27,8 +27,7 @@ public sealed class QuestScreen : AbstractScreen2
 
     public override void UpdateScreenData()
     {
-        _softCurrency.Value = UIConfig.Delimit(Account.Instance.SoftCurrency);
-        _hardCurrency.Value = UIConfig.Delimit(Account.Instance.HardCurrency);
+        ShowBalance(_softCurrency, _hardCurrency);
     }
 
     public override void OnDataChanged()

@@ -3,7 +3,7 @@ using Range = Game.PlayerProgressionConfig.LevelupRangeRewardData;
 
 namespace Game.UI2;
 
-/// <summary>What a level of the player brings.</summary>
+/// <summary>The reward for a player level.</summary>
 public sealed class LevelUpReward : Component
 {
     public enum State
@@ -31,19 +31,19 @@ public sealed class LevelUpReward : Component
     [Authored]
     private SceneObject _claimed = null!;
 
-    /// <summary>The ground of each state.</summary>
+    /// <summary>The background of each state.</summary>
     [Authored]
     private SceneObject[] _medals = [];
 
-    /// <summary>The sign of the currency that it pays, by <see cref="Range.Icon"/>.</summary>
+    /// <summary>Currency icons, indexed by <see cref="Range.Icon"/>.</summary>
     [Authored]
     private SceneObject[] _icons = [];
 
-    /// <summary>Plays when the player is back from opening the reward.</summary>
+    /// <summary>Plays when the player returns from opening the reward.</summary>
     [Authored]
     private Sparks _claimEffect = null!;
 
-    /// <summary>Stamps the mark of a claimed reward on the tile.</summary>
+    /// <summary>Animates the mark of a claimed reward.</summary>
     [Authored]
     private AnimatedRectTransform _stamp = null!;
 
@@ -68,7 +68,7 @@ public sealed class LevelUpReward : Component
         for (int i = 0; i < _icons.Length; i++)
             _icons[i].IsActive = i == (int)range.DescIcon;
         _header.Value = UIConfig.NameContents(range.header, range.kitItemsListId);
-        _description.Value = TextsManager.GetText(range.description) ?? "";
+        _description.Value = TextsManager.GetText(range.description);
         _icon.Sprite = FindPortrait(range)
             ?? UIConfig.Instance.GetChestPicture(range.chestVisual)
             ?? range.rewardIcon;
@@ -76,7 +76,7 @@ public sealed class LevelUpReward : Component
         _claimed.IsActive = state == State.Claimed;
     }
 
-    /// <summary>Shards show whose they are.</summary>
+    /// <summary>Hero shards show the hero's portrait.</summary>
     private static Sprite? FindPortrait(Range range) =>
         KitsConfig
             .Instance.GetKitItemsListData(range.kitItemsListId)

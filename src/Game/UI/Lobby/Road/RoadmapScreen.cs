@@ -2,7 +2,7 @@ using Range = Game.PlayerProgressionConfig.LevelupRangeRewardData;
 
 namespace Game.UI2;
 
-/// <summary>The road of the player's levels, with a reward at each.</summary>
+/// <summary>The road of player levels with a reward for each.</summary>
 public sealed class RoadmapScreen : AbstractScreen2
 {
     [Authored]
@@ -11,25 +11,25 @@ public sealed class RoadmapScreen : AbstractScreen2
     [Authored]
     private Text _hardCurrency = null!;
 
-    /// <summary>The next level, to which the bar leads.</summary>
+    /// <summary>The next level, to which the progress bar leads.</summary>
     [Authored]
     private Text _level = null!;
 
     [Authored]
     private ShardSlider _experience = null!;
 
-    /// <summary>For the levels behind the player, for his own, and for those ahead.</summary>
+    /// <summary>Prefabs for past levels, for the current one and for future ones.</summary>
     [Authored]
     private LevelUpReward[] _tiles = [];
 
-    /// <summary>Along the strip.</summary>
+    /// <summary>The progress line along the list.</summary>
     [Authored]
     private UiRect _progress = null!;
 
     [Authored]
     private ScrollView _rewardsScrollRect = null!;
 
-    /// <summary>Something waits beyond the left edge, beyond the right.</summary>
+    /// <summary>Shown if an unclaimed reward is beyond the left or the right edge.</summary>
     [Authored]
     private SceneObject[] _alert = [];
 
@@ -44,7 +44,7 @@ public sealed class RoadmapScreen : AbstractScreen2
     private PoolContainer<LevelUpReward>[] _pool = [];
     private bool _isClaiming;
 
-    /// <summary>The level whose reward is being opened; 0 for none.</summary>
+    /// <summary>The level whose reward is being opened, or 0.</summary>
     private int _levelUpRewardSelected;
 
     public override UIScreens GetScreenType() => UIScreens.RoadmapScreen;
@@ -60,8 +60,7 @@ public sealed class RoadmapScreen : AbstractScreen2
         StoreRewards();
         _isClaiming = false;
         Account account = Account.Instance;
-        _softCurrency.Value = UIConfig.Delimit(account.SoftCurrency);
-        _hardCurrency.Value = UIConfig.Delimit(account.HardCurrency);
+        ShowBalance(_softCurrency, _hardCurrency);
         PlayerProgressionConfig rules = PlayerProgressionConfig.Instance;
         int level = rules.GetLevel(account.Experience),
             shown = Math.Min(level, rules.MaxPlayerLevel - 1);
@@ -104,7 +103,7 @@ public sealed class RoadmapScreen : AbstractScreen2
         });
     }
 
-    /// <summary>The line ends between the last level reached and the next; what waits stands in the middle.</summary>
+    /// <summary>Updates the progress line and scrolls to the first unclaimed reward.</summary>
     private void PlaceStrip(int level)
     {
         if (_levelUpItemsCache.Count == 0)
@@ -119,16 +118,11 @@ public sealed class RoadmapScreen : AbstractScreen2
         float part = Math.Clamp((Account.Instance.Experience - start) / (end - start), 0, 1);
         _progress.Width = Math.Max(0, Ease.Lerp(from, to, part));
         LevelUpReward centre = _availableRewards.FirstOrDefault() ?? _levelUpItemsCache[Math.Max(last, 0)];
-        UiRect content = _rewardsScrollRect.Content;
-        float room = _rewardsScrollRect.Viewport.Rect.Width;
         _rewardsScrollRect.Velocity = Vector2.Zero;
-        content.AnchoredPosition = content.AnchoredPosition with
-        {
-            X = Math.Clamp(room / 2 - Middle(centre), Math.Min(room - content.Rect.Width, 0), 0),
-        };
+        UiElements.ScrollToCentre(_rewardsScrollRect, centre.Rect);
     }
 
-    /// <summary>From the beginning of the strip.</summary>
+    /// <summary>Distance of a tile's centre from the start of the list.</summary>
     private static float Middle(LevelUpReward tile)
     {
         Rect place = SceneObjectUtils.GetRectInParentSpace(tile.Rect);

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>The options of this device.</summary>
+/// <summary>The local settings of this device.</summary>
 public sealed class SettingsScreen : AbstractScreen2
 {
     public enum SettingsScreenTab
@@ -31,7 +31,7 @@ public sealed class SettingsScreen : AbstractScreen2
 
     protected override void OnStart() => _instance = this;
 
-    /// <summary>At its first tab.</summary>
+    /// <summary>Opens the first tab.</summary>
     public static void Open()
     {
         if (_instance.Exists())

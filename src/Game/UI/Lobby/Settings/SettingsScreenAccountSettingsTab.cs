@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>Whose account this is, and where it is kept.</summary>
+/// <summary>Information about the account and where it is stored.</summary>
 public sealed class SettingsScreenAccountSettingsTab : UiTab
 {
     [Authored]
@@ -14,8 +14,8 @@ public sealed class SettingsScreenAccountSettingsTab : UiTab
 
     public override void UpdateTabData()
     {
-        Part.WriteName(_playerName, Account.Instance.Name);
-        Part.WriteName(_playerId, Account.Instance.PlayerId);
+        UiElements.WriteName(_playerName, Account.Instance.Name);
+        UiElements.WriteName(_playerId, Account.Instance.PlayerId);
         _place.Value = LaunchParams.Offline ? "settings_place_here" : "settings_place_server";
     }
 }

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>How loud it is, and what can be felt.</summary>
+/// <summary>Volume and haptic feedback.</summary>
 public sealed class SettingsScreenAudioSettingsTab : UiTab
 {
     public enum HapticSwitch
@@ -10,7 +10,7 @@ public sealed class SettingsScreenAudioSettingsTab : UiTab
         Explosion,
     }
 
-    /// <summary>By <see cref="HapticSwitch"/>. None where the device can't.</summary>
+    /// <summary>Indexed by <see cref="HapticSwitch"/>; hidden if the device doesn't support haptics.</summary>
     [Authored]
     private Toggle[] _switches = [];
 
@@ -34,7 +34,7 @@ public sealed class SettingsScreenAudioSettingsTab : UiTab
         _soundVolume.Released.Add(_ =>
         {
             SaveSettingsConfig();
-            // So that one hears how loud it is now.
+            // Play a sound as a preview of the new volume.
             _soundVolume.Object.Get<AudioClipPlayer>()?.Play();
         });
     }

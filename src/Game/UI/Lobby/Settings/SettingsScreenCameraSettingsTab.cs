@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>How far the view turns with the mouse.</summary>
+/// <summary>Mouse sensitivity of the camera.</summary>
 public sealed class SettingsScreenCameraSettingsTab : UiTab
 {
     private const float Least = 0.1f;

@@ -4,10 +4,10 @@ using Layout = Game.LocalSettings.UILayoutData;
 
 namespace Game.UI2;
 
-/// <summary>Where the buttons of the battle are, and how large. The player moves copies of them.</summary>
+/// <summary>Position and size of the HUD controls. The player edits copies of them in a preview.</summary>
 public sealed class SettingsScreenControlsSettingsTab : UiTab, IPointerTarget
 {
-    /// <summary>Between the circle in a square and the one around it.</summary>
+    /// <summary>Scales a square's incircle to the average of its incircle and circumcircle.</summary>
     private const float Roundness = 1.20710678f;
 
     [Authored]
@@ -16,15 +16,17 @@ public sealed class SettingsScreenControlsSettingsTab : UiTab, IPointerTarget
     [Authored]
     private Button _resetButton = null!;
 
-    /// <summary>The room for the picture of the screen.</summary>
+    /// <summary>The area for the preview.</summary>
     [Authored]
     private UiRect _layoutRoot = null!;
 
-    /// <summary>As large as the screen of the battle, drawn smaller.</summary>
+    /// <summary>Has the size of the HUD, scaled down to the preview.</summary>
     [Authored]
     private UiRect _sandbox = null!;
 
-    /// <summary>Abilities, context, crouch, dash, weapon, reload, signs, other context, stick.</summary>
+    /// <summary>
+    /// Abilities, context action, crouch, dash, weapon, reload, emoji, second context action, joystick.
+    /// </summary>
     [Authored]
     private TapButton[] _buttons = [];
 
@@ -100,7 +102,7 @@ public sealed class SettingsScreenControlsSettingsTab : UiTab, IPointerTarget
         UpdateTabData();
     }
 
-    /// <summary>From the template: the screen itself may have been changed by a battle already.</summary>
+    /// <summary>Reads the layout from the prefab, because a battle may have changed the HUD itself.</summary>
     internal static Vector3[] ReadDefaultLayout()
     {
         ActionButtonsComponent? hud = Array
@@ -126,7 +128,7 @@ public sealed class SettingsScreenControlsSettingsTab : UiTab, IPointerTarget
 
     public override void UpdateTabData()
     {
-        // Not started yet: it comes back.
+        // The tab isn't initialized yet; this is called again later.
         if (_defaultLayout.Length == 0)
             return;
         CurrentControl = null;
@@ -164,16 +166,21 @@ public sealed class SettingsScreenControlsSettingsTab : UiTab, IPointerTarget
             );
     }
 
-    /// <summary>The next battle has it.</summary>
+    /// <summary>Applies to the next battle.</summary>
     public void SaveLayout()
     {
         Vector3[] places =
         [
             .. _buttons.Select(control => HUDScreen.GetPositionAndSize(control.RectTransform)),
         ];
-        LocalSettings.Instance.UiLayoutData = new()
+        LocalSettings.Instance.UiLayoutData = ToLayout(places) with { isCustom = true };
+        CurrentControl = null;
+    }
+
+    /// <param name="places">Position and size of the controls, in the order of the buttons of this tab.</param>
+    internal static Layout ToLayout(Vector3[] places) =>
+        new()
         {
-            isCustom = true,
             abilitiesButton = places[0],
             secondAbilitiesButton = places[1],
             contextButtonPosition = places[2],
@@ -185,10 +192,8 @@ public sealed class SettingsScreenControlsSettingsTab : UiTab, IPointerTarget
             extraContextButtonPosition = places[8],
             joystickPosition = places[9],
         };
-        CurrentControl = null;
-    }
 
-    /// <summary>The first touch only selects; from the next on it can be moved.</summary>
+    /// <summary>The first touch selects a control; further touches can drag it.</summary>
     private void SetupButton(TapButton control)
     {
         UiRect rect = control.RectTransform;
@@ -239,14 +244,14 @@ public sealed class SettingsScreenControlsSettingsTab : UiTab, IPointerTarget
         _previousScale = _scaleSlider.Value;
     }
 
-    /// <summary>To the ends and to the natural size.</summary>
+    /// <summary>Snaps to the minimum, the maximum and the default scale.</summary>
     internal static float Snap(float scale, float least, float most, float reach) =>
         scale >= most - reach ? most
         : Math.Abs(scale - 1) <= reach ? 1
         : scale <= least + reach ? least
         : scale;
 
-    /// <summary>Inside, and not too near to another.</summary>
+    /// <summary>Whether the control is inside the screen and far enough from the others.</summary>
     public bool ValidatePosition(TapButton control)
     {
         var (center, radius) = GetCircle(control);
@@ -269,7 +274,7 @@ public sealed class SettingsScreenControlsSettingsTab : UiTab, IPointerTarget
         return true;
     }
 
-    /// <summary>As it is drawn: it grows around its pivot.</summary>
+    /// <summary>The circle around the control as rendered: it is scaled around its pivot.</summary>
     private static (Vector2 Center, float Radius) GetCircle(TapButton control)
     {
         UiRect rect = control.RectTransform;

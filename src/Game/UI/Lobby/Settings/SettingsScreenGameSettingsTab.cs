@@ -2,7 +2,7 @@ using Quality = Game.GraphicsQualityManager;
 
 namespace Game.UI2;
 
-/// <summary>Language, blood and how fine the picture is.</summary>
+/// <summary>Language, blood and graphics quality.</summary>
 public sealed class SettingsScreenGameSettingsTab : UiTab
 {
     private const int LanguageCount = 5;
@@ -13,11 +13,11 @@ public sealed class SettingsScreenGameSettingsTab : UiTab
     [Authored]
     private Switch _showBlood = null!;
 
-    /// <summary>Low to ultra.</summary>
+    /// <summary>From low to ultra.</summary>
     [Authored]
     private Toggle[] _qualityPresets = [];
 
-    /// <summary>As fast as it goes, each picture of the screen, each second one.</summary>
+    /// <summary>Unlimited, every screen refresh, every second refresh.</summary>
     [Authored]
     private Toggle[] _fpsPresets = [];
 
@@ -47,7 +47,7 @@ public sealed class SettingsScreenGameSettingsTab : UiTab
         }
     }
 
-    /// <summary>Set before it listens, so that nothing is stored by looking.</summary>
+    /// <summary>Sets the initial value before it subscribes, so that opening the tab doesn't save anything.</summary>
     private static void Bind(Toggle toggle, bool isOn, Action chosen)
     {
         toggle.IsOn = isOn;
@@ -64,12 +64,12 @@ public sealed class SettingsScreenGameSettingsTab : UiTab
         _langDropdown.Options = [.. languages.Select(LocalizedEnumsConfig.Instance.GetLocalizedLanguage)];
         int chosen = Math.Max(0, languages.IndexOf(settings.Language));
         _langDropdown.Index = chosen;
-        // The first choice is no change, and would stay without words.
-        Part.Write(_langDropdown.Caption, _langDropdown.Options[chosen]);
+        // Selecting the first option raises no event, so set the caption here.
+        UiElements.Write(_langDropdown.Caption, _langDropdown.Options[chosen]);
         _langDropdown.Changed.Add(i => LocalSettings.Instance.Language = languages[i]);
     }
 
-    /// <summary>Those on offer, and the one in use if the device brought another.</summary>
+    /// <summary>The supported languages, and the current one if the device uses another.</summary>
     internal static List<TextsManager.Language> GetLanguages(TextsManager.Language current)
     {
         List<TextsManager.Language> languages =

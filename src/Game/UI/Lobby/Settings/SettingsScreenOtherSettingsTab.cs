@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>What can only be read: the keys, which its template lists, and the version.</summary>
+/// <summary>Read-only information: the key bindings, which are part of the prefab, and the game version.</summary>
 public sealed class SettingsScreenOtherSettingsTab : UiTab
 {
     [Authored]

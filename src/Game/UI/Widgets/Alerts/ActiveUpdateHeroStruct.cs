@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>A hero as the player knows him.</summary>
+/// <summary>A snapshot of a hero's progress, to detect changes.</summary>
 public record struct ActiveUpdateHeroStruct(int level, bool available, int shards);

@@ -1,9 +1,9 @@
 namespace Game.UI2;
 
-/// <summary>A red dot on a button: there is something to do behind it. New players see none.</summary>
+/// <summary>A notification badge on a button. It stays hidden until the menu tutorial is finished.</summary>
 public class AlertAction : Component
 {
-    /// <summary>Decides anew whenever the target screen opens.</summary>
+    /// <summary>Updates the badge whenever the target screen opens.</summary>
     [Authored]
     private bool _updateOnScreenOpen = true;
 
@@ -36,6 +36,6 @@ public class AlertAction : Component
         Object.IsActive =
             isOn && (LaunchLogic.DebugSkipMetaTutorial || TutorialConfig.IsMetaTutorialFinished);
 
-    /// <summary>Looks whether there is something, and shows it.</summary>
+    /// <summary>Checks whether there is something new and shows or hides the badge.</summary>
     public virtual void UpdateNotification() { }
 }

@@ -1,19 +1,19 @@
 namespace Game.UI;
 
-/// <summary>How markers ask for attention.</summary>
+/// <summary>The pulse animation of notification badges.</summary>
 public sealed class AlertAnimationPreset : Asset
 {
     [Authored]
     private Curve _scaleCurve = new();
 
-    /// <summary>At its largest, as a multiple of the size at rest.</summary>
+    /// <summary>Largest scale during a pulse.</summary>
     [Authored]
     private float _scale = 1.2f;
 
     [Authored]
     private float _animationTime = 0.6f;
 
-    /// <summary>Seconds between two pulses, and up to how many more.</summary>
+    /// <summary>Seconds between two pulses, and the maximum random delay added to them.</summary>
     [Authored]
     private float _cooldown = 3;
 

@@ -2,7 +2,7 @@ using Game.UI2;
 
 namespace Game;
 
-/// <summary>Marks that a hero has changed since the player last looked at his heroes.</summary>
+/// <summary>Shows that a hero has changed since the player last opened the hero screen.</summary>
 public sealed class CharactersAlertAction : AlertAction
 {
     private static readonly Dictionary<HeroId, ActiveUpdateHeroStruct> _savedHeroConfigs = [];
@@ -28,10 +28,10 @@ public sealed class CharactersAlertAction : AlertAction
         Toggle(upgradeAvailable);
     }
 
-    /// <summary>The player looks at his heroes.</summary>
+    /// <summary>Called when the player opens the hero screen.</summary>
     public static void Reset() => upgradeAvailable = false;
 
-    /// <summary>The hero has got shards.</summary>
+    /// <summary>Called when a hero receives shards.</summary>
     public static void UpdateHero(HeroId heroId)
     {
         if (GameDataConfig.Instance.GetHero(heroId) is { } hero)

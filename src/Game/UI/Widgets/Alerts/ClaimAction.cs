@@ -2,14 +2,14 @@ using Game.UI2;
 
 namespace Game;
 
-/// <summary>A reward of the road waits.</summary>
+/// <summary>Shows that a reward of the level road can be claimed.</summary>
 public sealed class ClaimAction : AlertAction
 {
     private static bool _canShow = true;
 
     static ClaimAction() => App.Resetting += () => _canShow = true;
 
-    /// <summary>Not again until the next match.</summary>
+    /// <summary>With false, hides the badge until the next match.</summary>
     public static void CanShow(bool show) => _canShow = show;
 
     public override void UpdateNotification()

@@ -2,7 +2,7 @@ using Game.UI2;
 
 namespace Game;
 
-/// <summary>The free chest of the day waits in the shop.</summary>
+/// <summary>Shows that the free daily chest can be claimed in the shop.</summary>
 public sealed class DailyAlertAction : AlertAction
 {
     private static bool _canTakeReward;
@@ -15,7 +15,7 @@ public sealed class DailyAlertAction : AlertAction
             _available = true;
         };
 
-    /// <summary>The player has seen the shop.</summary>
+    /// <summary>Called when the player has opened the shop.</summary>
     public static void Reset() => _available &= !_canTakeReward;
 
     public override void UpdateNotification()

@@ -2,7 +2,7 @@ using Game.UI2;
 
 namespace Game;
 
-/// <summary>The reward of a quest waits.</summary>
+/// <summary>Shows that the reward of a quest can be claimed.</summary>
 public sealed class MissionAlertAction : AlertAction
 {
     public override void UpdateNotification() =>

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>One button with a look for each state it can be in, and a caption on all of them.</summary>
+/// <summary>A button with a separate layout for each state, and the same caption on all of them.</summary>
 public sealed class ButtonComponent : Component
 {
     public enum ButtonType
@@ -11,10 +11,10 @@ public sealed class ButtonComponent : Component
         Custom,
     }
 
-    /// <summary>Captions are texts on objects of this name.</summary>
+    /// <summary>Name of the objects whose text is the caption.</summary>
     private const string CaptionName = "Text";
 
-    /// <summary>Key of the caption.</summary>
+    /// <summary>Text key of the caption.</summary>
     [Authored]
     private string _localizationText = "";
 
@@ -36,7 +36,7 @@ public sealed class ButtonComponent : Component
     [Authored]
     private ButtonType _buttonType = ButtonType.Enabled;
 
-    /// <summary>The one that shows.</summary>
+    /// <summary>The layout of the current state.</summary>
     public SceneObject? ActiveButton => Of(_buttonType);
 
     protected override void OnWake()

@@ -1,19 +1,19 @@
 namespace Game.UI;
 
-/// <summary>Lets a button bounce once.</summary>
+/// <summary>Plays a bounce animation on a button.</summary>
 public sealed class ButtonScaleAnimation : Component
 {
     [Authored]
     private float _scaleTime = 0.15f;
 
-    /// <summary>Size over the time, both from 0 to 1.</summary>
+    /// <summary>Scale over time, both from 0 to 1.</summary>
     [Authored]
     private Curve _scaleCurve = new() { Keys = { new(0, 1), new(0.5f, 0.9f), new(1, 1) } };
 
     private bool _play;
     private float _time;
 
-    /// <summary>Does nothing while it bounces.</summary>
+    /// <summary>Does nothing if the animation is already playing.</summary>
     public void Play()
     {
         if (_play)

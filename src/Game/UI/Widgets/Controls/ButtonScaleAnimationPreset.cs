@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>How buttons give way when they are pressed.</summary>
+/// <summary>The scale animation of pressed buttons.</summary>
 public sealed class ButtonScaleAnimationPreset : Asset
 {
     [Authored]
@@ -9,7 +9,7 @@ public sealed class ButtonScaleAnimationPreset : Asset
     [Authored]
     private float _scale = 0.92f;
 
-    /// <summary>Seconds for pressing and letting go.</summary>
+    /// <summary>Seconds for pressing and releasing.</summary>
     [Authored]
     private float _animationTime = 0.16f;
 
@@ -17,6 +17,6 @@ public sealed class ButtonScaleAnimationPreset : Asset
     public float Scale => _scale;
     public float AnimationTime => _animationTime;
 
-    /// <summary>Letting go is pressing backwards.</summary>
+    /// <summary>Releasing plays the curve backwards.</summary>
     protected override void OnLoaded() => _scaleCurve.Wrap = Wrap.PingPong;
 }

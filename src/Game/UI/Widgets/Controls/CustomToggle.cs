@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>A button that stays on or off and has a look for each. Whoever owns a row switches the others off.</summary>
+/// <summary>A toggle with separate layouts for on and off. The owner of a group switches the others off.</summary>
 public sealed class CustomToggle : Component
 {
     [Authored]
@@ -9,7 +9,7 @@ public sealed class CustomToggle : Component
     [Authored]
     private FadeGroup _disabledGraphics = null!;
 
-    /// <summary>A click only switches it on.</summary>
+    /// <summary>A click can only switch it on.</summary>
     [Authored]
     private bool _canSetActiveOnlyWhenIsOff = true;
 

@@ -1,8 +1,8 @@
 namespace Game.UI;
 
 /// <summary>
-/// A value between two levels. A gain grows bright beyond the old value, a loss leaves a red slice; past an end the bar
-/// begins anew and says so.
+/// An animated progress bar for a value between two levels. Gains are shown as a bright segment, losses as a red one.
+/// When the value passes a level, the bar raises an event and continues from the other end.
 /// </summary>
 public sealed class ProgressBar : Component
 {
@@ -10,31 +10,31 @@ public sealed class ProgressBar : Component
     private const float GlowTime = 0.2f;
     private const float GlowPower = 2;
 
-    /// <summary>It reached the top, or the bottom, on its way, or the end of its way.</summary>
+    /// <summary>The bar reached its upper end, its lower end, or its target value.</summary>
     public event Action<ProgressBar>? OnBarMax;
     public event Action<ProgressBar>? OnBarMin;
     public event Action<ProgressBar>? OnBarFinish;
 
-    /// <summary>A ring, else a strip.</summary>
+    /// <summary>Radial instead of horizontal.</summary>
     [Authored]
     private bool _isRadial;
 
-    /// <summary>With what is being gained; behind the outer one.</summary>
+    /// <summary>Includes the gain; rendered behind the outer image.</summary>
     [Authored]
     private Image _barImageInner = null!;
 
     [Authored]
     private Image _barImageOuter = null!;
 
-    /// <summary>What was lost.</summary>
+    /// <summary>The lost segment.</summary>
     [Authored]
     private Image _barImageRed = null!;
 
-    /// <summary>At the tip of a gain.</summary>
+    /// <summary>Glow at the end of a gain.</summary>
     [Authored]
     private CustomMeshUIElement? _barGlowFX;
 
-    /// <summary>Marks where a gain began.</summary>
+    /// <summary>Marks the value at which a gain started.</summary>
     [Authored]
     private FadeGroup? _separatorTemplate;
 
@@ -52,7 +52,7 @@ public sealed class ProgressBar : Component
 
     public float BarProgress => _currentBar.OrNull()?.FillAmount ?? 0;
 
-    /// <summary>What is still to come.</summary>
+    /// <summary>The remaining change.</summary>
     public float DeltaValue { get; private set; }
     public float DeltaTime { get; private set; }
 
@@ -62,7 +62,7 @@ public sealed class ProgressBar : Component
             _barGlowFX.IsEnabled = false;
     }
 
-    /// <summary>Shows a value at rest.</summary>
+    /// <summary>Sets the value without an animation.</summary>
     public void Init(float startValue, bool refreshRedCircle = true, bool stopRoutines = true)
     {
         if (stopRoutines)
@@ -79,9 +79,9 @@ public sealed class ProgressBar : Component
             _barGlowFX.IsEnabled = false;
     }
 
-    /// <param name="delta">In levels; may pass several ends.</param>
-    /// <param name="time">0 for the usual one.</param>
-    /// <param name="stopOnMaxMin">Ends there.</param>
+    /// <param name="delta">Change in levels; may be more than one.</param>
+    /// <param name="time">Seconds; 0 for the default.</param>
+    /// <param name="stopOnMaxMin">Stops at the end of the current level.</param>
     public void SetDelta(
         float delta,
         bool immediately = false,
@@ -109,7 +109,7 @@ public sealed class ProgressBar : Component
                 return;
             }
             Init(0);
-            // Whole levels leave nothing to see.
+            // After a change of whole levels the bar is empty.
             if (value % 1 is var rest && rest > Least && rest < 1 - Least)
                 SetDelta(rest, true);
             return;
@@ -176,13 +176,13 @@ public sealed class ProgressBar : Component
         Finish();
     }
 
-    /// <summary>In a task of its own: whoever heard of the end may have stopped the bar.</summary>
+    /// <summary>Continues in a new coroutine, because an event handler may have stopped the current one.</summary>
     private void CarryOver(float rest, float time)
     {
         if (rest == 0)
             Finish();
         else
-            // A slow frame may have used up the time: the bar still goes the whole way.
+            // A slow frame may have used up the time, but the rest must still be animated.
             Run(SetDeltaRoutine(rest, Math.Max(time, Least), false, 0));
     }
 
@@ -208,7 +208,7 @@ public sealed class ProgressBar : Component
             _barGlowFX.Object.LocalScale = new(length, _barGlowFX.Object.LocalScale.Y, 1);
     }
 
-    /// <summary>Lights the tip, or lets it go dark.</summary>
+    /// <summary>Fades the glow in or out.</summary>
     public void TryToSetActivateFadeGroup(bool enabled, bool immediately)
     {
         if (!_barGlowFX.Exists())

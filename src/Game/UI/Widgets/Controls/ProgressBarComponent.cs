@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>A bar that looks different once it is full.</summary>
+/// <summary>A progress bar with a different look when it is full.</summary>
 public sealed class ProgressBarComponent : Component
 {
     [Authored]

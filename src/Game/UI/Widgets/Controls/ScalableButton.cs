@@ -1,13 +1,13 @@
 namespace Game.UI;
 
-/// <summary>A button that gives way while it is held.</summary>
+/// <summary>A button that shrinks while it is pressed.</summary>
 public class ScalableButton : Button
 {
-    /// <summary>Moves on a click, not while it is held.</summary>
+    /// <summary>Plays the animation on a click instead of while the button is pressed.</summary>
     [Authored]
     private bool _animateOnClickOnly;
 
-    /// <summary>What is scaled; by default the button itself.</summary>
+    /// <summary>The object to scale; by default the button itself.</summary>
     [Authored]
     private SceneObject? _animationRoot;
 

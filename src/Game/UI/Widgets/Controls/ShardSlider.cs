@@ -2,16 +2,16 @@ using System.Globalization;
 
 namespace Game.UI2;
 
-/// <summary>A slider or bar that writes its numbers and changes colour when it is full.</summary>
+/// <summary>A progress bar that displays its value as text and changes colour when it is full.</summary>
 public class ShardSlider : Slider
 {
-    /// <param name="from">The part that was full.</param>
-    /// <param name="to">The part that is full now.</param>
-    /// <param name="action">To be run when the change has been shown.</param>
-    /// <param name="refill">Fills from nothing.</param>
+    /// <param name="from">Old fill amount.</param>
+    /// <param name="to">New fill amount.</param>
+    /// <param name="action">Callback for the end of the animation.</param>
+    /// <param name="refill">Starts the animation at 0.</param>
     public delegate void SliderChange(float from, float to, Action? action, bool refill);
 
-    /// <summary>Shows changes made with <see cref="SetValueWithAnim"/>.</summary>
+    /// <summary>Animates changes made with <see cref="SetValueWithAnim"/>.</summary>
     public event SliderChange? OnSliderChangeAction;
 
     [Authored]
@@ -32,11 +32,11 @@ public class ShardSlider : Slider
     [Authored]
     private Text? _valueText;
 
-    /// <summary>{0} is the value, {1} the most.</summary>
+    /// <summary>{0} is the value, {1} the maximum.</summary>
     [Authored]
     private string _textFormat = "{0}/{1}";
 
-    // The handle moves it too.
+    // Dragging the handle changes the value as well.
     protected override void OnWake()
     {
         base.OnWake();
@@ -54,7 +54,7 @@ public class ShardSlider : Slider
         }
     }
 
-    /// <summary>Keeps the colour.</summary>
+    /// <summary>Sets the value without changing the colour.</summary>
     public float valueForText
     {
         set
@@ -92,7 +92,7 @@ public class ShardSlider : Slider
     {
         float old = value;
         value = newValue;
-        // What comes next must not depend on somebody showing the change.
+        // The callback must run even if nobody animates the change.
         if (OnSliderChangeAction != null)
             OnSliderChangeAction(Part(old), Part(newValue), action, refill);
         else

@@ -1,12 +1,12 @@
 namespace Game.UI;
 
-/// <summary>Pages of a list with arrows and dots, which may go on by themselves.</summary>
+/// <summary>Page navigation for a list, with arrows and dots. Pages can change automatically.</summary>
 public sealed class SliderControl : Component
 {
     [Authored]
     private bool _allowAutoChange;
 
-    /// <summary>Seconds until it goes on.</summary>
+    /// <summary>Seconds until the next page is shown automatically.</summary>
     [Authored]
     private float _delay = 5;
 
@@ -31,7 +31,7 @@ public sealed class SliderControl : Component
     [Authored]
     private Toggle _toggleTemplate = null!;
 
-    /// <summary>From one dot to the next.</summary>
+    /// <summary>Distance between two dots.</summary>
     [Authored]
     private float _togglesPadding = 24;
 
@@ -49,8 +49,8 @@ public sealed class SliderControl : Component
         _buttonPrevious.Clicked.Add(PreviousSlide);
     }
 
-    /// <summary>After the pages have changed.</summary>
-    /// <param name="index">The page to begin with, −1 to stay.</param>
+    /// <summary>Call this after the pages have changed.</summary>
+    /// <param name="index">The page to show first, or −1 for the current one.</param>
     public void UpdateToggles(int index)
     {
         int count = _content.DataCount;
@@ -76,7 +76,7 @@ public sealed class SliderControl : Component
             Select(index);
     }
 
-    /// <summary>Each frame, by the owner.</summary>
+    /// <summary>Called by the owner each frame.</summary>
     public void UpdateControl()
     {
         if (!_allowAutoChange || _content.DataCount <= 1)

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>A toggle whose look for off fades into its look for on.</summary>
+/// <summary>A toggle that cross-fades between its images for off and on.</summary>
 public sealed class Switch : Toggle
 {
     private const float FadeTime = 0.1f;
@@ -8,14 +8,14 @@ public sealed class Switch : Toggle
     [Authored]
     private Graphic? _offGraphic;
 
-    // A second pair, used if both are there.
+    // Optional second pair of images.
     [Authored]
     private Graphic? _offGraphic2;
 
     [Authored]
     private Graphic? _onGraphic2;
 
-    /// <summary>The player did it.</summary>
+    /// <summary>Raised only when the player clicks it.</summary>
     [Authored]
     public Signal OnSwitchClicked { get; } = new();
 

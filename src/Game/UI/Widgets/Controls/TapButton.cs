@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Tells every press and drag on its element.</summary>
+/// <summary>Forwards all press and drag events of its element.</summary>
 public sealed class TapButton : Component, IPointerTarget
 {
     public event Action<PointerEvent>? OnPointerDown;
@@ -9,7 +9,7 @@ public sealed class TapButton : Component, IPointerTarget
     public event Action<PointerEvent>? OnDrag;
     public event Action<PointerEvent>? OnEndDrag;
 
-    // For owners that colour them or change their icons.
+    // Public so that owners can change colours and icons.
     [Authored]
     public Image? background;
 

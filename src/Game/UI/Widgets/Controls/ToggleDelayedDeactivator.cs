@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Switches its toggle off again after a moment, in which it cannot be clicked.</summary>
+/// <summary>Switches its toggle off again after a delay, during which it can't be clicked.</summary>
 public sealed class ToggleDelayedDeactivator : Component
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>A bar at the left edge that slides in and out of view.</summary>
+/// <summary>A bar at the left edge of the screen that slides in and out.</summary>
 public sealed class VerticalBar : Component
 {
     [Authored]
@@ -21,7 +21,7 @@ public sealed class VerticalBar : Component
     [Authored]
     private SceneObject? _captions;
 
-    // Where it is hidden, with and without captions.
+    // Hidden positions with and without captions.
     [Authored]
     private float _considerCaptionsPos = -500;
 

@@ -1,12 +1,14 @@
 namespace Game.UI;
 
-/// <summary>Keeps the width that a parallel camera sees.</summary>
+/// <summary>Keeps the visible width of an orthographic camera constant.</summary>
 public sealed class CameraScaler : Component
 {
     private Camera? _camera;
     private float _initalOrthographicSize;
 
-    /// <summary>The shape that the interface was made for by that of the window; none without an interface.</summary>
+    /// <summary>
+    /// Aspect ratio of the UI's reference size divided by that of the window; null if there is no UI.
+    /// </summary>
     internal static float? GetRatio()
     {
         if (UIManager.Instance.OrNull()?.CanvasScaler is not { } scaler)

@@ -1,12 +1,12 @@
 namespace Game.UI;
 
-/// <summary>Fits the interface to the window: by its height on wide screens, by its width on narrow ones.</summary>
+/// <summary>Scales the UI to the window: by height on wide screens, by width on narrow ones.</summary>
 public sealed class CustomCanvasScaler : CanvasScaler
 {
-    /// <summary>The window changed from wide to narrow or back.</summary>
+    /// <summary>Raised when the window changes between wide and narrow.</summary>
     public event Action<bool>? onMatchChanged;
 
-    /// <summary>Wider than the reference.</summary>
+    /// <summary>The window is wider than the reference aspect ratio.</summary>
     public bool IsWideScreen { get; private set; }
 
     protected override void Fit()

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>A developers' overlay: four strips cover what lies outside the safe area of the display.</summary>
+/// <summary>Debug overlay: four strips cover the area outside the display's safe area.</summary>
 public sealed class DebugSafeArea : Component
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Squeezes a model as the window gets wider than the interface was made for.</summary>
+/// <summary>Narrows a model if the window is wider than the reference aspect ratio.</summary>
 public sealed class GeometryScaler : Component
 {
     private Vector3 _initalScale;

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Scales a panel evenly until it is as wide as what it lies in.</summary>
+/// <summary>Scales a panel to the width of its parent and keeps its aspect ratio.</summary>
 public sealed class PreservingAspectScaler : Component
 {
     protected override void OnFrame()

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Centres a row or column of those children that show.</summary>
+/// <summary>Centres its active elements in a row or column.</summary>
 public sealed class RectTransformAligner : Component
 {
     public enum AlignType
@@ -12,7 +12,7 @@ public sealed class RectTransformAligner : Component
     [Authored]
     private AlignType _type;
 
-    /// <summary>Between neighbours.</summary>
+    /// <summary>Space between elements.</summary>
     [Authored]
     private float _padding;
 
@@ -38,7 +38,7 @@ public sealed class RectTransformAligner : Component
         Forget();
     }
 
-    /// <summary>Looks for its elements anew.</summary>
+    /// <summary>Collects the elements again and aligns them.</summary>
     public void Align()
     {
         Init();

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Takes part in an aligned row or column, unless it is to be left out.</summary>
+/// <summary>An element of a <see cref="RectTransformAligner"/>, which can be excluded.</summary>
 public sealed class RectTransformAlignerElement : Component
 {
     [Authored]

@@ -1,21 +1,21 @@
 namespace Game.UI;
 
-/// <summary>Keeps an element out of the edges that a display's cut-outs take.</summary>
+/// <summary>Keeps an element inside the display's safe area, away from notches.</summary>
 public sealed class SafeAreaUIScaler : Component
 {
     public enum ResizeMethod
     {
-        /// <summary>Makes the element smaller.</summary>
+        /// <summary>Scales the element down.</summary>
         Scale,
 
         /// <summary>Moves its anchors into the safe area.</summary>
         Resize,
     }
 
-    /// <summary>Pixels left free at either side where the system tells nothing of its display.</summary>
+    /// <summary>Pixels left free on both sides if the platform reports no safe area.</summary>
     private const int SideMargin = 10;
 
-    /// <summary>Older phones have no cut-outs: there it is left alone.</summary>
+    /// <summary>Ignores Android versions before API level 28, which don't support notches.</summary>
     [Authored]
     private bool _minimumAndroidAPILevel28;
 
@@ -32,7 +32,9 @@ public sealed class SafeAreaUIScaler : Component
         _minimumAndroidAPILevel28
         && AndroidSkirmaroHelper.APILevel is >= 0 and < AndroidSkirmaroHelper.CutOutLevel;
 
-    /// <summary>In pixels of the window. The same on both sides, so that a turned phone needs no new fitting.</summary>
+    /// <summary>
+    /// The safe area in window pixels. It is symmetric, so that it stays valid when a phone is turned around.
+    /// </summary>
     public static Rect GetSafeArea()
     {
         Vector2 edge =
@@ -46,7 +48,7 @@ public sealed class SafeAreaUIScaler : Component
         return new(edge.X, edge.Y, size.X, size.Y);
     }
 
-    /// <param name="scale">How much of the canvas is safe.</param>
+    /// <param name="scale">Fraction of the canvas that is inside the safe area.</param>
     public void Init(float scale)
     {
         if (Ignore)

@@ -1,12 +1,12 @@
 namespace Game.UI;
 
-/// <summary>A scroll view whose drag others can see and take up again.</summary>
+/// <summary>A scroll view that exposes its current drag to other components.</summary>
 public class CustomScrollRect : ScrollView
 {
-    /// <summary>Every step of a drag.</summary>
+    /// <summary>Raised for each drag event.</summary>
     public event Action<PointerEvent>? onDrag;
 
-    /// <summary>The drag under way.</summary>
+    /// <summary>The current drag, or null.</summary>
     public PointerEvent? OnDragPointer { get; private set; }
 
     public override void Pointer(PointerEvent e, PointerPhase phase)

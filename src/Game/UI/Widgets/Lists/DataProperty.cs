@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>A value of a list's entry on its way to another.</summary>
+/// <summary>An animated value of a list item, such as its offset.</summary>
 sealed class DataProperty
 {
     private float _start,
@@ -9,12 +9,12 @@ sealed class DataProperty
         _blendTime;
     private Curve? _blendCurve;
 
-    /// <summary>Views have not been told yet.</summary>
+    /// <summary>The value has changed and the item's view must be updated.</summary>
     public bool changed = true;
 
     public float value;
 
-    /// <summary>Where the value comes to rest.</summary>
+    /// <summary>The value at the end of the animation.</summary>
     public float Target => _target;
 
     public void Init(float target, float blendTime = 0, Curve? blendCurve = null)

@@ -1,13 +1,15 @@
 namespace Game.UI;
 
-/// <summary>Can be dragged within its parent. Dropped on another of its kind, it goes back.</summary>
+/// <summary>
+/// Can be dragged within its parent. If dropped on another element of this type, it returns to its old position.
+/// </summary>
 public sealed class DraggableLayoutElement : Component, IPointerTarget
 {
-    /// <summary>Shows while it can't stay where it is.</summary>
+    /// <summary>Shown while the element overlaps another one and can't be dropped.</summary>
     [Authored]
     private Image? _cantPlaceImage;
 
-    /// <summary>These never keep it from a place.</summary>
+    /// <summary>Elements that this one may overlap.</summary>
     [Authored]
     private SceneObject[] _ignoredColliders = [];
 

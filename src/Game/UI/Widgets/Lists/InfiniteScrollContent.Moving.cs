@@ -1,9 +1,9 @@
 namespace Game.UI;
 
-// Entries that come in and leave one after another, and scrolling by itself.
+// Animations that show and hide the items one by one, and automatic scrolling.
 public sealed partial class InfiniteScrollContent
 {
-    // When each entry starts, by its place among them, and how it moves.
+    // The first curve maps an item's position in the list to its start time, the second one animates the item.
     [Authored]
     private Curve? _showMovementTimeCurve;
 
@@ -22,7 +22,7 @@ public sealed partial class InfiniteScrollContent
     [Authored]
     private Curve? _manualScrollMovementCurve;
 
-    /// <summary>Shown as long as the list is.</summary>
+    /// <summary>Active while the list is shown.</summary>
     [Authored]
     private SceneObject? _appearingObject;
 
@@ -49,12 +49,12 @@ public sealed partial class InfiniteScrollContent
             _appearingObject.IsActive = show;
     }
 
-    /// <summary>Brings an entry to the first place.</summary>
-    /// <param name="enableScroll">The player may scroll again afterwards.</param>
+    /// <summary>Scrolls so that the item comes first.</summary>
+    /// <param name="enableScroll">Lets the player scroll again afterwards.</param>
     public void ScrollTo(int dataIndex, bool immediately = false, bool enableScroll = true) =>
         ScrollTo(GetRestingPosition(0) - GetRestingPosition(dataIndex), immediately, enableScroll);
 
-    /// <summary>Gaps that are still opening or closing count as they will be.</summary>
+    /// <summary>The item's position after all offset animations have finished.</summary>
     private Vector2 GetRestingPosition(int dataIndex) =>
         GetItemLocalPosition(dataIndex, _offsets.Take(dataIndex + 1).Sum(offset => offset.Target));
 
@@ -101,14 +101,14 @@ public sealed partial class InfiniteScrollContent
             IsScrollRectEnabled = true;
     }
 
-    /// <summary>Entries come in one after another.</summary>
-    /// <param name="time">Until the last one stands, in seconds.</param>
+    /// <summary>Shows the items one by one.</summary>
+    /// <param name="time">Seconds until the last item is in place.</param>
     public void Show(float time)
     {
         IsScrollRectEnabled = false;
         ResetDataProperties();
         FullUpdate(0, true, true);
-        // One at a time: both count the same entries.
+        // Showing and hiding use the same counters, so only one of them can run.
         (IsShowing, IsHiding) = (true, false);
         Begin(time, _showMovementTimeCurve);
         foreach (InfiniteScrollItemView item in _items)
@@ -122,7 +122,7 @@ public sealed partial class InfiniteScrollContent
         FullUpdate(0, true, true);
     }
 
-    /// <summary>Entries leave one after another, the last one first.</summary>
+    /// <summary>Hides the items one by one, starting with the last.</summary>
     public void Hide(float time)
     {
         IsScrollRectEnabled = false;

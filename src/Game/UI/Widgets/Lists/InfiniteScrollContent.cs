@@ -1,8 +1,8 @@
 namespace Game.UI;
 
 /// <summary>
-/// Any number of entries in a few views, which are filled anew as one scrolls. Lies on the content of a scroll view;
-/// its owner calls <see cref="UpdateContent()"/> each frame while it is shown.
+/// A virtualized list: shows any number of items in a few views, which are reused while scrolling. It belongs on the
+/// content of a scroll view, and its owner calls <see cref="UpdateContent()"/> each frame while it is visible.
 /// </summary>
 public sealed partial class InfiniteScrollContent : Component
 {
@@ -14,21 +14,21 @@ public sealed partial class InfiniteScrollContent : Component
     [Authored]
     private bool _findParentCanvasOnAwake;
 
-    /// <summary>Nothing is laid out while it is off.</summary>
+    /// <summary>While it is disabled, the list skips its layout.</summary>
     [Authored]
     private Canvas? _parentCanvas;
 
     [Authored]
     private InfiniteScrollItemView _itemViewTemplate = null!;
 
-    // As wide, or as high, as the scroll view.
+    // Stretches items to the width or height of the scroll view.
     [Authored]
     private bool _stretchItemsByWidth;
 
     [Authored]
     private bool _stretchItemsByHeight;
 
-    /// <summary>Before the first and after the last entry.</summary>
+    /// <summary>Space before the first and after the last item.</summary>
     [Authored]
     private float _margin;
 
@@ -38,18 +38,18 @@ public sealed partial class InfiniteScrollContent : Component
     [Authored]
     private InfiniteScrollSnap? _centerSnap;
 
-    /// <summary>Few entries stand in the middle.</summary>
+    /// <summary>Centres the items if they don't fill the viewport.</summary>
     [Authored]
     private bool _stretchContentToViewport;
 
-    /// <summary>Goes round without an end.</summary>
+    /// <summary>Scrolls endlessly: the first item follows the last one.</summary>
     [Authored]
     private bool _loopedContent;
 
     [Authored]
     private bool _scaleAndSaturate;
 
-    // By the place in view, 0 to 1.
+    // Functions of the item's position in the viewport, from 0 to 1.
     [Authored]
     private Curve? _scaleCurve;
 
@@ -73,10 +73,10 @@ public sealed partial class InfiniteScrollContent : Component
     private bool _contentPosSwitched;
     private bool _delayedForceUpdate;
 
-    /// <summary>A view was given an entry: places in the data and among the views.</summary>
+    /// <summary>A view was assigned to an item. Arguments: index of the item and index of the view.</summary>
     public event Action<int, int>? onDataSet;
 
-    /// <summary>A view was clicked.</summary>
+    /// <summary>A view was clicked. Arguments: index of the item and index of the view.</summary>
     public event Action<int, int>? onClick;
 
     public ScrollView ScrollRect => _scrollRect;
@@ -88,10 +88,10 @@ public sealed partial class InfiniteScrollContent : Component
     public InfiniteScrollSnap? Snap => _centerSnap;
     public bool ScaleAndSaturate => _scaleAndSaturate;
 
-    /// <summary>What was added to centre few entries.</summary>
+    /// <summary>The padding that centres the items.</summary>
     public float StretchContentValue { get; private set; }
 
-    /// <summary>Entries as given; in a loop the stored ones are three times as many.</summary>
+    /// <summary>Number of items passed to <see cref="SetData"/>; a looped list stores each one three times.</summary>
     public int DataCount => DataCountAll / (_loopedContent ? Copies : 1);
     public int DataCountAll => _data?.Length ?? 0;
     public object?[]? Data => _data;
@@ -126,7 +126,7 @@ public sealed partial class InfiniteScrollContent : Component
 
     private void UpdateScrollRectActive() => _scrollRect.IsEnabled = _isScrollRectEnabled && IsCanvasOn;
 
-    /// <param name="resetDataProperties">Forgets shifts and brightness of single entries.</param>
+    /// <param name="resetDataProperties">Resets the offsets and brightness of single items.</param>
     public void SetData(IReadOnlyList<object?>? data, bool resetDataProperties = true, bool updateSnap = true)
     {
         int stored = DataCountAll;
@@ -162,7 +162,7 @@ public sealed partial class InfiniteScrollContent : Component
         }
     }
 
-    /// <summary>Moves an entry and all after it.</summary>
+    /// <summary>Shifts an item and all items after it.</summary>
     public void SetOffset(int dataIndex, float offset, float blendTime = 0, Curve? blendCurve = null)
     {
         if ((uint)dataIndex < _offsets.Length)
@@ -184,7 +184,7 @@ public sealed partial class InfiniteScrollContent : Component
 
     public Vector2 GetItemSize(int dataIndex) => _itemSize;
 
-    /// <summary>The middle of an entry, from the content's upper left corner.</summary>
+    /// <summary>The centre of an item, relative to the upper left corner of the content.</summary>
     public Vector2 GetItemLocalPosition(int dataIndex)
     {
         float shift = 0;
@@ -206,7 +206,7 @@ public sealed partial class InfiniteScrollContent : Component
         return IsHorizontal ? new(along, -view.Y / 2) : new(view.X / 2, -along);
     }
 
-    /// <summary>Once a frame, by the owner.</summary>
+    /// <summary>Called by the owner once per frame.</summary>
     public void UpdateContent()
     {
         UpdateShow();
@@ -239,7 +239,7 @@ public sealed partial class InfiniteScrollContent : Component
 
     private static UiRect UiRectOf(Component component) => component.Object.Get<UiRect>()!;
 
-    /// <summary>As many views as can be seen, and two more.</summary>
+    /// <summary>Creates enough views for the viewport, and two more.</summary>
     private void AdjustPool()
     {
         int wanted = ItemLength > 0 ? (int)MathF.Ceiling(ViewLength / ItemLength) + 2 : 0;
@@ -287,7 +287,7 @@ public sealed partial class InfiniteScrollContent : Component
         content.AnchoredPosition = IsHorizontal ? new(at.X, 0) : new(0, at.Y);
     }
 
-    /// <summary>With a look ahead of one frame.</summary>
+    /// <summary>Predicts the position one frame ahead.</summary>
     private bool IsOutside(Vector2 position)
     {
         Vector2 at = RectTransform.AnchoredPosition + position + _scrollRect.Velocity * Clock.Delta;
@@ -342,7 +342,7 @@ public sealed partial class InfiniteScrollContent : Component
             item.Raycaster.IsEnabled = on;
     }
 
-    /// <summary>The view that shows the entry already, else one that nobody sees.</summary>
+    /// <summary>Prefers the view that already shows the item, otherwise takes an invisible one.</summary>
     private InfiniteScrollItemView Choose(object? entry) =>
         _freeItems.Find(item => ReferenceEquals(item.Data, entry))
         ?? _freeItems.Find(item =>
@@ -357,13 +357,15 @@ public sealed partial class InfiniteScrollContent : Component
             return;
         item.Data = entry;
         item.ForceUpdate = false;
-        // Whoever showed another entry before has that one's brightness.
+        // The view still has the brightness of the item it showed before.
         _saturates[index].changed = true;
         if (entry != null)
             onDataSet?.Invoke(index, _items.IndexOf(item));
     }
 
-    /// <summary>At the end of a loop the content jumps by one copy, which nobody can see.</summary>
+    /// <summary>
+    /// At the end of a looped list, shifts the content by one copy of the items, which is invisible to the player.
+    /// </summary>
     private bool TryToSwitchCopy(int index)
     {
         if (_contentPosSwitched)

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>One of several faces of a list's entry.</summary>
+/// <summary>One of several layouts of a list item.</summary>
 public class InfiniteScrollItemSubview : Component
 {
     protected InfiniteScrollItemView? _parentView;

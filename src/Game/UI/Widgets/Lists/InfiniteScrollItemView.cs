@@ -1,22 +1,22 @@
 namespace Game.UI;
 
 /// <summary>
-/// An entry of a recycling list, filled anew as others scroll into view. It hides by its canvas and keeps its data.
-/// Brightness and opacity have two hands on them: the list's and its own.
+/// Shows an item of a virtualized list and is reused for others while scrolling. It is hidden by its canvas and keeps
+/// its data. Brightness and opacity are the product of a value set by the list and one set by the view.
 /// </summary>
 public class InfiniteScrollItemView : Component
 {
-    /// <summary>Graphics with this in their object's name keep their brightness when the view dims itself.</summary>
+    /// <summary>Graphics whose object name contains this keep their brightness when the view dims itself.</summary>
     private const string IgnoreSaturate = "ignore_saturate";
 
-    /// <summary>Mirrored in languages written from the right.</summary>
+    /// <summary>Mirrored in right-to-left languages.</summary>
     [Authored]
     private UiRect[] _flipableElements = [];
 
     [Authored]
     private UiRect _rectTransform = null!;
 
-    /// <summary>What the list moves and scales by the place in view.</summary>
+    /// <summary>Moved and scaled by the list, depending on the position in the viewport.</summary>
     [Authored]
     private UiRect? _body;
 
@@ -39,17 +39,17 @@ public class InfiniteScrollItemView : Component
 
     protected bool _showVisualElements = true;
 
-    /// <summary>It was clicked.</summary>
+    /// <summary>The view was clicked.</summary>
     public event Action? onClick;
     protected bool HasClickHandler => onClick != null;
 
-    /// <summary>What it shows. Views fill themselves when it is set.</summary>
+    /// <summary>The displayed data. Subclasses refresh the view when it is set.</summary>
     public virtual object? Data { get; set; }
 
-    /// <summary>The entry's place in the list's data.</summary>
+    /// <summary>Index of the item in the list's data.</summary>
     public int DataIndex { get; set; }
 
-    /// <summary>Wants its data anew although they are the same.</summary>
+    /// <summary>Assigns the data again even if it hasn't changed.</summary>
     public bool ForceUpdate { get; set; }
     public virtual bool IsBusy => false;
     public UiRect RectTransform => _rectTransform;
@@ -72,7 +72,7 @@ public class InfiniteScrollItemView : Component
         }
     }
 
-    /// <summary>Neither it nor anything around it is hidden.</summary>
+    /// <summary>All canvases above the view are enabled.</summary>
     public bool IsVisible
     {
         get
@@ -101,12 +101,23 @@ public class InfiniteScrollItemView : Component
 
     protected virtual void OnCanvasDisabled() { }
 
-    /// <summary>Each frame, shown or not.</summary>
+    /// <summary>Called each frame, even while the view is hidden.</summary>
     public virtual void UpdateView() { }
 
     public virtual void DisableInteractiveElements() { }
 
     public virtual void SetVisualElementsActive(bool enable) => _showVisualElements = enable;
+
+    /// <summary>Shows data without prices and buttons, for an item that is part of another item.</summary>
+    /// <param name="isVisible">Whether the outer item is visible; only then previews are rendered.</param>
+    internal void ShowReadOnly(object data, bool isVisible)
+    {
+        DisableInteractiveElements();
+        SetVisualElementsActive(false);
+        Data = data;
+        CanvasEnabled = isVisible;
+        UpdateView();
+    }
 
     public void RaiseClick() => onClick?.Invoke();
 

@@ -1,17 +1,17 @@
 namespace Game.UI;
 
-/// <summary>Brings a recycling list to rest with an entry in the middle, or page by page the way it was thrown.</summary>
+/// <summary>Lets a virtualized list snap to the item in the centre, or to a page if it was flicked.</summary>
 public sealed class InfiniteScrollSnap : Component, IPointerTarget
 {
-    /// <summary>Pages by the speed at which it was let go.</summary>
+    /// <summary>Snaps to the next page if the list was flicked fast enough.</summary>
     [Authored]
     private bool _useLastVelocity;
 
-    /// <summary>Slower throws only centre.</summary>
+    /// <summary>Minimum speed of a flick; slower ones snap to the centred item.</summary>
     [Authored]
     private float _velocityThreshold = 10;
 
-    /// <summary>Faster lists glide on first.</summary>
+    /// <summary>The list snaps once it is slower than this.</summary>
     [Authored]
     private float _speedThreshold = 1;
 
@@ -33,15 +33,15 @@ public sealed class InfiniteScrollSnap : Component, IPointerTarget
     private bool _isTargetForcedSet;
     private Vector2 _lastVelocity;
 
-    /// <summary>Another entry is in the middle, also while it is dragged.</summary>
+    /// <summary>Another item is closest to the centre. Also raised during a drag.</summary>
     public event Action<InfiniteScrollItemView>? onSnapTargetChanged;
 
-    /// <summary>When the last drag began.</summary>
+    /// <summary>Time at which the last drag started.</summary>
     public float DragTime { get; set; }
 
     public bool IsMoving => _isDragging || !_isSnaping || _timer < _snapTime;
 
-    /// <summary>Set, the list goes there.</summary>
+    /// <summary>Setting it scrolls to that item.</summary>
     public InfiniteScrollItemView? SnapTarget
     {
         get => _snapTarget;
@@ -77,7 +77,7 @@ public sealed class InfiniteScrollSnap : Component, IPointerTarget
     private bool IsHorizontal => View.Horizontal;
     private float ViewLength => IsHorizontal ? View.Viewport.Rect.Width : View.Viewport.Rect.Height;
 
-    // Grows as the list is scrolled back to its start.
+    // Increases while the list scrolls back to its start.
     private float Position
     {
         get => IsHorizontal ? View.Content.AnchoredPosition.X : -View.Content.AnchoredPosition.Y;
@@ -93,14 +93,14 @@ public sealed class InfiniteScrollSnap : Component, IPointerTarget
                 };
     }
 
-    /// <summary>How far an entry is from the middle of the view.</summary>
+    /// <summary>Distance of an item from the centre of the viewport.</summary>
     private float Distance(InfiniteScrollItemView item)
     {
         Vector2 at = item.RectTransform.AnchoredPosition;
         return Position + (IsHorizontal ? at.X : -at.Y) - ViewLength / 2;
     }
 
-    /// <summary>One step, by the list.</summary>
+    /// <summary>Called by the list each frame.</summary>
     public void UpdateSnap()
     {
         if (_targets.Count == 0)
@@ -159,7 +159,7 @@ public sealed class InfiniteScrollSnap : Component, IPointerTarget
         return closest;
     }
 
-    /// <summary>The next edge of a page in the direction of the throw.</summary>
+    /// <summary>The next page boundary in the direction of the flick.</summary>
     internal static float GetTargetPositionByVelocity(float position, float velocity, float page)
     {
         if (page <= 0)

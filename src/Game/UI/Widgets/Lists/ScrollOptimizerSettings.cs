@@ -1,16 +1,16 @@
 namespace Game.UI;
 
-/// <summary>When slow lists come to rest.</summary>
+/// <summary>When to stop lists that scroll slowly.</summary>
 public sealed class ScrollOptimizerSettings : Asset
 {
     [Authored]
     private bool _forceStopScrolling = true;
 
-    /// <summary>Canvas units a second from which a list is braked.</summary>
+    /// <summary>Lists slower than this, in canvas units per second, are stopped.</summary>
     [Authored]
     private float _stopScrollingThreshold = 50;
 
-    /// <summary>The part of the speed that is taken in a second.</summary>
+    /// <summary>Fraction of the speed that is removed per second.</summary>
     [Authored]
     private float _stopScrollingSpeed = 10;
 

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Stops a list that has almost come to rest.</summary>
+/// <summary>Quickly stops a list that scrolls only slowly.</summary>
 public sealed class ScrollRectOptimizer : Component
 {
     [Authored]

@@ -2,7 +2,10 @@ using Game.UI;
 
 namespace Game.UI2;
 
-/// <summary>Moves, scales, fades or stretches an element from one value to another. Those of one object play together.</summary>
+/// <summary>
+/// Animates the position, scale, opacity or size of an element between two values. All animations on one object can be
+/// played together.
+/// </summary>
 public sealed class AnimatedRectTransform : Component
 {
     public enum AnimationType
@@ -13,7 +16,7 @@ public sealed class AnimatedRectTransform : Component
         SizeDelta,
     }
 
-    /// <summary>When it starts by itself.</summary>
+    /// <summary>What starts the animation automatically.</summary>
     public enum AnimationStart
     {
         None,
@@ -31,21 +34,21 @@ public sealed class AnimatedRectTransform : Component
         PlayAll,
     }
 
-    /// <summary>Of a fade: below this nothing takes pointers.</summary>
+    /// <summary>Fades only: with a lower opacity the element ignores pointer events.</summary>
     private const float Visible = 0.1f;
 
     [Authored]
     private AnimationType _animationType;
 
-    /// <summary>Of a fade: takes pointers while it is seen.</summary>
+    /// <summary>Fades only: receives pointer events while it is visible.</summary>
     [Authored]
     private bool _blockRaycasts = true;
 
-    /// <summary>Stands at the start while it waits.</summary>
+    /// <summary>Applies the start value before the animation begins.</summary>
     [Authored]
     private bool _initWithStartValues = true;
 
-    /// <summary>Of a fade X is the opacity.</summary>
+    /// <summary>For a fade, X is the opacity.</summary>
     [Authored]
     private Vector2 _start;
 
@@ -139,8 +142,8 @@ public sealed class AnimatedRectTransform : Component
         }
     }
 
-    /// <param name="time">Below 0 for its own.</param>
-    /// <param name="relativeOffset">Of a move: on from where it is.</param>
+    /// <param name="time">Duration in seconds; if negative, the configured one.</param>
+    /// <param name="relativeOffset">For movements: starts at the current position.</param>
     public void Play(
         float time = -1,
         Curve? curve = null,
@@ -163,7 +166,7 @@ public sealed class AnimatedRectTransform : Component
             Apply(backwards ? _start : _finish);
     }
 
-    /// <returns>The wait for its end.</returns>
+    /// <returns>Waits until all animations have finished.</returns>
     public Wait PlayAll(
         float time = -1,
         Curve? curve = null,

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Pulses from time to time.</summary>
+/// <summary>Plays a pulse animation at intervals.</summary>
 public sealed class AnimatedScaler : Component
 {
     [Authored]

@@ -1,12 +1,12 @@
 namespace Game.UI2;
 
-/// <summary>Tells when the clip beside it is over; the clip calls it at its end.</summary>
+/// <summary>Raises an event at the end of the animation clip on the same object, which calls it.</summary>
 public sealed class AnimationEvent : Component
 {
     [Authored]
     private ClipPlayer? _animation;
 
-    /// <summary>Off while the clip moves its children.</summary>
+    /// <summary>Disabled while the clip moves its children.</summary>
     [Authored]
     private Column? _verticalLayoutGroup;
 

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>Fills an image bit by bit when its slider's value changes.</summary>
+/// <summary>Animates the fill of an image when the value of its slider changes.</summary>
 public sealed class AnimationSlider : Component
 {
     private const float StepTime = 0.01f;

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Shows and hides everything below its object by one opacity. Stands beside a canvas group.</summary>
+/// <summary>Fades everything below its object in and out with the canvas group on the same object.</summary>
 public class CustomCanvasGroup : Component
 {
     [Authored]
@@ -21,11 +21,11 @@ public class CustomCanvasGroup : Component
     [Authored]
     private bool _ignoreParentGroups;
 
-    /// <summary>What is hidden takes no pointers.</summary>
+    /// <summary>Ignores pointer events while hidden.</summary>
     [Authored]
     private bool _modifyRaycast;
 
-    /// <summary>Switches the whole object off once it has faded.</summary>
+    /// <summary>Deactivates the object after fading out.</summary>
     [Authored]
     private bool _modifySetActive;
 
@@ -37,16 +37,16 @@ public class CustomCanvasGroup : Component
     public float FadeTime => _fadeTime;
     public bool ModifyRaycast => _modifyRaycast;
 
-    /// <summary>The state asked for last.</summary>
+    /// <summary>The state that was requested last.</summary>
     public bool Enabled => _enabled;
 
-    /// <summary>It is fading.</summary>
+    /// <summary>A fade is in progress.</summary>
     public bool IsBusy => _isBusy;
     public float Alpha => _group.OrNull()?.Alpha ?? 0;
 
     protected override void OnWake()
     {
-        // Somebody may have shown it before it woke.
+        // SetActive may have been called before OnWake.
         bool isFirst = !_isInited;
         Init();
         if (isFirst)
@@ -63,8 +63,8 @@ public class CustomCanvasGroup : Component
         _isBusy = false;
     }
 
-    /// <param name="immediately">Without a fade.</param>
-    /// <param name="check">Does nothing if that state was asked for already.</param>
+    /// <param name="immediately">Skips the fade.</param>
+    /// <param name="check">Does nothing if this state was requested already.</param>
     public void SetActive(bool enabled, bool immediately = false, bool check = true)
     {
         Init();

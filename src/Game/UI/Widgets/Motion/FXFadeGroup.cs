@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Shows and hides the meshes of an effect by fading a colour of their materials.</summary>
+/// <summary>Fades the meshes of an effect in and out by a colour of their materials.</summary>
 public sealed class FXFadeGroup : Component
 {
     [Authored]
@@ -15,11 +15,11 @@ public sealed class FXFadeGroup : Component
     [Authored]
     private float _disableDelay;
 
-    /// <summary>Switches a model off while it is invisible.</summary>
+    /// <summary>Disables models while they are invisible.</summary>
     [Authored]
     private bool _modifyEnable;
 
-    /// <summary>Opacity when it is shown.</summary>
+    /// <summary>Opacity while visible.</summary>
     [Authored]
     private float _initialAlpha = 1;
 

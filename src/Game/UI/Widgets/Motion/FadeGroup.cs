@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Shows and hides a part of the interface by fading all its graphics, each to its own authored opacity.</summary>
+/// <summary>Fades all graphics of a UI element in and out, each to its own configured opacity.</summary>
 public class FadeGroup : Component
 {
     private sealed class Data
@@ -15,7 +15,7 @@ public class FadeGroup : Component
     [Authored]
     private bool _enabledAtAwake;
 
-    /// <summary>Leaves the graphics of its own object alone.</summary>
+    /// <summary>Excludes the graphics on its own object.</summary>
     [Authored]
     private bool _fadeChildsOnly;
 
@@ -28,11 +28,11 @@ public class FadeGroup : Component
     [Authored]
     private float _disableDelay;
 
-    /// <summary>What is hidden takes no pointers.</summary>
+    /// <summary>Ignores pointer events while hidden.</summary>
     [Authored]
     private bool _modifyRaycastTarget = true;
 
-    /// <summary>Switches a graphic off while it is invisible.</summary>
+    /// <summary>Disables graphics while they are invisible.</summary>
     [Authored]
     private bool _modifyEnable;
 
@@ -41,7 +41,7 @@ public class FadeGroup : Component
     private bool _isInited;
     private bool _enabled;
 
-    // A group above has faded over this one: its state says nothing about what is seen.
+    // A parent group has faded the same graphics, so the state of this group no longer matches what is visible.
     private bool _changed;
 
     public float FadeTime => _fadeTime;
@@ -49,7 +49,8 @@ public class FadeGroup : Component
 
     protected override void OnWake() => Init(false);
 
-    /// <summary>Takes in the graphics as they are authored; again if forced.</summary>
+    /// <summary>Collects the graphics and their opacity.</summary>
+    /// <param name="force">Repeats it.</param>
     public void Init(bool force)
     {
         if (_isInited && !force)
@@ -82,8 +83,8 @@ public class FadeGroup : Component
         SetActive(_enabledAtAwake, true, false);
     }
 
-    /// <param name="immediately">Without a fade.</param>
-    /// <param name="check">Does nothing if it is in that state already.</param>
+    /// <param name="immediately">Skips the fade.</param>
+    /// <param name="check">Does nothing if the group is already in this state.</param>
     public void SetActive(bool enabled, bool immediately = false, bool check = true)
     {
         Init(false);

@@ -1,26 +1,26 @@
 namespace Game.UI;
 
-/// <summary>Flashes graphics along a gradient, from rest at its start to the flash at its end.</summary>
+/// <summary>Blinks graphics along a gradient: its start is the normal colour, its end the highlight.</summary>
 public sealed class GradientBlinkGroup : Component
 {
     [Authored]
     private Graphic[] _normalGraphics = [];
 
-    /// <summary>Seen only while they flash.</summary>
+    /// <summary>Visible only while blinking.</summary>
     [Authored]
     private Graphic[] _blinkGraphics = [];
 
     [Authored]
     private Gradient _gradient = new();
 
-    /// <summary>Seconds from rest to flash.</summary>
+    /// <summary>Seconds from the normal colour to the highlight.</summary>
     [Authored]
     private float _changeColorTime = 0.1f;
 
     [Authored]
     private float _fadeTime = 0.5f;
 
-    /// <summary>Odd, to end at rest.</summary>
+    /// <summary>An odd number ends with the normal colour.</summary>
     [Authored]
     private int _timesToBlink = 1;
 
@@ -47,8 +47,8 @@ public sealed class GradientBlinkGroup : Component
         ResetAll(false);
     }
 
-    /// <summary>Stops everything. May be called each frame.</summary>
-    /// <param name="enabled">At rest, else at the flash.</param>
+    /// <summary>Stops blinking. Cheap enough to be called each frame.</summary>
+    /// <param name="enabled">Resets to the normal colour, otherwise to the highlight.</param>
     public void ResetAll(bool enabled)
     {
         if (_isReseted)
@@ -83,7 +83,7 @@ public sealed class GradientBlinkGroup : Component
         Run(Blink());
     }
 
-    /// <summary>Down from the flash, up again, and so on.</summary>
+    /// <summary>Alternates between highlight and normal colour, starting at the highlight.</summary>
     private IEnumerator<Wait> Blink()
     {
         bool isUp = false;

@@ -1,9 +1,9 @@
 namespace Game.UI;
 
-/// <summary>Turns round while something is waited for.</summary>
+/// <summary>A rotating loading indicator.</summary>
 public sealed class Spinner : Component
 {
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Degrees per second.</summary>
     [Authored]
     private float _speed = -260;
 

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-// The models: a body on bones, what it holds, and what it carries on its back.
+// Builds the models: a skinned body with weapons and carried items.
 public sealed partial class CharacterRenderer
 {
     private void Build(
@@ -87,7 +87,7 @@ public sealed partial class CharacterRenderer
             Outline(model.Object);
     }
 
-    /// <summary>A hero in his clothes, with nothing in his hands.</summary>
+    /// <summary>Builds a hero in a skin, without weapons.</summary>
     private UILeader BuildBody(
         SceneObject parent,
         HeroSkinId skin,
@@ -133,7 +133,7 @@ public sealed partial class CharacterRenderer
         return copy;
     }
 
-    /// <summary>What the ability throws or sets up hangs on the hero's back, if it is a weapon with a model.</summary>
+    /// <summary>Attaches the model of an ability's item to the hero's back, if it has one.</summary>
     private void CarryAbility(UILeader model, AbilityId id)
     {
         GameDataConfig data = GameDataConfig.Instance;
@@ -157,7 +157,9 @@ public sealed partial class CharacterRenderer
         );
     }
 
-    /// <summary>The state for how a weapon is held; of no weapon, the one for empty hands. Nothing if there is none.</summary>
+    /// <summary>
+    /// The animation state for a weapon's grip, or for empty hands without a weapon. Empty if there is none.
+    /// </summary>
     public string GetLeaderPoseName(WeaponId weapon)
     {
         LeaderPose pose = GameDataConfig.Instance.GetWeapon(weapon)?.leaderPose ?? default;

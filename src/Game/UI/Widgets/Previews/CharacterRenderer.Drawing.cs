@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-// The picture, with a light of its own.
+// Renders the heroes into a texture, with separate lighting.
 public sealed partial class CharacterRenderer
 {
     [Authored]
@@ -9,7 +9,7 @@ public sealed partial class CharacterRenderer
     [Authored]
     private Color _ambientColor = Color.White;
 
-    /// <summary>Sky, equator, ground.</summary>
+    /// <summary>Ambient colours of sky, equator and ground.</summary>
     [Authored]
     private Color[] _ambientColors = new Color[3];
 
@@ -19,7 +19,7 @@ public sealed partial class CharacterRenderer
     [Authored]
     private float _intensity = 0.65f;
 
-    // Lamps shine only while the preview's camera draws, so that they light nothing else.
+    // Lights are enabled only while the preview camera renders, so that they don't affect the scene.
     [Authored]
     private SceneObject? _lightGroupTransform;
 
@@ -29,7 +29,7 @@ public sealed partial class CharacterRenderer
     [Authored]
     private bool _isSpecial;
 
-    /// <summary>The camera stands nearer on wide screens.</summary>
+    /// <summary>Moves the camera closer on wide screens.</summary>
     [Authored]
     private bool _adaptZPositionByAspect;
 
@@ -75,8 +75,8 @@ public sealed partial class CharacterRenderer
             lights.IsActive = false;
     }
 
-    /// <summary>The texture that the heroes are drawn into each frame, as large as the image needs it.</summary>
-    /// <returns>None while there is nothing to see.</returns>
+    /// <summary>The texture that the heroes are rendered into each frame, in the size of the image that shows it.</summary>
+    /// <returns>Null while no hero is visible.</returns>
     public RenderTexture? UpdateRenderTexture(bool changeFOV = false)
     {
         float scale = UIManager.Instance.CanvasScaler.Scale;
@@ -98,8 +98,8 @@ public sealed partial class CharacterRenderer
         return _renderTexture;
     }
 
-    /// <summary>Shows the heroes in an image once they are built; until then the image is hidden.</summary>
-    /// <param name="fillsScreen">A narrow window then shows more above and below, not less at the sides.</param>
+    /// <summary>Shows the heroes in an image, which is hidden until they are loaded.</summary>
+    /// <param name="fillsScreen">A narrow window shows more above and below instead of cropping the sides.</param>
     public bool UpdateRenderTexture(Picture image, ref RenderTexture? texture, bool fillsScreen = false)
     {
         bool isReady = IsInitialized && WasInitCalled;
@@ -111,7 +111,7 @@ public sealed partial class CharacterRenderer
         return isReady;
     }
 
-    /// <summary>Gives back a texture, the renderer's own or a portrait. Once is enough, twice does no harm.</summary>
+    /// <summary>Releases a live or thumbnail texture. Releasing it twice is harmless.</summary>
     public void ReleaseTexture(RenderTexture? texture)
     {
         if (texture == null)

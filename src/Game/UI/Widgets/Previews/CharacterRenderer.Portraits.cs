@@ -1,19 +1,19 @@
 namespace Game.UI;
 
-// Single heroes, drawn once into textures that their askers own.
+// Renders single heroes once, into textures that the caller owns.
 public sealed partial class CharacterRenderer
 {
     public struct UICharactersCameraSettings
     {
         public CameraType cameraType;
 
-        /// <summary>Where the hero stands before the camera.</summary>
+        /// <summary>Position of the hero relative to the camera.</summary>
         public Vector3 position;
         public Vector3 eulerAngles;
         public float fieldOfView;
     }
 
-    /// <summary>A model for portraits, kept for the next ones.</summary>
+    /// <summary>A model for thumbnails, cached for further ones.</summary>
     private sealed class RenderCharacter
     {
         public HeroSkinId heroSkinId;
@@ -23,13 +23,12 @@ public sealed partial class CharacterRenderer
         public SceneObject? weapon;
         public float randomFloat;
 
-        /// <summary>Asked for before the model was there.</summary>
+        /// <summary>Requests that arrived before the model was loaded.</summary>
         public readonly List<(RenderTexture texture, CameraType camera, bool showWeapon)> waiting = [];
     }
 
     /// <summary>
-    /// Has a camera and lamps of its own, apart from the stands, so that portraits are drawn whatever the screens do
-    /// with the renderer meanwhile.
+    /// Has its own camera and lights, so that thumbnails are rendered independently of how screens use the renderer.
     /// </summary>
     [Authored]
     private SceneObject _portraitStudio = null!;
@@ -40,7 +39,7 @@ public sealed partial class CharacterRenderer
     [Authored]
     private SceneObject _portraitCharacterRoot = null!;
 
-    /// <summary>For portraits of the kind <see cref="CameraType.Stand"/>.</summary>
+    /// <summary>Lights for <see cref="CameraType.Stand"/>.</summary>
     [Authored]
     private SceneObject? _standLightGroupTransform;
 
@@ -61,7 +60,9 @@ public sealed partial class CharacterRenderer
     private SceneObject? _portraitLights;
     private GameTask? _drawing;
 
-    /// <summary>A still of one hero. It may be drawn some frames later; give it back with <see cref="ReleaseTexture"/>.</summary>
+    /// <summary>
+    /// Renders a hero once. The texture may be filled some frames later; release it with <see cref="ReleaseTexture"/>.
+    /// </summary>
     public RenderTexture? GetCharacterRenderTexture(
         HeroSkinId skin,
         int width,
@@ -135,7 +136,7 @@ public sealed partial class CharacterRenderer
             _drawing = UIManager.Instance.Run(DrawPortraits());
     }
 
-    /// <summary>One a frame: the camera draws at the end of each.</summary>
+    /// <summary>Renders one thumbnail per frame, because the camera renders at the end of each frame.</summary>
     private IEnumerator<Wait> DrawPortraits()
     {
         OpenStudio();
@@ -155,7 +156,7 @@ public sealed partial class CharacterRenderer
         }
     }
 
-    /// <summary>Takes the studio out of the renderer, which is inactive most of the time.</summary>
+    /// <summary>Moves the studio out of the renderer's object, which is inactive most of the time.</summary>
     private void OpenStudio()
     {
         if (_portraitStudio.Parent != Object)

@@ -3,12 +3,12 @@ using Game.UI2;
 namespace Game.UI;
 
 /// <summary>
-/// Heroes on stands, drawn live into a picture that a screen shows. A screen borrows it, calls <see cref="Init"/>,
-/// and once that is done places the heroes, starts them, and shows the picture each frame.
+/// Renders heroes on stands live into a texture for a screen. The screen borrows the renderer, calls <see
+/// cref="Init"/>, and after the callback places the heroes, starts their animations and updates the texture each frame.
 /// </summary>
 public sealed partial class CharacterRenderer : SkinRenderer
 {
-    /// <summary>Whom to build, with what in his hands and on his back. Ids of 0 are nothing.</summary>
+    /// <summary>A hero to load, with weapons and equipment. Ids of 0 mean none.</summary>
     public sealed class Character
     {
         public WeaponId primaryWeaponId;
@@ -22,7 +22,7 @@ public sealed partial class CharacterRenderer : SkinRenderer
         public VanityItemId hatSkinId;
     }
 
-    /// <summary>The same in short numbers, without hero and hat.</summary>
+    /// <summary>The same ids as 16-bit numbers, without hero and hat.</summary>
     public readonly record struct CharacterUInt16(
         ushort primaryWeaponId,
         ushort primaryWeaponSkinId,
@@ -52,14 +52,14 @@ public sealed partial class CharacterRenderer : SkinRenderer
         Stand,
     }
 
-    /// <summary>The state of the menus' graph for a way to hold a weapon.</summary>
+    /// <summary>Maps a weapon grip to a state of the menu animation graph.</summary>
     public struct AnimationPose
     {
         public LeaderPose leaderPose;
         public string poseName;
     }
 
-    /// <summary>A hero's weapons and how he stands with them.</summary>
+    /// <summary>A hero's weapons and the pose for them.</summary>
     public struct CharacterWeaponInfo
     {
         public string primaryPoseName;
@@ -76,7 +76,7 @@ public sealed partial class CharacterRenderer : SkinRenderer
         public List<Model> renderers = [];
     }
 
-    /// <summary>Where weapons are held.</summary>
+    /// <summary>Name of the bone that holds weapons.</summary>
     private const string WeaponMount = "Weapon";
 
     [Authored]
@@ -85,11 +85,11 @@ public sealed partial class CharacterRenderer : SkinRenderer
     [Authored]
     private UILeader _characterTemplate = null!;
 
-    /// <summary>The stands, by place.</summary>
+    /// <summary>The stands, by position.</summary>
     [Authored]
     private SceneObject[] _roots = [];
 
-    /// <summary>Stands for single heroes, chosen by number.</summary>
+    /// <summary>Stands for single heroes, selected by index.</summary>
     [Authored]
     private SceneObject[] _specialRoots = [];
 
@@ -102,7 +102,7 @@ public sealed partial class CharacterRenderer : SkinRenderer
     [Authored]
     private Model? _flagRenderer;
 
-    /// <summary>What stands around the heroes.</summary>
+    /// <summary>Models around the heroes.</summary>
     [Authored]
     private SceneObject[] _environmentProps = [];
 
@@ -115,26 +115,26 @@ public sealed partial class CharacterRenderer : SkinRenderer
     private CharacterWeaponInfo[] _poses = [];
     private int[] _indices = [];
 
-    // What the first hero's skin brings along for its own animation.
+    // Models that belong to a special animation of the first hero's skin.
     private readonly List<SpecialAnimationProps> _props = [];
     private int _startAnimationIndex = -1;
     private int _request;
     private Action? _callback;
 
-    /// <summary>The weapons in hands, whose skins can change.</summary>
+    /// <summary>Skins of the weapons that the heroes hold; they can change.</summary>
     public List<WeaponSkinData> PrimaryWeaponSkinsData { get; private set; } = [];
 
-    /// <summary>Nothing is being built.</summary>
+    /// <summary>No loading is in progress.</summary>
     public bool IsInitialized { get; private set; } = true;
     public bool WasInitCalled { get; private set; }
 
-    /// <summary>Loads and builds the heroes. A later call takes the place of an earlier one that is still under way.</summary>
-    /// <param name="callback">Not called if the renderer was given back meanwhile.</param>
-    /// <param name="width">Of the image that will show them, in canvas units.</param>
-    /// <param name="characters">By slot; none leaves a slot empty.</param>
-    /// <param name="useSpecialAnim">The first hero may do what only his skin does.</param>
-    /// <param name="outlineIndex">The slot to outline, −1 for none.</param>
-    /// <param name="startAnimationIndex">The place whose hero walks in, −1 for none.</param>
+    /// <summary>Loads the heroes. A new call cancels the previous one.</summary>
+    /// <param name="callback">Not called if the renderer was returned before loading finished.</param>
+    /// <param name="width">Size of the image that shows the heroes, in canvas units.</param>
+    /// <param name="characters">Indexed by slot; null leaves a slot empty.</param>
+    /// <param name="useSpecialAnim">Allows the special animation of the first hero's skin.</param>
+    /// <param name="outlineIndex">The slot of the hero with an outline, or −1.</param>
+    /// <param name="startAnimationIndex">The position whose hero walks in, or −1.</param>
     public void Init(
         Action? callback,
         EAssetGroup assetGroup,
@@ -168,8 +168,8 @@ public sealed partial class CharacterRenderer : SkinRenderer
         );
     }
 
-    /// <summary>Puts heroes on the stands, in the order given; the others are hidden.</summary>
-    /// <param name="specialIndex">All stand on that special stand instead, −1 for none.</param>
+    /// <summary>Places heroes on the stands, in the given order, and hides the others.</summary>
+    /// <param name="specialIndex">Uses this special stand for all of them, unless it is −1.</param>
     public void PlaceCharacters(int[]? slots = null, int specialIndex = -1, Vector3 rotation = default)
     {
         _indices = slots ?? DefaultIndices;
@@ -213,12 +213,12 @@ public sealed partial class CharacterRenderer : SkinRenderer
         }
     }
 
-    /// <summary>The hero of a slot, to be turned.</summary>
+    /// <summary>The object of the hero in a slot, for rotating it.</summary>
     public SceneObject? GetSpecialTransform(int slot) => Slot(slot)?.Object;
 
     private UILeader? Slot(int slot) => slot >= 0 && slot < _models.Length ? _models[slot].OrNull() : null;
 
-    /// <summary>Shows the placed heroes and sets them moving, out of step with each other.</summary>
+    /// <summary>Shows the placed heroes and starts their animations at random offsets.</summary>
     public void StartAnimation(bool isPrimary = true, bool showWeapon = true)
     {
         Object.IsActive = true;
@@ -256,14 +256,14 @@ public sealed partial class CharacterRenderer : SkinRenderer
             _flag.IsActive = show;
     }
 
-    /// <summary>Once the flag is active.</summary>
+    /// <summary>Requires the flag to be active.</summary>
     public void SetFlagTexture(ClanFlagId id)
     {
         if (_flagRenderer.Exists() && GameDataConfig.Instance.GetClanFlag(id.value)?.texture is { } texture)
             _flagRenderer.Materials[0].Set(Material.TextureId, texture);
     }
 
-    /// <summary>The account wears other weapon skins than when the heroes were built.</summary>
+    /// <summary>Applies weapon skins that were selected after the heroes were loaded.</summary>
     public void UpdatePlayerAccountWeaponSkins()
     {
         foreach (WeaponSkinData weapon in PrimaryWeaponSkinsData)
@@ -277,7 +277,7 @@ public sealed partial class CharacterRenderer : SkinRenderer
         }
     }
 
-    /// <summary>Lays a skin over a weapon; none takes it off.</summary>
+    /// <summary>Applies a skin to a weapon model; null removes it.</summary>
     public static void SetupWeaponSkinForUi(Game.WeaponSkinData? skin, Model renderer)
     {
         if (!renderer.Exists())
@@ -290,7 +290,7 @@ public sealed partial class CharacterRenderer : SkinRenderer
         }
     }
 
-    /// <summary>The heroes stay built, for whoever borrows it next.</summary>
+    /// <summary>Hides the heroes but keeps them loaded for the next screen.</summary>
     public override void Disable()
     {
         _callback = null;

@@ -1,12 +1,12 @@
 namespace Game.UI;
 
-/// <summary>Gives the model beside it two cloths of one metre by two that hang down and show a picture.</summary>
+/// <summary>Adds two hanging cloths of 1 × 2 metres with an image to the model on the same object.</summary>
 public sealed class HangingCloth : Component
 {
     private const int Folds = 8;
     private const float Depth = 0.03f;
 
-    /// <summary>From one to the other.</summary>
+    /// <summary>Distance between the cloths.</summary>
     [Authored]
     private float _apart = 2;
 

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>What previews of some heroes are made of, loaded in three goes: skins, weapons, hats.</summary>
+/// <summary>Loads the assets for previews of heroes in three steps: skins, weapons, hats.</summary>
 sealed class PreviewAssets
 {
     public List<HeroSkinAssetLoaded> Skins = [];

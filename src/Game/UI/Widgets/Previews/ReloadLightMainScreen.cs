@@ -20,7 +20,7 @@ public sealed class ReloadLightMainScreen : Component
 
     private static IEnumerator<Wait> Reload()
     {
-        // At the first enabling, OnStart has not recorded the light yet.
+        // When the component is enabled for the first time, OnStart has not stored the light yet.
         yield return Wait.Frame;
         RenderTextureManager.SetRenderSettings(_tempMode, _tempColors, false);
         Scenery.Reflection = _cubemap;

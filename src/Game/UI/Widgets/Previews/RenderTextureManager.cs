@@ -1,6 +1,8 @@
 namespace Game.UI;
 
-/// <summary>Lends textures to previews, and keeps the scene's light while theirs is on. Saves do not nest.</summary>
+/// <summary>
+/// A pool of textures for previews. Also saves the scene's lighting while a preview is rendered; saves can't be nested.
+/// </summary>
 public static class RenderTextureManager
 {
     private static AmbientMode _tempMode;
@@ -17,7 +19,7 @@ public static class RenderTextureManager
         _tempColors = GetAmbientColors();
     }
 
-    /// <summary>The scene's ambient colours, in the order that <see cref="SetRenderSettings"/> takes.</summary>
+    /// <summary>The scene's ambient colours, in the order of the argument of <see cref="SetRenderSettings"/>.</summary>
     internal static Color[] GetAmbientColors() =>
         [
             Scenery.AmbientMode == AmbientMode.Flat ? Scenery.Ambient : Scenery.AmbientSky,
@@ -25,7 +27,7 @@ public static class RenderTextureManager
             Scenery.AmbientGround,
         ];
 
-    /// <param name="colors">Sky (or the flat colour), equator, ground.</param>
+    /// <param name="colors">Sky (or the flat colour), equator and ground.</param>
     public static void SetRenderSettings(AmbientMode mode, Color[] colors, bool save)
     {
         if (save)
@@ -36,7 +38,7 @@ public static class RenderTextureManager
         Scenery.AmbientMode = mode;
     }
 
-    /// <param name="intensity">Below 0 the reflection stays as strong as it is.</param>
+    /// <param name="intensity">If negative, keeps the reflection intensity.</param>
     public static void RestoreRenderSettings(Texture? cubemap = null, float intensity = -1)
     {
         SetRenderSettings(_tempMode, _tempColors, false);

@@ -1,9 +1,9 @@
 namespace Game.UI;
 
-/// <summary>The bones of a hero in the menus.</summary>
+/// <summary>The skeleton of a hero model in the menus.</summary>
 public sealed class UILeader : Component
 {
-    /// <summary>Where weapons are carried, by the numbers that weapons name.</summary>
+    /// <summary>Attachment points for weapons, by the index in the weapon's data.</summary>
     [Authored]
     private SceneObject[] _weaponSpineBones = [];
 

@@ -3,7 +3,7 @@ using Game.UI2;
 namespace Game.UI;
 
 /// <summary>
-/// One weapon, or what an ability uses, drawn into a picture: once for a card, or live for a view that turns it.
+/// Renders a weapon or an ability's item into a texture: once for a thumbnail, or live for a view that rotates it.
 /// </summary>
 public sealed class WeaponSkinsRenderer : SkinRenderer
 {
@@ -13,7 +13,7 @@ public sealed class WeaponSkinsRenderer : SkinRenderer
         Orthographic,
     }
 
-    /// <summary>What to draw, and how large in canvas units.</summary>
+    /// <summary>What to render, and its size in canvas units.</summary>
     private sealed class RenderParams
     {
         public required WeaponGeometryData geometry;
@@ -27,14 +27,14 @@ public sealed class WeaponSkinsRenderer : SkinRenderer
         public RenderTexture? texture;
     }
 
-    /// <summary>A model, loaded on first use and kept.</summary>
+    /// <summary>A model that is loaded on first use and cached.</summary>
     private sealed class Element
     {
         public SceneObject? model;
         public readonly List<Model> renderers = [];
     }
 
-    // How a weapon is seen whose row says nothing: from the side with the muzzle a little up, or turned to the front.
+    // Default views for weapons without their own: from the side with the muzzle slightly up, or turned to the front.
     private const float Fov = 26;
     private static readonly Vector3 Side = new(0, 90, 14);
     private static readonly Vector3 AlternativeSide = new(0, 62, 14);
@@ -45,14 +45,14 @@ public sealed class WeaponSkinsRenderer : SkinRenderer
     [Authored]
     private SceneObject _root = null!;
 
-    /// <summary>Shines only while this camera draws.</summary>
+    /// <summary>Enabled only while this camera renders.</summary>
     [Authored]
     private SceneObject? _light;
 
     [Authored]
     private AmbientMode _ambientMode = AmbientMode.Flat;
 
-    /// <summary>Sky or the flat colour, equator, ground.</summary>
+    /// <summary>Sky (or the flat colour), equator and ground.</summary>
     [Authored]
     private Color[] _ambientColors = new Color[3];
 
@@ -84,7 +84,7 @@ public sealed class WeaponSkinsRenderer : SkinRenderer
             _light.IsActive = on;
     }
 
-    /// <summary>Prepares a live view; <see cref="UpdateRenderTexture"/> then shows it each frame.</summary>
+    /// <summary>Prepares a live view, which <see cref="UpdateRenderTexture"/> then renders each frame.</summary>
     public void Init(
         WeaponGeometryId geometryId,
         WeaponSkinId skinId,
@@ -97,23 +97,12 @@ public sealed class WeaponSkinsRenderer : SkinRenderer
     {
         ReleaseTexture(_live?.texture);
         _isPlaced = false;
-        _live = GameDataConfig.Instance.GetWeaponGeometry(geometryId) is not { } geometry
-            ? null
-            : new()
-            {
-                geometry = geometry,
-                skinId = skinId,
-                width = width,
-                height = height,
-                cameraType = cameraType,
-                fovMult = fovMult,
-                altPerspective = altPerspective,
-            };
+        _live = MakeParams(geometryId, skinId, width, height, cameraType, fovMult, altPerspective);
         Object.IsActive = true;
     }
 
-    /// <param name="rotation">How the model stands at first; later <see cref="GetSpecialTransform"/> turns it.</param>
-    /// <returns>False while there is nothing to see.</returns>
+    /// <param name="rotation">Initial rotation of the model; <see cref="GetSpecialTransform"/> rotates it later.</param>
+    /// <returns>False while nothing is visible.</returns>
     public bool UpdateRenderTexture(ref RenderTexture? texture, Vector3? rotation = null)
     {
         if (_live == null || !Object.IsActive || GetElement(_live.geometry) is not { } element)
@@ -121,7 +110,7 @@ public sealed class WeaponSkinsRenderer : SkinRenderer
         var (width, height) = GetPixels(_live);
         if (width < 1 || height < 1)
             return false;
-        // While cards have the camera, the last picture stays.
+        // Thumbnails are using the camera, so keep the last frame.
         if (_cards.Count > 0 || _drawing is { IsDone: false })
             return texture != null;
         if (!_isPlaced)
@@ -139,7 +128,10 @@ public sealed class WeaponSkinsRenderer : SkinRenderer
         return true;
     }
 
-    /// <summary>Draws once, as soon as the model is there and it is its turn. The asker gives the texture back.</summary>
+    /// <summary>
+    /// Renders a thumbnail as soon as the model is loaded and previous requests are done. The caller releases the
+    /// texture.
+    /// </summary>
     public void GetWeaponSkinTexture(
         WeaponGeometryId geometryId,
         WeaponSkinId skinId,
@@ -151,10 +143,37 @@ public sealed class WeaponSkinsRenderer : SkinRenderer
         bool altPerspective = false
     )
     {
-        if (GameDataConfig.Instance.GetWeaponGeometry(geometryId) is not { } geometry)
+        RenderParams? card = MakeParams(
+            geometryId,
+            skinId,
+            width,
+            height,
+            cameraType,
+            fovMult,
+            altPerspective
+        );
+        if (card == null)
             return;
-        _cards.Enqueue(
-            new()
+        card.onReady = onTextureReady;
+        _cards.Enqueue(card);
+        Object.IsActive = true;
+        if (_drawing is not { IsDone: false })
+            _drawing = Run(DrawCards());
+    }
+
+    /// <returns>Null if the weapon has no model.</returns>
+    private static RenderParams? MakeParams(
+        WeaponGeometryId geometryId,
+        WeaponSkinId skinId,
+        int width,
+        int height,
+        CameraType cameraType,
+        float fovMult,
+        bool altPerspective
+    ) =>
+        GameDataConfig.Instance.GetWeaponGeometry(geometryId) is not { } geometry
+            ? null
+            : new()
             {
                 geometry = geometry,
                 skinId = skinId,
@@ -163,13 +182,7 @@ public sealed class WeaponSkinsRenderer : SkinRenderer
                 cameraType = cameraType,
                 fovMult = fovMult,
                 altPerspective = altPerspective,
-                onReady = onTextureReady,
-            }
-        );
-        Object.IsActive = true;
-        if (_drawing is not { IsDone: false })
-            _drawing = Run(DrawCards());
-    }
+            };
 
     private IEnumerator<Wait> DrawCards()
     {
@@ -191,7 +204,7 @@ public sealed class WeaponSkinsRenderer : SkinRenderer
         }
     }
 
-    /// <summary>The model of the live view.</summary>
+    /// <summary>The object of the live view's model.</summary>
     public SceneObject? GetSpecialTransform() => _live == null ? null : GetElement(_live.geometry)?.model;
 
     public Camera GetCamera() => _camera;
@@ -225,7 +238,7 @@ public sealed class WeaponSkinsRenderer : SkinRenderer
         return ((int)(shot.width * scale), (int)(shot.height * scale));
     }
 
-    /// <summary>None until it is loaded.</summary>
+    /// <summary>Null until it is loaded.</summary>
     private Element? GetElement(WeaponGeometryData geometry)
     {
         if (_elements.TryGetValue(geometry.id, out Element? known))
@@ -253,7 +266,7 @@ public sealed class WeaponSkinsRenderer : SkinRenderer
         return null;
     }
 
-    /// <summary>Only this model stands before the camera, as its row says or so that it fills the picture.</summary>
+    /// <summary>Shows only this model, placed as configured or fitted to the texture.</summary>
     private void Place(RenderParams shot, Element element, Vector3? rotation)
     {
         if (_shown?.model.OrNull() is { } other)
@@ -283,7 +296,7 @@ public sealed class WeaponSkinsRenderer : SkinRenderer
         }
         else
         {
-            // The model is placed for the usual field of view; a wider one shows it smaller.
+            // The model is placed for the default field of view; a wider one shows it smaller.
             _camera.Fov = Fov * shot.fovMult;
             float half = Fit(
                 element,
@@ -294,8 +307,8 @@ public sealed class WeaponSkinsRenderer : SkinRenderer
         }
     }
 
-    /// <summary>Places the model so that it fills the picture.</summary>
-    /// <returns>Half the height that the picture shows at the model.</returns>
+    /// <summary>Places the model so that it fills the texture.</summary>
+    /// <returns>Half the visible height at the model's distance.</returns>
     private float Fit(Element element, Vector3 rotation, float aspect)
     {
         SceneObject model = element.model!;

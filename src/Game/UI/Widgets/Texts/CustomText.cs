@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A text that can change sides in languages written from the right.</summary>
+/// <summary>A text that can be mirrored for right-to-left languages.</summary>
 public class CustomText : Text
 {
     [Authored]
@@ -11,6 +11,6 @@ public class CustomText : Text
             ? FlippedAlignment()
             : Align;
 
-    /// <summary>The alignment on the other side.</summary>
+    /// <summary>The horizontally mirrored alignment.</summary>
     public Align FlippedAlignment() => (Align)((int)Align / 3 * 3 + 2 - (int)Align % 3);
 }

@@ -1,17 +1,17 @@
 namespace Game;
 
-/// <summary>Shows its key in the player's language. What is no key is shown as it is.</summary>
+/// <summary>Translates its text key into the player's language. Text that is no key is shown unchanged.</summary>
 public class LocalizationText : CustomText
 {
     private string _textPhrase = "";
     private bool _isAwake;
     private bool _isForeign;
 
-    /// <summary>A new value becomes the key.</summary>
+    /// <summary>Setting the value replaces the key.</summary>
     [Authored]
     private bool _modifyTextPhrase = true;
 
-    /// <summary>The key, or the words themselves.</summary>
+    /// <summary>The text key or literal text.</summary>
     public string TextPhrase => _textPhrase;
 
     public override string Value
@@ -24,7 +24,7 @@ public class LocalizationText : CustomText
             if (_isForeign)
                 (_isForeign, HasTags) = (false, true);
             _textPhrase = value ?? "";
-            // Templates keep the key, for copies in whatever language there will be.
+            // Prefabs keep the key, because the language may change before they are cloned.
             if (_isAwake)
                 UpdateText();
             else
@@ -32,7 +32,7 @@ public class LocalizationText : CustomText
         }
     }
 
-    /// <summary>For words that others chose, as names of players: they are no key and have no tags.</summary>
+    /// <summary>For player names and other user input: doesn't translate them or parse tags.</summary>
     public void ShowAsIs(string words)
     {
         if (_isForeign && _textPhrase == words)

@@ -21,7 +21,7 @@ public static class NumberUtils
         (1, "I"),
     ];
 
-    /// <summary>Nothing for 0.</summary>
+    /// <summary>Empty for 0.</summary>
     public static string ToRoman(int number)
     {
         if (number is < 0 or > 3999)

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Game.UI;
 
-/// <summary>Colours inside a text fade with the text.</summary>
+/// <summary>Applies the opacity of a text to the colours of its rich text tags.</summary>
 public sealed partial class RichTextAlpha : Component
 {
     private Text? _text;

@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>An entry that is one text.</summary>
+/// <summary>A list item that consists of one text.</summary>
 public sealed class TextView : Component
 {
     [Authored]

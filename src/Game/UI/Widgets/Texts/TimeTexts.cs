@@ -1,9 +1,9 @@
 namespace Game.UI2;
 
-/// <summary>Time that is left, as screens write it. What is over is zero.</summary>
+/// <summary>Formats remaining time. Negative durations count as zero.</summary>
 internal static class TimeTexts
 {
-    /// <summary>Days and hours, on the last day hours and minutes.</summary>
+    /// <summary>Days and hours, or hours and minutes on the last day.</summary>
     public static string Short(TimeSpan left)
     {
         if (left < TimeSpan.Zero)
@@ -13,7 +13,7 @@ internal static class TimeTexts
             : $"{left.Hours}{Unit("hours")} {left.Minutes:00}{Unit("minutes")}";
     }
 
-    /// <summary>All hours and the minutes beyond them in the text of a key; the last minute counts as one.</summary>
+    /// <summary>Formats total hours and minutes with a text key; rounds up to one minute.</summary>
     public static string Hours(string key, TimeSpan left) =>
         left.TotalMinutes < 1
             ? TextsManager.GetTextFormat(key, 0, 1)
@@ -23,7 +23,7 @@ internal static class TimeTexts
     public static string Clock(TimeSpan left) =>
         left < TimeSpan.Zero ? "0:00:00" : $"{(int)left.TotalHours}:{left.Minutes:00}:{left.Seconds:00}";
 
-    /// <summary>The two largest units that are left.</summary>
+    /// <summary>The two largest non-zero units.</summary>
     public static string Left(TimeSpan left)
     {
         if (left < TimeSpan.Zero)
@@ -37,5 +37,5 @@ internal static class TimeTexts
         return TextsManager.GetTextFormat(key, left.Days, left.Hours, left.Minutes, left.Seconds);
     }
 
-    private static string Unit(string name) => TextsManager.GetText("time_format_" + name) ?? "";
+    private static string Unit(string name) => TextsManager.GetText("time_format_" + name);
 }

@@ -147,7 +147,8 @@ public sealed class ClanBrowseView : Component
         foreach (CountryData country in countries)
             country.isLocal = country.countryCode == code;
         _countryListContent.SetData(countries);
-        _regionLabel.Value = Array.Find(countries, country => country.isLocal)?.name ?? ViewTools.Upper(code);
+        _regionLabel.Value = Array.Find(countries, country => country.isLocal)?.name
+            ?? TextsManager.GetText(code).ToUpperInvariant();
     }
 
     private void ShowInvites()
@@ -177,7 +178,7 @@ public sealed class ClanBrowseView : Component
     private void Request()
     {
         UIManager screens = UIManager.Instance;
-        Action endNotice = ViewTools.ShowNotice("friends_screen_search_players_searching_players");
+        Action endNotice = UIManager.ShowNotice("friends_screen_search_players_searching_players");
         string country = _searchingType == SearchingType.Global ? "" : _countryCode;
         if (_query != "")
             Clan.SearchClans(country, _query, Finish, screens.ShowDisconnectMessage);
@@ -214,7 +215,7 @@ public sealed class ClanBrowseView : Component
     {
         _searchFieldResetButton.IsActive = _query != "";
         _searchFieldLabel.Value =
-            _query != "" ? ClansConfig.FixString(_query) : ViewTools.Text("clan_settings_name_dialog");
+            _query != "" ? ClansConfig.FixString(_query) : TextsManager.GetText("clan_settings_name_dialog");
     }
 
     private void OnSearch() =>

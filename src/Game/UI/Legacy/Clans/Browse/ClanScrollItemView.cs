@@ -57,8 +57,8 @@ public sealed class ClanScrollItemView : LegacyRow<ClanScrollItemView.ItemData>
         _nameLabel.Value = ClanTexts.GetName(clan.name, clan.tag, clan.tagColor);
         _membersCounterLabel.Value = ClanTexts.CountMembers(clan.membersCount, clan.capacity);
         _clanPointsLabel.Value = ClanTexts.GetPoints(clan.clanPoints);
-        ViewTools.ShowSprite(_flagImage, CountryCodes.Instance.FindByCode(clan.country)?.flagSprite);
-        ViewTools.ShowSprite(_iconImage, GameDataConfig.Instance.GetClanIcon(clan.iconId)?.sprite);
+        UiElements.Show(_flagImage, CountryCodes.Instance.FindByCode(clan.country)?.flagSprite);
+        UiElements.Show(_iconImage, GameDataConfig.Instance.GetClanIcon(clan.iconId)?.sprite);
         bool isPublic = clan.entryPolicy == ClanInfo.EntryPolicy.Public;
         _privateLabel.IsActive = !isPublic;
         _minRatingRoot.IsActive = isPublic;

@@ -209,7 +209,7 @@ public sealed partial class ChatComponent : Component
         }
         InitChatHistory();
         if (_inputField.placeholder is Text hint)
-            hint.Value = ViewTools.Text("friends_screen_chat_enter_message");
+            hint.Value = TextsManager.GetText("friends_screen_chat_enter_message");
     }
 
     /// <summary>Called when the screen closes.</summary>

@@ -16,7 +16,7 @@ public sealed class ClanSettingsClanCountryView : RowSubview<ItemData, ClanSetti
 
     protected override void Show(Data data)
     {
-        ViewTools.ShowSprite(_countryFlagImage, data.clanCountryData.flag);
+        UiElements.Show(_countryFlagImage, data.clanCountryData.flag);
         _countryLabel.Value = data.clanCountryData.name;
     }
 }

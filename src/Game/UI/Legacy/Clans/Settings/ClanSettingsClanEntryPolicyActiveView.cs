@@ -15,7 +15,7 @@ public sealed class ClanSettingsClanEntryPolicyActiveView
     protected override Data? Pick(ItemData row) => row.clanEntryPolicyData;
 
     protected override void Show(Data data) =>
-        _entryPolicyLabel.Value = ViewTools.Text(
+        _entryPolicyLabel.Value = TextsManager.GetText(
             ClansConfig.Instance.GetEntryPolicySet(data.entryPolicy).nameLocalizationKey
         );
 

@@ -14,7 +14,7 @@ public sealed class ClanSettingsClanFlagActiveView : RowSubview<ItemData, ClanSe
     protected override Data? Pick(ItemData row) => row.clanFlagData;
 
     protected override void Show(Data data) =>
-        ViewTools.ShowSprite(_flagImage, GameDataConfig.Instance.GetClanFlag(data.flagId.value)?.Sprite);
+        UiElements.Show(_flagImage, GameDataConfig.Instance.GetClanFlag(data.flagId.value)?.Sprite);
 
     protected override void OnClick(Data data) =>
         ClanSettingsEdit.Apply(Attribute.FlagId, clan => clan with { flagId = data.flagId });

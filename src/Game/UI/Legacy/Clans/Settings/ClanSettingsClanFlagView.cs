@@ -12,5 +12,5 @@ public sealed class ClanSettingsClanFlagView : RowSubview<ItemData, ClanSettings
     protected override Data? Pick(ItemData row) => row.clanFlagData;
 
     protected override void Show(Data data) =>
-        ViewTools.ShowSprite(_clanFlagImage, GameDataConfig.Instance.GetClanFlag(data.flagId.value)?.Sprite);
+        UiElements.Show(_clanFlagImage, GameDataConfig.Instance.GetClanFlag(data.flagId.value)?.Sprite);
 }

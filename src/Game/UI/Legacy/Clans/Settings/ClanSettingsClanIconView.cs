@@ -12,5 +12,5 @@ public sealed class ClanSettingsClanIconView : RowSubview<ItemData, ClanSettings
     protected override Data? Pick(ItemData row) => row.clanIconData;
 
     protected override void Show(Data data) =>
-        ViewTools.ShowSprite(_iconImage, GameDataConfig.Instance.GetClanIcon(data.iconId.value)?.sprite);
+        UiElements.Show(_iconImage, GameDataConfig.Instance.GetClanIcon(data.iconId.value)?.sprite);
 }

@@ -25,13 +25,13 @@ public sealed class ClanSettingsClanMinRatingView : RowSubview<ItemData, ClanSet
     {
         var division = PlayerProgressionConfig.Instance.GetDivisionIconSet(data.minRating);
         _ratingImage.SetData(data.minRating);
-        _ratingNameLabel.Value = ViewTools.Text(division.name);
+        _ratingNameLabel.Value = TextsManager.GetText(division.name);
         _ratingLabel.Value = $"{division.lowerRatingLevel}";
     }
 
     protected override void OnClick(Data data) =>
         UIManager.Instance.ShowMinRatingMessage(
-            ViewTools.Text("clan_settings_min_rating_dialog"),
+            TextsManager.GetText("clan_settings_min_rating_dialog"),
             rating => ClanSettingsEdit.Apply(Attribute.MinRating, clan => clan with { minRating = rating }),
             data.minRating / RatingOfDivision
         );

@@ -18,7 +18,7 @@ public sealed class ClanSettingsClanTypeView : RowSubview<ItemData, ClanSettings
     protected override void Show(Data data)
     {
         var policy = ClansConfig.Instance.GetEntryPolicySet(data.entryPolicy);
-        _typeLabel.Value = ViewTools.Text(policy.nameLocalizationKey);
-        _descriptionLabel.Value = ViewTools.Text(policy.descriptionLocalizationKey);
+        _typeLabel.Value = TextsManager.GetText(policy.nameLocalizationKey);
+        _descriptionLabel.Value = TextsManager.GetText(policy.descriptionLocalizationKey);
     }
 }

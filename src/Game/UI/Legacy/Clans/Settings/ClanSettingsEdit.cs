@@ -30,7 +30,7 @@ internal static class ClanSettingsEdit
                     UIManager.Instance.ShowDialogMessage(
                         TextsManager.GetTextFormat(
                             "clan_settings_edit_validation_failed",
-                            ViewTools.Text(title)
+                            TextsManager.GetText(title)
                         )
                     );
             },
@@ -49,5 +49,5 @@ internal static class ClanSettingsEdit
     }
 
     public static string GetTextOrPrompt(string? text, string prompt) =>
-        string.IsNullOrEmpty(text) ? ViewTools.Text(prompt) : ClansConfig.FixString(text);
+        string.IsNullOrEmpty(text) ? TextsManager.GetText(prompt) : ClansConfig.FixString(text);
 }

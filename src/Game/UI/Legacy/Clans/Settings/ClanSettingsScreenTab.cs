@@ -222,7 +222,7 @@ public partial class ClanSettingsScreenTab : AbstractScreenTab
         if (!_initialized || !Clan.IsEmpty)
             return;
         bool isValid = ValidateInput();
-        Game.UI2.Part.Show(_confirmButtonFX, isValid);
+        UiElements.Show(_confirmButtonFX, isValid);
         _confirmButtonLabel.Color = _confirmButtonBorder.Color = isValid
             ? UIConfig.Instance.goldColor
             : UIConfig.Instance.redColor;

@@ -47,7 +47,7 @@ public sealed class ClanSettingsScrollItemView
     protected override void Fill(ItemData data)
     {
         base.Fill(data);
-        _nameLabel.Value = ViewTools.Text(data.name);
+        _nameLabel.Value = TextsManager.GetText(data.name);
         _border.Color = data.isDirty ? UIConfig.Instance.redColor : UIConfig.Instance.whiteColor;
     }
 }

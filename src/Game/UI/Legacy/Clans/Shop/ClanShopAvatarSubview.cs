@@ -11,5 +11,5 @@ public sealed class ClanShopAvatarSubview : ClanShopItemSubview
     protected override Data? Pick(ItemData row) => row.avatarData;
 
     protected override void ShowItem(ClansConfig.ClanShopItem item) =>
-        ViewTools.ShowSprite(_avatarImage, AvatarConfig.Instance.GetAvatar(item.avatarId)?.Icon);
+        UiElements.Show(_avatarImage, AvatarConfig.Instance.GetAvatar(item.avatarId)?.Icon);
 }

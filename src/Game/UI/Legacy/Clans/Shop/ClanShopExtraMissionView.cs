@@ -26,7 +26,7 @@ public sealed class ClanShopExtraMissionView : RowSubview<ItemData, ClanShopExtr
 
     protected override void Show(Data data)
     {
-        _descriptionLabel.Value = ViewTools.Text("clan_shop_item_clanmission_desc");
+        _descriptionLabel.Value = TextsManager.GetText("clan_shop_item_clanmission_desc");
         _priceLabel.Value = UIConfig.FormatClanCurrency(data.price);
     }
 

@@ -10,5 +10,5 @@ public sealed class ClanShopFlagSubview : ClanShopItemSubview
     protected override Data? Pick(ItemData row) => row.flagData;
 
     protected override void ShowItem(ClansConfig.ClanShopItem item) =>
-        ViewTools.ShowSprite(_flagImage, GameDataConfig.Instance.GetClanFlag(item.clanFlagId.value)?.Sprite);
+        UiElements.Show(_flagImage, GameDataConfig.Instance.GetClanFlag(item.clanFlagId.value)?.Sprite);
 }

@@ -10,5 +10,5 @@ public sealed class ClanShopIconSubview : ClanShopItemSubview
     protected override Data? Pick(ItemData row) => row.iconData;
 
     protected override void ShowItem(ClansConfig.ClanShopItem item) =>
-        ViewTools.ShowSprite(_iconImage, GameDataConfig.Instance.GetClanIcon(item.clanIconId.value)?.sprite);
+        UiElements.Show(_iconImage, GameDataConfig.Instance.GetClanIcon(item.clanIconId.value)?.sprite);
 }

@@ -45,7 +45,7 @@ public sealed class ClanShopScrollItemView
     protected override void Fill(ItemData data)
     {
         base.Fill(data);
-        _nameLabel.Value = ViewTools.Text(data.name);
-        _descriptionLabel.Value = ViewTools.Text(data.description);
+        _nameLabel.Value = TextsManager.GetText(data.name);
+        _descriptionLabel.Value = TextsManager.GetText(data.description);
     }
 }

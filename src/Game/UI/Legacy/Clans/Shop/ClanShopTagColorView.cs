@@ -35,7 +35,7 @@ public sealed class ClanShopTagColorView : RowSubview<ItemData, ClanShopTagColor
         _buyButton.IsActive = !data.isTop;
         _tagLabel.Value = ClansConfig.FormatClanTag(data.clanTag, data.tagColor.color);
         _priceLabel.Value = UIConfig.FormatClanCurrency(data.tagColor.price);
-        _descriptionLabel.Value = ViewTools.Text("clan_shop_item_clantag_upgrade_desc");
+        _descriptionLabel.Value = TextsManager.GetText("clan_shop_item_clantag_upgrade_desc");
     }
 
     protected override void OnClick(Data data)
