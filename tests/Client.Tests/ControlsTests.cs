@@ -9,14 +9,14 @@ using Utils;
 namespace Client.Tests;
 
 /// <summary>
-/// A match in a real window, played by events of the screen's own keys and mouse. The test sets the stage and counts
-/// the frames, so that a slow machine plays the same match; all that the hero does comes in through the window.
+/// A match in a real window, controlled by key and mouse events of a virtual X screen. The test sets up the scene and
+/// steps the frames, so that the result doesn't depend on the machine's speed.
 /// </summary>
 public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
 {
     const float FrameTime = 0.03f;
 
-    /// <summary>The middle of an empty field beside the level.</summary>
+    /// <summary>The centre of an empty field beside the level.</summary>
     static readonly Vector3 Middle = new(0, 0, 150);
 
     readonly VirtualScreen _screen;
@@ -55,7 +55,7 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
     void Begin()
     {
         Start(new() { Desktop = _window });
-        // Without a window manager the keys go to the window under the mouse.
+        // Without a window manager, keys go to the window under the pointer.
         Point(_window.Size / 2);
         QuickMatch.Start("Deathmatch", "Dockyard", isBot: false, isSeen: true);
         Await("the match begins", () => Battle.Exists() && Battle.IsGameStarted, 10);
@@ -86,7 +86,7 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
         }
     }
 
-    /// <summary>W is up the screen, wherever he has turned.</summary>
+    /// <summary>W moves up the screen, whatever the hero's direction.</summary>
     void Walks()
     {
         Vector3 ahead = Ahead(0),
@@ -123,7 +123,7 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
         Assert.True(Vector3.Distance(from, Hero.Object.Position) > 1.5f);
     }
 
-    /// <summary>There is no trigger: he fires at whom the mouse turns him to.</summary>
+    /// <summary>The hero fires automatically at an enemy under the crosshair.</summary>
     void ShootsAndReloads()
     {
         Vector3 home = Enemy.Object.Position;
@@ -177,7 +177,7 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
         }
     }
 
-    /// <summary>Alt frees the pointer for the controls on the screen.</summary>
+    /// <summary>Alt releases the mouse pointer to the HUD.</summary>
     void ClicksAButton()
     {
         float direction = Hero.input.Direction;
@@ -220,7 +220,7 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
         Character fallen = Hero;
         Hero.Object.Position = Middle;
         Hero.Health.GodMode = false;
-        // In his back, where he doesn't shoot.
+        // Behind the hero, who therefore doesn't fire.
         Enemy.Object.Position = Middle + 5 * Ahead(180);
         Enemy.Object.Angles = Hero.Object.Angles;
         Enemy.input.ApplyInput(new() { direction = Hero.Object.Angles.Y });
@@ -228,7 +228,7 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
         Await("the death screen opens", () => GameUI.CurrentScreenType == UIScreens.KillScreen, 3);
         Await("the mouse is free", () => !_window.CapturesPointer);
 
-        // The fallen hero has to wait: his key chooses nothing.
+        // The dead hero is on cooldown, so its key has no effect.
         foreach (var (key, preset) in new[] { (3, 2), (1, 2), (2, 1), (3, 2) })
         {
             Send($"key {key}");
@@ -253,7 +253,7 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
         }
     }
 
-    /// <summary>Escape asks first, and takes the question back.</summary>
+    /// <summary>Escape opens a confirmation dialog, and closes it again.</summary>
     void Leaves()
     {
         foreach (bool asks in (bool[])[true, false, true])
@@ -269,7 +269,7 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
         Await("the match is left", () => ClientManager.Instance.State == ClientState.Idle, 10);
     }
 
-    /// <summary>A metre on the ground, some degrees to the right of where the hero looks.</summary>
+    /// <summary>A horizontal unit vector, rotated clockwise from the hero's direction.</summary>
     static Vector3 Ahead(float degrees)
     {
         var (x, z) = MathF.SinCos(float.DegreesToRadians(Hero.Object.Angles.Y + degrees));
@@ -282,7 +282,7 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
         Send($"mousemove {x} {y}");
     }
 
-    /// <param name="isSlow">Else it is over between two frames, like a tap on a touchpad.</param>
+    /// <param name="isSlow">Holds the button for several frames; otherwise it is released before the next one.</param>
     void Click(UiRect target, bool isSlow = false)
     {
         Vector3 middle = target.Object.ToWorld(new(target.Rect.Center, 0));
@@ -291,7 +291,7 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
             Send(words);
     }
 
-    /// <summary>One frame fetches the events, the next reads them, a third acts.</summary>
+    /// <summary>The events are polled in the first frame, read in the second and take effect in the third.</summary>
     void Send(string words)
     {
         _screen.Send(words);
@@ -305,7 +305,7 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
             App.Frame(FrameTime);
     }
 
-    /// <param name="seconds">Of the game's time.</param>
+    /// <param name="seconds">In game time.</param>
     static void Await(string what, Func<bool> happens, float seconds = 2)
     {
         for (; seconds > 0 && !happens(); seconds -= FrameTime)
@@ -315,7 +315,7 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
 
     public override void Dispose()
     {
-        // What was drawn goes before the window does.
+        // GPU resources must be released before the window.
         base.Dispose();
         _window.Dispose();
     }

@@ -5,8 +5,8 @@ using Engine.Desktop;
 namespace Client.Tests;
 
 /// <summary>
-/// The game's real window, opened by the test's own process. It hears keys and mouse in every frame but draws only
-/// now and then: without a graphics card the pictures would take nearly all of the time.
+/// The game's real window in the test's own process. It polls input in every frame but skips most rendering, which would
+/// take nearly all of the time without a GPU.
 /// </summary>
 sealed class HurriedWindow : IDesktop, IDisposable
 {
@@ -35,7 +35,7 @@ sealed class HurriedWindow : IDesktop, IDisposable
         set => _window.CapturesPointer = value;
     }
 
-    /// <summary>The place on the screen of a pixel, which counts from the window's lower left.</summary>
+    /// <summary>Converts a pixel position, whose origin is the window's lower left, to screen coordinates.</summary>
     public (int X, int Y) OnScreen(Vector2 pixel)
     {
         Vector2 corner = Raylib_cs.Raylib.GetWindowPosition();

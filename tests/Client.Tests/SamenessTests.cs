@@ -4,7 +4,7 @@ using Game;
 
 namespace Client.Tests;
 
-/// <summary>A seed gives one battle, whatever the process did before.</summary>
+/// <summary>Battles are deterministic: a seed gives the same result whatever ran earlier in the process.</summary>
 public class SamenessTests : AppTest
 {
     [Fact]

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 
 namespace Client.Tests;
 
-/// <summary>A screen of the tests' own: no key goes astray there, and nobody else moves the mouse.</summary>
+/// <summary>An Xvfb screen for the tests, isolated from the developer's keys and mouse.</summary>
 public sealed class VirtualScreen : IDisposable
 {
     public static readonly Vector2 Size = new(1280, 720);
@@ -13,7 +13,7 @@ public sealed class VirtualScreen : IDisposable
 
     public VirtualScreen()
     {
-        // By default it starts anew when its last window closes, and refuses whoever comes meanwhile.
+        // By default Xvfb resets when its last client disconnects, and refuses new connections meanwhile.
         var start = new ProcessStartInfo(
             "Xvfb",
             $"-displayfd 1 -screen 0 {Size.X}x{Size.Y}x24 -nolisten tcp -noreset"
@@ -30,15 +30,15 @@ public sealed class VirtualScreen : IDisposable
 
     public string Display { get; }
 
-    /// <summary>Windows of this process will open here.</summary>
+    /// <summary>Makes this process open its windows on the virtual screen.</summary>
     public void UseForWindows() =>
-        // The runtime keeps its own copy of the environment, which the window's library doesn't see.
+        // .NET's Environment.SetEnvironmentVariable doesn't change the variables that native libraries see.
         Assert.Equal(0, setenv("DISPLAY", Display, 1));
 
     [DllImport("libc")]
     static extern int setenv(string name, string value, int overwrite);
 
-    /// <summary>Works keys and mouse, in the words of xdotool. On return the events wait for the window.</summary>
+    /// <summary>Sends key and mouse events with xdotool. They are in the window's queue on return.</summary>
     public void Send(string words)
     {
         var start = new ProcessStartInfo("xdotool", words) { Environment = { ["DISPLAY"] = Display } };

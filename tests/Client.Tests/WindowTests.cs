@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Client.Tests;
 
-/// <summary>The real program in a real window, judged by the picture it saves.</summary>
+/// <summary>The real program in a real window, checked by its screenshots.</summary>
 public sealed class WindowTests(VirtualScreen screen) : IClassFixture<VirtualScreen>
 {
     [Fact]
@@ -20,7 +20,7 @@ public sealed class WindowTests(VirtualScreen screen) : IClassFixture<VirtualScr
             var p = picture.GetPixel(x, y);
             if (p.Red > 150 && p.Red > 2 * p.Green)
                 red++;
-            // darker than the ground and, lit only by the sky, no longer warm
+            // Darker than the ground and, lit only by the sky, not warm.
             else if (p.Red < 0.75 * ground.Red && p.Red > 60 && Math.Abs(p.Red - p.Blue) < 25)
                 shadow++;
         }
@@ -32,7 +32,7 @@ public sealed class WindowTests(VirtualScreen screen) : IClassFixture<VirtualScr
     [Fact]
     public void The_interface_is_painted_and_the_window_clears_behind_it()
     {
-        // The first thing a new player sees: white letters on dark blue.
+        // The consent screen of a new player: white letters on dark blue.
         using var picture = Shoot();
         int white = 0;
         for (int y = 0; y < picture.Height; y++)
@@ -100,7 +100,7 @@ public sealed class WindowTests(VirtualScreen screen) : IClassFixture<VirtualScr
         }
     }
 
-    /// <summary>Runs the program to its end; tells how it ended and what it wrote.</summary>
+    /// <summary>Runs the program to its end and returns its exit code and output.</summary>
     static (int Code, string Output) Run(string data, string display, params string[] words)
     {
         var start = new ProcessStartInfo("dotnet", [typeof(Options).Assembly.Location, .. words])

@@ -1,5 +1,5 @@
 namespace Game.Tests;
 
-/// <summary>The engine is one a process, so tests that start it run one after the other.</summary>
+/// <summary>The engine has static state, so tests that start it must not run in parallel.</summary>
 [CollectionDefinition("App", DisableParallelization = true)]
 public sealed class AppCollection;

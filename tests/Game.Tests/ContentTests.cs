@@ -22,7 +22,7 @@ public class ContentTests : GameTest
         Assert.True(faults.Count == 0, $"{faults.Count} faults\n" + string.Join('\n', faults));
     }
 
-    /// <summary>Entries are "Type" or "Type: field, field"; a line in brackets gives the reason for those that follow.</summary>
+    /// <summary>Entries are "Type" or "Type: field, field"; a line in brackets explains the entries below.</summary>
     private static List<string> ReadUnused()
     {
         var entries = new List<string>();

@@ -1,8 +1,10 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using Engine;
 
 namespace Game.Tests;
 
-/// <summary>Begins each test with a fresh game on the shipped content.</summary>
+/// <summary>Starts each test with a fresh game on the shipped content.</summary>
 public abstract class GameTest : AppTest
 {
     private readonly bool _isNetworkStepped;
@@ -10,13 +12,13 @@ public abstract class GameTest : AppTest
     protected GameTest(bool isNetworkStepped = false)
         : base(new() { IsNetworkStepped = isNetworkStepped }) => _isNetworkStepped = isNetworkStepped;
 
-    /// <summary>What the game runs on from the next <see cref="Restart"/>; none for a desktop.</summary>
+    /// <summary>The Android runtime from the next <see cref="Restart"/> on; null for a desktop.</summary>
     protected IAndroidRuntime? Phone { get; set; }
 
-    /// <summary>The window from the next <see cref="Restart"/>; none unless a test needs keys or screens.</summary>
+    /// <summary>The window from the next <see cref="Restart"/> on; null unless a test needs input or rendering.</summary>
     protected IDesktop? Window { get; set; }
 
-    /// <summary>As if the program were started again on the same machine.</summary>
+    /// <summary>Restarts the program with the same data folder.</summary>
     protected void Restart(params string[] arguments) =>
         Start(
             new AppOptions
@@ -33,4 +35,32 @@ public abstract class GameTest : AppTest
         for (var left = seconds; left > 0; left -= 0.03f)
             App.Frame(0.03f);
     }
+
+    /// <summary>Whether <see cref="RunUntil"/> waits for other threads, and so counts real time, not game time.</summary>
+    protected virtual bool IsRealTime => false;
+
+    /// <summary>Runs frames until a condition holds, and fails after some seconds.</summary>
+    protected void RunUntil(
+        Func<bool> isDone,
+        float seconds = 60,
+        float? frameTime = null,
+        [CallerArgumentExpression(nameof(isDone))] string condition = ""
+    )
+    {
+        float step = frameTime ?? (IsRealTime ? 0.01f : 0.03f);
+        var watch = Stopwatch.StartNew();
+        for (float time = 0; !isDone(); time += step)
+        {
+            if ((IsRealTime ? watch.Elapsed.TotalSeconds : time) > seconds)
+                Assert.Fail(
+                    $"Not within {seconds} s: {condition}\n"
+                        + string.Join('\n', Logged.TakeLast(12).Select(line => line.Text))
+                );
+            RunFrame(step);
+            if (IsRealTime)
+                Thread.Sleep(1);
+        }
+    }
+
+    protected virtual void RunFrame(float seconds) => App.Frame(seconds);
 }

@@ -4,10 +4,10 @@ using KNet;
 
 namespace Game.Tests;
 
-/// <summary>An offline match on a quiet quay: nobody steers and nobody is a target.</summary>
+/// <summary>An offline match in an empty area, with AI switched off and no automatic targets.</summary>
 public abstract class QuayTest : GameTest
 {
-    /// <summary>With thirty free metres to the east.</summary>
+    /// <summary>There are thirty metres of free ground to the east.</summary>
     protected static readonly Vector3 Quay = new(-32, 0, 6);
 
     protected const int Health = 5000;
@@ -18,7 +18,7 @@ public abstract class QuayTest : GameTest
 
     private int _handedOut;
 
-    /// <param name="files">Content besides what is shipped.</param>
+    /// <param name="files">Content files that replace or extend the shipped ones.</param>
     protected QuayTest(params (string Path, string Text)[] files)
     {
         if (files.Length > 0)
@@ -36,7 +36,7 @@ public abstract class QuayTest : GameTest
         foreach (Game.Character other in NetworkEnviroment.World.GetComponents<Game.Character>()!)
             other.BattleEntity.isTarget = false;
         Run(4);
-        // Those two are left alone, wherever the others stand.
+        // Keeps all others from firing at these two, wherever they are.
         foreach (Game.Character other in battle.Characters)
             if (other != _owner && other != _enemy && other.weapon.Exists())
                 other.weapon.SetCanUseWeapon(true);
@@ -49,7 +49,7 @@ public abstract class QuayTest : GameTest
         base.Dispose();
     }
 
-    /// <summary>Puts somebody on the quay, facing east, whole and without buffs.</summary>
+    /// <summary>Moves a character to the test area, facing east, with full health and no buffs.</summary>
     protected static void Stand(Game.Character who, float east, float north = 0)
     {
         who.Object.Position = Quay + new Vector3(east, 0, north);
@@ -60,7 +60,7 @@ public abstract class QuayTest : GameTest
         who.Health.SetValue(Health, ImpactDealer.empty);
     }
 
-    /// <summary>The first of twenty: every character has more ids than it needs.</summary>
+    /// <summary>The first of twenty unused object ids: every character reserves more than it needs.</summary>
     protected int GetFreeIds()
     {
         Game.Character[] all = [.. NetworkEnviroment.World.GetComponents<Game.Character>()!];

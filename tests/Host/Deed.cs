@@ -1,15 +1,15 @@
 namespace Host;
 
-/// <summary>What the hero of an ability or a trait is to do before an audience.</summary>
-/// <param name="Name">Of the ability or the trait.</param>
-/// <param name="Distance">Metres to the enemy before him.</param>
+/// <summary>An action of a hero, staged for a client to see.</summary>
+/// <param name="Name">The ability or trait, which selects the hero.</param>
+/// <param name="Distance">Metres to the enemy in front.</param>
 public sealed record Deed(string Name, Deed.Does Kind = Deed.Does.Use, float Distance = 3)
 {
     public enum Does
     {
         Use,
 
-        /// <summary>The enemy of the last deed comes closer.</summary>
+        /// <summary>Moves the enemy of the last action closer.</summary>
         Approach,
         Kill,
         Die,

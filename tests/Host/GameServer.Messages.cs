@@ -2,10 +2,10 @@ using Player = Game.BattleManager.Player;
 
 namespace Host;
 
-// What players say. Whatever it is, it reaches the sender's own record only.
+// Messages from players. They can only change the sender's own state.
 public sealed partial class GameServer
 {
-    /// <returns>False drops the rest of the packet.</returns>
+    /// <returns>False to drop the rest of the packet.</returns>
     private bool OnMessage(MessageReceivedData data)
     {
         if (Find(data.playerId) is not { } player)

@@ -3,17 +3,17 @@ using Player = Game.BattleManager.Player;
 
 namespace Host;
 
-// What tests don't want to wait for.
+// Sets up situations for tests that would take too long to play.
 public sealed partial class GameServer
 {
-    /// <summary>With thirty free metres to the east, in the Dockyard.</summary>
+    /// <summary>An empty area of the dockyard, with thirty metres of free ground to the east.</summary>
     private static readonly Vector3 s_quay = new(-32, 0, 6);
 
     private Character? _enemy;
 
     private IEnumerable<Player> Humans => _battle.Players.Where(player => !player.isBot);
 
-    /// <summary>Puts the human players at the door of a seat, where nothing can hurt them.</summary>
+    /// <summary>Teleports the human players to the entrance of a seat and makes them invulnerable.</summary>
     public void BringTo(int seatId)
     {
         Controllable seat = World.GetObject<Controllable>(seatId)!;
@@ -31,7 +31,7 @@ public sealed partial class GameServer
         }
     }
 
-    /// <summary>A blast in the west breaks the first prop of this name that still stands.</summary>
+    /// <summary>Destroys the first intact prop of this name, with an explosion to its west.</summary>
     public static void Break(string name)
     {
         List<DestructibleObjectBase> props = [];
@@ -45,8 +45,8 @@ public sealed partial class GameServer
     }
 
     /// <summary>
-    /// Has the hero of an ability or a trait do something on a quiet quay, with a friend beside him and an enemy before
-    /// him, while everybody else rests.
+    /// Has a hero with the given ability or trait act in an empty area, with a friend beside it and an enemy in front, while
+    /// all others idle.
     /// </summary>
     public void Perform(Deed deed)
     {

@@ -4,27 +4,27 @@ using Player = Game.BattleManager.Player;
 
 namespace Host;
 
-/// <summary>Makes this process a game server: joins the server peer to the battle's own update.</summary>
+/// <summary>Turns this process into a game server: connects the network server with the battle's update loop.</summary>
 public sealed partial class GameServer : IDisposable
 {
     public const float StepTime = 0.015f;
 
     private const int MaxConnections = 10;
 
-    /// <summary>Seconds from a matched player's arrival to the start.</summary>
+    /// <summary>Seconds from the first matched player's arrival to the start.</summary>
     private const int Countdown = 1;
 
     private readonly MatchPlan _plan;
     private readonly DirectoryInfo _data = Directory.CreateTempSubdirectory("skirmaro");
     private readonly BattleManager _battle;
 
-    /// <summary>Those who show the battle; bots play for everybody else.</summary>
+    /// <summary>Players whose clients have loaded the battle; bots replace all others.</summary>
     private readonly List<string> _playing = [];
 
-    /// <summary>Those who have yet to hear that the battle is on, and from when.</summary>
+    /// <summary>Players who are still to be sent the start of the battle, and the time to send it.</summary>
     private readonly List<(string id, double time)> _waiting = [];
 
-    /// <summary>Has come before his characters stood.</summary>
+    /// <summary>A player who connected before the characters were spawned.</summary>
     private Player? _guest;
     private bool _isWorldReady;
     private bool _isResultSent;
@@ -78,18 +78,18 @@ public sealed partial class GameServer : IDisposable
             Step();
     }
 
-    /// <summary>Each step of the battle, just before its states are taken.</summary>
+    /// <summary>Raised in each step of the battle, just before its state is captured.</summary>
     public event Action? OnCapture;
 
     public int Port => Peer.Port;
 
-    /// <summary>The match is over and everybody has had time to read how it ended.</summary>
+    /// <summary>The match is over and the players have had time to see the result.</summary>
     public bool IsDone =>
         _battle.IsGameFinished
         && NetworkEnviroment.TimeManager.CurrentTime - _battle.FinishTime
             > GameServerConfig.Instance.finishedMatchDuration * 1000;
 
-    /// <summary>Seconds the processor has worked on what is sent.</summary>
+    /// <summary>Processor time in seconds spent on writing packets.</summary>
     public double Writing { get; private set; }
 
     private bool IsMatched => _plan.Roster.Length > 0;
@@ -98,7 +98,7 @@ public sealed partial class GameServer : IDisposable
 
     public void Step() => App.Frame(StepTime);
 
-    /// <summary>What the meta server would tell a player of the roster.</summary>
+    /// <summary>The match as the meta server would describe it to a player of the roster.</summary>
     public MatchInfo Describe(string playerId) => Roster.ToMatchInfo(_battle, playerId);
 
     public void Dispose()
@@ -208,7 +208,7 @@ public sealed partial class GameServer : IDisposable
         Peer.SendMessage(result, playerId, UDPSendType.Reliable);
     }
 
-    // The battle clock stands at 0 until the start.
+    // The battle clock stays at 0 until the start.
     private void OnStep()
     {
         if (_battle.IsGameStarted)
@@ -241,7 +241,7 @@ public sealed partial class GameServer : IDisposable
         _playing.ForEach(SendResult);
     }
 
-    /// <summary>Runs before everything of the battle, as the match session does on a client.</summary>
+    /// <summary>Runs before all other components of the battle, as the match session does on a client.</summary>
     [HookOrder(-100)]
     private sealed class Driver : Component
     {

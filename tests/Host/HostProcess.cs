@@ -5,8 +5,8 @@ using Game.Meta;
 namespace Host;
 
 /// <summary>
-/// A host in a process of its own that moves only when it is told to, so that a match runs as fast as the machine
-/// allows and no slower machine changes it. Orders and reports are lines of JSON.
+/// A game server in a separate process that advances only on command, so that a match runs as fast as possible and its
+/// result doesn't depend on the machine's speed. Commands and responses are lines of JSON.
 /// </summary>
 public sealed class HostProcess : IDisposable
 {
@@ -17,12 +17,12 @@ public sealed class HostProcess : IDisposable
     private readonly Process _process;
     private readonly Task<string> _log;
 
-    /// <param name="Matches">What the meta server would tell each player of the roster.</param>
+    /// <param name="Matches">The match as the meta server would describe it to each player of the roster.</param>
     public sealed record Welcome(int Port, MatchInfo[] Matches);
 
-    /// <summary>What happened since the last order.</summary>
-    /// <param name="Writing">Seconds the processor has worked on all packets so far.</param>
-    /// <param name="Result">What the match has brought a player, if the order asked for it.</param>
+    /// <summary>What happened since the last command.</summary>
+    /// <param name="Writing">Processor time in seconds spent on writing packets so far.</param>
+    /// <param name="Result">A player's match result, if the command asked for it.</param>
     public sealed record Report(
         List<Moment> Moments,
         List<Kill> Kills,
@@ -59,26 +59,26 @@ public sealed class HostProcess : IDisposable
     public int Port { get; }
     public MatchInfo[] Matches { get; }
 
-    /// <summary>Lets the host run until so many seconds have passed since it opened.</summary>
+    /// <summary>Advances the host to a time, in seconds since its start.</summary>
     public Report RunTo(double seconds) => Ask<Report>(new Order(seconds));
 
-    /// <summary>Ends the battle at once, for this team unless it is decided.</summary>
+    /// <summary>Ends the battle at once; this team wins if no team has yet.</summary>
     public void Finish(TeamId winner) => Ask<Report>(new Order(0, winner));
 
-    /// <summary>Puts the human players at the door of a seat, which its object id names.</summary>
+    /// <summary>Teleports the human players to the entrance of a seat, given by its object id.</summary>
     public void BringTo(int seat) => Ask<Report>(new Order(0, Seat: seat));
 
-    /// <summary>Has the human players killed by an enemy.</summary>
+    /// <summary>Has an enemy kill the human players.</summary>
     public void KillHumans() => Ask<Report>(new Order(0, IsDeadly: true));
 
-    /// <summary>Breaks a prop by its name: with each call the next one.</summary>
+    /// <summary>Destroys the next intact prop of this name.</summary>
     public void Break(string prop) => Ask<Report>(new Order(0, Prop: prop));
 
-    /// <summary>Has a hero show what he can do.</summary>
+    /// <summary>Has a hero use an ability or trait.</summary>
     public void Perform(Deed deed) => Ask<Report>(new Order(0, Deed: deed));
 
-    /// <summary>Pays a player for the match, which is over.</summary>
-    /// <param name="account">As it was before. Doesn't change.</param>
+    /// <summary>Computes a player's rewards for the finished match.</summary>
+    /// <param name="account">The account before the match. Not modified.</param>
     public MatchDoneEvent GetResult(Game.Meta.Account account)
     {
         MatchDoneEvent result = new();
@@ -119,7 +119,7 @@ public sealed class HostProcess : IDisposable
         )!;
     }
 
-    /// <summary>The other end. Ends when the orders do.</summary>
+    /// <summary>The command loop of the host process. Returns at the end of the input.</summary>
     internal static void Obey()
     {
         TextWriter reports = Console.Out;
@@ -174,7 +174,7 @@ public sealed class HostProcess : IDisposable
                     order.Account is { } account ? Pay(account) : null
                 )
             );
-            // Nobody reads the answer to an order that takes no time.
+            // The caller doesn't read the response to a command that advances no time.
             if (order.Until == 0)
                 continue;
             moments.Clear();

@@ -1,6 +1,6 @@
 namespace Host;
 
-/// <summary>By object ids; nobody is -1.</summary>
+/// <summary>Object ids; -1 for none.</summary>
 public sealed record Kill(int Killer, int Victim, DamageType Cause)
 {
     public static Kill Of(ImpactDealer dealer, Character? victim) =>

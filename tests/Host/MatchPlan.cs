@@ -1,30 +1,30 @@
 namespace Host;
 
-/// <summary>What a host is to play.</summary>
+/// <summary>The settings of a game server's match.</summary>
 public sealed record MatchPlan
 {
     public string Level { get; init; } = "Dockyard";
 
-    /// <summary>0 for any free one; none for a test that hands packets to the peer itself.</summary>
+    /// <summary>0 for any free port; null for a test that passes packets to the network server itself.</summary>
     public int? Port { get; init; } = 0;
 
     public uint? Seed { get; init; } = 1;
 
-    /// <summary>The network goes by the steps, not by the time of day.</summary>
+    /// <summary>The network uses simulated time instead of real time.</summary>
     public bool IsStepped { get; init; } = true;
 
     /// <summary>
-    /// The players whom matchmaking has sent; their devices build the world by themselves. Without any, the first who
-    /// comes plays, with the presets he brings, and is sent the world.
+    /// The players from matchmaking, whose clients load the level themselves. If empty, the first player to connect joins as
+    /// a guest with the presets that the client sends, and receives the world from the server.
     /// </summary>
     public string[] Roster { get; init; } = [];
 
-    /// <summary>The players of the roster are developers, whose debug commands the server obeys.</summary>
+    /// <summary>The players of the roster are developers, who may use debug commands.</summary>
     public bool IsDevelopment { get; init; }
 
-    /// <summary>Everybody takes the next hero of the catalogue from this one on; none leaves the bots to the battle.</summary>
+    /// <summary>Assigns heroes in catalogue order from this index on; null lets the battle choose.</summary>
     public int? FirstHero { get; init; }
 
-    /// <summary>The secret that matchmaking has given a player.</summary>
+    /// <summary>The session token that matchmaking gives a player.</summary>
     public static string SessionOf(string playerId) => $"session of {playerId}";
 }

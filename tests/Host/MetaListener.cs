@@ -4,12 +4,12 @@ using Game.Meta;
 
 namespace Host;
 
-/// <summary>The server's end of the connection with a meta server. It talks with the device that came last.</summary>
+/// <summary>The server side of the meta server's protocol. Sends to the client that connected last.</summary>
 public class MetaListener : IDisposable
 {
     private const string Path = "/2020101900";
 
-    /// <summary>Type and id.</summary>
+    /// <summary>The size of a message's type and id.</summary>
     private const int HeadLength = 5;
 
     private sealed class Link(HttpListenerContext context, WebSocket socket)
@@ -24,7 +24,7 @@ public class MetaListener : IDisposable
     private readonly int _port;
     private volatile Link? _link;
 
-    /// <param name="port">0 for any free one.</param>
+    /// <param name="port">0 for any free port.</param>
     public MetaListener(int port = 0)
     {
         if (port == 0)
@@ -42,19 +42,19 @@ public class MetaListener : IDisposable
 
     public string Address => $"ws://127.0.0.1:{_port}";
 
-    /// <summary>Turns away whoever comes. Who is there stays.</summary>
+    /// <summary>Refuses new connections and keeps the existing one.</summary>
     public bool IsAway { get; set; }
 
     public bool IsOpen => _link?.Socket.State == WebSocketState.Open;
 
-    /// <summary>Counts the connections so far.</summary>
+    /// <summary>The number of connections so far.</summary>
     protected int Connection { get; private set; }
 
-    /// <summary>Messages of the current connection.</summary>
+    /// <summary>The number of messages received over the current connection.</summary>
     public int Received => _link?.Received ?? 0;
     public int Sent => _link?.Sent ?? 0;
 
-    /// <summary>A request with its id and the bytes of its body. Called on another thread.</summary>
+    /// <summary>Handles a request. Called on another thread.</summary>
     protected virtual void OnAsked(RequestType type, int id, byte[] body) { }
 
     private async Task Run()
@@ -115,7 +115,7 @@ public class MetaListener : IDisposable
         Send(frame.ToArray());
     }
 
-    /// <summary>Dropped if nobody is there.</summary>
+    /// <summary>Does nothing if no client is connected.</summary>
     public void Send(byte[] frame)
     {
         if (_link is not { Socket.State: WebSocketState.Open } link)
@@ -130,7 +130,7 @@ public class MetaListener : IDisposable
     public void Close(int code) =>
         _link!.Socket.CloseOutputAsync((WebSocketCloseStatus)code, "bye", default).Wait();
 
-    /// <summary>Without a word, as when a cable is pulled out.</summary>
+    /// <summary>Closes the connection without a closing handshake, as when the network fails.</summary>
     public void Cut()
     {
         _link!.Socket.Abort();

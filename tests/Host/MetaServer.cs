@@ -5,8 +5,8 @@ using Game.Meta;
 namespace Host;
 
 /// <summary>
-/// A small meta server. It keeps an account for each device by the rules of the game without a server, finds a match
-/// for whoever searches, and sends him to a game server of its own. Everything takes its time, as on a real network.
+/// A small meta server. It keeps an account for each device by the rules of the offline account, and sends players who
+/// search for a match to a new game server. Responses are delayed, as on a real network.
 /// </summary>
 public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port)
 {
@@ -21,36 +21,36 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
     private MatchReadyEvent? _ready;
     private MatchDoneEvent? _lastResult;
 
-    /// <summary>Seconds from a request to its answer.</summary>
+    /// <summary>Seconds between a request and its response.</summary>
     public float Delay { get; set; } = 0.1f;
 
-    /// <summary>Seconds from the begin of a search to its match.</summary>
+    /// <summary>Seconds that matchmaking takes.</summary>
     public float SearchTime { get; set; } = 1;
 
-    /// <summary>Changes an account at each login, before its player sees it.</summary>
+    /// <summary>Called at each login to modify the account before it is sent.</summary>
     public Action<Game.Meta.Account>? Prepare { get; set; }
 
-    /// <summary>Who has logged in last.</summary>
+    /// <summary>The account that logged in last.</summary>
     public Game.Meta.Account Player { get; private set; } = new();
 
-    /// <summary>The game server of the running match.</summary>
+    /// <summary>The game server of the current match.</summary>
     public HostProcess? Match { get; private set; }
 
     public List<GetNewsRequest.NewsPost> News { get; } = [];
 
-    /// <summary>In order, without pings.</summary>
+    /// <summary>All requests except pings, in order.</summary>
     public List<AbstractRequest> Asked { get; } = [];
 
     protected override void OnAsked(RequestType type, int id, byte[] body) =>
         _asked.Enqueue((Connection, type, id, body));
 
-    /// <summary>Once a frame, on the thread of the game: catalogues belong to it.</summary>
+    /// <summary>Call this once a frame on the main thread, because catalogues aren't thread-safe.</summary>
     public void Step()
     {
         while (_asked.TryDequeue(out var asked))
             After(Delay, () =>
             {
-                // What came over an older connection got lost with it.
+                // Requests of an earlier connection get no response.
                 if (asked.connection == Connection)
                     Answer(asked.type, asked.id, asked.body);
             });
@@ -108,7 +108,7 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
             case GetNewsRequest.Response news:
                 news.news.posts = [.. News];
                 return true;
-            // There is nobody else: no friends, no clans.
+            // This server has no friends and no clans.
             case PingRequest.Response
             or StopMatchmakingRequest.Response
             or ListFriendsRequest.Response

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Host;
 
-/// <summary>What host and client must agree on, as this process has it at one battle time.</summary>
-/// <param name="Things">What is switched on and moves or can be hurt.</param>
+/// <summary>The state at one battle time that host and client must agree on.</summary>
+/// <param name="Things">Active objects that move or have health.</param>
 /// <param name="Records">A checksum for each of <see cref="RecordTypes"/>.</param>
 public sealed record Moment(
     int Time,
@@ -14,7 +14,7 @@ public sealed record Moment(
     int[] Records
 )
 {
-    /// <summary>Kinds of state that are made of whole numbers, and so arrive exactly.</summary>
+    /// <summary>State types that consist of integers only, and so are transferred without loss of precision.</summary>
     public static readonly int[] RecordTypes =
     [
         GameMessageType.SyncCharacterBasic,
@@ -30,8 +30,8 @@ public sealed record Moment(
 
     private static readonly BinaryStream s_record = new(new byte[128]);
 
-    /// <param name="Jumps">Changes whenever it is put somewhere else.</param>
-    /// <param name="Gait">How fast the legs of a character go forward.</param>
+    /// <param name="Jumps">Changes with each teleport.</param>
+    /// <param name="Gait">The forward speed of a character's walking animation.</param>
     public readonly record struct Thing(
         int Id,
         bool IsCharacter,
@@ -76,7 +76,7 @@ public sealed record Moment(
         );
     }
 
-    /// <summary>Of the objects as they are here, not of what was sent or received.</summary>
+    /// <summary>Computed from the objects themselves, not from sent or received data.</summary>
     private static int Checksum(int type)
     {
         WorldState world = NetworkEnviroment.World;

@@ -2,8 +2,8 @@ using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Host;
 
-// A game server for tests, the bench and developers: one match, then it ends. With "meta" it is a meta server, which
-// starts game servers by itself and runs until it is stopped.
+// A game server for tests, benchmarks and developers, which exits after one match. With the argument "meta" it is a meta
+// server, which starts game servers itself and runs until it is stopped.
 switch (args)
 {
     case [HostProcess.Word]:

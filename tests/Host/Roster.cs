@@ -3,7 +3,7 @@ using Player = Game.BattleManager.Player;
 
 namespace Host;
 
-/// <summary>The participants of a match, as the battle, the meta server and a joining device name them.</summary>
+/// <summary>Converts a match's participants between the battle, the meta server and a joining client.</summary>
 internal static class Roster
 {
     public static Player MakeHuman(string id, TeamId team, Player.Gear[] presets, int activePreset)
@@ -38,7 +38,7 @@ internal static class Roster
             patchState = new(id, team, new int[PlayerPatchState.CountersCount], onBadge),
         };
 
-    /// <param name="hero">Counted round the catalogue.</param>
+    /// <param name="hero">An index into the catalogue, which wraps around.</param>
     public static Player.Gear GearOf(int hero, string name)
     {
         HeroData[] heroes = [.. GameDataConfig.Instance.heroes.Where(h => h.firstAbility.value != 0)];
@@ -59,7 +59,7 @@ internal static class Roster
         };
     }
 
-    /// <summary>Monsters and whoever stands in the level from the start belong to the level.</summary>
+    /// <summary>All players except those that belong to the level, such as monsters.</summary>
     private static IEnumerable<Player> Participants(BattleManager battle) =>
         battle.Players.Where(p => p.teamId != TeamId.ZOMBIE && p.presets.Length > 0);
 

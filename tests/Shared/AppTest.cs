@@ -4,7 +4,7 @@ using Engine;
 namespace Testing;
 
 /// <summary>
-/// Base of all tests that start the engine. Each begins with a fresh engine and an empty data folder, and fails if an
+/// Base of all tests that start the engine. Each starts with a fresh engine and an empty data folder, and fails if an
 /// error or exception is logged that it hasn't declared with <see cref="ExpectError"/>.
 /// </summary>
 [Collection("App")]
@@ -12,7 +12,7 @@ public abstract class AppTest : IDisposable
 {
     protected readonly string Data = Directory.CreateTempSubdirectory("skirmaro").FullName;
 
-    /// <summary>All lines of the log since the test began.</summary>
+    /// <summary>All log entries since the start of the test.</summary>
     protected readonly List<LogEntry> Logged = [];
 
     private readonly List<LogEntry> _errors = [];
@@ -24,24 +24,24 @@ public abstract class AppTest : IDisposable
         Start(options ?? new());
     }
 
-    /// <summary>Starts the engine anew, by default with a fixed seed and the test's own data folder.</summary>
+    /// <summary>Restarts the engine, by default with a fixed seed and the test's own data folder.</summary>
     protected void Start(AppOptions options) =>
         App.Start(options with { Seed = options.Seed ?? 1, Data = options.Data ?? Data });
 
     /// <summary>
-    /// Declares an error that the test causes on purpose, by a part of its text. It may be logged any number of times,
-    /// but has to be logged. Call it anywhere in the test.
+    /// Declares an expected error by a part of its text. It must be logged at least once. Can be called before or after the
+    /// error occurs.
     /// </summary>
     protected void ExpectError(string part) => _expectedErrors.Add(part);
 
-    /// <summary>Derived classes release what they hold first and call this last.</summary>
+    /// <summary>Overrides release their own resources first and call this last.</summary>
     public virtual void Dispose()
     {
         App.Reset();
         Log.Written -= Note;
         Directory.Delete(Data, true);
 
-        // Other threads may still be writing.
+        // Other threads may still be logging.
         LogEntry[] errors;
         lock (_errors)
             errors = [.. _errors];
@@ -68,7 +68,7 @@ public abstract class AppTest : IDisposable
         }
     }
 
-    /// <summary>A test that starts the engine without a data folder fails, instead of opening the developer's own.</summary>
+    /// <summary>A test that starts the engine without a data folder fails, instead of using the developer's own.</summary>
     [ModuleInitializer]
     internal static void BlockRealDataFolder() =>
         Environment.SetEnvironmentVariable(

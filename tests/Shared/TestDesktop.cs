@@ -4,7 +4,7 @@ using Engine;
 namespace Testing;
 
 /// <summary>
-/// A window that nobody sees, for tests: it plays input that code writes down. Nothing happens before the next
+/// A fake window with simulated input. Input takes effect in the next
 /// frame; <see cref="Click(Vector2)"/> and <see cref="Tap(Key)"/> run the frames they need.
 /// </summary>
 public sealed class TestDesktop : IDesktop
@@ -19,13 +19,13 @@ public sealed class TestDesktop : IDesktop
     public string Clipboard { get; set; } = "";
     public bool CapturesPointer { get; set; }
 
-    /// <summary>Addresses the game wanted to open.</summary>
+    /// <summary>URLs that the game opened in the browser.</summary>
     public List<string> Opened { get; } = [];
 
-    /// <summary>Seconds of the frames that this window runs by itself.</summary>
+    /// <summary>Duration in seconds of the frames that this class runs itself.</summary>
     public float FrameSeconds { get; set; } = 0.015f;
 
-    /// <summary>Puts a pointer somewhere, in pixels from the lower left. Other pointers than 0 are fingers.</summary>
+    /// <summary>Moves a pointer, in pixels from the lower left. Pointer 0 is the mouse, all others are fingers.</summary>
     public void Move(Vector2 to, int pointer = 0)
     {
         if (!_pointers.TryGetValue(pointer, out var old))
@@ -38,7 +38,7 @@ public sealed class TestDesktop : IDesktop
     public void Press(int button = 0, int pointer = 0) =>
         _pointers[pointer] = _pointers[pointer] with { Buttons = _pointers[pointer].Buttons | 1 << button };
 
-    /// <summary>Lets a button go; a finger leaves the screen.</summary>
+    /// <summary>Releases a mouse button or lifts a finger.</summary>
     public void Release(int button = 0, int pointer = 0)
     {
         if (pointer != 0)
@@ -63,7 +63,7 @@ public sealed class TestDesktop : IDesktop
             _typed.Add(rune.Value);
     }
 
-    /// <summary>Moves there, presses and lets go, in three frames.</summary>
+    /// <summary>Moves the pointer, presses and releases, in three frames.</summary>
     public void Click(Vector2 at, int button = 0)
     {
         Move(at);
@@ -93,7 +93,7 @@ public sealed class TestDesktop : IDesktop
         );
     }
 
-    /// <summary>Presses and lets go a key together with those that are held, in two frames.</summary>
+    /// <summary>Presses and releases a key, in addition to any held keys, in two frames.</summary>
     public void Tap(Key key)
     {
         Press(key);

@@ -5,13 +5,13 @@ using Skill = Game.AbstractAbility;
 
 namespace Game.Tests.Abilities;
 
-/// <summary>An owner, a friend beside him and an enemy before him try every ability.</summary>
+/// <summary>Uses every ability with a friend beside the owner and an enemy in front.</summary>
 public sealed class AbilityTests : QuayTest
 {
-    /// <summary>What a use came to.</summary>
+    /// <summary>The measured effect of an ability.</summary>
     /// <param name="Hurt">Health that the enemy lost.</param>
-    /// <param name="Healed">Health that the friend got.</param>
-    /// <param name="Way">Metres that the owner covered.</param>
+    /// <param name="Healed">Health that the friend gained.</param>
+    /// <param name="Way">Distance in metres that the owner moved.</param>
     private readonly record struct Outcome(
         int Hurt,
         int Healed,
@@ -31,13 +31,13 @@ public sealed class AbilityTests : QuayTest
             MathF.Abs(who.buffLogic.GetBuffedValue(1, 10, type) - value) < 0.01f;
     }
 
-    /// <param name="then">Where the enemy goes half-way; mines want somebody to come.</param>
+    /// <param name="then">The enemy's distance in the second half, for instance to step on a mine.</param>
     private Outcome Use(string ability, float distance, float seconds, float? then)
     {
         Stand(_owner, 0);
         Stand(_enemy, distance);
         Stand(_friend, -1, 1);
-        // Who was hurt a moment ago does not recover by himself.
+        // Recent damage suspends health regeneration.
         _friend.Health.SetValue(Health / 2, new(_enemy, null, DamageType.Pistol));
         int freeId = GetFreeIds();
         Skill skill = Skill.Spawn(
@@ -262,7 +262,7 @@ public sealed class AbilityTests : QuayTest
         Check("GrandFinale", 3, 4, o => o.Hurt is > 400 and < 900);
         Check("Doormat", 9, 4.4f, o => o.Hurt is > 300 and <= 560, 0.8f);
         Check("InTheSoot", 8, 2, o => o.IsHidden);
-        // With somebody to aim at.
+        // Makes the enemy a valid target.
         _enemy.BattleEntity.isTarget = true;
         Check("OneGoodShot", 8, 0.8f, o => o.Hurt >= 200);
         Check("Encore", 8, 0.8f, o => o.Hurt >= 200);

@@ -4,12 +4,12 @@ using Game.AI;
 
 namespace Game.Tests.Bots;
 
-/// <summary>How bots weigh what they could do.</summary>
+/// <summary>Utility scores with which bots choose their actions.</summary>
 public class DecisionTests : GameTest
 {
     private readonly AIPropertiesContainer _properties = new();
 
-    // Aggression is what a test sets it to; the owner is asked for nothing else.
+    // The tests set the aggression; no consideration here reads anything else of the owner.
     private readonly AIContext _context = new() { scanRadius = 10 };
 
     private static AIAction Action(AIAction.Type type, float inertia, params AIConsideration[] considerations)
@@ -27,7 +27,7 @@ public class DecisionTests : GameTest
             .GetField(field, BindingFlags.Instance | BindingFlags.NonPublic)!
             .SetValue(target, value);
 
-    /// <summary>A score that doesn't depend on anything.</summary>
+    /// <summary>A consideration with a constant score.</summary>
     private static AIConsideration Flat(float score, float weight = 1) =>
         Reason(
             AIPropertyType.Aggression,
@@ -74,7 +74,7 @@ public class DecisionTests : GameTest
         Assert.Equal(AIAction.Type.StandAttacking, Decide(agent));
         _context.aggression = 0.59f;
         Assert.Equal(AIAction.Type.StandAttacking, Decide(agent));
-        // Of equals the first one.
+        // Among equal scores the first action wins.
         _context.aggression = 0.61f;
         Assert.Equal(AIAction.Type.MoveToBase, Decide(agent));
         Assert.True(agent.ActionIsNew);
@@ -98,7 +98,7 @@ public class DecisionTests : GameTest
         Assert.Equal(AIAction.Type.MoveToBase, Decide(agent));
         Assert.Equal(1.5f, agent.GetActionScore(AIAction.Type.MoveToBase));
         Assert.Equal(1, agent.GetActionScore(AIAction.Type.MoveAwayFromEnemy));
-        // Being allowed is no reason.
+        // An action that is only allowed, without any score, isn't chosen.
         Assert.Equal(0, agent.GetActionScore(AIAction.Type.StandIdleOnBase));
     }
 
@@ -118,7 +118,7 @@ public class DecisionTests : GameTest
         IReadOnlyList<ListAction> view = agent.EvaluateListActions();
         Assert.Equal(["MoveToBase - 0.60", "MoveToBase - 0.00"], view.Select(action => action.EditorName));
         Assert.Equal("0.50 - Aggression", Assert.Single(view[0].Properties).EditorName);
-        // What forbids an action stands out.
+        // Considerations that veto an action are highlighted.
         Assert.Equal([false, true], view[1].Properties.Select(reason => reason.propertyColor == Color.White));
 
         _context.SetDebugFlag("short", 0.01f);

@@ -5,7 +5,7 @@ using Grid = Game.AI.Grid;
 
 namespace Game.Tests.Bots;
 
-/// <summary>Paints what bots know of a level, seen from above.</summary>
+/// <summary>Renders the navigation grid of a level as an image, seen from above.</summary>
 public static class GridPicture
 {
     private const float Scale = 16;

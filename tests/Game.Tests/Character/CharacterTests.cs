@@ -4,7 +4,7 @@ using KNet;
 
 namespace Game.Tests.Character;
 
-/// <summary>The local player's character of an offline match in the dockyard, steered by hand.</summary>
+/// <summary>The local player's character in an offline match, controlled by the test's input.</summary>
 public class CharacterTests : GameTest
 {
     private const float North = 0,
@@ -22,9 +22,9 @@ public class CharacterTests : GameTest
         _c = _battle.LocalCharacter!;
         foreach (BattleManager.Player player in _battle.Players)
             player.DebugDisableAi = true;
-        // The screen's input stays out of it.
+        // Ignores the input of the HUD.
         _c.Player!.forceAiControlled = true;
-        // An open place.
+        // An open area of the level.
         _c.Object.Position = new(-24, 0, 6);
         Play(0.5f, default);
     }
@@ -64,7 +64,7 @@ public class CharacterTests : GameTest
     public void Dashes_the_way_it_moves_and_then_rests()
     {
         Play(4, new() { direction = East });
-        // Sideways, with the face turned along.
+        // Strafes while aiming north.
         PlayerInput right = new() { strafe = 1, direction = North };
         Play(0.3f, new() { direction = North });
         Play(0.15f, right);

@@ -4,7 +4,7 @@ using Engine;
 
 namespace Game.Tests.Character;
 
-/// <summary>A bare seat in the dockyard, beside the local player's character.</summary>
+/// <summary>A seat without a vehicle, beside the local player's character.</summary>
 public class SeatTests : GameTest
 {
     private sealed class Seat : Controllable
@@ -95,7 +95,7 @@ public class SeatTests : GameTest
         Assert.Equal(0, _c.Object.Position.Y, 0.05f);
         Assert.True(Vector3.Distance(_c.Object.Position, new(-22, 0, 6)) < 8);
 
-        // For a moment nothing can be entered.
+        // After leaving a seat, the character can't enter another at once.
         _seat.IsOver = false;
         _c.Object.Position = new(-24, 0, 6.8f);
         App.Frame(0.03f);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game.Tests.Character;
 
-/// <summary>What the rules of a battle expect of the animation graph that everybody fights with.</summary>
+/// <summary>Requirements of the game rules on the characters' animation graph.</summary>
 public class SoldierTests : GameTest
 {
     private readonly Animator _animator;

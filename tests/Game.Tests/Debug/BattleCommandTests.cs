@@ -23,7 +23,7 @@ public class BattleCommandTests : GameTest
                 config.developerIds.Add("me");
             OnlineGameDebug.HandleDebugMessage_Server(new() { debugCmd = "toggle_ai" }, "me");
             Assert.Equal(obeys, DefaultBehaviour.IsAiDisabled != wasDisabled);
-            // Nothing that a player sends may throw.
+            // Messages from players must never throw.
             OnlineGameDebug.HandleDebugMessage_Server(
                 new() { debugCmd = "srv-log-last", debugCmdParam = "many" },
                 "me"

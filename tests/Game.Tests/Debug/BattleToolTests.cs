@@ -4,7 +4,7 @@ using KNet;
 
 namespace Game.Tests;
 
-/// <summary>What developers see over a battle, clicked while it goes on.</summary>
+/// <summary>The developers' overlay of an online battle.</summary>
 public sealed class BattleToolTests : OnlineTest
 {
     private readonly TestDesktop _desktop = new();
@@ -35,7 +35,7 @@ public sealed class BattleToolTests : OnlineTest
     {
         Join(new() { Roster = [Mira], IsDevelopment = true });
         Play(2, Rest);
-        // Gives the mouse back to whatever is on the screen.
+        // Releases the mouse pointer to the UI.
         _desktop.Press(Key.LeftAlt);
         Click("[ctxDebug]");
         Click("Test AB");
@@ -56,7 +56,7 @@ public sealed class BattleToolTests : OnlineTest
         ];
         Assert.All(answers, answer => Assert.True(IsLogged(answer), answer));
 
-        // The server plays for her: she walks without being told to.
+        // The server's AI controls the hero: it walks without input.
         Game.Character own = Battle.LocalCharacter!;
         var start = own.Object.Position;
         Click("Use AI");
@@ -88,7 +88,7 @@ public sealed class BattleToolTests : OnlineTest
     [Fact]
     public void Zombies_are_made_and_counted()
     {
-        // Only the server knows when one that was hidden may be aimed at.
+        // Only the server knows when a zombie that was hidden can be targeted.
         const string local = "Local Zombie ";
         ExpectError(local);
         Join(
@@ -104,7 +104,7 @@ public sealed class BattleToolTests : OnlineTest
         Click("[ctxDebug]");
         int before = CountZombies();
         Click("+zombie");
-        // It takes a while to rise.
+        // Its spawn animation takes a while.
         Play(3, Rest);
         Assert.Equal(before + 1, CountZombies());
         AssertNone(Errors.Where(error => !error.StartsWith(local)));

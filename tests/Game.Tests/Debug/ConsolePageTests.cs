@@ -6,7 +6,7 @@ using Mode = Game.UI2.MainMenuDebugButtons.EMetaDebugMode;
 
 namespace Game.Tests;
 
-/// <summary>The console that developers open over the lobby, page by page.</summary>
+/// <summary>The pages of the developers' console.</summary>
 public class ConsolePageTests : DeveloperTest
 {
     private static MainMenuDebugButtons Console => MainMenuDebugButtons.Instance;
@@ -50,7 +50,7 @@ public class ConsolePageTests : DeveloperTest
         Assert.True(Pointers.IsEnabled);
     }
 
-    /// <summary>The last one on the page of heroes.</summary>
+    /// <summary>The last hired, or not hired, hero on the heroes page.</summary>
     private static HeroId Hired(bool isHired) =>
         GameDataConfig.Instance.heroes.Last(hero => Account.Instance.IsHeroUnlocked(hero.id) == isHired).id;
 
@@ -116,7 +116,7 @@ public class ConsolePageTests : DeveloperTest
         Click("+ 1d premium");
         Click("+ 5d premium");
         Click(">> ORDER");
-        // The last one is taken out again.
+        // Removes the last one.
         Click("X");
         Click("ORDER!");
         string order = Assert.Single(Commands);

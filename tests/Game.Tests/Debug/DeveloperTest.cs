@@ -4,29 +4,29 @@ using Game.Meta;
 namespace Game.Tests;
 
 /// <summary>
-/// The developers' tools over the lobby, used with mouse and keys. Somebody in this program answers for the meta server:
-/// he agrees to each debug command and keeps the account by the rules of the offline game.
+/// Developer tools in the lobby, used with simulated keys and mouse. A fake meta server in this process accepts all debug
+/// commands and applies the rules of the offline account.
 /// </summary>
 public abstract class DeveloperTest : GameTest
 {
     protected readonly TestDesktop Desktop = new() { Size = new(1600, 900) };
 
-    /// <summary>The debug commands that the server has received.</summary>
+    /// <summary>Debug commands that the server has received.</summary>
     protected readonly List<string> Commands = [];
 
-    /// <summary>All other requests.</summary>
+    /// <summary>All other requests that the server has received.</summary>
     protected readonly List<AbstractRequest> Asked = [];
 
-    /// <summary>Answers other requests before the rules of the offline game are asked.</summary>
+    /// <summary>Fills a response and returns true, or returns false to apply the offline account's rules.</summary>
     protected Func<AbstractRequest, AbstractResponse, bool>? Fill;
 
-    /// <summary>What the server answers to a debug command.</summary>
+    /// <summary>The server's response to a debug command.</summary>
     protected string[] Reply = [];
 
-    /// <summary>The account as the server keeps it.</summary>
+    /// <summary>The server's copy of the account.</summary>
     private protected Game.Meta.Account Record { get; }
 
-    /// <summary>What a debug command does on the server.</summary>
+    /// <summary>Executes a debug command on the server.</summary>
     protected Action<string>? Obey;
 
     protected DeveloperTest()

@@ -22,7 +22,7 @@ public class LinePrinterTests : GameTest
     public void A_row_of_unknown_length_is_as_high_before_and_after_it_was_counted()
     {
         ActionButtonsContext row = new();
-        // Counted, known, and changed while it is drawn: then it is counted anew.
+        // The length is measured first, then known, then measured again when the text changes during the animation.
         foreach (int count in new[] { 7, 7, 7, 11, 11 })
         {
             if (row.N != 0 && row.N != count)

@@ -24,7 +24,7 @@ public class MetaTestTests : DeveloperTest
         Click("1. Daily Bonus log");
         Assert.True(IsShown("[OK] claim daily bonus (8) passed, num rewards: "));
 
-        // This server promises everything and gives nothing.
+        // This server confirms every command and executes none.
         Commands.Clear();
         Click("Test Migration");
         Run(2);

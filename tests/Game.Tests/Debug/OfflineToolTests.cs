@@ -4,7 +4,7 @@ using Game.AI;
 
 namespace Game.Tests;
 
-/// <summary>What developers see over a battle that is played here.</summary>
+/// <summary>The developers' overlay of an offline battle.</summary>
 public sealed class OfflineToolTests : GameTest
 {
     private readonly TestDesktop _desktop = new();
@@ -30,7 +30,7 @@ public sealed class OfflineToolTests : GameTest
         ClientManager.Instance.EnterOfflineMatch(LevelsConfig.Instance.levels[0].id, TeamId.GANG, false);
         Run(8);
         Assert.Equal(ClientState.Playing, ClientManager.Instance.State);
-        // Gives the mouse back to whatever is on the screen.
+        // Releases the mouse pointer to the UI.
         _desktop.Press(Key.LeftAlt);
         Assert.True(IsShown(" fps), 1280x720"));
 

@@ -14,7 +14,7 @@ public class RecordingTests : GameTest
         try
         {
             NetworkClientProfiler.LogPacket(1);
-            // The state of a whole world comes in one frame.
+            // The state of a whole world is received in one frame.
             for (int i = 0; i < 3; i++)
                 NetworkClientProfiler.LogPacket(20_000);
             Run(1);

@@ -4,7 +4,7 @@ using Game.UI2;
 
 namespace Game.Tests;
 
-/// <summary>Scenes in which developers try single things out, with a window to press their buttons in.</summary>
+/// <summary>Scenes for developers, controlled by the buttons of an overlay window.</summary>
 public class TestSceneTests : GameTest
 {
     private readonly TestDesktop _desktop = new() { Size = new(1600, 900) };
@@ -54,7 +54,7 @@ public class TestSceneTests : GameTest
             string name = Path.GetFileNameWithoutExtension(file);
             Open(name);
             Run(3);
-            // The scene for work on a screen goes on to the lobby.
+            // ScreenEditor continues to the lobby.
             Assert.Equal(name == "ScreenEditor" ? "Lobby" : name, Scenes.Active);
             Assert.All(Logged, line => Assert.True(line.Kind < LogKind.Error, $"{name}: {line.Text}"));
         }

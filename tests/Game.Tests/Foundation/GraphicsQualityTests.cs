@@ -73,7 +73,7 @@ public class GraphicsQualityTests : GameTest
         Assert.All(lights, light => Assert.Equal(shadows, light.Shadows));
     }
 
-    /// <summary>Each switch is set to Medium.</summary>
+    /// <summary>Every quality switch is set to Medium.</summary>
     [Theory]
     [InlineData(Preset.Low, "fewer", false, true)]
     [InlineData(Preset.Medium, "fewer listed", false, true)]

@@ -4,7 +4,7 @@ using Utils.Audio;
 
 namespace Game.Tests.Foundation;
 
-/// <summary>Components that follow the life of their object, and those that follow the language.</summary>
+/// <summary>Components that react to enabling and destroying of their object, and to a change of language.</summary>
 public class LifeCycleTests : GameTest
 {
     private static T Set<T>(T component, string field, object value)
@@ -21,7 +21,7 @@ public class LifeCycleTests : GameTest
         return component;
     }
 
-    /// <summary>Whether a looped sound is heard after the object was switched on, off, and destroyed.</summary>
+    /// <summary>Whether a looped sound plays after the object was enabled, disabled and destroyed.</summary>
     [Theory]
     [InlineData(typeof(AudioPlayOnStart), true, true, true)]
     [InlineData(typeof(AudioPlayOnEnable), true, true, true)]
@@ -34,7 +34,7 @@ public class LifeCycleTests : GameTest
         App.Frame(0.03f);
         var template = new SceneObject("template").Add<SoundSource>();
         (template.Sound, template.Loops) = (Assets.Get<Sound>("Engine"), true);
-        // The player outlives the component, so that only the component can end its sound.
+        // The sound player outlives the component, so only the component can stop its sound.
         var player = new SceneObject("player").Add<AudioClipPlayer>();
         player.SetClip([template]);
         if (type.Name.StartsWith("AudioStop"))
@@ -111,7 +111,7 @@ public class LifeCycleTests : GameTest
         Assert.Equal((0, 0, 30), (rect.AnchorMin.X, rect.Pivot.X, rect.X));
     }
 
-    /// <summary>A rule of the player's language changes the colour of a bloody effect and has the age confirmed once.</summary>
+    /// <summary>A language setting recolours blood effects and asks for the player's age once.</summary>
     [Fact]
     public void A_language_can_censor_blood()
     {

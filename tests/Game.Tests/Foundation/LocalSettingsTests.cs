@@ -58,7 +58,7 @@ public class LocalSettingsTests : GameTest
         Assert.Equal((config.VolumeDbMin + config.VolumeDbMax) / 2, Level(0.5f));
         Assert.Equal(config.VolumeDbMax, Level(7));
         Assert.Equal(Mixer.Silence, Level(0));
-        // A new player hears the game without looking for the sliders.
+        // The default volume is audible.
         Assert.InRange(Level(LocalSettings.Instance.MusicVolume), -10, 0);
     }
 }

@@ -41,7 +41,7 @@ public sealed class LookTests : GameTest
         Run(() => enemy.visual.Ragdoll.spine2.Position.Y < 0.5f, 3);
         Assert.InRange(Vector3.Distance(stood, enemy.visual.Ragdoll.hips.Position), 0.5f, 5);
 
-        // One trait takes those along who stand near.
+        // One trait also affects nearby friends.
         Character next = battle.Characters.First(c =>
             c.battleLogic.sync.isActiveAvatar && !c.IsDead && c.GetTeamId() == enemy.GetTeamId()
         );

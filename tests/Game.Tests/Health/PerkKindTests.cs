@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests.Health;
 
-/// <summary>Modificators that no hero's trait has yet.</summary>
+/// <summary>Modifiers that no hero's trait uses yet.</summary>
 public sealed class PerkKindTests()
     : QuayTest(
         ("perks/Stout.json", Stout),
@@ -97,7 +97,7 @@ public sealed class PerkKindTests()
         Assert.InRange(hit, 2 * usual.Hit - 1, 2 * usual.Hit + 1);
         Assert.Equal(usual.Pause / 1.5f, Measure().Pause, 0.001f);
         Assert.Equal((2, 2, 0.5f, 2), Measure().Others);
-        // What can't be taken back is left out.
+        // Modifiers that can't be reverted are skipped.
         Assert.Equal(Health, _owner.Health.GetMaxValue());
 
         _enemy.BattleEntity.isTarget = false;

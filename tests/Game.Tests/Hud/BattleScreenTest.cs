@@ -3,7 +3,7 @@ using Game.UI2;
 
 namespace Game.Tests;
 
-/// <summary>An offline match with its screens, under a keyboard and pointers that the test moves.</summary>
+/// <summary>An offline match with its UI, controlled by simulated keys and pointers.</summary>
 public abstract class BattleScreenTest : GameTest
 {
     private protected readonly TestDesktop _desktop = new();
@@ -27,7 +27,7 @@ public abstract class BattleScreenTest : GameTest
         Run(2);
     }
 
-    /// <summary>Starts a match in which all bots stand still.</summary>
+    /// <summary>Starts a match with the bots' AI switched off.</summary>
     /// <returns>The player's hero.</returns>
     protected Game.Character StartAlone(string mode = "Deathmatch")
     {

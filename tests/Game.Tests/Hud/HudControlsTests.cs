@@ -6,10 +6,10 @@ using Game.UI2;
 
 namespace Game.Tests;
 
-/// <summary>Buttons, sticks and the wheel of signs, used as a player uses them.</summary>
+/// <summary>Buttons, virtual sticks and the emoji wheel, used with simulated keys and fingers.</summary>
 public sealed class HudControlsTests : BattleScreenTest
 {
-    /// <summary>An empty field beside the level.</summary>
+    /// <summary>The centre of an empty field beside the level.</summary>
     private static readonly Vector3 Middle = new(0, 0, 150);
 
     [Fact]

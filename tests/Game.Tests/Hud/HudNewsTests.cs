@@ -7,7 +7,7 @@ using Game.UI2;
 
 namespace Game.Tests;
 
-/// <summary>Kills, badges and notices as the screen of the battle tells them.</summary>
+/// <summary>Kills, badges and other notifications on the HUD.</summary>
 public sealed class HudNewsTests : BattleScreenTest
 {
     private static bool Hears(string sound)
@@ -25,7 +25,7 @@ public sealed class HudNewsTests : BattleScreenTest
             other = own == TeamId.GANG ? TeamId.SWAT : TeamId.GANG;
         for (int kill = 1; kill <= 6; kill++)
         {
-            // One at a time.
+            // They are shown one at a time.
             Assert.True(Until(() => !Hears("Kill"), 5));
             Run(0.1f);
             Kill(Living(other), hero);
@@ -47,7 +47,7 @@ public sealed class HudNewsTests : BattleScreenTest
         string badge = TextsManager.GetText("badge_dismissal");
         Assert.True(Until(() => Words(Part<PatchInfo>()).Contains(badge), 8));
 
-        // The fallen return after a while.
+        // Dead characters respawn after a while.
         Game.Character Living(TeamId team)
         {
             Game.Character? found = null;
@@ -77,7 +77,7 @@ public sealed class HudNewsTests : BattleScreenTest
             badges = Part<PatchInfo>().Object.Get<UiRect>()!;
         Vector2 feedRest = feed.AnchoredPosition,
             badgesRest = badges.AnchoredPosition;
-        // The first kill of a match earns a badge, too.
+        // The first kill of a match also earns a badge.
         Kill(BattleManager.Instance.GetEnemies(hero.GetTeamId())[0], hero);
         Run(0.9f);
         Assert.NotEqual(feedRest, feed.AnchoredPosition);
@@ -159,7 +159,7 @@ public sealed class HudNewsTests : BattleScreenTest
         Assert.Equal([next], Notices());
         Assert.Empty(Shown<CompassIndicator>());
 
-        // What can be read now.
+        // The texts of all visible notifications.
         static string[] Notices()
         {
             List<LocalizationText> lines = [];

@@ -4,7 +4,7 @@ namespace Game.Tests.KNet;
 
 public sealed class ConnectionTests : GameTest
 {
-    /// <summary>One message fills no packet, a thousand fill several.</summary>
+    /// <summary>One message doesn't fill a packet, a thousand fill several.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(1000)]
@@ -28,6 +28,5 @@ public sealed class ConnectionTests : GameTest
 
         Assert.False(connection.IsActive);
         Assert.Equal(0, AbstractMessage.Count(MessageType.LatencyInfo).InUse);
-        Assert.DoesNotContain(Logged, line => line.Kind >= Engine.LogKind.Error);
     }
 }

@@ -6,8 +6,6 @@ namespace Game.Tests.KNet;
 
 public sealed class HostAndClientTests : GameTest
 {
-    private const float FrameTime = 0.015f;
-
     private readonly SecondGame _game = new();
     private readonly Action<float> _runHost;
     private readonly Level _level;
@@ -74,17 +72,10 @@ public sealed class HostAndClientTests : GameTest
         }
     }
 
-    /// <summary>Runs both games until something holds.</summary>
-    private bool RunUntil(Func<bool> holds, double seconds = 10)
+    protected override void RunFrame(float seconds)
     {
-        for (double end = Clock.Real + seconds; Clock.Real < end; )
-        {
-            _runHost(FrameTime);
-            App.Frame(FrameTime);
-            if (holds())
-                return true;
-        }
-        return false;
+        _runHost(seconds);
+        base.RunFrame(seconds);
     }
 
     public override void Dispose()
@@ -97,27 +88,22 @@ public sealed class HostAndClientTests : GameTest
     public void A_client_shows_what_the_host_has()
     {
         NetworkEnviroment.Client.ConnectToServer("mira", "secret", null, "127.0.0.1", Port);
-        Assert.True(RunUntil(() => Host<Func<string>>(nameof(TestHost.Players))() == "mira"));
+        RunUntil(() => Host<Func<string>>(nameof(TestHost.Players))() == "mira");
         Assert.Equal("Hello", _greeting);
 
         SceneObject crate = NetworkEnviroment.World.GetObject(2)!.Object;
-        Assert.True(
-            RunUntil(() => Vector3.Distance(crate.Position, new(5, 0, 5)) < 0.01f),
-            "the spawned crate"
-        );
+        RunUntil(() => Vector3.Distance(crate.Position, new(5, 0, 5)) < 0.01f);
 
         var move = Host<Action<float>>(nameof(TestHost.Move));
         float x = 0;
-        Assert.True(
-            RunUntil(() =>
-            {
-                move(x += 0.1f);
-                return x > 20;
-            })
-        );
-        Assert.True(RunUntil(() => MathF.Abs(_level.Cart.Object.Position.X - x) < 0.01f), "the cart");
-        Assert.True(RunUntil(() => _level.Scores.GetValue(0) == 20), "the score");
-        // Shown two to four send intervals behind the host.
+        RunUntil(() =>
+        {
+            move(x += 0.1f);
+            return x > 20;
+        });
+        RunUntil(() => MathF.Abs(_level.Cart.Object.Position.X - x) < 0.01f);
+        RunUntil(() => _level.Scores.GetValue(0) == 20);
+        // The client renders two to four send intervals behind the host.
         Assert.InRange(
             Host<Func<int>>(nameof(TestHost.Time))() - NetworkEnviroment.TimeManager.CurrentTime,
             45,
@@ -125,13 +111,13 @@ public sealed class HostAndClientTests : GameTest
         );
 
         Host<Action<bool>>(nameof(TestHost.Ring))(true);
-        Assert.True(RunUntil(() => _heard.Count > 0), "the bell");
+        RunUntil(() => _heard.Count > 0);
         Assert.Equal([true], _heard);
 
         var input = AbstractMessage.GetMessage<PlayerInputMessage>(GameMessageType.PlayerInput);
         input.input = new() { speed = 0.5f };
         NetworkEnviroment.Client.SendMessage(input, UDPSendType.Reliable);
-        Assert.True(RunUntil(() => _level.Scores.GetValue(1) == 49), "the input");
+        RunUntil(() => _level.Scores.GetValue(1) == 49);
     }
 
     [Fact]
@@ -140,7 +126,7 @@ public sealed class HostAndClientTests : GameTest
         bool isRefused = false;
         NetworkEnviroment.Client.onDisconnect += () => isRefused = true;
         NetworkEnviroment.Client.ConnectToServer("mira", "guessed", null, "127.0.0.1", Port);
-        Assert.True(RunUntil(() => isRefused));
+        RunUntil(() => isRefused);
         Assert.Equal("", _greeting);
     }
 }

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.Tests.KNet;
 
-/// <summary>A client tells a silence that comes of lost packets from one that comes of rest.</summary>
+/// <summary>A client tells packet loss from an object at rest.</summary>
 public sealed class MotionTests : GameTest
 {
     private readonly Level _level;
@@ -21,7 +21,7 @@ public sealed class MotionTests : GameTest
         base.Dispose();
     }
 
-    /// <summary>The cart is at 0 at 1020 and at 15 at 1170. Packets without it came up to some time between.</summary>
+    /// <summary>The cart is at 0 at 1020 ms and at 15 at 1170 ms. Packets without it arrived up to a time in between.</summary>
     [Theory]
     [InlineData(1020, 1030, 1)]
     [InlineData(1020, 1160, 14)]

@@ -4,8 +4,8 @@ using System.Runtime.Loader;
 namespace Game.Tests.KNet;
 
 /// <summary>
-/// The game a second time in this process, with statics of its own, so that a host and a client can meet.
-/// What crosses the border are types of the framework.
+/// Loads the game's assemblies a second time in this process, with separate static state, so that a host and a client
+/// can connect. Only .NET's own types can be passed between the two.
 /// </summary>
 internal sealed class SecondGame : AssemblyLoadContext
 {
@@ -26,7 +26,7 @@ internal sealed class SecondGame : AssemblyLoadContext
             ? LoadFromAssemblyPath(path)
             : null;
 
-    /// <summary>A static method of a test type, as it is over there.</summary>
+    /// <summary>A static method of a test type, as loaded in the second game.</summary>
     public T Get<T>(Type type, string method)
         where T : Delegate =>
         LoadFromAssemblyName(type.Assembly.GetName())

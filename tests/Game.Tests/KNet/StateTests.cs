@@ -3,7 +3,7 @@ using KNet;
 
 namespace Game.Tests.KNet;
 
-/// <summary>States that are written on one object are shown on another.</summary>
+/// <summary>States serialized from one object are applied to another.</summary>
 public sealed class StateTests : GameTest
 {
     public StateTests()

@@ -3,7 +3,7 @@ using KNet;
 
 namespace Game.Tests.KNet;
 
-/// <summary>A small game server for tests, run in a second game.</summary>
+/// <summary>A minimal game server that runs in a <see cref="SecondGame"/>.</summary>
 public static class TestHost
 {
     private static Level s_level = null!;
@@ -17,7 +17,7 @@ public static class TestHost
                 Seed = 1,
                 Data = data,
                 IsNetworkStepped = true,
-                // The client has the folder.
+                // The client uses the data folder.
                 IsTrial = true,
             }
         );
@@ -95,7 +95,7 @@ internal sealed class Greeting : ISerializable
     public void Deserialize(BinaryStream stream) => Text = stream.ReadString(60);
 }
 
-/// <summary>The same few replicated objects on both sides.</summary>
+/// <summary>The same replicated objects on both sides.</summary>
 internal sealed class Level
 {
     public required SceneObject Crate;

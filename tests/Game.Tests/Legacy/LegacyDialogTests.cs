@@ -25,7 +25,7 @@ public class LegacyDialogTests : GameTest
         return made.GetBelow<T>(true)!;
     }
 
-    /// <summary>Set PICTURES to a folder to look at what the tests have made.</summary>
+    /// <summary>Saves a screenshot if the environment variable PICTURES names a folder.</summary>
     internal static void Picture(string name)
     {
         if (Environment.GetEnvironmentVariable("PICTURES") is not { Length: > 0 } folder)
@@ -63,7 +63,7 @@ public class LegacyDialogTests : GameTest
         Click(dialog, "Left");
         Click(dialog, "Left");
         Assert.Equal("yes ", answers);
-        // Who asked hides it; a refusal that nobody listens to does so by itself.
+        // The caller hides the dialog; without a cancel callback, cancelling hides it.
         Assert.True(dialog.Canvas.IsEnabled);
         dialog.Show("Sure?", () => answers += "yes ", null, (Action?)null);
         Run(0.1f);
@@ -75,7 +75,7 @@ public class LegacyDialogTests : GameTest
         Run(0.4f);
         Picture("entry");
         Click(dialog, "Left");
-        // A message that can only be closed doesn't answer the question before it.
+        // A message that can only be closed doesn't answer the pending question before it.
         dialog.Show("Wait", canBeHided: true);
         Run(0.1f);
         Picture("wait");
@@ -135,7 +135,7 @@ public class LegacyDialogTests : GameTest
         Click(banner, "Squad");
         Run(0.5f);
         Picture("notification");
-        // What is unfolded doesn't let the next one in.
+        // An expanded notification delays the next one.
         Click(banner, "Accept");
         Assert.Equal("a", answers);
         Run(1);
@@ -258,7 +258,7 @@ public class LegacyDialogTests : GameTest
         TextsManager.SetLanguage(TextsManager.Language.German);
         string[] countries = [.. ProfileScreen.GetCountryData().Select(country => country.countryCode)];
         Assert.Equal("00", countries[0]);
-        // Norwegen, Österreich, Polen.
+        // German order: Norwegen, Österreich, Polen.
         int austria = Array.IndexOf(countries, "AT");
         Assert.InRange(austria, Array.IndexOf(countries, "NO"), Array.IndexOf(countries, "PL"));
         Assert.False(ProfileScreen.GetCountryDataByCode("").IsValid);

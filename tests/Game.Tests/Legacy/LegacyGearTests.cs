@@ -41,7 +41,7 @@ public class LegacyGearTests : GameTest
         screen.Enable(2, -1);
         Frames(screen, 10);
         Picture("gear-abilities");
-        // The list goes to the kind of the hero asked for.
+        // The list scrolls to the class of the requested hero.
         HeroData hero = GameDataConfig.Instance.GetHero(GameConfig.Instance.heroes[^1].id)!;
         screen.Enable(3, hero.id.value);
         Frames(screen, 10);

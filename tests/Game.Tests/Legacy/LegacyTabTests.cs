@@ -63,7 +63,7 @@ public class LegacyTabTests : GameTest
         var places = (UILayoutScreenTab)screen.Tabs[2];
         places.SaveLayout();
         LocalSettings.UILayoutData layout = LocalSettings.Instance.UiLayoutData;
-        // Sizes and the buttons that can't be moved here survive.
+        // Sizes and the buttons that this screen can't move are preserved.
         Assert.True(layout.isCustom && layout.dashButtonPosition.Z > 0 && layout.emojiButtonPosition.Z > 0);
     }
 
@@ -96,7 +96,7 @@ public class LegacyTabTests : GameTest
         ];
         Assert.Equal(3, RatingTablesScreenTab.FindGap(players));
         GetLeaderboardRequest.Leaderboard board = new() { divisions = [new(), new() { players = players }] };
-        // A board with fewer divisions than the other doesn't matter.
+        // The two leaderboards may have a different number of divisions.
         tables.InitTables("00", new() { globalLeaderboard = board, countryLeaderboard = new() });
         screen.Tabs[0].Disable(true, null);
         Frames(screen, 5);

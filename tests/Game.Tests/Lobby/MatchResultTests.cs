@@ -22,7 +22,6 @@ public class MatchResultTests : GameTest
         GameUI.GetScreen(UIScreens.PostmatchScreen)!.OnBackButtonClicked();
         Run(0.5f);
         Assert.Equal(UIScreens.MainScreen, GameUI.CurrentScreenType);
-        Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
     }
 
     [Theory]

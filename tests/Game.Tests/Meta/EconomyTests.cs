@@ -138,7 +138,7 @@ public class EconomyTests : GameTest
             },
         ];
         self.RoundStarted();
-        // Three within the time that each prolongs, then two more for five in one life.
+        // Three kills, each within the time limit since the last, then two more for five in one life.
         foreach (int time in new[] { 1000, 3500, 4600, 20000, 30000 })
             self.Kill(players, "b", DamageType.AssaultRifle, time);
         Assert.Equal(["FirstIn", "ThreeInATray", "OnARoll"], told.Select(id => id.GetName()));
@@ -158,7 +158,7 @@ public class EconomyTests : GameTest
     [Fact]
     public void Offers_pause_after_they_were_made()
     {
-        // There is no lobby to show the offer in.
+        // The offer can't be shown without a lobby.
         ExpectError("cannot open ShopScreen");
         ExpectError("cannot open MainScreen");
         OffersConfig.Offer.Context context = new()

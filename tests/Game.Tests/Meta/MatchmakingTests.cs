@@ -6,7 +6,7 @@ using Utils;
 
 namespace Game.Tests.Meta;
 
-/// <summary>Login, search, match and result, with both servers on this machine.</summary>
+/// <summary>Login, matchmaking, match and result, with a meta server and a game server on this machine.</summary>
 public class MatchmakingTests : GameTest
 {
     private readonly HostProcess _host = new(new() { Roster = ["mira"] });
@@ -15,18 +15,12 @@ public class MatchmakingTests : GameTest
     public MatchmakingTests()
         : base(isNetworkStepped: true) { }
 
-    /// <summary>The meta server talks in real time: while it is waited for, the game's time stands still.</summary>
-    private void RunUntil(Func<bool> done, string what, float frameTime = 0)
+    protected override bool IsRealTime => true;
+
+    protected override void RunFrame(float seconds)
     {
-        for (var watch = Stopwatch.StartNew(); !done(); Thread.Sleep(1))
-        {
-            Assert.True(
-                watch.Elapsed.TotalSeconds < 60,
-                $"{what}: {ClientManager.Instance.State}\n{string.Join('\n', Logged.TakeLast(12).Select(l => l.Text))}"
-            );
-            _host.RunTo(Clock.Real);
-            App.Frame(frameTime);
-        }
+        _host.RunTo(Clock.Real);
+        base.RunFrame(seconds);
     }
 
     [Fact]
@@ -58,16 +52,16 @@ public class MatchmakingTests : GameTest
         ServerConnection connection = new SceneObject("Meta").Add<ServerConnection>();
         ClientManager session = ClientManager.Instance;
         connection.Connect(0, _meta.Address);
-        RunUntil(() => connection.IsAuthed, "login");
+        RunUntil(() => connection.IsAuthed, frameTime: 0);
 
         Listener heard = new();
         AnalyticsManager.Instance.RegisterExternalAnalytic(heard);
         session.EnterOnlineMatch("");
-        RunUntil(() => isSearched && !connection.IsBusy, "search");
+        RunUntil(() => isSearched && !connection.IsBusy, frameTime: 0);
         Assert.Equal(ClientState.SearchingMatch, session.State);
         _meta.Tell(new PotentialMatchCreatedEvent { matchInfo = match });
-        RunUntil(() => session.State == ClientState.PreparingMatch, "match");
-        RunUntil(() => session.State == ClientState.WaitingMatchSession, "preparation", 0.02f);
+        RunUntil(() => session.State == ClientState.PreparingMatch, frameTime: 0);
+        RunUntil(() => session.State == ClientState.WaitingMatchSession, frameTime: 0.02f);
         _meta.Tell(
             new MatchReadyEvent
             {
@@ -80,12 +74,12 @@ public class MatchmakingTests : GameTest
                 },
             }
         );
-        RunUntil(() => session.State == ClientState.ConnectingToGameServer, "session");
-        RunUntil(() => session.State == ClientState.Playing, "start", 0.02f);
+        RunUntil(() => session.State == ClientState.ConnectingToGameServer, frameTime: 0);
+        RunUntil(() => session.State == ClientState.Playing, frameTime: 0.02f);
         Assert.True(session.IsPlayingOnlineMatch());
 
         _host.Finish(TeamId.GANG);
-        RunUntil(() => session.State == ClientState.PlayingFinishedGame, "end", 0.02f);
+        RunUntil(() => session.State == ClientState.PlayingFinishedGame, frameTime: 0.02f);
         record.softCurrency += 60;
         record.version++;
         _meta.Tell(
@@ -95,8 +89,8 @@ public class MatchmakingTests : GameTest
                 players = [new() { playerId = "mira" }],
             }
         );
-        RunUntil(() => session.FinishedMatchesCount == 1, "result");
-        RunUntil(() => session.State == ClientState.WatchingGameResult, "result screen", 0.1f);
+        RunUntil(() => session.FinishedMatchesCount == 1, frameTime: 0);
+        RunUntil(() => session.State == ClientState.WatchingGameResult, frameTime: 0.1f);
         Assert.Equal((560, 1), (Game.Account.Instance.SoftCurrency, Game.Account.Instance.WinStreak));
         session.StopWatchingGameResult();
         Assert.Equal(ClientState.Idle, session.State);
@@ -104,7 +98,7 @@ public class MatchmakingTests : GameTest
             "menuPlay FirstTimeOnlinePlayButtonClick MatchOnlineStarted BattleConnect FirstTimeRoundStart "
                 + "RoundOnlineStarted1 RoundOnlineFinished1 FirstTimeRoundFinish RoundOnlineWin1 "
                 + "MatchOnlineFinished MatchStats",
-            // The game's time has run away from its pings.
+            // The game's clock runs faster than real time, so its pings time out.
             string.Join(' ', heard.Events.Where(name => name != "MetaWebsocketError"))
         );
     }

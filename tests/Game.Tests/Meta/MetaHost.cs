@@ -3,18 +3,18 @@ using Host;
 
 namespace Game.Tests.Meta;
 
-/// <summary>A meta server whose answers are given by the test.</summary>
+/// <summary>A fake meta server whose responses are set by the test.</summary>
 internal sealed class MetaHost : MetaListener
 {
     /// <summary>
-    /// Gets the type of a request and a reader of its body; writes the answer's body, or returns false for none.
-    /// Called on another thread.
+    /// Arguments: a request's type, the reader of its body and the writer of the response's body. Returns false to send no
+    /// response. Called on another thread.
     /// </summary>
     public Func<RequestType, Wire, Wire, bool> Answer = (_, _, _) => false;
 
     public readonly List<RequestType> Asked = [];
 
-    /// <summary>What the last question listed, behind its type and id.</summary>
+    /// <summary>The last request's body, without its type and id.</summary>
     public byte[] LastBody { get; private set; } = [];
 
     protected override void OnAsked(RequestType type, int id, byte[] body)

@@ -49,7 +49,7 @@ public class OfflineAccountTests : GameTest
         Assert.DoesNotContain("wasUpgraded", text);
     }
 
-    /// <summary>In older accounts the stock counted what heroes wear as well.</summary>
+    /// <summary>In older accounts the inventory also counted equipped items.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -113,7 +113,7 @@ public class OfflineAccountTests : GameTest
         foreach (var shards in got.Where(reward => reward.type == KitRewardType.HeroShards))
             Assert.True(Account.GetHeroShards(shards.heroId) >= shards.value);
 
-        // The first quests ask for it.
+        // It completes the first quests.
         Assert.True(Account.HasReadyQuests(QuestsPoolData.QuestPeriod.Tutorial));
         QuestId ready = Account.GetQuestIds().Find(Account.IsReadyQuest);
         long before = Account.SoftCurrency;
@@ -237,21 +237,12 @@ public class OfflineAccountTests : GameTest
         Account.Init(record, true);
     }
 
-    private static void Win()
+    private void Win()
     {
         ClientManager session = ClientManager.Instance;
         session.EnterOfflineMatch(LevelsConfig.Instance.levels[0].id, TeamId.GANG, false);
         RunUntil(() => session.State == ClientState.Playing);
         BattleManager.Instance.DebugFinishBattle(TeamId.GANG);
         RunUntil(() => session.State != ClientState.Playing);
-    }
-
-    private static void RunUntil(Func<bool> done)
-    {
-        for (int frame = 0; !done(); frame++)
-        {
-            Assert.True(frame < 400, "took too long");
-            App.Frame(0.03f);
-        }
     }
 }

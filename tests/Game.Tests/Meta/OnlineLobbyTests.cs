@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Engine;
 using Game.Meta;
@@ -7,7 +6,7 @@ using Game.UI2;
 
 namespace Game.Tests.Meta;
 
-/// <summary>The menus over a real socket. The server keeps its record by the rules of the offline account.</summary>
+/// <summary>The menus with a server over a real socket. The server applies the rules of the offline account.</summary>
 public class OnlineLobbyTests : GameTest
 {
     private readonly MetaHost _host = new();
@@ -17,6 +16,8 @@ public class OnlineLobbyTests : GameTest
     public OnlineLobbyTests() => _meta = new("Meta");
 
     private static Account Account => Game.Account.Instance;
+
+    protected override bool IsRealTime => true;
 
     [Fact]
     public void A_new_player_is_led_to_his_rewards_and_has_what_the_server_has()
@@ -28,7 +29,7 @@ public class OnlineLobbyTests : GameTest
         RunUntil(() => GameUI.CurrentScreenType == UIScreens.LootboxOpenScreen);
         HeroId mira = Account.GetPresetHero(0);
         Assert.Equal((700, 4), (Account.SoftCurrency, Account.GetHeroShards(mira)));
-        // With a server a hero's level has its price.
+        // Upgrading a hero costs gold when there is a server.
         Assert.Equal(150, Upgrades.Next(GameDataConfig.Instance.GetHero(mira)!, 1).requiredSoftCurrency);
 
         int cards = 0;
@@ -37,7 +38,6 @@ public class OnlineLobbyTests : GameTest
         Assert.Equal(_record.softCurrency, Account.SoftCurrency);
         Assert.True(Account.NextDailyRewardTime > Clock.Utc.UtcDateTime.AddHours(19));
         Assert.True(Account.IsReadyQuest(new(3)));
-        Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
     }
 
     [Fact]
@@ -68,7 +68,6 @@ public class OnlineLobbyTests : GameTest
         daily.allQuestIds = [added];
         Watch(ads, new VideoAdAddQuestNotificationEvent { account = _record });
         Assert.Contains(Shown<QuestCard>(), shown => shown.Quest.id.value == added);
-        Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
     }
 
     [Fact]
@@ -95,7 +94,6 @@ public class OnlineLobbyTests : GameTest
         RunUntil(() => IsWritten("+168") && IsWritten("668"));
         Assert.Equal(_record.softCurrency, Account.SoftCurrency);
         Assert.DoesNotContain(Shown<Button>(), button => button.Object.Name == "Video");
-        Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
     }
 
     [Fact]
@@ -130,7 +128,7 @@ public class OnlineLobbyTests : GameTest
         }
         new OfflineServer(_record).Renew();
         prepare?.Invoke();
-        // Catalogues belong to the main thread.
+        // The callback runs on another thread, and catalogues may only be used on the main thread.
         _host.Answer = (type, question, answer) =>
         {
             TaskCompletionSource<bool> answered = new();
@@ -154,7 +152,7 @@ public class OnlineLobbyTests : GameTest
         return ads;
     }
 
-    /// <summary>The player waits until the server has heard of it.</summary>
+    /// <summary>Watches a video; the dialog stays until the server has confirmed it.</summary>
     private void Watch(FakeVideoAds ads, AbstractEvent notice)
     {
         ads.End();
@@ -176,7 +174,7 @@ public class OnlineLobbyTests : GameTest
 
     private static bool IsWritten(string words) => Shown<Text>().Exists(text => text.Value == words);
 
-    /// <summary>Nothing may lie over it.</summary>
+    /// <summary>Fails if another object covers the button.</summary>
     private static void Click(SceneObject within, string name)
     {
         Run(0.5f);
@@ -232,18 +230,6 @@ public class OnlineLobbyTests : GameTest
         Assert.Equal(button, shown.Name);
         Run(0.5f);
         shown.Get<Button>()!.Clicked.Raise();
-    }
-
-    private void RunUntil(Func<bool> done)
-    {
-        for (var watch = Stopwatch.StartNew(); !done(); Thread.Sleep(1))
-        {
-            Assert.True(
-                watch.Elapsed.TotalSeconds < 20,
-                string.Join('\n', Logged.TakeLast(8).Select(entry => entry.Text))
-            );
-            App.Frame(0.01f);
-        }
     }
 
     public override void Dispose()

@@ -94,7 +94,7 @@ public class ReportTests : GameTest
         {
             using TcpClient client = await proxy.AcceptTcpClientAsync();
             await client.GetStream().ReadExactlyAsync(asked);
-            // In two pieces, as networks do.
+            // In two segments, as TCP may deliver it.
             await client.GetStream().WriteAsync(new byte[] { 0x90 });
             await Task.Delay(30);
             await client.GetStream().WriteAsync(new byte[] { 0x1F });

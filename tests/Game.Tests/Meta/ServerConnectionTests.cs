@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine;
 using Game.Meta;
 using State = Game.Meta.ServerConnection.ConnectionState;
@@ -21,6 +20,8 @@ public class ServerConnectionTests : GameTest
         _connection = new SceneObject("Meta").Add<ServerConnection>();
     }
 
+    protected override bool IsRealTime => true;
+
     private bool Answer(RequestType type, Wire question, Wire answer)
     {
         AbstractResponse? response = type switch
@@ -36,26 +37,15 @@ public class ServerConnectionTests : GameTest
         return response != null;
     }
 
-    private static void RunUntil(Func<bool> done, string what)
-    {
-        var watch = Stopwatch.StartNew();
-        while (!done())
-        {
-            Assert.True(watch.Elapsed.TotalSeconds < 10, what);
-            App.Frame(0.01f);
-            Thread.Sleep(1);
-        }
-    }
-
     [Fact]
     public void It_logs_in_asks_hears_and_comes_back()
     {
         ExpectError("Unable to read beyond the end of the stream");
-        // Asked too early, it waits for the login.
+        // A request before the login is queued.
         string? name = null;
         Game.Account.Instance.ChangeName("Ada", () => name = Game.Account.Instance.Name, null);
         _connection.Connect(0, _host.Address + "/");
-        RunUntil(() => name != null, "no answer");
+        RunUntil(() => name != null);
         Assert.Equal(
             ("Ada", "p1", 777),
             (name, Game.Account.Instance.PlayerId, Game.Account.Instance.SoftCurrency)
@@ -63,27 +53,27 @@ public class ServerConnectionTests : GameTest
         lock (_host.Asked)
             Assert.Equal([RequestType.Auth, RequestType.ChangeName], _host.Asked);
 
-        // Told unasked; what this version doesn't know, and what is cut short, does no harm.
+        // Events from the server; unknown and truncated ones are ignored.
         List<EventType> told = [];
         _connection.OnEvent += item => told.Add(item.Type);
         _host.Send([151]);
         _host.Send([136, 1]);
         _host.Send([133, 9]);
         _host.Send([139]);
-        RunUntil(() => told.Count == 2, "no event");
+        RunUntil(() => told.Count == 2);
         Assert.Equal([EventType.MatchmakingStarted, EventType.MatchmakingFailed], told);
 
-        // A server that closes for an update is found again; a second login elsewhere ends it.
+        // The client reconnects after a server update, but not after a login on another device.
         List<int> closed = [];
         _connection.OnDisconnect += closed.Add;
         bool failed = false;
         Game.Account.Instance.UpdateQuests(null, () => failed = true);
         _host.Close((int)KickReason.ServerIsUpdating);
-        RunUntil(() => closed.Count > 0, "not closed");
+        RunUntil(() => closed.Count > 0);
         Assert.True(failed);
-        RunUntil(() => _connection.State == State.Authed, "not back");
+        RunUntil(() => _connection.State == State.Authed);
         _host.Close((int)KickReason.Multilogin);
-        RunUntil(() => closed.Contains(4000), "not kicked");
+        RunUntil(() => closed.Contains(4000));
         Run(3);
         Assert.Equal(State.Closed, _connection.State);
     }

@@ -3,10 +3,10 @@ using System.Net.Sockets;
 
 namespace Game.Tests.Online;
 
-/// <summary>A stretch of bad road between a client and a host: loses and delays datagrams, both ways.</summary>
-/// <param name="loss">Share of the datagrams.</param>
-/// <param name="delay">Milliseconds each way.</param>
-/// <param name="jitter">Milliseconds on top, at random.</param>
+/// <summary>A UDP proxy between a client and a host that drops and delays datagrams in both directions.</summary>
+/// <param name="loss">Fraction of the datagrams that is dropped.</param>
+/// <param name="delay">Latency in milliseconds, one way.</param>
+/// <param name="jitter">Largest random latency on top, in milliseconds.</param>
 internal sealed class BadNetwork(int hostPort, double loss, int delay, int jitter) : IDisposable
 {
     private readonly UdpClient _front = new(new IPEndPoint(IPAddress.Loopback, 0));
@@ -16,15 +16,15 @@ internal sealed class BadNetwork(int hostPort, double loss, int delay, int jitte
     private readonly PriorityQueue<(byte[] data, bool isToHost), double> _parcels = new();
     private IPEndPoint? _client;
 
-    /// <summary>Nothing gets through.</summary>
+    /// <summary>Drops all datagrams.</summary>
     public bool IsCut { get; set; }
 
-    /// <summary>Is shown what the host sends, without the transport's header.</summary>
+    /// <summary>Raised for each packet from the host, without the transport's header.</summary>
     public event Action<byte[]>? OnHostPacket;
 
     public int Port => ((IPEndPoint)_front.Client.LocalEndPoint!).Port;
 
-    /// <summary>Takes what has been sent and delivers what is due.</summary>
+    /// <summary>Receives new datagrams and forwards those that are due.</summary>
     /// <param name="now">Seconds.</param>
     public void Carry(double now)
     {

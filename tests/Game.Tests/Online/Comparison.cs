@@ -4,21 +4,21 @@ using KNet;
 
 namespace Game.Tests.Online;
 
-/// <summary>Holds each frame of the client against what the host had at the battle time that the frame shows.</summary>
+/// <summary>Compares each frame of a client with the host's state at the battle time that the frame shows.</summary>
 internal sealed class Comparison
 {
     private const int Step = 15;
 
-    /// <summary>Milliseconds in which a client that has just come sets its clock and gets its first states.</summary>
+    /// <summary>Milliseconds that a new client needs to synchronize its clock and receive its first states.</summary>
     private const int Settling = 1500;
 
-    /// <summary>How long what was lost on the way may still be missing.</summary>
+    /// <summary>Milliseconds by which lost packets may delay a change on the client.</summary>
     private const int Patience = 300;
 
-    /// <summary>Milliseconds. When states are lost, a client cannot know when between two others something flipped.</summary>
+    /// <summary>Milliseconds. After packet loss a client doesn't know when exactly a value changed.</summary>
     private const int Doubt = 6 * Step;
 
-    /// <summary>Metres. Nobody dashes so far in a step: he was put into a seat or out of it.</summary>
+    /// <summary>Metres. A longer step is no movement: the character got into a seat or out of it.</summary>
     private const float LongestStep = 0.3f;
 
     private List<Moment> _host = [];
@@ -27,13 +27,13 @@ internal sealed class Comparison
 
     public readonly record struct Miss(float Distance, int Time, string Name);
 
-    /// <summary>How many were compared: one in each frame for every character, missile, vehicle, item and fallen body.</summary>
+    /// <summary>Number of compared positions of characters, missiles, vehicles, items and dead bodies.</summary>
     public int Places { get; private set; }
 
-    /// <summary>The most metres between the client's and the host's place.</summary>
+    /// <summary>The largest distance between an object's positions on client and host.</summary>
     public Miss Worst { get; private set; }
 
-    /// <summary>Scores, health and things that the host had at no time near the one shown.</summary>
+    /// <summary>Scores, health and objects on the client that match no state of the host near that time.</summary>
     public List<string> Disagreements { get; } = [];
 
     public Moment LastOfHost => _host[^1];
@@ -41,10 +41,10 @@ internal sealed class Comparison
 
     public void Add(IEnumerable<Moment> moments) => _host.AddRange(moments);
 
-    /// <summary>Knows all that this one is told of the host.</summary>
+    /// <summary>Shares the recorded states of the host.</summary>
     public Comparison ForAnotherClient() => new() { _host = _host };
 
-    /// <summary>The client has built the world again.</summary>
+    /// <summary>Call this when the client has reloaded the world.</summary>
     public void BeginAnew() => _firstShown = null;
 
     public void Compare(Moment shown)
@@ -77,7 +77,7 @@ internal sealed class Comparison
     {
         if (ofHost.Count == 0)
             Disagree($"{Name(thing.Id)} should be gone");
-        // A death is shown a moment before the host's object is switched off.
+        // The client shows a death shortly before the host disables the object.
         else if (thing.Health > 0 && !ofHost.Exists(t => t.Health == thing.Health))
             Disagree($"{Name(thing.Id)} has a health of {thing.Health}, not {ofHost[^1].Health}");
         else if (thing.Gait < ofHost.Min(t => t.Gait) - 0.5f || thing.Gait > ofHost.Max(t => t.Gait) + 0.5f)
@@ -92,7 +92,7 @@ internal sealed class Comparison
 
     private void Disagree(string what) => Disagreements.Add($"{LastOfClient.Time}: {what}");
 
-    /// <summary>None while it comes, goes or is put somewhere else, and for a wreck that fell out of the world.</summary>
+    /// <summary>Null while the object spawns, despawns or teleports, and for a wreck that fell out of the world.</summary>
     private Vector3? HostsPlace(int id, int time)
     {
         var track = Between(time - Doubt, time + Doubt).ConvertAll(m => m.Find(id));
@@ -113,7 +113,7 @@ internal sealed class Comparison
         );
     }
 
-    // The host's first moment is that of its first step.
+    // The first recorded state is that of the host's first step.
     private List<Moment> Between(int from, int to) =>
         _host[(from / Step - 1)..Math.Min(to / Step, _host.Count)];
 

@@ -5,15 +5,15 @@ using Utils;
 
 namespace Game.Tests.Online;
 
-/// <summary>Random and mutated packets, fed to each peer in the middle of a real battle.</summary>
+/// <summary>Fuzzes client and host with random and mutated packets during a real battle.</summary>
 public sealed class HostilePacketTests : OnlineTest
 {
     private const int Packets = 100_000;
 
-    /// <summary>Between two frames.</summary>
+    /// <summary>Packets between two frames.</summary>
     private const int Burst = 100;
 
-    /// <summary>Bytes that all of them together may leave behind.</summary>
+    /// <summary>Bytes that may stay allocated after all packets together.</summary>
     private const int Leftover = 300_000;
 
     [Fact]
@@ -49,7 +49,7 @@ public sealed class HostilePacketTests : OnlineTest
         ]);
         string before = DescribeOthers();
 
-        // The battle stands still, so whatever changes was changed by a packet.
+        // The battle is paused, so that any change must come from a packet.
         AssertHarmless(() =>
         {
             for (int i = 0; i < Burst; i++)
@@ -119,7 +119,7 @@ public sealed class HostilePacketTests : OnlineTest
         Play(1);
         AssertNone(Seen.Disagreements);
 
-        // Effects come and go, while too little real time passes for the host to give the player up.
+        // Effects run to their end, while too little real time passes for the host to time the player out.
         Clock.Scale = 30;
         GameServerConfig.Instance.finishedMatchDuration = float.MaxValue;
         AssertHarmless(() =>
@@ -134,7 +134,7 @@ public sealed class HostilePacketTests : OnlineTest
         Assert.True(peer.IsActive, $"the client has left early: {Session.State}");
     }
 
-    /// <summary>A broken time can lie a quarter of an hour ahead.</summary>
+    /// <summary>A corrupted timestamp can be a quarter of an hour ahead.</summary>
     private static void ShowAllThatWaits()
     {
         TimeManager clock = NetworkEnviroment.TimeManager;
@@ -150,7 +150,7 @@ public sealed class HostilePacketTests : OnlineTest
             .Select(line => $"{line.Text}\n{line.Trace}")
             .Distinct();
 
-    /// <summary>Pools and the battle's history fill up to their limits at first; a leak would grow in every round.</summary>
+    /// <summary>Pools and the battle's history grow to their limits at first; a leak would grow in every round.</summary>
     private void AssertHarmless(Action feedBurst)
     {
         Logger.EnableLogging = false;

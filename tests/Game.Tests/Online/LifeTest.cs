@@ -9,8 +9,8 @@ using KNet;
 namespace Game.Tests.Online;
 
 /// <summary>
-/// The game as a player starts it, with a meta server and its game servers behind it. Both move frame by frame; messages
-/// between them arrive before the next frame, however slow the machine is.
+/// The whole game as a player starts it, with a meta server and its game servers. Client and servers advance frame by
+/// frame and messages arrive before the next frame, so that the machine's speed doesn't matter.
 /// </summary>
 public abstract class LifeTest : GameTest
 {
@@ -27,10 +27,10 @@ public abstract class LifeTest : GameTest
     protected static Account Account => Account.Instance;
     protected static SceneObject Screen => GameUI.GetScreen(GameUI.CurrentScreenType)!.Object;
 
-    /// <summary>Starts the program with the addresses of its server and web site in its settings.</summary>
+    /// <summary>Starts the program with the addresses of the test's meta server and web site.</summary>
     protected void Begin()
     {
-        // A process of its own would end with its match.
+        // A separate process would end with its match.
         if (NetworkEnviroment.IsActive)
             Session.LeaveMatch(true);
         Restart();
@@ -43,14 +43,14 @@ public abstract class LifeTest : GameTest
     protected void Frame()
     {
         App.Frame(FrameTime);
-        // Players online see no log, but this one is read.
+        // Logging is off by default for players online, but the test reads the log.
         Logger.EnableLogging = true;
         Server.Step();
         for (Stopwatch way = Stopwatch.StartNew(); !HasArrived; Thread.Yield())
             Assert.True(way.Elapsed < LongestWay, "A message got lost on its way");
     }
 
-    /// <summary>Nothing is on its way between the game and the meta server.</summary>
+    /// <summary>No message between the game and the meta server is in transit.</summary>
     private bool HasArrived =>
         ServerConnection.Instance.OrNull() is not { Socket: { HasNotice: false } socket } connection
         || (
@@ -107,11 +107,9 @@ public abstract class LifeTest : GameTest
 
     protected void Confirm() => Click(Dialog.Find("Prompt/Buttons/Right")!);
 
-    /// <summary>What the dialog says; none while it says nothing.</summary>
+    /// <summary>The text of the open dialog; null if there is none.</summary>
     protected static string? Message =>
         DialogMessageScreen.IsPrompting ? Dialog.FindBelow("Message")!.Get<Text>()!.Value : null;
-
-    protected void AssertNoComplaint() => Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
 
     public override void Dispose()
     {

@@ -5,7 +5,7 @@ using KNet;
 
 namespace Game.Tests.Online;
 
-/// <summary>The connection with the meta server ends at every point of the game, for every reason.</summary>
+/// <summary>Loss of the connection with the meta server, at every stage of the game and for every reason.</summary>
 public sealed class LossTests : LifeTest
 {
     public enum Place
@@ -45,7 +45,7 @@ public sealed class LossTests : LifeTest
             Assert.Equal(Text("dialog_message_cant_connect_to_game_server"), Trouble);
         Server.IsAway = false;
         Until(() => IsOnline && !DialogMessageScreen.IsShown, "the connection does not come back");
-        // Battles, their results and searches go on.
+        // Battles, their results and matchmaking continue.
         UntilScreen(
             place switch
             {
@@ -65,7 +65,7 @@ public sealed class LossTests : LifeTest
         Assert.False(IsOnline);
     }
 
-    /// <summary>Or, after the tutorial, on the way into the first match.</summary>
+    /// <summary>After the tutorial the player is on the way into the first match instead.</summary>
     private void UntilBackInLobby()
     {
         Until(() => IsOnline && !DialogMessageScreen.IsShown, "no way back");
@@ -88,7 +88,7 @@ public sealed class LossTests : LifeTest
         Until(() => Message == Text(text), $"{reason} is not explained");
         if (place == Place.Lobby)
         {
-            // A request that is made by itself and fails later neither covers it nor logs in behind it.
+            // A background request that times out later neither hides the dialog nor logs in behind it.
             ExpectError("Request timeout:UpdateRegionPriorities");
             Account.UpdateRegionPriorities([], manual: false);
             Wait(12);
@@ -99,7 +99,7 @@ public sealed class LossTests : LifeTest
         Click(Dialog.Find("Prompt/Buttons/Left")!);
     }
 
-    /// <summary>The record that developers see of it.</summary>
+    /// <summary>The analytics event for developers.</summary>
     [Fact]
     public void A_time_without_connection_is_recorded()
     {
@@ -134,7 +134,7 @@ public sealed class LossTests : LifeTest
 
     private static string Text(string key) => TextsManager.GetText(key)!;
 
-    /// <summary>What the title says instead of going on.</summary>
+    /// <summary>The error on the title screen; null if there is none.</summary>
     private static string? Trouble =>
         Root("Player").Find("Trouble") is { IsActive: true } shown
             ? shown.FindBelow("Reason")!.Get<Text>()!.Value

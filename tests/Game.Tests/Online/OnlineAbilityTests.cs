@@ -5,13 +5,13 @@ using KNet;
 
 namespace Game.Tests.Online;
 
-/// <summary>Clients only show what the host decides: everything that a player would see and hear offline.</summary>
+/// <summary>Clients show what the host simulates: every effect and sound that a player would get offline.</summary>
 public sealed class OnlineAbilityTests : OnlineTest
 {
-    /// <param name="Name">Of an ability or a trait.</param>
-    /// <param name="Seen">What appears; sounds begin with a tilde.</param>
-    /// <param name="Signs">Buffs, and who has them.</param>
-    /// <param name="Then">What follows half-way.</param>
+    /// <param name="Name">The ability or trait.</param>
+    /// <param name="Seen">Expected objects; sounds begin with a tilde.</param>
+    /// <param name="Signs">Expected buffs, and who has them.</param>
+    /// <param name="Then">A second action half-way through.</param>
     private sealed record Row(
         string Name,
         float Distance,
@@ -77,7 +77,7 @@ public sealed class OnlineAbilityTests : OnlineTest
         new("Parcel", 3, 2.4f, "Parcel ~Beep ~Explosion", Then: Deed.Does.Use),
         new("SootTrail", 1, 3, "Sooty ~Gas", "enemy:Sooty"),
         new("InTheSoot", 8, 2, "Vanish ~Vanish"),
-        // Traits, of which most only change figures.
+        // Traits. Most of them only change stats.
         new("RoundForAll", 9, 0.7f, "Heal ~Heal", Does: Deed.Does.Reload),
         new("Captain", 9, 0.7f, "Captain", "friend:Captain", Deed.Does.Reload),
         new("CurtainRun", 9, 1, "Sprint ~Buff", Does: Deed.Does.Kill),
@@ -87,7 +87,7 @@ public sealed class OnlineAbilityTests : OnlineTest
 
     public OnlineAbilityTests()
     {
-        // Brings the sounds.
+        // Loads the sounds.
         Scenes.Load("LaunchData");
         Run(0.1f);
     }
@@ -161,7 +161,7 @@ public sealed class OnlineAbilityTests : OnlineTest
     [Fact]
     public void A_driver_is_seen_to_repair_his_vehicle()
     {
-        // Her trait does it.
+        // The hero's trait causes it.
         Join(
             new()
             {

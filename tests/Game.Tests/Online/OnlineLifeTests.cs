@@ -36,7 +36,7 @@ public sealed class OnlineLifeTests : LifeTest
         UntilScreen(UIScreens.MainScreen);
         Assert.Equal(ClientState.Idle, Session.State);
 
-        // The next day there is a lot to see before the lobby is free.
+        // On the next day several dialogs come before the lobby.
         GiveNews(Server.Player);
         Server.News.Add(new() { id = "1", text = "The dockyard has a new crane." });
         Begin();
@@ -80,7 +80,7 @@ public sealed class OnlineLifeTests : LifeTest
         UntilScreen(UIScreens.ShopScreen);
     }
 
-    /// <summary>The player is faster than the server.</summary>
+    /// <summary>The player changes the selection again before the server's response to the first change.</summary>
     [Fact]
     public void Signs_chosen_before_an_answer_came_are_kept()
     {
@@ -161,7 +161,7 @@ public sealed class OnlineLifeTests : LifeTest
             Server.Asked.OfType<UpdateRegionPrioritiesRequest>().Any(r => r.RegionPriorities.Count == 2);
     }
 
-    /// <summary>Answers the probes of the measurement after some milliseconds.</summary>
+    /// <summary>Answers latency probes after some milliseconds.</summary>
     private sealed class Region : IDisposable
     {
         private readonly UdpClient _socket;
@@ -170,7 +170,7 @@ public sealed class OnlineLifeTests : LifeTest
 
         public Region(string name, int delay)
         {
-            // The port is fixed, so an address for each keeps parallel runs apart.
+            // The port is fixed, so each server has its own loopback address, which allows parallel runs.
             IPAddress address = new([
                 127,
                 (byte)Random.Shared.Next(1, 255),

@@ -90,7 +90,7 @@ public sealed class OnlineMatchTests(ITestOutputHelper output) : OnlineTest
         AssertAgreement(Seen);
     }
 
-    /// <summary>Ten heroes play in each, so that all of them come round several times.</summary>
+    /// <summary>Ten heroes play in each match, so that the cases together cover every hero several times.</summary>
     [Theory]
     [InlineData("OldTown", 0)]
     [InlineData("NewYard", 10)]
@@ -118,7 +118,7 @@ public sealed class OnlineMatchTests(ITestOutputHelper output) : OnlineTest
                 .Select(i => $"{i.Object.Name} has no id: its root is switched off")
         );
         Play(2);
-        // Passengers need a driver; guns are tried while their vehicle still stands in the open.
+        // Passengers need a driver; guns are tested while their vehicle is still in the open.
         var seats = NetworkEnviroment.World.GetComponents<Controllable>()!.Where(s => s is not PassengerSeat);
         foreach (
             Controllable seat in seats.DistinctBy(s => (s.Type, s.GetType())).OrderBy(s => s is DriverSeat)
@@ -144,7 +144,7 @@ public sealed class OnlineMatchTests(ITestOutputHelper output) : OnlineTest
     public void An_idle_player_is_warned_until_he_falls_and_then_sent_away()
     {
         Join(new() { Roster = [Mira], FirstHero = 0 });
-        // Nobody disturbs him.
+        // Keeps the bots away.
         Host.Perform(new("LastBus"));
         Play(0.5f, _ => Session.SendInput(new() { speed = 1 }, default));
         PlayUntil(() => Session.AfkWarningActive, 22, Rest);
@@ -216,7 +216,7 @@ public sealed class OnlineMatchTests(ITestOutputHelper output) : OnlineTest
         PlayUntil(() => own.CurrentControllable == null, 8, _ => { });
     }
 
-    /// <summary>The bots and the rules decide when that is.</summary>
+    /// <summary>The length depends on the bots and the rules of the mode.</summary>
     private void PlayToTheEnd()
     {
         PlayUntil(() => Session.State == ClientState.PlayingFinishedGame, LongestMatch);

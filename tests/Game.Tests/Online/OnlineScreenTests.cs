@@ -3,7 +3,7 @@ using Game.UI2;
 
 namespace Game.Tests.Online;
 
-/// <summary>A client with its screens, played by its keys.</summary>
+/// <summary>A client with its UI, controlled by keys.</summary>
 public sealed class OnlineScreenTests : OnlineTest
 {
     private readonly TestDesktop _desktop = new();
@@ -29,7 +29,7 @@ public sealed class OnlineScreenTests : OnlineTest
         Host.KillHumans();
         WaitFor(UIScreens.KillScreen);
         Wait(0.5f);
-        // The marked hero also returns without a click.
+        // The selected hero also respawns without a click.
         Hold(Key.Digit3, 0.1f);
         PlayUntil(() => Battle.IsLocalPlayerAlive, 40, Rest);
         WaitFor(UIScreens.HUDScreen);

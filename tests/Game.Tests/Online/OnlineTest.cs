@@ -6,12 +6,12 @@ using KNet;
 
 namespace Game.Tests.Online;
 
-/// <summary>This game as a client, and a host in a process of its own. Both move frame by frame, in turns.</summary>
+/// <summary>This game as a client, and a host in a separate process. Both advance frame by frame, in turns.</summary>
 public abstract class OnlineTest() : GameTest(isNetworkStepped: true)
 {
     protected const string Mira = "mira";
 
-    /// <summary>No multiple of a step, so that most frames show a time between two states.</summary>
+    /// <summary>Not a multiple of a step, so that most frames interpolate between two states.</summary>
     protected const float FrameTime = 0.025f;
 
     private readonly List<string> _hostErrors = [];
@@ -21,15 +21,15 @@ public abstract class OnlineTest() : GameTest(isNetworkStepped: true)
     private protected BadNetwork Road { get; private set; } = null!;
     private protected Comparison Seen { get; } = new();
 
-    /// <summary>By the host's count and by what the client has been told.</summary>
+    /// <summary>Kills as the host counted them and as the client received them.</summary>
     protected List<Kill> HostKills { get; } = [];
     protected List<Kill> ClientKills { get; } = [];
 
     protected static ClientManager Session => ClientManager.Instance;
     protected static BattleManager Battle => BattleManager.Instance;
 
-    /// <summary>Joins as matchmaking would send the player, or, without a roster, as one joins a test server.</summary>
-    /// <param name="before">What happens on the host before he comes.</param>
+    /// <summary>Joins through matchmaking or, if the plan has no roster, as a guest of a test server.</summary>
+    /// <param name="before">Runs after the host has started and before the client connects.</param>
     protected void Join(MatchPlan plan, double loss = 0, int delay = 0, int jitter = 0, Action? before = null)
     {
         Host = new(plan);
@@ -77,8 +77,8 @@ public abstract class OnlineTest() : GameTest(isNetworkStepped: true)
             Seen.Compare(Moment.Take(time));
     }
 
-    /// <summary>The player goes for the nearest enemy and uses all he has.</summary>
-    /// <param name="steer">Does something else with him.</param>
+    /// <summary>The player attacks the nearest enemy and uses all abilities.</summary>
+    /// <param name="steer">Controls the player instead.</param>
     protected void PlayUntil(Func<bool> isDone, float limit, Action<Game.Character>? steer = null)
     {
         for (double end = Clock.Real + limit; !isDone(); Frame())
@@ -108,7 +108,7 @@ public abstract class OnlineTest() : GameTest(isNetworkStepped: true)
             new()
             {
                 speed = 1,
-                // Gets him round most corners.
+                // Strafing gets the character round most corners.
                 strafe = Clock.Frame / 120 % 3 - 1,
                 direction = (float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) + 360) % 360,
             },
@@ -121,11 +121,11 @@ public abstract class OnlineTest() : GameTest(isNetworkStepped: true)
         );
     }
 
-    /// <summary>Fails with all of the lines: the framework would cut them short.</summary>
+    /// <summary>Fails with all of the lines: the test framework would truncate them.</summary>
     protected static void AssertNone(IEnumerable<string> lines) =>
         Assert.False(lines.Any(), string.Join('\n', lines.Take(10)));
 
-    /// <summary>Of both sides.</summary>
+    /// <summary>Errors logged by client and host.</summary>
     protected IEnumerable<string> Errors =>
         Logged
             .Where(line => line.Kind >= LogKind.Error)

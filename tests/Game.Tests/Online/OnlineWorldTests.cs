@@ -4,7 +4,7 @@ using KNet;
 
 namespace Game.Tests.Online;
 
-/// <summary>What a level's vehicles and machines look like on a client.</summary>
+/// <summary>Vehicles and moving parts of levels, as clients show them.</summary>
 public sealed class OnlineWorldTests : OnlineTest
 {
     private static void Stand(Game.Character _) => Session.SendInput(default, default);
@@ -42,7 +42,7 @@ public sealed class OnlineWorldTests : OnlineTest
         Press(new() { actionButton = true });
         AssertSits(passenger, "RightChair");
 
-        // A passenger doesn't drive.
+        // A passenger's input doesn't drive.
         Vector3 start = pickup.Position;
         Play(1, _ => Session.SendInput(new() { speed = 1 }, default));
         Assert.InRange(Vector3.Distance(start, pickup.Position), 0, 0.3f);

@@ -2,8 +2,8 @@ using KNet;
 
 namespace Game.Tests.Online;
 
-/// <summary>Packets as they should not be: noise, and sound ones with flipped bits, cut short or grown.</summary>
-/// <param name="sound">What is mutated.</param>
+/// <summary>Generates invalid packets: random bytes, and valid packets with flipped bits, truncated or extended.</summary>
+/// <param name="sound">Valid packets.</param>
 internal sealed class PacketMutator(IReadOnlyList<byte[]> sound)
 {
     private readonly Random _random = new(3);

@@ -8,7 +8,7 @@ using KNet;
 
 namespace Game.Tests.Online;
 
-/// <summary>The second of a host's roster, in a game of his own and on a good road. He walks in circles.</summary>
+/// <summary>The second player of a host's roster, in a second game, who walks in circles.</summary>
 internal sealed class SecondPlayer : IDisposable
 {
     public const string Id = "otto";
@@ -30,7 +30,7 @@ internal sealed class SecondPlayer : IDisposable
 
     public List<string> Errors { get; }
 
-    /// <returns>What he has been shown; none before he plays.</returns>
+    /// <returns>The state that the client shows; null before it plays.</returns>
     public Moment? Frame(float seconds) =>
         _frame(seconds) is { } shown ? JsonSerializer.Deserialize<Moment>(shown, Form) : null;
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Tests.Online;
 
-/// <summary>Collects by name what appears and what begins to sound on this device from now on.</summary>
+/// <summary>Collects the names of all objects that appear and sounds that start on this device.</summary>
 internal sealed class Sights
 {
     private HashSet<SceneObject> _visible = [];
@@ -16,7 +16,7 @@ internal sealed class Sights
 
     public HashSet<string> Names { get; } = [];
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Call this once a frame.</summary>
     public void Look()
     {
         HashSet<SceneObject> visible = [];

@@ -127,7 +127,7 @@ public sealed class AnalyticsTests : GameTest, IAnalyticsTransport
         }
     }
 
-    /// <summary>Offline, the first pick of another preset used to end the respawn.</summary>
+    /// <summary>Regression: in offline matches, selecting another preset ended the respawn.</summary>
     [Fact]
     public void Presets_can_be_changed_in_an_offline_battle()
     {

@@ -1,6 +1,6 @@
 namespace Game.Tests;
 
-/// <summary>Videos that end when the test says so.</summary>
+/// <summary>Video ads that end when the test says so.</summary>
 internal sealed class FakeVideoAds : IVideoAds
 {
     public bool IsAvailable => true;

@@ -2,7 +2,7 @@ using Ostrel;
 
 namespace Game.Tests.Services;
 
-/// <summary>What the publisher's modules have told their delegates.</summary>
+/// <summary>Records the callbacks of the publisher's SDK.</summary>
 internal sealed class Heard
     : List<string>,
         IOstrelServerDataDelegate,

@@ -7,7 +7,7 @@ namespace Game.Tests.Services;
 
 public sealed class IosServicesTests : GameTest
 {
-    /// <summary>Keeps the last text it was sent, and the way to answer the last question.</summary>
+    /// <summary>Records the last call and its callback.</summary>
     private sealed class Library : IOstrelNative
     {
         public string? Sent;

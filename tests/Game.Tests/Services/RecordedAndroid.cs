@@ -3,21 +3,21 @@ using Engine;
 
 namespace Game.Tests.Services;
 
-/// <summary>An Android runtime that writes down what it is asked, and answers what it was told to.</summary>
+/// <summary>A fake Android runtime that records all calls and returns prepared results.</summary>
 public sealed class RecordedAndroid : IAndroidRuntime
 {
-    /// <summary>Such as <c>Bundle.putInt(level, 3)</c>: classes and proxies go by the last part of their names.</summary>
+    /// <summary>For example <c>Bundle.putInt(level, 3)</c>. Classes and proxies appear without their package.</summary>
     public List<string> Calls { get; } = [];
 
-    /// <summary>By the names of methods and fields; a function is given the arguments.</summary>
+    /// <summary>Results by the name of a method or field. A function gets the call's arguments.</summary>
     public Dictionary<string, object?> Answers { get; } = [];
 
     public HashSet<string> MissingClasses { get; } = [];
 
-    /// <summary>The last one that was handed over.</summary>
+    /// <summary>The last proxy that was passed as an argument.</summary>
     public JavaProxy Proxy { get; private set; } = null!;
 
-    /// <summary>What the player hasn't allowed yet.</summary>
+    /// <summary>Permissions that the player hasn't granted.</summary>
     public HashSet<string> Refused { get; } = [];
 
     public IExpansionDownloader? Expansion { get; set; }

@@ -77,7 +77,7 @@ public sealed class RemoteLoggerTests : GameTest
         SpinWait.SpinUntil(() => cloud.Got.Count == 1, 5000);
         code = 200;
         logger.Push("events");
-        // The first comes along in a batch, once its file is closed.
+        // The first entry is sent in a batch when its file is closed.
         Assert.True(SpinWait.SpinUntil(() => cloud.Got.Count == 3, 5000));
         Assert.True(SpinWait.SpinUntil(() => Directory.GetFiles(Folder).Length == 1, 5000));
         logger.Stop();

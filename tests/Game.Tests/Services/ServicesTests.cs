@@ -319,7 +319,7 @@ public sealed class ServicesTests : GameTest
         }
     }
 
-    /// <summary>The music returns however the video ends.</summary>
+    /// <summary>Music resumes however the video ends.</summary>
     [Fact]
     public void A_watched_video_brings_its_reward_and_an_interrupted_one_nothing()
     {
@@ -400,7 +400,7 @@ public sealed class ServicesTests : GameTest
         Assert.True(token.isExpired());
         token.ExpirationDate = 0;
         Assert.False(token.isExpired());
-        // Past the year 2038.
+        // Beyond the 32-bit limit in 2038.
         token.ExpirationDate = 4e9;
         Assert.False(token.isExpired());
     }

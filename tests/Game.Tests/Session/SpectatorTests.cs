@@ -17,7 +17,7 @@ public class SpectatorTests : GameTest
         Run(0.3f);
         _desktop.Type(code);
         Run(0.06f);
-        // One ends the line, one confirms.
+        // The first Return ends text input, the second confirms.
         _desktop.Tap(Key.Return);
         _desktop.Tap(Key.Return);
     }
@@ -37,7 +37,7 @@ public class SpectatorTests : GameTest
         Enter("HARBOUR7 and far too long");
         Assert.True(settings.IsSpectator);
 
-        // Matches of others start all the time.
+        // Events of matches that other players start must be ignored.
         Tell("HARBOUR8");
         Assert.Equal(ClientState.Idle, ClientManager.Instance.State);
         Tell("HARBOUR7 and ");

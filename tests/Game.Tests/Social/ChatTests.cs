@@ -8,7 +8,7 @@ public class ChatTests : SocialTest
 {
     private const string SquadChannel = "groupg2020101900";
 
-    /// <summary>Whoever says something is heard by all who listen there.</summary>
+    /// <summary>A chat service that delivers each message to all subscribers of its channel.</summary>
     private sealed class Loopback : IChatService
     {
         public readonly List<ChatPost> Posts = [];
@@ -122,7 +122,7 @@ public class ChatTests : SocialTest
         chat.RetriveGroupChatHistory(list => known = list.Count, null);
         Assert.Equal(2, known);
 
-        // Another player on this device talks as himself, where he was.
+        // Another account on this device gets its own name and channels.
         _record.playerId = "you";
         Game.Account.Instance.Init(_record, true);
         Assert.Equal([("you", SquadChannel)], hub.Listeners);
@@ -209,7 +209,7 @@ public class ChatTests : SocialTest
         IChatClient Join(string id) =>
             ChatEngineManager.Service!.Connect(ChatServer.User, ChatServer.Password, id);
 
-        static bool Post(IChatClient client, string body)
+        bool Post(IChatClient client, string body)
         {
             (bool isDone, string? error) = (false, null);
             string text = Convert.ToBase64String(Encoding.UTF8.GetBytes(body));

@@ -31,7 +31,7 @@ public class ModelTests : SocialTest
         Assert.True(Friends.Instance.IsAlreadyFriend("b"));
         Assert.False(Friends.Instance.IsAlreadyFriend("B"));
 
-        // Who was removed is gone from what is remembered, and those who wait still do.
+        // A removed friend disappears from the cached list; pending requests stay.
         Answer(RequestType.RemoveFriend, new RemoveFriendRequest.Response { listFriends = [Player("a")] });
         Friends.Instance.RemoveFriend("b", left => heard.Add(left.Length), null);
         RunUntil(() => heard.Count == 5);
@@ -72,7 +72,7 @@ public class ModelTests : SocialTest
         Tell(Squad(8, "a", "me"));
         Assert.Equal((0, ""), (group.Size, group.LeaderId));
 
-        // An own request leads into a squad, and a refusal leaves it as it is.
+        // An accepted request joins a squad; a declined one changes nothing.
         SendGroupInviteRequest.ResultType? result = null;
         Answer(
             RequestType.SendGroupInvite,
@@ -166,7 +166,7 @@ public class ModelTests : SocialTest
         Tell(3, null);
         Assert.Equal((11, false), (Clan.Version, Clan.IsEmpty));
 
-        // A refusal comes without a clan, and leaves it.
+        // A failed response has no clan, and must not clear the current one.
         Answer(
             RequestType.ChangeClanMemberRole,
             new ChangeClanMemberRoleRequest.Response
@@ -179,7 +179,7 @@ public class ModelTests : SocialTest
         RunUntil(() => refusal != null);
         Assert.False(Clan.IsEmpty);
 
-        // The same device sees a clan that it doesn't know: nothing in it is new.
+        // On the first visit to a clan, nothing in it counts as new.
         Tell(5, null);
         Assert.True(Clan.IsEmpty);
         Tell(6, MakeClan("other", 1, flag.id));

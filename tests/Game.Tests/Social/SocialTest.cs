@@ -1,11 +1,10 @@
-using System.Diagnostics;
 using Engine;
 using Game.Meta;
 using Game.Tests.Meta;
 
 namespace Game.Tests.Social;
 
-/// <summary>The player "me" is logged in at a server whose answers the test gives.</summary>
+/// <summary>The player "me", logged in at a fake server whose responses are set by the test.</summary>
 public abstract class SocialTest : GameTest
 {
     private readonly MetaHost _host = new();
@@ -34,13 +33,15 @@ public abstract class SocialTest : GameTest
         RunUntil(() => connection.IsAuthed);
     }
 
+    protected override bool IsRealTime => true;
+
     private protected void Answer(RequestType type, AbstractResponse response)
     {
         lock (_answers)
             _answers[type] = response;
     }
 
-    /// <summary>All but the login.</summary>
+    /// <summary>All requests except the login.</summary>
     private protected RequestType[] Asked
     {
         get
@@ -56,15 +57,6 @@ public abstract class SocialTest : GameTest
         {
             lock (_host.Asked)
                 return _host.LastBody;
-        }
-    }
-
-    protected static void RunUntil(Func<bool> done, double seconds = 10)
-    {
-        for (var watch = Stopwatch.StartNew(); !done(); Thread.Sleep(1))
-        {
-            Assert.True(watch.Elapsed.TotalSeconds < seconds, "It never came");
-            App.Frame(0.01f);
         }
     }
 

@@ -9,7 +9,7 @@ namespace Game.Tests.Startup;
 
 public class BundleTests : GameTest
 {
-    /// <summary>What a group took is released as often as it was taken, and failed loads were never taken.</summary>
+    /// <summary>Bundles are reference-counted by group; a failed load adds no reference.</summary>
     [Fact]
     public void Bundles_close_after_their_last_use()
     {
@@ -167,7 +167,7 @@ public class BundleTests : GameTest
         Assert.True(isReady);
         Assert.DoesNotContain(Logged, line => line.Text.Contains("LoadWeaponGeometryAssets"));
         Assert.Same(own, battle.GetWeaponGeometryForBattle(this, new(cache.WeaponGeometryCache[0].id)));
-        // What it lacks is loaded as usual.
+        // Assets that the bundle lacks are loaded from the content folder.
         Assert.True(battle.GetWeaponGeometryForBattle(this, lacking.id)!.GeometryTemplate.Exists());
         ClientManager.Instance.LeaveMatch(true);
         Run(0.2f);

@@ -4,7 +4,7 @@ public class DataTests : GameTest
 {
     private static GameDataConfig Catalogue => GameDataConfig.Instance;
 
-    /// <summary>The table that the balance of the game was drawn up with.</summary>
+    /// <summary>Reference values of the game's balance.</summary>
     [Theory]
     [InlineData(2, 150, 4, 100)]
     [InlineData(5, 290, 7, 190)]
@@ -32,7 +32,7 @@ public class DataTests : GameTest
         Assert.Equal(1, otto.GetPrimaryHeroWeapon().level);
     }
 
-    /// <summary>Whatever the catalogues name must be there, with texts.</summary>
+    /// <summary>Everything that the catalogues refer to exists and has its texts.</summary>
     [Fact]
     public void The_catalogues_fit_together()
     {
@@ -65,7 +65,7 @@ public class DataTests : GameTest
         Assert.All(LevelsConfig.Instance.offlineLevels, l =>
             Assert.NotNull(LevelsConfig.Instance.GetLevel(l.id))
         );
-        // Weapons of abilities have no levels and show on no card.
+        // Weapons of abilities have no levels and are shown on no card.
         texts.AddRange(
             Catalogue
                 .weapons.Where(w => w.upgrades.Length > 0)

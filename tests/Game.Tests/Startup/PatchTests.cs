@@ -11,7 +11,7 @@ public class PatchTests : GameTest
     private static DataUpdateManager.LocalizationPatch French =>
         DataUpdateManager.localizationPatches[Language.French];
 
-    /// <summary>Whatever the server calls a patch by.</summary>
+    /// <summary>The server's id of the patch: any string.</summary>
     private const string Id = "revision 12";
 
     private static byte[] Pack(params byte[] body)
@@ -32,7 +32,7 @@ public class PatchTests : GameTest
     [Fact]
     public void Texts_travel_as_hash_and_length_and_letters()
     {
-        // One entry, the hash of "abc", two bytes of text.
+        // One entry: the hash of "abc" and two bytes of text.
         byte[] body = [1, 0, 0, 0, 0x62, 0x78, 0x01, 0, 2, 0xC3, 0xA9];
         var patch = Pack(body);
         French.HandleNewVersion(Id, patch);
@@ -78,7 +78,7 @@ public class PatchTests : GameTest
         Assert.Equal(NetworkConfig.MAX_PACKET_SIZE, NetworkConfig.Instance.packetSize);
     }
 
-    /// <summary>Cut short, not packed, or with a count or a string length that no data stands behind.</summary>
+    /// <summary>Truncated, not compressed, or with a count or string length beyond the end of the data.</summary>
     [Fact]
     public void A_broken_patch_changes_nothing_and_is_asked_for_again()
     {

@@ -65,7 +65,7 @@ public class TextTests : GameTest
         );
     }
 
-    /// <summary>The table and the patches know keys only by these numbers.</summary>
+    /// <summary>The text table and patches identify keys only by their hashes.</summary>
     [Fact]
     public void Keys_are_hashed_and_none_shares_its_number()
     {

@@ -4,7 +4,7 @@ using Game.UI2;
 
 namespace Game.Tests;
 
-/// <summary>The menus under a real pointer: what is covered or switched off does nothing.</summary>
+/// <summary>Clicks menus with a simulated mouse, so that covered or disabled buttons don't react.</summary>
 public abstract class ClickedTest : GameTest
 {
     protected readonly TestDesktop Desktop = new();
@@ -32,7 +32,7 @@ public abstract class ClickedTest : GameTest
         Run(0.5f);
     }
 
-    /// <summary>As if the player had earned it.</summary>
+    /// <summary>Changes the offline account.</summary>
     protected static void Give(Action<Game.Meta.Account> change)
     {
         Game.Meta.Account record = Account.ToRecord();
@@ -48,7 +48,7 @@ public abstract class ClickedTest : GameTest
         return found;
     }
 
-    /// <param name="path">From the first object of its first name on the screen.</param>
+    /// <param name="path">Starts at the first object of that name on the screen.</param>
     protected static SceneObject Find(string path)
     {
         SceneObject at = Screen;
@@ -80,6 +80,4 @@ public abstract class ClickedTest : GameTest
         Desktop.Tap(Key.Escape);
         Run(0.5f);
     }
-
-    protected void AssertNoComplaint() => Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
 }

@@ -4,7 +4,7 @@ using Game.UI2;
 
 namespace Game.Tests;
 
-/// <summary>A battle played with keys and mouse, in a window that nobody sees.</summary>
+/// <summary>A battle played with simulated keys and mouse, without a real window.</summary>
 public class ControlsTests : GameTest
 {
     private readonly TestDesktop _desktop = new();
@@ -84,7 +84,6 @@ public class ControlsTests : GameTest
         Assert.False(_desktop.CapturesPointer);
         Hold(Key.Escape, 0.4f);
         Assert.False(DialogMessageScreen.IsShown);
-        Assert.DoesNotContain(Logged, entry => entry.Kind >= LogKind.Error);
     }
 
     [Fact]

@@ -23,12 +23,11 @@ public class HeroScreensTests : ClickedTest
         Escape();
         Assert.Equal(UIScreens.CharacterCustomizationScreen, GameUI.CurrentScreenType);
 
-        // A weapon never outranks its hero.
+        // A weapon's level can't exceed its hero's.
         Click("Kit/Weapon");
         Assert.Equal(UIScreens.WeaponScreen, GameUI.CurrentScreenType);
         Click("Numbers/Upgrade");
         Assert.Equal(1, Account.GetWeaponLevel(Mira.firstWeapon));
-        AssertNoComplaint();
     }
 
     [Fact]
@@ -51,7 +50,7 @@ public class HeroScreensTests : ClickedTest
         Click("Hero/Upgrade");
         Assert.Equal(2, Account.GetHeroLevel(Mira.id));
         Assert.NotEmpty(Shown<StatItemLevelUp>());
-        // At the end the view shows the numbers of the new level, and the last lines of the list.
+        // The animation ends with the values of the new level, scrolled to the end of the list.
         Run(14);
         Assert.Equal(0, Find("LevelUp/List").Get<ScrollView>()!.Normalized.Y, 0.01f);
         Assert.Equal(
@@ -64,7 +63,6 @@ public class HeroScreensTests : ClickedTest
         Click("Numbers/Upgrade");
         Assert.Equal(2, Account.GetWeaponLevel(Mira.firstWeapon));
         Assert.NotNull(Find("LevelUp/Gun").Get<Picture>()!.Texture);
-        AssertNoComplaint();
     }
 
     [Fact]
@@ -114,20 +112,19 @@ public class HeroScreensTests : ClickedTest
         Click($"Things/EquipItem_{hat.value}");
         Click("Equip");
 
-        // Nobody wears two hats.
+        // A second hat replaces the first.
         Click($"Things/EquipItem_{hat.value}");
         Assert.False(Find("Equip").IsActive);
         Click("Top/Soft");
         Assert.Equal(UIScreens.ShopScreen, GameUI.CurrentScreenType);
         Assert.Equal([hat], Account.GetHeroEquippedItems(Mira.id));
 
-        // What is worn lies in no bag, and comes back into it for good.
+        // Equipped items aren't in the inventory; they return to it when they are taken off.
         Assert.Equal(1, CountHats());
         Click("Slots/One");
         Click("TakeOff");
         Escape();
         Assert.Equal(2, CountHats());
-        AssertNoComplaint();
 
         int CountHats()
         {

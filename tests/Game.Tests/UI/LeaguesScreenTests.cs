@@ -36,7 +36,6 @@ public class LeaguesScreenTests : ClickedTest
         Assert.Equal(parts.Length, rewards.Count);
         Click(rewards[1].Object.FindBelow("Chest")!);
         Assert.True(Find("Inside").IsActive);
-        AssertNoComplaint();
     }
 
     private void ClaimBy(string button)

@@ -8,7 +8,7 @@ public class ListTests : GameTest
 {
     private sealed class View : InfiniteScrollItemView;
 
-    /// <summary>A list 300 high of entries 90 high with gaps of 10.</summary>
+    /// <summary>A list 300 high with entries 90 high and gaps of 10.</summary>
     private static InfiniteScrollContent Make(bool isLooped = false)
     {
         SceneObject canvas = new("Canvas");
@@ -66,7 +66,7 @@ public class ListTests : GameTest
         list.RectTransform.AnchoredPosition += new Vector2(0, 100);
         list.UpdateContent();
         Assert.Equal("e51 e52 e53", Shown(list));
-        // Two of them were there already.
+        // Two of them were already bound.
         Assert.Equal(7, bound);
 
         list.SetOffset(52, 60);
@@ -123,7 +123,7 @@ public class ListTests : GameTest
         }
     }
 
-    /// <summary>Pages of a carousel: thrown ones come to rest in the middle, and buttons and dots keep in step.</summary>
+    /// <summary>After a swipe a carousel snaps to a page, and its buttons and dots follow.</summary>
     [Fact]
     public void A_carousel_rests_on_a_page()
     {

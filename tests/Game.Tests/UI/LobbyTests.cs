@@ -7,7 +7,7 @@ namespace Game.Tests;
 
 public class LobbyTests : ClickedTest
 {
-    /// <summary>Only what is pointed at is clicked.</summary>
+    /// <summary>The tutorial hints lead to each click.</summary>
     [Fact]
     public void A_new_player_is_led_from_his_first_wage_to_a_promotion()
     {
@@ -27,7 +27,6 @@ public class LobbyTests : ClickedTest
         Run(1);
         Click(Assert.Single(PointedAt()));
         Assert.Equal(2, Account.GetHeroLevel(Account.GetPresetHero(0)));
-        AssertNoComplaint();
 
         static IEnumerable<SceneObject> PointedAt() =>
             Shown<TutorialIndicator>().Where(hint => hint.IsOn).Select(hint => hint.Object);
@@ -52,7 +51,6 @@ public class LobbyTests : ClickedTest
             3,
             Shown<QuestCard>().Single(card => card.Object.FindBelow("Claim")!.IsActive).Quest.id.value
         );
-        AssertNoComplaint();
     }
 
     [Fact]
@@ -87,7 +85,6 @@ public class LobbyTests : ClickedTest
         LevelUpReward[] tiles = [.. Shown<LevelUpReward>().OrderBy(tile => tile.Level).Take(2)];
         Assert.Equal((ushort)2, Assert.Single(Account.ClaimedLevelupRewards));
         Assert.Equal((true, false), (IsStamped(tiles[0]), IsStamped(tiles[1])));
-        AssertNoComplaint();
 
         static bool IsStamped(LevelUpReward tile) => tile.Object.FindBelow("Claimed")!.IsActive;
     }
@@ -114,7 +111,6 @@ public class LobbyTests : ClickedTest
             (false, true),
             (card.Object.FindBelow("Reward")!.IsActive, card.Object.FindBelow("Claimed")!.IsActive)
         );
-        AssertNoComplaint();
     }
 
     [Theory]
@@ -129,7 +125,7 @@ public class LobbyTests : ClickedTest
         string text
     ) => Assert.Equal(text, LeagueLook.FormatTimer(new(days, hours, minutes, 30)));
 
-    /// <summary>Whatever number the grade has: game servers count them differently.</summary>
+    /// <summary>Game servers number the grades differently, so the grade's number must not matter.</summary>
     [Theory]
     [InlineData(4, false, 0, 10)]
     [InlineData(17, true, 10, 25)]
@@ -189,7 +185,7 @@ public class LobbyTests : ClickedTest
             [Account.DemoMedal1!.id, Account.DemoMedal2!.id, Account.DemoMedal3!.id]
         );
 
-        // The latest stands first.
+        // The most recent choice comes first.
         void Choose(int medal)
         {
             Click(Find("Medals/MedalsBadge").Parent!);
@@ -229,7 +225,6 @@ public class LobbyTests : ClickedTest
         UIManager.Instance.ActivateGameInfoScreen(match, true, false);
         Run(0.3f);
         Assert.Equal((1, 0), (Find("Own").Children.Count, Find("Others").Children.Count));
-        AssertNoComplaint();
     }
 
     [Fact]

@@ -130,7 +130,7 @@ public class PreviewTests : GameTest
         float scale = UIManager.Instance.CanvasScaler.Scale;
         Assert.Equal(((int)(300 * scale), (int)(400 * scale)), (picture.Width, picture.Height));
 
-        // A renderer that was given back while it loads stays dark.
+        // A renderer that was released while loading draws nothing.
         stage.Init(() => told += "late", EAssetGroup.NoGroup, 300, 400, [Hero]);
         stage.Disable();
         stage.ReleaseTexture(picture);

@@ -16,7 +16,7 @@ public class ShopScreenTests : ClickedTest
         Run(1);
         Assert.True(Find("Kinds/Gold").Get<Toggle>()!.IsOn);
 
-        // Near the end a kind can't come to the front; it is chosen all the same.
+        // A category near the end can't be scrolled to the front, but is selected all the same.
         Click("Top/Hard");
         Assert.True(Find("Kinds/Ionites").Get<Toggle>()!.IsOn);
     }
@@ -48,7 +48,7 @@ public class ShopScreenTests : ClickedTest
         Assert.True(Find("Kinds/Ionites").Get<Toggle>()!.IsOn);
     }
 
-    /// <summary>As when the server counts fewer gems than this device.</summary>
+    /// <summary>The server's balance is lower than the one on this device.</summary>
     [Fact]
     public void Whoever_is_short_of_gems_is_led_to_them()
     {
@@ -109,7 +109,6 @@ public class ShopScreenTests : ClickedTest
                 .Object.GetBelow<ShopOfferCard>()!
                 .Item!.currentKit!.id.GetName()
         );
-        AssertNoComplaint();
     }
 
     [Fact]
@@ -160,7 +159,6 @@ public class ShopScreenTests : ClickedTest
         Escape();
         Assert.Empty(Shown<RewardCard>());
         Assert.Equal(UIScreens.ShopScreen, GameUI.CurrentScreenType);
-        AssertNoComplaint();
     }
 
     [Fact]
@@ -177,7 +175,7 @@ public class ShopScreenTests : ClickedTest
 
         Restart();
         Assert.NotEqual(money, Account.SoftCurrency);
-        // All of the purchase was written at once, so the file before it knows nothing of it.
+        // A purchase is saved in one write, so the backup before it has none of it.
         string before = File.ReadAllText(Path.Combine(Data, "keys.json.backup"));
         Assert.DoesNotContain($"_softCurrency\\u0022:{Account.SoftCurrency},", before);
         Scenes.Load("Lobby");

@@ -3,7 +3,7 @@ using Game.CharacterLogic;
 
 namespace Game.Tests.Weapons;
 
-/// <summary>An offline match in which one enemy stands before the local character.</summary>
+/// <summary>An offline match with one enemy in front of the local character.</summary>
 public class ShootingTests : QuayTest
 {
     public ShootingTests() => _enemy.BattleEntity.isTarget = true;
@@ -38,7 +38,7 @@ public class ShootingTests : QuayTest
         Assert.Equal(0, gun.syncData.clipCapacity);
         Run(1.9f);
         Assert.False(_owner.reload.sync.isReloading);
-        // Mira reloads a little faster than others, and goes on firing.
+        // Mira reloads a little faster than others, and then continues to fire.
         Assert.InRange(gun.syncData.clipCapacity, gun.ClipCapacity - 8, gun.ClipCapacity);
     }
 
@@ -86,7 +86,7 @@ public class ShootingTests : QuayTest
         Face(1.2f);
         int health = _enemy.Health.GetValue();
         Run(0.3f);
-        // Sooner than the gun could be raised.
+        // In less time than it takes to raise the gun.
         Assert.InRange(health - _enemy.Health.GetValue(), 360, 450);
     }
 
@@ -96,7 +96,7 @@ public class ShootingTests : QuayTest
         _owner.Object.Position = new(-32, 0, 6);
         _owner.Object.Angles = new(0, 0, 0);
         _owner.input.Direction = 0;
-        // Two rows north of a container.
+        // Behind a container.
         _enemy.Object.Position = new(-26, 0, 16);
         Run(0.5f);
         Assert.Null(_owner.aim.sync.aimTarget);

@@ -3,7 +3,7 @@ using Skill = Game.AbstractAbility;
 
 namespace Game.Tests.Weapons;
 
-/// <summary>What a player hears of weapons, with the sounds of the running game.</summary>
+/// <summary>Weapon sounds, with the game's own sound files.</summary>
 public sealed class SoundTests : QuayTest
 {
     public SoundTests()

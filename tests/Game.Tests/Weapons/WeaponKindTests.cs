@@ -5,7 +5,7 @@ using KNet;
 
 namespace Game.Tests.Weapons;
 
-/// <summary>Rare kinds of weapons; those that no hero carries yet are authored here as one would for him.</summary>
+/// <summary>Rare weapon types. For those that no hero has yet, the test adds the content.</summary>
 public sealed class WeaponKindTests()
     : QuayTest([.. Prefabs.Select(p => ($"prefabs/trial/{p.Key}.xml", p.Value))])
 {

@@ -26,7 +26,7 @@ public class WeaponSettingsTests : GameTest
         Assert.Equal((stay + crouch) / 2, Speed(0, 0.5f, 0.5f), 4);
         float last = Speed(0, 0, 1);
         Assert.Equal(crouch, last);
-        // Later in the same tick nothing changes.
+        // The value is computed once per tick.
         owner.movement.sync.runPower = 1;
         Assert.Equal(last, gun.GetSettings(owner)!.runSpeedMult);
         NetworkEnviroment.Shutdown();
@@ -47,7 +47,7 @@ public class WeaponSettingsTests : GameTest
         Assert.Equal(124, AbstractWeapon.GetPowerModifierSumFromUpgrades(clerk, 1, false));
         Assert.Equal(171, AbstractWeapon.GetPowerModifierSumFromUpgrades(clerk, 20, false));
         Assert.Equal(450, AbstractWeapon.GetPowerModifierSumFromUpgrades(clerk, 1, true));
-        // 30 rounds in 3.125 s and 1.9 s to reload.
+        // 30 rounds take 3.125 s, reloading takes 1.9 s.
         Assert.Equal(30 * 124 / (30 / 9.6f + 1.9f), WeaponData.GetDps(clerk.id, 1), 0.1f);
         Assert.Equal(0, WeaponData.GetDps(clerk.id, 0));
     }

@@ -5,7 +5,7 @@ using KNet;
 
 namespace Game.Tests.World;
 
-/// <summary>An offline match in the dockyard whose bots stand still, and an empty field beside it.</summary>
+/// <summary>An offline match in the dockyard with the bots' AI switched off, and an empty field beside the level.</summary>
 public abstract class Field : GameTest
 {
     protected static readonly Vector3 Middle = new(0, 0, 150);

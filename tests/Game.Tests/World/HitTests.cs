@@ -51,7 +51,7 @@ public class HitTests : Field
     public void A_blast_hurts_each_once_by_its_nearest_part_and_never_heals()
     {
         var (near, health) = Target(Middle);
-        // A second part, far out, that the blast touches first.
+        // A second collider, far out, that the blast touches first.
         SceneObject arm = new("Arm", near.Object) { LocalPosition = new(6, 0, 0), IsActive = false };
         arm.Add<Box>();
         ColliderMaterial far = arm.Add<ColliderMaterial>();
@@ -61,7 +61,7 @@ public class HitTests : Field
         Vector3 at = Middle + new Vector3(8.5f, 0, 0);
         foreach (ColliderMaterial material in new[] { far, near })
             material.HandleExplosionDamage(at, 100, 4, used, ImpactDealer.Physics, false, 0, 0);
-        // Half way from rim to middle.
+        // Half-way between the rim and the centre of the blast.
         Assert.Equal(1000 - 65, health.GetValue());
 
         Set(health, "_value", 20);

@@ -4,7 +4,7 @@ using KNet;
 
 namespace Game.Tests.World;
 
-/// <summary>What one person can do on the shipped levels while everybody else is out of the way.</summary>
+/// <summary>Level mechanics that one player can trigger while all others are out of the way.</summary>
 public class LevelTests : GameTest
 {
     private static BattleManager Battle => BattleManager.Instance;
@@ -21,22 +21,6 @@ public class LevelTests : GameTest
         Hero.Health.GodMode = true;
     }
 
-    private static void RunUntil(Func<bool> isDone, float seconds, Action? meanwhile = null)
-    {
-        for (float time = 0; time < seconds && !isDone(); time += 0.03f)
-        {
-            meanwhile?.Invoke();
-            App.Frame(0.03f);
-        }
-        Assert.True(isDone(), $"not within {seconds} s");
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        Assert.DoesNotContain(Logged, line => line.Kind >= LogKind.Error);
-    }
-
     [Theory]
     [InlineData(TeamId.GANG, 32)]
     [InlineData(TeamId.SWAT, -32)]
@@ -45,7 +29,7 @@ public class LevelTests : GameTest
         Enter("ParadeDay", team);
         TeamMovableObject cart = Scenes.Find<TeamMovableObject>()!;
         Run(0.1f);
-        // Nobody has pushed it yet, so no arrow says so.
+        // Neither team has pushed it yet, so it shows no arrow.
         Assert.DoesNotContain(cart.Object.Children, part =>
             part.Name is "Forward" or "Backward" && part.IsActive
         );
@@ -53,13 +37,16 @@ public class LevelTests : GameTest
             if (player.teamId != team)
                 player.ActiveAvatar.Object.Position = new(end * 1.4f, 0, 0);
         RunUntil(
-            () => Battle.IsGameFinished,
-            70,
-            () => Hero.Object.Position = cart.Object.ToWorld(new(0, 0, -3))
+            () =>
+            {
+                Hero.Object.Position = cart.Object.ToWorld(new(0, 0, -3));
+                return Battle.IsGameFinished;
+            },
+            70
         );
         Assert.Equal(team, Battle.WinnerTeam);
         Assert.Equal(end, cart.Object.Position.X, 0.1f);
-        // Of the two grandstands only the one that it passed has cheered and brought presents.
+        // Only the grandstand that it passed has cheered and thrown presents.
         Assert.Equal(
             end * 0.42f,
             Assert.Single(Scenes.Roots, o => o.Name.StartsWith("Cheers")).Position.X,
@@ -81,7 +68,14 @@ public class LevelTests : GameTest
             least = full;
         Run(45);
         Assert.Equal(0, gun.LastShotTiming);
-        RunUntil(() => gun.Object.Position.Z > 20, 20, () => least = Math.Min(least, Hero.Health.GetValue()));
+        RunUntil(
+            () =>
+            {
+                least = Math.Min(least, Hero.Health.GetValue());
+                return gun.Object.Position.Z > 20;
+            },
+            20
+        );
         Assert.InRange(full - least, 150, full - 1);
         int last = gun.LastShotTiming;
         Run(5);
@@ -184,7 +178,7 @@ public class LevelTests : GameTest
     [Fact]
     public void The_camera_sees_everybody_where_he_starts()
     {
-        // The camera's place behind the hero, and how much of him it has to see.
+        // The camera's offset from the hero, and the point of the hero that must be visible.
         Vector3 camera = new(0, 17.6f, -8.4f),
             hips = new(0, 0.8f, 0);
         List<string> hidden = [];

@@ -36,12 +36,12 @@ public class MountedGunTests : Field
                 0,
                 0.15f
             );
-        // He looks where he chose to, however the gun lags behind.
+        // The gunner's view follows the input at once, though the gun turns more slowly.
         PlayerInput look = default;
         Hero.input.ModifyInput(ref look);
         Assert.Equal(90, look.direction, 0.01f);
 
-        // Bots that stand still fire all the same.
+        // Bots fire even with their AI switched off, so the hero must not die.
         Hero.Health.GodMode = true;
         Enemy.Object.Position = Middle + new Vector3(9, 0, 0);
         Enemy.Health.SetImmune(0);
@@ -117,7 +117,7 @@ public class MountedGunTests : Field
         Assert.InRange(gun.Object.Angles.Y, 84, 96);
         Enemy.Object.Position = tank.Position + new Vector3(8, 0, -0.2f);
         Enemy.Health.SetImmune(0);
-        // The gun on its roof needs no button.
+        // The roof gun fires automatically.
         Act(0.8f, new() { direction = 90 });
         Assert.InRange(Enemy.Health.GetValue(), 1, Enemy.Health.GetMaxValue() - 1);
         Assert.Equal(DamageType.MachineGun, Enemy.Health.ImpactDealer.damageType);

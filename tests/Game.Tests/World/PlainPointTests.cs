@@ -93,7 +93,7 @@ public class PlainPointTests : Field
         Wait(0.1f);
         Assert.Equal(red, letter.Materials[0].Color);
 
-        // This one by friend and enemy, and the hero is of GANG.
+        // This point is coloured by friend and enemy, and the hero is in GANG.
         DominationPoint point = Make<DominationPoint, DominationPointsGroup>("_dominationPoints");
         letter = Show<DominationPointVisualLogic>(point);
         Wait(0.1f);

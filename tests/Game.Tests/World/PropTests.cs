@@ -4,7 +4,7 @@ using KNet;
 
 namespace Game.Tests.World;
 
-/// <summary>What a level may be built of and none of the shipped ones is.</summary>
+/// <summary>Level components that no shipped level uses.</summary>
 public class PropTests : Field
 {
     private static T Make<T>(SceneObject o, params (string Field, object? Value)[] values)
@@ -113,11 +113,11 @@ public class PropTests : Field
         told.SetValue(1, 1);
         told.SetValue(0, 3);
         show.OnUpdateEvent();
-        // The one before the last may have been shown a moment ago.
+        // The one before the last may just have been enabled.
         Assert.Equal([true, false, true, true, false], things.Select(thing => thing.IsActive));
     }
 
-    /// <summary>What was pushed long before it broke flies no farther than what was never touched.</summary>
+    /// <summary>An impulse long before the object broke doesn't affect its pieces.</summary>
     [Theory]
     [InlineData(0.1f, 12, 100)]
     [InlineData(2, 0, 9)]
@@ -125,7 +125,7 @@ public class PropTests : Field
     {
         SceneObject block = Put("props/Roadblock", Middle);
         var rules = block.Get<MacroDestructibleObject>()!;
-        // A heavy piece, which the host throws for everybody.
+        // A heavy piece, which the host simulates for all clients.
         SceneObject heavy = new("Heavy", block) { IsActive = false };
         Body beam = new SceneObject("Beam", heavy) { Position = Middle + new Vector3(0, 1, 0) }.Add<Body>();
         beam.Mass = 1;

@@ -161,7 +161,7 @@ public class VehicleTests : Field
         Assert.True(Enemy.IsDead);
         Assert.Equal(Hero, Enemy.Health.ImpactDealer.character);
 
-        // Who stands beside the wreck is not invited, and who sat in it has been killed by an enemy.
+        // A wreck can't be entered, and its driver's death counts as a kill of whoever destroyed it.
         Game.Character friend = Battle
             .Players.First(p => p.teamId == Hero.GetTeamId() && p.isBot)
             .ActiveAvatar;
