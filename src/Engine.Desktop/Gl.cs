@@ -314,9 +314,6 @@ static unsafe partial class Gl
     [LibraryImport(Library, EntryPoint = "glUniform1i")]
     public static partial void Uniform(int location, int value);
 
-    [LibraryImport(Library, EntryPoint = "glUniform1f")]
-    public static partial void Uniform(int location, float value);
-
     [LibraryImport(Library, EntryPoint = "glUniform4fv")]
     public static partial void Uniform4(int location, int count, float* values);
 

@@ -35,8 +35,6 @@ public sealed class Animator : Animated
     [Authored]
     public bool AppliesRootMotion { get; set; } = true;
 
-    public int LayerCount => Layers.Length;
-
     /// <summary>The root motion of the last update, in world space.</summary>
     public Vector3 DeltaPosition { get; private set; }
 
@@ -78,8 +76,6 @@ public sealed class Animator : Animated
 
     /// <summary>Sets a trigger. It stays set until a transition consumes it.</summary>
     public void Trigger(int id) => Write(id, 1);
-
-    public float GetWeight(int layer) => layer >= 0 && layer < Layers.Length ? Layers[layer].Weight : 0;
 
     public void SetWeight(int layer, float weight)
     {

@@ -5,7 +5,6 @@ namespace Engine;
 /// </summary>
 public sealed class ClipPlayer : Animated
 {
-    private readonly Queue<string> _queue = [];
     private readonly List<string> _names = [];
     private readonly Dictionary<string, BoundClip> _bound = [];
     private Rig? _rig;
@@ -53,52 +52,37 @@ public sealed class ClipPlayer : Animated
     /// <summary>Plays a clip from the start.</summary>
     public void Play(string? clip = null)
     {
-        _queue.Clear();
-        Begin(clip ?? Clip);
+        _clip = Find(clip ?? Clip);
+        _plays++;
+        _phase = 0;
+        IsPlaying = _clip != null;
+        if (_clip != null)
+            Show(_clip);
     }
 
-    /// <summary>Plays a clip after the current one.</summary>
-    public void Queue(string clip)
-    {
-        if (IsPlaying)
-            _queue.Enqueue(clip);
-        else
-            Begin(clip);
-    }
-
-    public void Stop()
-    {
-        IsPlaying = false;
-        _queue.Clear();
-    }
+    public void Stop() => IsPlaying = false;
 
     public override void Advance(float seconds)
     {
-        // If a clip ends within the time, the next one gets the remaining time.
-        for (double left = seconds; IsPlaying && _clip is { } clip; )
+        if (!IsPlaying || _clip is not { } clip)
+            return;
+        var rate = Math.Max(0, Speed) / clip.Length;
+        var from = _phase > 0 ? _phase : -1e-6;
+        var to = _phase + seconds * rate;
+        var ends = !clip.Loops && to >= 1 - 1e-9;
+        _phase = ends ? 1 : to;
+        Show(clip);
+        var (plays, index) = (_plays, 0);
+        while (clip.Next(from, _phase, ref index, out var due))
         {
-            var rate = Math.Max(0, Speed) / clip.Length;
-            var from = _phase > 0 ? _phase : -1e-6;
-            var to = _phase + left * rate;
-            var ends = !clip.Loops && to >= 1 - 1e-9;
-            left = ends && rate > 0 ? (to - 1) / rate : 0;
-            _phase = ends ? 1 : to;
-            Show(clip);
-            var (plays, index) = (_plays, 0);
-            while (clip.Next(from, _phase, ref index, out var due))
-            {
-                ClipEvents.Raise(Object, due);
-                if (plays != _plays || !IsRunning)
-                    return;
-            }
-            if (!ends)
+            ClipEvents.Raise(Object, due);
+            if (plays != _plays || !IsRunning)
                 return;
-            IsPlaying = false;
-            Ended?.Invoke();
-            if (plays != _plays || !IsRunning || !_queue.TryDequeue(out var next))
-                return;
-            Begin(next);
         }
+        if (!ends)
+            return;
+        IsPlaying = false;
+        Ended?.Invoke();
     }
 
     protected override void OnEnabled()
@@ -112,16 +96,6 @@ public sealed class ClipPlayer : Animated
     {
         if (!Object.IsActiveInTree)
             Stop();
-    }
-
-    private void Begin(string name)
-    {
-        _clip = Find(name);
-        _plays++;
-        _phase = 0;
-        IsPlaying = _clip != null;
-        if (_clip != null)
-            Show(_clip);
     }
 
     private BoundClip? Find(string name)

@@ -9,9 +9,6 @@ public static class Keys
     private static readonly List<KeyEvent> Queue = [];
     private static bool _wasTyping;
 
-    /// <summary>Keys pressed and characters typed since the last frame, in order, including repeats.</summary>
-    public static IReadOnlyList<KeyEvent> Events => IsTyping ? [] : Queue;
-
     public static string Clipboard
     {
         get => App.Desktop?.Clipboard ?? _clipboard;

@@ -90,19 +90,6 @@ public static class Ease
     public static float Toward(float now, float to, float step) =>
         MathF.Abs(to - now) <= step ? to : now + MathF.Sign(to - now) * step;
 
-    public static Vector3 Toward(Vector3 now, Vector3 to, float step)
-    {
-        var way = to - now;
-        var length = way.Length();
-        return length <= step || length < 1e-9f ? to : now + way * (step / length);
-    }
-
-    public static Quaternion Toward(Quaternion now, Quaternion to, float degrees)
-    {
-        var angle = AngleBetween(now, to);
-        return angle <= degrees || angle < 1e-6f ? to : Quaternion.Slerp(now, to, degrees / angle);
-    }
-
     public static float Lerp(float a, float b, float t) => a + (b - a) * Math.Clamp(t, 0, 1);
 
     public static float LerpAngle(float a, float b, float t) => a + AngleBetween(a, b) * Math.Clamp(t, 0, 1);

@@ -141,8 +141,6 @@ public sealed partial class SceneObject
     /// <summary>Rotates a direction without scaling it.</summary>
     public Vector3 DirectionToWorld(Vector3 d) => Vector3.Transform(d, Rotation);
 
-    public Vector3 DirectionToLocal(Vector3 d) => Vector3.Transform(d, Quaternion.Inverse(Rotation));
-
     public void LookAt(Vector3 p)
     {
         var way = p - Position;

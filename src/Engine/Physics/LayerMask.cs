@@ -11,8 +11,6 @@ public readonly record struct LayerMask(int Bits) : IParsable<LayerMask>
 
     public static implicit operator LayerMask(int bits) => new(bits);
 
-    public bool Has(int layer) => (Bits & (1 << layer)) != 0;
-
     public static LayerMask Parse(string s, IFormatProvider? provider) =>
         TryParse(s, provider, out var mask)
             ? mask

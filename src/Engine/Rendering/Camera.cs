@@ -20,9 +20,6 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>All enabled cameras.</summary>
-    public static IReadOnlyList<Camera> All => Stage.Cameras;
-
     /// <summary>Vertical field of view in degrees.</summary>
     [Authored]
     public float Fov { get; set; } = 60;

@@ -81,17 +81,16 @@ public class AnimatorTests : AppTest
     }
 
     [Fact]
-    public void A_clip_ends_once_and_hands_on()
+    public void A_clip_ends_once()
     {
         var notes = new SceneObject("Prop").Add<Notes>();
         var player = notes.Object.Add<ClipPlayer>();
         player.Clips = Clips();
         player.Ended += () => notes.Lines.Add("end");
         player.Play("mount");
-        player.Queue("swap");
         for (var i = 0; i < 12; i++)
             App.Frame(0.1f);
-        Assert.Equal(["step 1", "step 2", "end", "draw 1", "end"], notes.Lines);
+        Assert.Equal(["step 1", "step 2", "end"], notes.Lines);
         Assert.False(player.IsPlaying);
     }
 

@@ -48,7 +48,6 @@ public class TileMapTests : AppTest
         );
         Assert.All(friends, f => Assert.Equal(4, f.Power));
         Assert.Single(friends.Select(f => f.Object.Get<Model>()!.Mesh).Distinct());
-        Assert.Equal((1, 1), map.TileAt(friends[0].Object.Position));
         Assert.Equal('g', map[2, 2]);
         Assert.Equal(friends[0].Object.Position, map.Object.Find("First")!.Position);
 

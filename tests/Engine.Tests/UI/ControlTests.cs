@@ -88,10 +88,10 @@ public class ControlTests : AppTest
         _desktop.Click(new(150, 50));
         _desktop.Click(new(150, 50));
         Assert.Equal(["0 True", "0 False", "1 True"], told);
-        Assert.Equal(toggles[1], group.On);
+        Assert.Equal(toggles[1], Assert.Single(toggles, toggle => toggle.IsOn));
         group.AllowsNone = true;
         _desktop.Click(new(150, 50));
-        Assert.Null(group.On);
+        Assert.DoesNotContain(toggles, toggle => toggle.IsOn);
     }
 
     [Fact]

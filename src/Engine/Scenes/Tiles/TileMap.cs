@@ -22,12 +22,6 @@ public sealed class TileMap : Component
     public char this[int column, int row] =>
         row >= 0 && row < Rows.Length && column >= 0 && column < Rows[row].Length ? Rows[row][column] : ' ';
 
-    public (int Column, int Row) TileAt(Vector3 place)
-    {
-        var p = Object.ToLocal(place) / Side;
-        return ((int)MathF.Floor(p.X + Columns / 2f), (int)MathF.Floor(Rows.Length / 2f - p.Z));
-    }
-
     /// <summary>The centre of a tile on the ground, in local space.</summary>
     internal Vector3 LocalPlaceOf(float column, float row) =>
         new Vector3(column - (Columns - 1) / 2f, 0, (Rows.Length - 1) / 2f - row) * Side;

@@ -9,9 +9,6 @@ public class ToggleGroup : Component
     [Authored]
     public bool AllowsNone { get; set; }
 
-    /// <summary>The active toggle.</summary>
-    public Toggle? On => _toggles.Find(t => t.Exists() && t.IsOn && t.Object.IsInScene);
-
     internal void Join(Toggle toggle)
     {
         _toggles.RemoveAll(t => !t.Exists());
