@@ -14,7 +14,7 @@ sealed record MatchSpeed(double Speed, long Garbage)
     {
         Play(data, WarmUp);
         var result = Play(data, float.PositiveInfinity);
-        return new(result.Seconds / result.Effort, result.Garbage);
+        return new(result.Seconds / result.CpuSeconds, result.Garbage);
     }
 
     static QuickMatch.Result Play(string data, float seconds)

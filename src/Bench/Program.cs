@@ -6,12 +6,12 @@ RuntimeHelpers.RunModuleConstructor(typeof(Game.AbstractEnum).Module.ModuleHandl
 switch (args)
 {
     case []:
-        Figures.Print();
-        return Job.HasFailed ? 1 : 0;
+        Benchmarks.Print();
+        return BenchmarkProcess.HasFailed ? 1 : 0;
     case ["--matches", var count, .. var levels] when int.TryParse(count, out int matches) && matches > 0:
-        return Series.Run(matches, levels) ? 0 : 1;
-    case [Job.Word, var name, .. var words]:
-        Job.Do(name, words);
+        return MatchSeries.Run(matches, levels) ? 0 : 1;
+    case [BenchmarkProcess.Option, var name, .. var arguments]:
+        BenchmarkProcess.Run(name, arguments);
         return 0;
     default:
         Console.Error.WriteLine("./bench [--matches N [LEVEL... | all]]");

@@ -23,7 +23,7 @@ static class FastMatch
             Log.Printed = VersionsConfig.Instance.PrintedLog;
             if (!Options.TryOpen(() => QuickMatch.Start(options.Match ?? "Deathmatch", options.Level, true)))
                 return 2;
-            return Tell(QuickMatch.Play(options.After ?? float.PositiveInfinity), options.After != null);
+            return Print(QuickMatch.Play(options.After ?? float.PositiveInfinity), options.After != null);
         }
         finally
         {
@@ -31,13 +31,13 @@ static class FastMatch
         }
     }
 
-    static int Tell(QuickMatch.Result result, bool isCutShort)
+    static int Print(QuickMatch.Result result, bool isCutShort)
     {
         Console.WriteLine($"winner: {result.Winner}");
         Console.WriteLine($"score: {result.GangScore} to {result.SwatScore}");
         Console.WriteLine($"kills: {result.Kills}");
         Console.WriteLine(
-            $"time: {result.Seconds:F0} s, {result.Seconds / result.Effort:F0} times real time on one core"
+            $"time: {result.Seconds:F0} s, {result.Seconds / result.CpuSeconds:F0} times real time on one core"
         );
         Console.WriteLine($"garbage: {result.Garbage} bytes per step");
         Console.WriteLine($"hash: {result.Hash:x16}");

@@ -25,7 +25,7 @@ sealed class LevelView : Component
 
     protected override void OnLateFrame()
     {
-        Scenery.HasFog = false;
+        SceneLighting.HasFog = false;
         _canvases.Clear();
         Scenes.FindAll(_canvases);
         foreach (var canvas in _canvases)

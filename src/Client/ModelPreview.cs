@@ -39,7 +39,7 @@ sealed class ModelPreview : Component
         camera.Fov = 30;
         eye.Position = new Vector3(0, 0.62f, -0.9f) * (size * 1.12f) + new Vector3(0, height * 0.4f, 0);
         eye.LookAt(new(0, height * 0.4f, 0));
-        Scenery.HasFog = false;
+        SceneLighting.HasFog = false;
     }
 
     static (SceneObject Thing, Bounds Bounds) Make(string name, SceneObject stand)

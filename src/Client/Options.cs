@@ -59,15 +59,17 @@ sealed record Options
         """;
 
     /// <summary>Throws a <see cref="FormatException"/> with a message for the user.</summary>
-    public static Options Read(string[] words)
+    public static Options Read(string[] arguments)
     {
         var o = new Options();
-        for (int i = 0; i < words.Length; i++)
+        for (int i = 0; i < arguments.Length; i++)
         {
-            string word = words[i];
+            string argument = arguments[i];
             string Value() =>
-                i + 1 < words.Length ? words[++i] : throw new FormatException($"{word} needs a value");
-            switch (word)
+                i + 1 < arguments.Length
+                    ? arguments[++i]
+                    : throw new FormatException($"{argument} needs a value");
+            switch (argument)
             {
                 case "--match":
                     o.Match = Value();
@@ -80,9 +82,9 @@ sealed record Options
                     if (place.Length != 3)
                         throw new FormatException("--at takes X,Z,HEIGHT");
                     o.At = (
-                        Number<float>(word, place[0]),
-                        Number<float>(word, place[1]),
-                        Number<float>(word, place[2])
+                        Number<float>(argument, place[0]),
+                        Number<float>(argument, place[1]),
+                        Number<float>(argument, place[2])
                     );
                     break;
                 case "--screen":
@@ -101,16 +103,16 @@ sealed record Options
                     o.Shot = Value();
                     break;
                 case "--after":
-                    o.After = Number<float>(word, Value());
+                    o.After = Number<float>(argument, Value());
                     break;
                 case "--seed":
-                    o.Seed = Number<uint>(word, Value());
+                    o.Seed = Number<uint>(argument, Value());
                     break;
                 case "--size":
                     var sides = Value().Split('x');
                     if (sides.Length != 2)
                         throw new FormatException("--size takes WIDTHxHEIGHT");
-                    (o.Width, o.Height) = (Number<int>(word, sides[0]), Number<int>(word, sides[1]));
+                    (o.Width, o.Height) = (Number<int>(argument, sides[0]), Number<int>(argument, sides[1]));
                     if (o.Width < Window.LeastWidth || o.Height < Window.LeastHeight)
                         throw new FormatException(
                             $"--size takes {Window.LeastWidth}x{Window.LeastHeight} or more"
@@ -126,8 +128,8 @@ sealed record Options
                     o.WantsHelp = true;
                     break;
                 default:
-                    if (word.StartsWith("--"))
-                        throw new FormatException($"There is no option {word}");
+                    if (argument.StartsWith("--"))
+                        throw new FormatException($"There is no option {argument}");
                     break;
             }
         }
@@ -152,9 +154,9 @@ sealed record Options
         }
     }
 
-    static T Number<T>(string word, string text)
+    static T Number<T>(string argument, string text)
         where T : struct, IParsable<T> =>
         T.TryParse(text, CultureInfo.InvariantCulture, out var n)
             ? n
-            : throw new FormatException($"{word}: \"{text}\" is not a number");
+            : throw new FormatException($"{argument}: \"{text}\" is not a number");
 }

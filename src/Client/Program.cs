@@ -70,7 +70,7 @@ int Play()
 void Open(Window window)
 {
     if (options is { Model: not null, Cards: not null })
-        CardStudio.Open(window, options.Model.Split(','), options.Cards);
+        CardImages.Open(window, options.Model.Split(','), options.Cards);
     else if (options.Model != null)
         ModelPreview.Build(options.Model.Split(','));
     else if (options.Match != null)
@@ -106,7 +106,7 @@ void RunFrames(Window window)
         var now = clock.Elapsed;
         if (options.Shot != null && now.TotalSeconds >= (options.After ?? 1) && frames > 2)
         {
-            window.Shoot(options.Shot);
+            window.SaveScreenshot(options.Shot);
             App.Quit();
         }
         App.Frame((float)(now - last).TotalSeconds);

@@ -24,7 +24,7 @@ sealed class ScreenPreview : Component
             return;
         }
         var eye = new SceneObject("Camera").Add<Camera>();
-        eye.Clear = Clear.Color;
+        eye.Clear = ClearMode.Color;
         eye.Background = new(0.33f, 0.38f, 0.44f);
         var stand = new SceneObject("Stand");
         stand.Add<Canvas>();

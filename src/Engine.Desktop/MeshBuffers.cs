@@ -24,7 +24,7 @@ sealed unsafe class MeshBuffers : IDisposable
         {
             mesh.Buffers = buffers = new();
             buffers.Upload(mesh);
-            Keep.Add(mesh, buffers);
+            GpuResources.Add(mesh, buffers);
         }
         else if (buffers._version != mesh.Version || buffers._array == 0)
             buffers.Upload(mesh);

@@ -28,7 +28,7 @@ static unsafe class MouseButtons
         Array.Clear(Waiting);
         _told = 0;
         if (glXGetCurrentDisplay() is not 0 and var display)
-            _translate = XESetWireToEvent(display, ButtonPressEvent, &Hear);
+            _translate = XESetWireToEvent(display, ButtonPressEvent, &OnButtonPress);
     }
 
     /// <summary>
@@ -48,7 +48,7 @@ static unsafe class MouseButtons
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static int Hear(nint display, nint translated, byte* wire)
+    static int OnButtonPress(nint display, nint translated, byte* wire)
     {
         // X11 numbers the buttons left, middle, right, then the wheel.
         MouseButton? button = wire[1] switch

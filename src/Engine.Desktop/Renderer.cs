@@ -65,10 +65,10 @@ sealed unsafe class Renderer
 
     public void BeginFrame() => Calls = Copies = 0;
 
-    public void Draw(Camera camera, Surface surface)
+    public void Draw(Camera camera, Framebuffer surface)
     {
         camera.RaiseBefore();
-        var sun = Stage.FindSun();
+        var sun = RenderWorld.FindSun();
         _now = new()
         {
             View = camera.ViewMatrix * camera.Projection,
@@ -93,18 +93,18 @@ sealed unsafe class Renderer
         Clear(camera);
         Gl.Disable(Gl.ScissorTest);
 
-        _list.Gather(_now.View, camera.Mask, Sight.All, _now.Eye);
+        _list.Gather(_now.View, camera.Mask, DrawPurpose.All, _now.Eye);
         Upload();
         _pass++;
         foreach (ref readonly var call in CollectionsMarshal.AsSpan(_list.Solid))
-            if (call.Look is not (Look.Outline or Look.Silhouette))
+            if (call.ShaderKind is not (ShaderKind.Outline or ShaderKind.Silhouette))
                 DrawSolid(call);
         DrawSilhouettes();
         DrawOutlines();
         Gl.Enable(Gl.Blend);
         Gl.DepthMask(0);
         foreach (ref readonly var call in CollectionsMarshal.AsSpan(_list.Blended))
-            if (call.Look == Look.Disc)
+            if (call.ShaderKind == ShaderKind.Disc)
                 DrawDisc(call);
             else
                 DrawSolid(call);
@@ -155,7 +155,7 @@ sealed unsafe class Renderer
         {
             camera.ShadowMap?.Dispose();
             camera.ShadowMap = map = new(size);
-            Keep.Add(camera, map);
+            GpuResources.Add(camera, map);
         }
         bool isNew = map.Follow(camera, sun.Direction, Quality.ShadowDistance);
         _now.ShadowMap = map;
@@ -164,11 +164,11 @@ sealed unsafe class Renderer
         Gl.PolygonOffset(1.5f, 2);
         if (isNew)
         {
-            _list.Gather(map.View, camera.Mask, Sight.StandingShadows, _now.Eye);
+            _list.Gather(map.View, camera.Mask, DrawPurpose.StandingShadows, _now.Eye);
             map.BindStanding();
             DrawDepths(map.View);
         }
-        _list.Gather(map.View, camera.Mask, Sight.MovingShadows, _now.Eye);
+        _list.Gather(map.View, camera.Mask, DrawPurpose.MovingShadows, _now.Eye);
         map.Bind();
         DrawDepths(map.View);
         Gl.Disable(Gl.PolygonOffsetFill);
@@ -198,18 +198,18 @@ sealed unsafe class Renderer
 
     void Clear(Camera camera)
     {
-        if (camera.Clear == Engine.Clear.Nothing)
+        if (camera.Clear == ClearMode.Nothing)
             return;
         var c = camera.Background;
         Gl.ClearColor(c.R, c.G, c.B, c.A);
-        Gl.Clear(camera.Clear == Engine.Clear.Depth ? Gl.DepthBit : Gl.DepthBit | Gl.ColorBit);
+        Gl.Clear(camera.Clear == ClearMode.Depth ? Gl.DepthBit : Gl.DepthBit | Gl.ColorBit);
         // The sky is not visible when looking down at the ground.
-        if (camera.Clear != Engine.Clear.Sky || camera.FromView(Vector2.One).Direction.Y < -0.1f)
+        if (camera.Clear != ClearMode.Sky || camera.FromView(Vector2.One).Direction.Y < -0.1f)
             return;
         Gl.DepthMask(0);
         _sky.Use();
-        _sky.Set("low", ToVector(Scenery.Now.Fog));
-        _sky.Set("high", ToVector(Scenery.Now.Fog) * 0.8f);
+        _sky.Set("low", ToVector(SceneLighting.Now.Fog));
+        _sky.Set("high", ToVector(SceneLighting.Now.Fog) * 0.8f);
         Gl.BindVertexArray(_nothing);
         Gl.Disable(Gl.CullFace);
         Gl.DrawArrays(Gl.Triangles, 0, 3);
@@ -235,7 +235,7 @@ sealed unsafe class Renderer
         if (call.Texture is { } texture)
         {
             Gl.ActiveTexture(Gl.Texture0 + 1);
-            Gl.BindTexture(Gl.Texture2D, Pictures.Of(texture));
+            Gl.BindTexture(Gl.Texture2D, GpuTexture.Of(texture));
             Gl.ActiveTexture(Gl.Texture0);
             shader.Set("textureShift", call.TextureShift);
             shader.Set("isSkin", call.IsSkin ? 1 : 0);
@@ -259,7 +259,7 @@ sealed unsafe class Renderer
         if (_solidPass[i] == _pass)
             return shader;
         _solidPass[i] = _pass;
-        var air = Scenery.Now;
+        var air = SceneLighting.Now;
         bool flat = air.Mode == AmbientMode.Flat;
         shader.Set("view", _now.View);
         shader.Set("eye", _now.Eye);
@@ -298,7 +298,7 @@ sealed unsafe class Renderer
         Gl.DepthMask(0);
         foreach (ref readonly var call in CollectionsMarshal.AsSpan(_list.Solid))
         {
-            if (call.Look != Look.Silhouette || call.Second.W <= 0)
+            if (call.ShaderKind != ShaderKind.Silhouette || call.Second.W <= 0)
                 continue;
             int bones = call.Bones >= 0 ? 1 : 0;
             var shader = _silhouette[bones] ??= new(
@@ -314,7 +314,7 @@ sealed unsafe class Renderer
         Gl.DepthFunc(Gl.LessOrEqual);
         Gl.DepthMask(1);
         foreach (ref readonly var call in CollectionsMarshal.AsSpan(_list.Solid))
-            if (call.Look == Look.Silhouette)
+            if (call.ShaderKind == ShaderKind.Silhouette)
                 DrawSolid(call);
     }
 
@@ -323,7 +323,7 @@ sealed unsafe class Renderer
         Gl.SetCullFace(Gl.Front);
         foreach (ref readonly var call in CollectionsMarshal.AsSpan(_list.Solid))
         {
-            if (call.Look != Look.Outline)
+            if (call.ShaderKind != ShaderKind.Outline)
                 continue;
             int bones = call.Bones >= 0 ? 1 : 0;
             var shader = _outline[bones] ??= new(
@@ -362,7 +362,7 @@ sealed unsafe class Renderer
     {
         _lamps.Clear();
         if (Quality.PixelLights > 0)
-            foreach (var light in Stage.Lights)
+            foreach (var light in RenderWorld.Lights)
                 if (light.Kind != LightKind.Sun && light.Intensity > 0)
                     _lamps.Add(light);
         if (_lamps.Count == 0)

@@ -44,7 +44,7 @@ sealed class ScreenEffects : ImagePasses
     public override RenderTexture? Target => _target;
 
     /// <summary>False if the camera has no effect; the image must then be copied to the window by the caller.</summary>
-    public bool Run(Camera camera, Surface picture, int width, int height)
+    public bool Run(Camera camera, Framebuffer picture, int width, int height)
     {
         _effects.Clear();
         camera.Object.GetAll(_effects, Search.Here);
@@ -74,14 +74,14 @@ sealed class ScreenEffects : ImagePasses
     public override RenderTexture Temporary(int width, int height)
     {
         var texture = RenderTexture.Take(width, height, 0);
-        texture.Surface ??= new Surface(texture.Width, texture.Height, 0, hasDepth: false);
+        texture.Framebuffer ??= new Framebuffer(texture.Width, texture.Height, 0, hasDepth: false);
         _lent.Add(texture);
         return texture;
     }
 
     public override void Draw(RenderTexture from, RenderTexture? to, int pass)
     {
-        if (to?.Surface is Surface surface)
+        if (to?.Framebuffer is Framebuffer surface)
             surface.BindPlain();
         else
         {
@@ -106,7 +106,7 @@ sealed class ScreenEffects : ImagePasses
         else if (shader == _waves)
             SetWaves(shader);
         Gl.ActiveTexture(Gl.Texture0);
-        Gl.BindTexture(Gl.Texture2D, Pictures.Of(from));
+        Gl.BindTexture(Gl.Texture2D, GpuTexture.Of(from));
         shader.Set("picture", 0);
         Gl.BindVertexArray(_nothing);
         Gl.DrawArrays(Gl.Triangles, 0, 3);
@@ -126,7 +126,7 @@ sealed class ScreenEffects : ImagePasses
         if (_material.Get<Texture>(Blurred) is { } blurred)
         {
             Gl.ActiveTexture(Gl.Texture0 + 1);
-            Gl.BindTexture(Gl.Texture2D, Pictures.Of(blurred));
+            Gl.BindTexture(Gl.Texture2D, GpuTexture.Of(blurred));
         }
         shader.Set("blurred", 1);
     }

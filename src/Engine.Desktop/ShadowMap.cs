@@ -52,7 +52,7 @@ sealed unsafe class ShadowMap : IDisposable
                 (low, high) = (Vector3.Min(low, seen), Vector3.Max(high, seen));
             }
         }
-        var drawn = (sun, Stage.StandingVersion, camera.Mask);
+        var drawn = (sun, RenderWorld.StandingVersion, camera.Mask);
         bool isNew = drawn != _drawn;
         bool isOutside =
             sun != _drawn.Sun || Vector3.Min(low, _low) != _low || Vector3.Max(high, _high) != _high;

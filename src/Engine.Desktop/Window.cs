@@ -22,15 +22,15 @@ public sealed unsafe class Window : IDesktop, IDisposable
     readonly Renderer _renderer;
     readonly ScreenEffects _effects;
     readonly UiCanvas _ui;
-    readonly Loudspeaker _speaker;
+    readonly AudioOutput _speaker;
     readonly List<Camera> _cameras = new();
     readonly bool[] _held = new bool[512];
-    Surface? _main;
+    Framebuffer? _main;
     Vector2 _asked;
     (int Cap, int Sync, bool Full) _pace = (int.MinValue, 0, false);
     bool _captures;
     string? _shot;
-    readonly Effort _effort = new();
+    readonly AdaptiveQuality _adaptive = new();
     long _frame;
     Vector2 _lastSize;
     int _framesToTrim;
@@ -38,15 +38,15 @@ public sealed unsafe class Window : IDesktop, IDisposable
     public Window(string title, int width = 1280, int height = 720, bool silent = false)
     {
         SetConfigFlags(ConfigFlags.ResizableWindow);
-        Opening.Watch();
+        WindowErrors.Watch();
         InitWindow(width, height, title);
-        Opening.Unwatch();
+        WindowErrors.Unwatch();
         MouseButtons.Listen();
         SetExitKey(KeyboardKey.Null);
         SetWindowMinSize(LeastWidth, LeastHeight);
         Size = _lastSize = _asked = Quality.Resolution = new(width, height);
-        Card = new string((sbyte*)Gl.GetString(Gl.RendererName));
-        IsSoftware = Card.Contains("llvmpipe") || Card.Contains("softpipe");
+        GpuName = new string((sbyte*)Gl.GetString(Gl.RendererName));
+        IsSoftware = GpuName.Contains("llvmpipe") || GpuName.Contains("softpipe");
         Renderer.ResetState();
         _renderer = new();
         _effects = new();
@@ -57,7 +57,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
     public Vector2 Size { get; private set; }
 
     /// <summary>The name of the GPU as reported by the driver.</summary>
-    public string Card { get; }
+    public string GpuName { get; }
 
     /// <summary>Whether the CPU renders, because there is no GPU.</summary>
     public bool IsSoftware { get; }
@@ -90,7 +90,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
     }
 
     /// <summary>Saves a screenshot of the next frame as a PNG file.</summary>
-    public void Shoot(string file) => _shot = file;
+    public void SaveScreenshot(string file) => _shot = file;
 
     public void Poll(InputFrame input)
     {
@@ -137,7 +137,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
         Renderer.ResetState();
         _renderer.BeginFrame();
         _renderer.IsFine = !IsSoftware || _shot != null;
-        Stage.Settle();
+        RenderWorld.UpdateTransforms();
         DrawCameras(width, height);
 
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
@@ -147,10 +147,10 @@ public sealed unsafe class Window : IDesktop, IDisposable
             Save(_shot, width, height);
         _shot = null;
         DrawTime = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        _effort.Learn(DrawTime);
+        _adaptive.Record(DrawTime);
         Renderer.ResetState();
         EndDrawing();
-        Keep.Sweep(_frame++);
+        GpuResources.Sweep(_frame++);
         RenderTexture.Sweep();
         if (Size != _lastSize)
             (_lastSize, _framesToTrim) = (Size, FramesUntilTrim);
@@ -192,9 +192,9 @@ public sealed unsafe class Window : IDesktop, IDisposable
     public void Dispose()
     {
         _speaker.Dispose();
-        // Later the same numbers may name things of another window.
+        // A later window may reuse the same GL ids.
         RenderTexture.Reset();
-        Keep.Clear();
+        GpuResources.Clear();
         _ui.Dispose();
         CloseWindow();
     }
@@ -204,21 +204,21 @@ public sealed unsafe class Window : IDesktop, IDisposable
         // Screenshots always use the full quality.
         int finest = Math.Clamp(Quality.AntiAliasing, 0, IsSoftware ? 4 : 8);
         bool isQuick = IsSoftware && _shot == null;
-        int samples = isQuick ? Math.Min(finest, _effort.Samples) : finest,
+        int samples = isQuick ? Math.Min(finest, _adaptive.Samples) : finest,
             // The minimum size is only a hint that window managers can ignore.
-            across = Math.Max((int)(width * (isQuick ? _effort.Scale : 1)), 1),
-            down = Math.Max((int)(height * (isQuick ? _effort.Scale : 1)), 1);
+            across = Math.Max((int)(width * (isQuick ? _adaptive.Scale : 1)), 1),
+            down = Math.Max((int)(height * (isQuick ? _adaptive.Scale : 1)), 1);
         if (_main == null || _main.Width != across || _main.Height != down || _main.Samples != samples)
         {
             _main?.Dispose();
             _main = new(across, down, samples);
         }
         _cameras.Clear();
-        _cameras.AddRange(Stage.Cameras);
-        foreach (var camera in Stage.Once)
+        _cameras.AddRange(RenderWorld.Cameras);
+        foreach (var camera in RenderWorld.Once)
             if (camera.Exists() && !_cameras.Contains(camera))
                 _cameras.Add(camera);
-        Stage.Once.Clear();
+        RenderWorld.Once.Clear();
         _cameras.Sort(static (a, b) => a.Order.CompareTo(b.Order));
 
         Camera? last = null;
@@ -231,12 +231,16 @@ public sealed unsafe class Window : IDesktop, IDisposable
                 // Portraits are small and rendered once, so they get the best quality; the lobby's background is as
                 // large as the window.
                 int wanted = target.Width * target.Height < 200_000 ? finest : samples;
-                if (target.Surface is not Surface surface || surface.Samples != wanted || !surface.HasDepth)
+                if (
+                    target.Framebuffer is not Framebuffer surface
+                    || surface.Samples != wanted
+                    || !surface.HasDepth
+                )
                 {
                     target.Drawn?.Dispose();
                     target.Drawn = null;
-                    target.Surface?.Dispose();
-                    target.Surface = surface = new(target.Width, target.Height, wanted);
+                    target.Framebuffer?.Dispose();
+                    target.Framebuffer = surface = new(target.Width, target.Height, wanted);
                 }
                 _renderer.Draw(camera, surface);
                 surface.Finish();

@@ -42,7 +42,7 @@ public static class App
         _preparing = Task.Run(() =>
         {
             _ = TypeNames.All(typeof(Asset)).Count();
-            _ = Face.Of(400);
+            _ = FontFace.Of(400);
             _ = UiKit.Icons;
         });
     }
@@ -52,11 +52,11 @@ public static class App
     {
         // An earlier game in the same process may have unsaved data, unless its folder was deleted.
         if (Directory.Exists(Files.Data))
-            Prefs.Settle(isLast: true);
+            Prefs.WriteIfDue(isLast: true);
         SceneRoots.Reset();
         Hooks.Reset();
-        TaskRunner.Reset();
-        Departures.Reset();
+        CoroutineRunner.Reset();
+        DestructionQueue.Reset();
         Posted.Clear();
         Resetting?.Invoke();
     }
@@ -79,13 +79,13 @@ public static class App
         Device = new Device();
         Files.Open(options);
         Prefs.Open(options.IsTrial);
-        Stage.Reset();
+        RenderWorld.Reset();
         Physics.Reset();
         Layers.Load(Files.Content);
         Animation.Reset();
         Mixer.Reset();
         Pointers.Reset();
-        UiPainter.Clear = Clear.Depth;
+        UiPainter.Clear = ClearMode.Depth;
         UiLayout.Reset();
         Scenes.Reset();
         Transport.AreStepped = options.IsNetworkStepped;
@@ -106,35 +106,35 @@ public static class App
             Hooks.RunStarts();
             Hooks.RunSteps();
             Physics.Advance();
-            TaskRunner.RunAfterStep();
+            CoroutineRunner.RunAfterStep();
             Animation.AdvanceStep();
             Clock.EndStep();
         }
 
         Hooks.RunStarts();
         Hooks.RunFrames();
-        TaskRunner.RunFrame();
+        CoroutineRunner.RunFrame();
         Animation.Advance(Clock.Delta);
         Particles.Advance(Clock.Delta);
         Hooks.RunLateFrames();
-        TaskRunner.RunEndOfFrame();
+        CoroutineRunner.RunEndOfFrame();
         Mixer.Advance(seconds);
 
         if (Desktop != null)
         {
-            UiLayout.Settle();
+            UiLayout.Refresh();
             Overlay.Begin();
             Hooks.RunOverlays();
             Overlay.End();
             Desktop.Draw();
         }
 
-        Departures.Run();
+        DestructionQueue.Run();
         Scenes.Advance();
         if (IsQuitting)
             Finish();
         else
-            Prefs.Settle(isLast: false);
+            Prefs.WriteIfDue(isLast: false);
     }
 
     /// <summary>Ends the game after an unhandled exception: saves, and writes a crash report.</summary>
@@ -149,7 +149,7 @@ public static class App
     {
         Hooks.RunQuits();
         Prefs.Save();
-        Prefs.Settle(isLast: true);
+        Prefs.WriteIfDue(isLast: true);
     }
 
     /// <summary>

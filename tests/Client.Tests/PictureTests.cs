@@ -18,7 +18,7 @@ public sealed class PictureTests : AppTest, IClassFixture<VirtualScreen>
         _window = new("Skirmaro", 640, 360);
         Start(new() { Desktop = _window });
         _camera = new SceneObject("Eye") { Position = new(0, 10, 0), Angles = new(90, 0, 0) }.Add<Camera>();
-        (_camera.Clear, _camera.Background) = (Clear.Color, new(0, 0, 1));
+        (_camera.Clear, _camera.Background) = (ClearMode.Color, new(0, 0, 1));
     }
 
     public override void Dispose()
@@ -30,7 +30,7 @@ public sealed class PictureTests : AppTest, IClassFixture<VirtualScreen>
     SKBitmap Shoot()
     {
         string file = Path.Combine(Data, "shot.png");
-        _window.Shoot(file);
+        _window.SaveScreenshot(file);
         App.Frame(0.01f);
         return SKBitmap.Decode(file);
     }

@@ -10,7 +10,7 @@ public sealed class Animator : Animated
 {
     private readonly Dictionary<int, double> _loose = [];
     private double[] _values = [];
-    private LayerRun[] _layers = [];
+    private LayerPlayback[] _layers = [];
     private AnimatorGraph? _running;
     private AnimatorPose? _pose;
     private bool _isHeld;
@@ -43,7 +43,7 @@ public sealed class Animator : Animated
 
     public Quaternion RootRotation { get; private set; } = Quaternion.Identity;
 
-    internal LayerRun[] Layers
+    internal LayerPlayback[] Layers
     {
         get
         {
@@ -145,7 +145,7 @@ public sealed class Animator : Animated
         }
         _running.Prepare();
         _values = [.. _running.Defaults];
-        _layers = [.. _running.Layers.Select(layer => new LayerRun(this, layer))];
+        _layers = [.. _running.Layers.Select(layer => new LayerPlayback(this, layer))];
     }
 
     private void MoveRoot(Vector3 way)
@@ -155,7 +155,7 @@ public sealed class Animator : Animated
         RootPosition = Object.Position + DeltaPosition;
         RootRotation = rotation;
         if (Listens(Hook.RootMotion))
-            Object.Tell(Hook.RootMotion);
+            Object.CallHook(Hook.RootMotion);
         else if (DeltaPosition != default)
             Object.Position = RootPosition;
     }
@@ -166,7 +166,7 @@ public sealed class Animator : Animated
         if (!Listens(Hook.Hands))
             return;
         for (var i = 0; i < _layers.Length; i++)
-            Object.Tell(Hook.Hands, null, i);
+            Object.CallHook(Hook.Hands, null, i);
     }
 
     private bool Listens(Hook hook)

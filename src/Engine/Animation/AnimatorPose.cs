@@ -65,7 +65,7 @@ internal sealed class AnimatorPose : IPoseSource
         _isDue = true;
         if (_isEager)
         {
-            Settle();
+            UpdatePose();
             return;
         }
         for (var i = 0; i < _rig.Count; i++)
@@ -81,7 +81,7 @@ internal sealed class AnimatorPose : IPoseSource
 
     public void TreeChanged() { }
 
-    public void Settle()
+    public void UpdatePose()
     {
         if (!_isDue)
             return;
@@ -112,7 +112,7 @@ internal sealed class AnimatorPose : IPoseSource
         }
     }
 
-    private void PutLayer(LayerRun layer, float weight, Span<BonePose> poses)
+    private void PutLayer(LayerPlayback layer, float weight, Span<BonePose> poses)
     {
         var shown = layer.Shown;
         Parts.Clear();
@@ -158,7 +158,7 @@ internal sealed class AnimatorPose : IPoseSource
         }
     }
 
-    private void PutGrips(ReadOnlySpan<Playing> shown, float weight)
+    private void PutGrips(ReadOnlySpan<PlayingState> shown, float weight)
     {
         for (var limb = 0; limb < _grips.Length; limb++)
         {
@@ -188,7 +188,7 @@ internal sealed class AnimatorPose : IPoseSource
         }
     }
 
-    private static void Turn(in Playing playing, int bone, ref BonePose pose)
+    private static void Turn(in PlayingState playing, int bone, ref BonePose pose)
     {
         var bends = playing.State.Bends;
         for (var i = 0; i < bends.Count; i++)

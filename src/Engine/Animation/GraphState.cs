@@ -10,7 +10,7 @@ public sealed class GraphState
 
     public string By { get; set; } = "";
 
-    public ClipMix? Mix { get; set; }
+    public ClipBlend? Mix { get; set; }
 
     public float Speed { get; set; } = 1;
 

@@ -16,10 +16,10 @@ public static class Assets
     /// Returns the shared instance. Throws a <see cref="ContentException"/> if there is no such file.
     /// </summary>
     public static T Get<T>(string name)
-        where T : EngineObject => (T)Library.Get(typeof(T), name);
+        where T : EngineObject => (T)ContentLoader.Get(typeof(T), name);
 
     public static bool Has<T>(string name)
-        where T : EngineObject => Library.Has(typeof(T), name);
+        where T : EngineObject => ContentLoader.Has(typeof(T), name);
 
     /// <summary>Loads an asset or prefab by the next frame, so that it is cached for later use.</summary>
     public static Loading Load(string name)
@@ -30,12 +30,12 @@ public static class Assets
             try
             {
                 if (
-                    Library.Find(typeof(Asset), name, out _) is { } asset
-                    && Library.TypeOf(asset) is { } type
+                    ContentLoader.Find(typeof(Asset), name, out _) is { } asset
+                    && ContentLoader.TypeOf(asset) is { } type
                 )
-                    Library.Get(type, asset);
+                    ContentLoader.Get(type, asset);
                 else
-                    Library.Get(typeof(SceneObject), name);
+                    ContentLoader.Get(typeof(SceneObject), name);
             }
             catch (ContentException e)
             {
@@ -54,8 +54,8 @@ public static class Assets
     /// </summary>
     public static void ReleaseUnused()
     {
-        var shown = Stage.Models.Select(model => model.Mesh).ToHashSet();
-        foreach (var mesh in Library.All.OfType<Mesh>())
+        var shown = RenderWorld.Models.Select(model => model.Mesh).ToHashSet();
+        foreach (var mesh in ContentLoader.All.OfType<Mesh>())
             if (!shown.Contains(mesh))
                 mesh.Release();
         App.Desktop?.TrimMemory();

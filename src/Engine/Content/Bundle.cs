@@ -15,7 +15,7 @@ public sealed class Bundle
         Name = name;
         _files = Path.IsPathRooted(name)
             ? new ContentIndex(name).Files
-            : Library.Index.Files.FindAll(f => IsIn(f, name));
+            : ContentLoader.Index.Files.FindAll(f => IsIn(f, name));
         if (_files.Count == 0)
             throw new ContentException(new ContentFault(Files.Content, 0, $"there is no bundle '{name}'"));
     }
@@ -32,7 +32,7 @@ public sealed class Bundle
         where T : EngineObject
     {
         var file = _files.Count == 1 ? _files[0] : _files.Find(f => f.Title == name);
-        return file == null || !IsOpen ? null : Library.Get(typeof(T), file) as T;
+        return file == null || !IsOpen ? null : ContentLoader.Get(typeof(T), file) as T;
     }
 
     public void Close() => Uses = Math.Max(Uses - 1, 0);

@@ -17,21 +17,25 @@ public static class ContentCheck
         var filled = new Dictionary<EngineObject, (Node Node, Scope Scope, string User)>();
         var partial = new HashSet<SceneObject>();
         var at = "";
-        void Hear(ContentFault fault) => faults.Add(fault);
+        void Collect(ContentFault fault) => faults.Add(fault);
         void Overhear(LogEntry entry)
         {
             if (entry.Kind >= LogKind.Error)
                 faults.Add(new ContentFault(at, 0, entry.Text));
         }
 
-        Library.Reset();
-        Library.Faulted += Hear;
-        Library.Watch = (target, node, scope) => filled[target] = (node, scope, at);
+        ContentLoader.Reset();
+        ContentLoader.Faulted += Collect;
+        ContentLoader.Watch = (target, node, scope) => filled[target] = (node, scope, at);
         Log.Written += Overhear;
         try
         {
             // Files that name their own type come first: references to the others then determine their types.
-            foreach (var file in Library.Index.Files.OrderBy(f => !f.IsTree && Library.TypeOf(f) == null))
+            foreach (
+                var file in ContentLoader.Index.Files.OrderBy(f =>
+                    !f.IsTree && ContentLoader.TypeOf(f) == null
+                )
+            )
             {
                 at = file.Path;
                 try
@@ -40,7 +44,7 @@ public static class ContentCheck
                 }
                 catch (ContentException e)
                 {
-                    Hear(e.Fault);
+                    Collect(e.Fault);
                 }
             }
             foreach (var (target, (node, scope, user)) in filled)
@@ -51,16 +55,16 @@ public static class ContentCheck
                     continue;
                 var where = IsPartial(scope.File) ? $" where {user} uses it" : "";
                 FindEmpty(target, target.GetType().Name, 0, text =>
-                    Hear(new ContentFault(at, node.Line, text + where))
+                    Collect(new ContentFault(at, node.Line, text + where))
                 );
                 foreach (var text in (target as IChecked)?.Check() ?? [])
-                    Hear(new ContentFault(at, node.Line, $"{target.GetType().Name}: {text}"));
+                    Collect(new ContentFault(at, node.Line, $"{target.GetType().Name}: {text}"));
             }
         }
         finally
         {
-            Library.Faulted -= Hear;
-            Library.Watch = null;
+            ContentLoader.Faulted -= Collect;
+            ContentLoader.Watch = null;
             Log.Written -= Overhear;
         }
         // The faults of a prefab are reported again wherever it is used.
@@ -72,21 +76,21 @@ public static class ContentCheck
         if (file.IsScene)
         {
             TreeReader.Scene(file);
-            Library.Fill();
+            ContentLoader.Fill();
         }
         else if (file.IsTree)
         {
-            var root = (SceneObject)Library.Get(typeof(SceneObject), file)!;
+            var root = (SceneObject)ContentLoader.Get(typeof(SceneObject), file)!;
             if (IsPartial(file))
                 partial.Add(root);
         }
         else
-            (Library.Get(Library.TypeOf(file) ?? typeof(Asset), file) as Asset)?.Complete();
+            (ContentLoader.Get(ContentLoader.TypeOf(file) ?? typeof(Asset), file) as Asset)?.Complete();
     }
 
     private static bool IsPartial(ContentFile file) =>
         file.IsTree
-        && Library.Nodes(file).Parts.Exists(p => p.Name == TreeReader.Partial && p.Text == "true");
+        && ContentLoader.Nodes(file).Parts.Exists(p => p.Name == TreeReader.Partial && p.Text == "true");
 
     private static SceneObject Top(SceneObject o)
     {

@@ -15,7 +15,7 @@ public sealed class Curve : IParsable<Curve>
     /// <summary>Sorted by time. An empty list means that the caller's default applies.</summary>
     public List<CurveKey> Keys { get; }
 
-    public Wrap Wrap { get; set; }
+    public CurveWrap Wrap { get; set; }
 
     public static Curve Linear(float fromTime, float fromValue, float toTime, float toValue) =>
         new(new CurveKey(fromTime, fromValue), new CurveKey(toTime, toValue));
@@ -27,7 +27,7 @@ public sealed class Curve : IParsable<Curve>
             return 0;
         var first = Keys[0];
         var last = Keys[^1];
-        if (Wrap == Wrap.PingPong && last.Time > first.Time)
+        if (Wrap == CurveWrap.PingPong && last.Time > first.Time)
         {
             var length = last.Time - first.Time;
             var way = (t - first.Time) % (2 * length);
@@ -70,7 +70,7 @@ public sealed class Curve : IParsable<Curve>
         var text = (s ?? "").Trim();
         if (text.StartsWith("pingpong", StringComparison.OrdinalIgnoreCase))
         {
-            result.Wrap = Wrap.PingPong;
+            result.Wrap = CurveWrap.PingPong;
             text = text["pingpong".Length..];
         }
         foreach (var key in text.Split(',', StringSplitOptions.RemoveEmptyEntries))

@@ -41,9 +41,9 @@ public static class Pointers
             var old = _focus;
             _focus = value;
             if (old.Exists())
-                Tell(old, selected: false);
+                NotifyFocus(old, selected: false);
             if (value.Exists() && _focus == value)
-                Tell(value, selected: true);
+                NotifyFocus(value, selected: true);
         }
     }
 
@@ -286,7 +286,7 @@ public static class Pointers
     private static bool Takes(Component component, IPointerTarget target, PointerPhase phases) =>
         component.IsRunning && (target.Phases & phases) != 0;
 
-    private static void Tell(SceneObject o, bool selected)
+    private static void NotifyFocus(SceneObject o, bool selected)
     {
         var components = o.Components;
         for (var i = 0; i < components.Count; i++)

@@ -54,12 +54,12 @@ public abstract class Component : EngineObject
     internal virtual void Joined() { }
 
     /// <summary>Destroys this component at the end of the frame.</summary>
-    public void Remove() => Departures.Add(this);
+    public void Remove() => DestructionQueue.Add(this);
 
     /// <summary>Starts a coroutine and runs it up to its first wait. It ends when the object is deactivated.</summary>
-    public GameTask Run(IEnumerator<Wait> body) => TaskRunner.Start(this, body);
+    public Coroutine Run(IEnumerator<Wait> body) => CoroutineRunner.Start(this, body);
 
-    public void StopTasks() => TaskRunner.StopAll(this);
+    public void StopTasks() => CoroutineRunner.StopAll(this);
 
     protected virtual void OnWake() { }
 
@@ -212,7 +212,7 @@ public abstract class Component : EngineObject
     }
 
     /// <summary>Calls the last hooks and marks the component as destroyed.</summary>
-    internal void Die()
+    internal void FinishDestruction()
     {
         if (IsDestroyed)
             return;

@@ -8,7 +8,7 @@ namespace Engine;
 internal interface IPoseSource
 {
     /// <summary>Called before a position is read, to bring it up to date.</summary>
-    void Settle();
+    void UpdatePose();
 
     /// <summary>Called after other code has set the position.</summary>
     void Written();
@@ -43,7 +43,7 @@ public sealed partial class SceneObject
     {
         get
         {
-            PoseSource?.Settle();
+            PoseSource?.UpdatePose();
             return _localPosition;
         }
         set
@@ -58,7 +58,7 @@ public sealed partial class SceneObject
     {
         get
         {
-            PoseSource?.Settle();
+            PoseSource?.UpdatePose();
             return _localRotation;
         }
         set
@@ -72,7 +72,7 @@ public sealed partial class SceneObject
     {
         get
         {
-            PoseSource?.Settle();
+            PoseSource?.UpdatePose();
             return _localScale;
         }
         set
@@ -199,7 +199,7 @@ public sealed partial class SceneObject
 
     private void Know()
     {
-        PoseSource?.Settle();
+        PoseSource?.UpdatePose();
         if (_isWorldKnown)
             return;
         var local = Matrix4x4.CreateFromQuaternion(_localRotation);

@@ -214,7 +214,7 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>Destroys one component immediately.</summary>
     internal void Drop(Component c)
     {
-        c.Die();
+        c.FinishDestruction();
         if (_isDying)
             return;
         if (_readers > 0)
@@ -225,7 +225,7 @@ public sealed partial class SceneObject : EngineObject
     }
 
     /// <summary>Calls a hook of all running components on this object.</summary>
-    internal void Tell(Hook hook, object? with = null, int number = 0)
+    internal void CallHook(Hook hook, object? with = null, int number = 0)
     {
         var components = _components;
         _readers++;
@@ -240,7 +240,7 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>
     /// Destroys the object and its descendants at the end of the frame, or after a delay in seconds of game time.
     /// </summary>
-    public void Destroy(float after = 0) => Departures.Add(this, after);
+    public void Destroy(float after = 0) => DestructionQueue.Add(this, after);
 
     public void DestroyNow()
     {
@@ -254,10 +254,10 @@ public sealed partial class SceneObject : EngineObject
         foreach (var c in batch)
         {
             if (c.GoesFirst)
-                c.Die();
+                c.FinishDestruction();
         }
         foreach (var c in batch)
-            c.Die();
+            c.FinishDestruction();
         ComponentBatch.Return(batch);
         if (Parent != null)
             Parent._children.Remove(this);

@@ -5,7 +5,7 @@ namespace Engine;
 public static partial class Overlay
 {
     private static readonly SKPaint Ink = new() { IsAntialias = true };
-    private static readonly SKFont Letters = new(Face.Of(500).Typeface) { Subpixel = true };
+    private static readonly SKFont Letters = new(FontFace.Of(500).Typeface) { Subpixel = true };
 
     /// <summary>Draws this frame's elements above everything else.</summary>
     internal static void Paint(SKCanvas c)

@@ -69,7 +69,7 @@ public sealed class Body : Component, IFollower
     {
         get
         {
-            Weigh();
+            UpdateMass();
             return _centre ?? CentreOfMass;
         }
         set
@@ -180,7 +180,7 @@ public sealed class Body : Component, IFollower
     {
         if (_raw == null || IsKinematic)
             return;
-        Weigh();
+        UpdateMass();
         // Applied as an impulse, because the library would apply a force one step later.
         if (kind is PushKind.Force or PushKind.Acceleration)
             amount *= Clock.Step;
@@ -196,7 +196,7 @@ public sealed class Body : Component, IFollower
     {
         if (_raw == null || IsKinematic)
             return;
-        Weigh();
+        UpdateMass();
         if (kind is PushKind.Force or PushKind.Acceleration)
             amount *= Clock.Step;
         if (kind is PushKind.Force or PushKind.Impulse)
@@ -324,7 +324,7 @@ public sealed class Body : Component, IFollower
     /// <summary>Called before a step: updates the mass and moves a kinematic body towards its object.</summary>
     internal void Prepare()
     {
-        Weigh();
+        UpdateMass();
         _isNew = false;
         if (!IsKinematic)
             return;
@@ -426,7 +426,7 @@ public sealed class Body : Component, IFollower
     }
 
     /// <summary>Recalculates mass, centre of mass and inertia after a change.</summary>
-    private void Weigh()
+    private void UpdateMass()
     {
         if (!_isUnweighed || _raw == null)
             return;

@@ -47,7 +47,7 @@ public abstract class Collider : Component, IFollower
             if (Shape == null)
                 return Object.GetAbove<Body>(true);
             if (_parentVersion != SceneObject.ParentVersion)
-                Physics.Settle();
+                Physics.SyncShapes();
             return Home;
         }
     }
@@ -60,7 +60,7 @@ public abstract class Collider : Component, IFollower
     {
         get
         {
-            Physics.Settle();
+            Physics.SyncShapes();
             if (Shape == null)
                 return new Bounds(Object.Position, Vector3.Zero);
             Shape.CalculateBoundingBox(Shape.RigidBody.Orientation, Shape.RigidBody.Position, out var box);
@@ -88,7 +88,7 @@ public abstract class Collider : Component, IFollower
     /// <summary>The closest point of the collider, or the point itself if it is inside.</summary>
     public Vector3 ClosestPoint(Vector3 p)
     {
-        Physics.Settle();
+        Physics.SyncShapes();
         if (Shape == null)
             return Object.Position;
         var isApart = Shape.Distance(

@@ -39,7 +39,7 @@ public sealed class Hinge : Joint
     } = 180;
 
     [Authored]
-    public Drive Drive
+    public MotorMode Drive
     {
         get;
         set
@@ -117,12 +117,12 @@ public sealed class Hinge : Joint
         if (_angle == null)
             return;
         _angle.Limit = AngularLimit.FromDegree(Min, Max);
-        _motor!.TargetVelocity = Drive == Drive.Speed ? Target / Ease.Degrees : 0;
-        _motor.MaximumTorque = Drive == Drive.Speed ? MaxTorque : 0;
+        _motor!.TargetVelocity = Drive == MotorMode.Speed ? Target / Ease.Degrees : 0;
+        _motor.MaximumTorque = Drive == MotorMode.Speed ? MaxTorque : 0;
         _servo!.TargetAngle = (JAngle)(
-            Drive == Drive.Angle ? Math.Clamp(Target, -180, 180) / Ease.Degrees : 0
+            Drive == MotorMode.Angle ? Math.Clamp(Target, -180, 180) / Ease.Degrees : 0
         );
-        _servo.MaximumTorque = Drive == Drive.Angle ? MaxTorque : 0;
+        _servo.MaximumTorque = Drive == MotorMode.Angle ? MaxTorque : 0;
         // The physics library doesn't wake sleeping bodies when these settings change.
         Held?.Wake();
         Other?.Wake();

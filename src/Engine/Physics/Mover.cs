@@ -65,7 +65,7 @@ public sealed class Mover : CentredCollider
 
     public bool IsGrounded { get; private set; }
 
-    private Sieve Sieve => new(Mask, false, this);
+    private QueryFilter QueryFilter => new(Mask, false, this);
 
     private protected override RigidBodyShape Fit(Vector3 scale) =>
         Capsule.Fit(ref _form, Radius, Height, scale);
@@ -74,7 +74,7 @@ public sealed class Mover : CentredCollider
     {
         if (Shape == null)
             return;
-        Physics.Settle();
+        Physics.SyncShapes();
         var start = Object.Position;
         var trunk = new Trunk(this);
         var foot = Object.ToWorld(Centre) - new Vector3(0, trunk.CentreHeight, 0);
@@ -112,7 +112,7 @@ public sealed class Mover : CentredCollider
         for (var i = 0; i < Pushes; i++)
         {
             var centre = trunk.Centre(foot);
-            var cast = new OverlapCast<ProbeForm>(trunk.Form, centre, trunk.Extents, Sieve, Around);
+            var cast = new OverlapCast<ProbeForm>(trunk.Form, centre, trunk.Extents, QueryFilter, Around);
             Physics.Search(ref cast);
             if (cast.Count == 0)
                 return;
@@ -199,7 +199,7 @@ public sealed class Mover : CentredCollider
             -Vector3.UnitY,
             reach,
             false,
-            Sieve,
+            QueryFilter,
             new Span<Hit>(ref hit)
         );
         Physics.Search(ref cast);
@@ -241,7 +241,7 @@ public sealed class Mover : CentredCollider
     {
         Hit hit = default;
         var from = foot + new Vector3(0, trunk.Step, 0);
-        var cast = new RayCast(from, -Vector3.UnitY, reach + radius, Sieve, new Span<Hit>(ref hit));
+        var cast = new RayCast(from, -Vector3.UnitY, reach + radius, QueryFilter, new Span<Hit>(ref hit));
         Physics.Search(ref cast);
         var lowest = ground - radius * MathF.Tan(MathF.Min(MaxSlope, 80) / Ease.Degrees);
         return cast.Count > 0 ? Math.Clamp(hit.Point.Y, lowest, ground) : ground;
@@ -257,7 +257,7 @@ public sealed class Mover : CentredCollider
             direction,
             length,
             false,
-            Sieve,
+            QueryFilter,
             new Span<Hit>(ref hit)
         );
         Physics.Search(ref cast);

@@ -9,7 +9,7 @@ internal ref struct OverlapCast<T>(
     in T form,
     Vector3 centre,
     Vector3 extents,
-    Sieve sieve,
+    QueryFilter filter,
     Span<Collider> found
 ) : ICast
     where T : struct, ISupportMappable
@@ -33,7 +33,7 @@ internal ref struct OverlapCast<T>(
     {
         var c = shape.Owner;
         if (
-            !sieve.Passes(c)
+            !filter.Passes(c)
             || TreeBox.Disjoint(new TreeBox(shape.WorldBoundingBox), _box)
             || !shape.Overlaps(_form, centre, Quaternion.Identity)
         )

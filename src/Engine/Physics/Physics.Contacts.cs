@@ -7,9 +7,9 @@ namespace Engine;
 // all of them before any hook is called, because a hook may destroy objects.
 public static partial class Physics
 {
-    private static readonly Contact Told = new();
+    private static readonly Contact Current = new();
     private static readonly List<ContactPoint> Points = [];
-    private static List<Touch> _touches = [];
+    private static List<ContactPair> _touches = [];
     private static List<(long, long)> _touching = [];
     private static List<(long, long)> _lastTouching = [];
 
@@ -21,7 +21,7 @@ public static partial class Physics
         _lastTouching.Clear();
     }
 
-    private static void TellContacts()
+    private static void ReportContacts()
     {
         (_touching, _lastTouching) = (_lastTouching, _touching);
         _touching.Clear();
@@ -32,16 +32,16 @@ public static partial class Physics
             if (!body.IsKinematic)
                 Gather(body.Raw!);
         }
-        _touches.Sort(Touch.ByAge);
+        _touches.Sort(ContactPair.ByAge);
 
         // One group per pair of bodies. Both lists of pairs are sorted.
         var old = 0;
         for (int from = 0, to; from < _touches.Count; from = to)
         {
             var first = _touches[from];
-            var pair = (Touch.BodyAge(first.A), Touch.BodyAge(first.B));
+            var pair = (ContactPair.BodyAge(first.A), ContactPair.BodyAge(first.B));
             var impulse = first.Impulse;
-            for (to = from + 1; to < _touches.Count && Touch.ByBodies(first, _touches[to]) == 0; to++)
+            for (to = from + 1; to < _touches.Count && ContactPair.ByBodies(first, _touches[to]) == 0; to++)
                 impulse += _touches[to].Impulse;
             while (old < _lastTouching.Count && _lastTouching[old].CompareTo(pair) < 0)
                 old++;
@@ -53,8 +53,8 @@ public static partial class Physics
             if (!IsAwake(first.A) && !IsAwake(first.B))
                 continue;
             var hook = isOld ? Hook.ContactStay : Hook.ContactBegin;
-            Tell(hook, from, to, impulse, false);
-            Tell(hook, from, to, -impulse, true);
+            Report(hook, from, to, impulse, false);
+            Report(hook, from, to, -impulse, true);
         }
     }
 
@@ -90,9 +90,9 @@ public static partial class Physics
             }
             var count = Points.Count - start;
             _touches.Add(
-                Touch.BodyAge(one) < Touch.BodyAge(two)
-                    ? new Touch(one, two, -impulse, start, count)
-                    : new Touch(two, one, impulse, start, count)
+                ContactPair.BodyAge(one) < ContactPair.BodyAge(two)
+                    ? new ContactPair(one, two, -impulse, start, count)
+                    : new ContactPair(two, one, impulse, start, count)
             );
         }
     }
@@ -139,9 +139,9 @@ public static partial class Physics
     private static bool IsAwake(Collider c) => c.Home is { IsAwake: true };
 
     /// <summary>Calls the hooks on one side of a group of contacts.</summary>
-    private static void Tell(Hook hook, int from, int to, Vector3 impulse, bool isSecond)
+    private static void Report(Hook hook, int from, int to, Vector3 impulse, bool isSecond)
     {
-        Told.Begin(impulse);
+        Current.Begin(impulse);
         for (var i = from; i < to; i++)
         {
             var touch = _touches[i];
@@ -152,15 +152,15 @@ public static partial class Physics
             for (var k = 0; k < touch.PointCount; k++)
             {
                 var point = Points[touch.FirstPoint + k];
-                Told.Add(
+                Current.Add(
                     point.Own == own
                         ? point
                         : new ContactPoint(point.Place, -point.Normal, own, isSecond ? touch.A : touch.B)
                 );
             }
         }
-        if (Told.Points.Length > 0)
-            Tell(hook, Told.Own, Told);
-        Told.End();
+        if (Current.Points.Length > 0)
+            Report(hook, Current.Own, Current);
+        Current.End();
     }
 }

@@ -38,8 +38,8 @@ public static partial class Physics
     {
         if (!IsWay(ref direction, length))
             return 0;
-        Settle();
-        var cast = new RayCast(from, direction, length, new Sieve(mask, triggers), hits);
+        SyncShapes();
+        var cast = new RayCast(from, direction, length, new QueryFilter(mask, triggers), hits);
         Search(ref cast);
         return cast.Count;
     }
@@ -73,12 +73,12 @@ public static partial class Physics
     /// <summary>All colliders that a probe overlaps, oldest first.</summary>
     public static int Overlap(in Probe probe, int mask, bool triggers, Span<Collider> found)
     {
-        Settle();
+        SyncShapes();
         var cast = new OverlapCast<ProbeForm>(
             probe.Form,
             probe.Centre,
             probe.Extents,
-            new Sieve(mask, triggers),
+            new QueryFilter(mask, triggers),
             found
         );
         Search(ref cast);
@@ -101,7 +101,7 @@ public static partial class Physics
     {
         if (!IsWay(ref direction, length))
             return 0;
-        Settle();
+        SyncShapes();
         var cast = new SweepCast<ProbeForm>(
             probe.Form,
             probe.Centre,
@@ -109,7 +109,7 @@ public static partial class Physics
             direction,
             length,
             countsStart,
-            new Sieve(mask, triggers),
+            new QueryFilter(mask, triggers),
             hits
         );
         Search(ref cast);

@@ -11,7 +11,7 @@ public static partial class Physics
         _lastOverlaps.Clear();
     }
 
-    private static void TellTriggers()
+    private static void ReportTriggers()
     {
         (_overlaps, _lastOverlaps) = (_lastOverlaps, _overlaps);
         _overlaps.Clear();
@@ -28,31 +28,31 @@ public static partial class Physics
         {
             var order = -1;
             while (old < _lastOverlaps.Count && (order = TriggerPair.ByAge(_lastOverlaps[old], pair)) < 0)
-                Tell(Hook.TriggerExit, _lastOverlaps[old++]);
+                Report(Hook.TriggerExit, _lastOverlaps[old++]);
             var isOld = old < _lastOverlaps.Count && order == 0;
             if (isOld)
                 old++;
-            Tell(isOld ? Hook.TriggerStay : Hook.TriggerEnter, pair);
+            Report(isOld ? Hook.TriggerStay : Hook.TriggerEnter, pair);
         }
         while (old < _lastOverlaps.Count)
-            Tell(Hook.TriggerExit, _lastOverlaps[old++]);
+            Report(Hook.TriggerExit, _lastOverlaps[old++]);
     }
 
-    private static void Tell(Hook hook, TriggerPair pair)
+    private static void Report(Hook hook, TriggerPair pair)
     {
         // An earlier hook may have disabled one side.
         if (pair.IsInWorld)
-            Tell(hook, pair.A, pair.B);
+            Report(hook, pair.A, pair.B);
         if (pair.IsInWorld)
-            Tell(hook, pair.B, pair.A);
+            Report(hook, pair.B, pair.A);
     }
 
     /// <summary>Calls the hook on the collider's object and on that of its body.</summary>
-    private static void Tell(Hook hook, Collider own, object with)
+    private static void Report(Hook hook, Collider own, object with)
     {
         var body = own.Home;
-        own.Object.Tell(hook, with);
+        own.Object.CallHook(hook, with);
         if (body != null && body.Object != own.Object)
-            body.Object.Tell(hook, with);
+            body.Object.CallHook(hook, with);
     }
 }

@@ -41,7 +41,7 @@ public static partial class Physics
 
     internal static void Advance()
     {
-        Settle();
+        SyncShapes();
         if (!IsRunning)
             return;
         foreach (var body in Bodies)
@@ -56,8 +56,8 @@ public static partial class Physics
         foreach (var body in Bodies)
             body.Correct();
         BreakJoints();
-        TellContacts();
-        TellTriggers();
+        ReportContacts();
+        ReportTriggers();
     }
 
     /// <summary>
@@ -72,7 +72,7 @@ public static partial class Physics
     }
 
     /// <summary>Moves all shapes to the positions of their objects.</summary>
-    internal static void Settle()
+    internal static void SyncShapes()
     {
         if (Noted.Count == 0)
             return;

@@ -5,7 +5,7 @@ using Jitter2.LinearMath;
 namespace Engine;
 
 /// <summary>Finds the shapes on a ray, ignoring those that contain its origin.</summary>
-internal ref struct RayCast(Vector3 from, Vector3 direction, float length, Sieve sieve, Span<Hit> hits)
+internal ref struct RayCast(Vector3 from, Vector3 direction, float length, QueryFilter filter, Span<Hit> hits)
     : ICast
 {
     private readonly JVector _from = from;
@@ -21,7 +21,7 @@ internal ref struct RayCast(Vector3 from, Vector3 direction, float length, Sieve
     public void Meet(PlacedShape shape)
     {
         if (
-            !sieve.Passes(shape.Owner)
+            !filter.Passes(shape.Owner)
             || !shape.RayCast(_from, _direction, out var normal, out var distance)
             || normal == JVector.Zero
         )

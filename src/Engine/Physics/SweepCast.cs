@@ -12,7 +12,7 @@ internal ref struct SweepCast<T>(
     Vector3 direction,
     float length,
     bool countsStart,
-    Sieve sieve,
+    QueryFilter filter,
     Span<Hit> hits
 ) : ICast
     where T : struct, ISupportMappable
@@ -36,7 +36,7 @@ internal ref struct SweepCast<T>(
     public void Meet(PlacedShape shape)
     {
         if (
-            !sieve.Passes(shape.Owner)
+            !filter.Passes(shape.Owner)
             || !Enters(new TreeBox(shape.WorldBoundingBox), out var entry)
             || entry > Reach
             || !shape.Sweep(

@@ -13,7 +13,7 @@ public sealed class Camera : Component
     {
         get
         {
-            foreach (var camera in Stage.Cameras)
+            foreach (var camera in RenderWorld.Cameras)
                 if (camera.Target == null)
                     return camera;
             return null;
@@ -42,7 +42,7 @@ public sealed class Camera : Component
     public int Mask { get; set; } = -1;
 
     [Authored]
-    public Clear Clear { get; set; } = Clear.Sky;
+    public ClearMode Clear { get; set; } = ClearMode.Sky;
 
     [Authored]
     public Color Background { get; set; } = new(0.36f, 0.45f, 0.52f, 1);
@@ -130,13 +130,13 @@ public sealed class Camera : Component
     /// <summary>Renders once in the next frame, even if disabled.</summary>
     public void DrawOnce()
     {
-        if (!Stage.Once.Contains(this))
-            Stage.Once.Add(this);
+        if (!RenderWorld.Once.Contains(this))
+            RenderWorld.Once.Add(this);
     }
 
-    protected override void OnEnabled() => Stage.Cameras.Add(this);
+    protected override void OnEnabled() => RenderWorld.Cameras.Add(this);
 
-    protected override void OnDisabled() => Stage.Cameras.Remove(this);
+    protected override void OnDisabled() => RenderWorld.Cameras.Remove(this);
 
     internal void RaiseBefore() => Raise(BeforeDraw);
 

@@ -1,11 +1,11 @@
 namespace Engine;
 
 /// <summary>Instances of one mesh part that are drawn with one call.</summary>
-sealed class DrawBatch(Mesh mesh, int part, Look look)
+sealed class DrawBatch(Mesh mesh, int part, ShaderKind shader)
 {
     public readonly Mesh Mesh = mesh;
     public readonly int Part = part;
-    public readonly Look Look = look;
+    public readonly ShaderKind ShaderKind = shader;
 
     public Instance[] Instances = new Instance[4];
     public int Count;

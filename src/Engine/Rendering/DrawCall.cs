@@ -11,7 +11,7 @@ struct DrawCall
         Count,
         Bones,
         BoneRows;
-    public Look Look;
+    public ShaderKind ShaderKind;
     public Texture? Texture;
 
     /// <summary>The texture is a repeating pattern projected on the mesh, without texture coordinates.</summary>

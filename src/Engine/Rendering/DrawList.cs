@@ -33,20 +33,21 @@ sealed class DrawList
     /// Collects the objects in a view frustum; for shadows only those that cast one and, depending on the pass, stand
     /// still or move.
     /// </summary>
-    public void Gather(in Matrix4x4 view, int mask, Sight sight, Vector3 eye)
+    public void Gather(in Matrix4x4 view, int mask, DrawPurpose purpose, Vector3 eye)
     {
-        bool shadows = sight != Sight.All;
+        bool shadows = purpose != DrawPurpose.All;
         _passes++;
         Solid.Clear();
         Blended.Clear();
         _batches.Clear();
         InstanceCount = BoneCount = 0;
         SetPlanes(view);
-        foreach (var model in Stage.Models)
+        foreach (var model in RenderWorld.Models)
         {
             if (
                 model.Mesh is not { } mesh
-                || shadows && (!model.CastsShadow || model.IsStanding != (sight == Sight.StandingShadows))
+                || shadows
+                    && (!model.CastsShadow || model.IsStanding != (purpose == DrawPurpose.StandingShadows))
                 || (mask & 1 << model.Object.Layer) == 0
                 || !Sees(model.Centre, model.Radius)
                 || IsLeaving(model.Object)
@@ -63,7 +64,7 @@ sealed class DrawList
             else
                 Add(model, mesh, model.Pose, model.Centre, shadows, eye);
         }
-        if (sight != Sight.StandingShadows)
+        if (purpose != DrawPurpose.StandingShadows)
             Particles.Gather(this, mask, shadows, eye);
         // Tall objects first: seen from above they hide others, which saves shading.
         _batches.Sort(static (a, b) => b.Mesh.Bounds.Max.Y.CompareTo(a.Mesh.Bounds.Max.Y));
@@ -79,7 +80,7 @@ sealed class DrawList
                     First = InstanceCount,
                     Count = batch.Count,
                     Bones = -1,
-                    Look = batch.Look,
+                    ShaderKind = batch.ShaderKind,
                 }
             );
             InstanceCount += batch.Count;
@@ -105,18 +106,18 @@ sealed class DrawList
     /// </summary>
     public Span<Instance> AddCopies(Mesh mesh, Material material, int count, bool shadows, float order)
     {
-        var look = material.Look == Look.Glow ? Look.Solid : material.Look;
-        if (count < 1 || look == Look.Invisible || shadows && look != Look.Solid)
+        var shader = material.ShaderKind == ShaderKind.Glow ? ShaderKind.Solid : material.ShaderKind;
+        if (count < 1 || shader == ShaderKind.Invisible || shadows && shader != ShaderKind.Solid)
             return default;
         Reserve(count);
-        (look == Look.Solid ? Solid : Blended).Add(
+        (shader == ShaderKind.Solid ? Solid : Blended).Add(
             new()
             {
                 Mesh = mesh,
                 First = InstanceCount,
                 Count = count,
                 Bones = -1,
-                Look = look,
+                ShaderKind = shader,
                 Texture = material.Main,
                 TextureShift = material.TextureScaleShift,
                 Second = material.Second,
@@ -125,7 +126,7 @@ sealed class DrawList
         );
         var copies = Instances.AsSpan(InstanceCount, count);
         InstanceCount += count;
-        Fill(ref copies[0], Nowhere, look, material);
+        Fill(ref copies[0], Nowhere, shader, material);
         copies[1..].Fill(copies[0]);
         return copies;
     }
@@ -138,23 +139,23 @@ sealed class DrawList
         for (int part = 0; part < mesh.Parts.Length; part++)
         {
             var material = part < materials.Length ? materials[part] : Fallback;
-            var look = material.Look;
-            if (look == Look.Invisible || mesh.Parts[part].Length == 0)
+            var shader = material.ShaderKind;
+            if (shader == ShaderKind.Invisible || mesh.Parts[part].Length == 0)
                 continue;
-            if (shadows && look is Look.Transparent or Look.Disc or Look.Scars)
+            if (shadows && shader is ShaderKind.Transparent or ShaderKind.Disc or ShaderKind.Scars)
                 continue;
-            if (look == Look.Outline && !shadows)
-                Add(mesh, part, look, material, pose, bones, rows, Vector3.DistanceSquared(eye, centre));
-            if (look is Look.Outline or Look.Glow || shadows && look == Look.Silhouette)
-                look = Look.Solid;
-            Add(mesh, part, look, material, pose, bones, rows, Vector3.DistanceSquared(eye, centre));
+            if (shader == ShaderKind.Outline && !shadows)
+                Add(mesh, part, shader, material, pose, bones, rows, Vector3.DistanceSquared(eye, centre));
+            if (shader is ShaderKind.Outline or ShaderKind.Glow || shadows && shader == ShaderKind.Silhouette)
+                shader = ShaderKind.Solid;
+            Add(mesh, part, shader, material, pose, bones, rows, Vector3.DistanceSquared(eye, centre));
         }
     }
 
     void Add(
         Mesh mesh,
         int part,
-        Look look,
+        ShaderKind shader,
         Material material,
         in Instance pose,
         int bones,
@@ -162,11 +163,12 @@ sealed class DrawList
         float order
     )
     {
-        bool blended = look is Look.Transparent or Look.Disc or Look.Scars;
-        bool isSkin = material.Main == null && material.Skin != null && material.Look != Look.Glow;
-        if (!blended && bones < 0 && material.Main == null && !isSkin && look != Look.Silhouette)
+        bool blended = shader is ShaderKind.Transparent or ShaderKind.Disc or ShaderKind.Scars;
+        bool isSkin =
+            material.Main == null && material.Skin != null && material.ShaderKind != ShaderKind.Glow;
+        if (!blended && bones < 0 && material.Main == null && !isSkin && shader != ShaderKind.Silhouette)
         {
-            Fill(ref Batch(mesh, part, look).Add(), pose, look, material);
+            Fill(ref Batch(mesh, part, shader).Add(), pose, shader, material);
             return;
         }
         Reserve(1);
@@ -179,12 +181,12 @@ sealed class DrawList
                 Count = 1,
                 Bones = bones,
                 BoneRows = rows,
-                Look = look,
+                ShaderKind = shader,
                 Texture = isSkin ? material.Skin : material.Main,
                 IsSkin = isSkin,
                 TextureShift = isSkin ? material.SkinTiling : material.TextureScaleShift,
                 Second =
-                    look == Look.Silhouette
+                    shader == ShaderKind.Silhouette
                         ? material.Outline with
                         {
                             W = 1 - material.SilhouetteClip,
@@ -193,32 +195,37 @@ sealed class DrawList
                 Order = order,
             }
         );
-        Fill(ref Instances[InstanceCount++], pose, look, material);
+        Fill(ref Instances[InstanceCount++], pose, shader, material);
     }
 
-    static void Fill(ref Instance to, in Instance pose, Look look, Material material)
+    static void Fill(ref Instance to, in Instance pose, ShaderKind shader, Material material)
     {
         to = pose;
         to.Tint *= material.Tint;
-        if (look == Look.Transparent)
+        if (shader == ShaderKind.Transparent)
             to.Tint.W *= material.Fade;
-        to.Extra = look switch
+        to.Extra = shader switch
         {
-            Look.Outline => new(material.Outline.X, material.Outline.Y, material.Outline.Z, material.Amount),
-            Look.Disc => new(0, 0, 0, material.Progress),
-            Look.Scars => new(material.Glow, -1),
-            _ => new(material.Glow, material.Look == Look.Glow ? 1 : 0),
+            ShaderKind.Outline => new(
+                material.Outline.X,
+                material.Outline.Y,
+                material.Outline.Z,
+                material.Amount
+            ),
+            ShaderKind.Disc => new(0, 0, 0, material.Progress),
+            ShaderKind.Scars => new(material.Glow, -1),
+            _ => new(material.Glow, material.ShaderKind == ShaderKind.Glow ? 1 : 0),
         };
     }
 
-    DrawBatch Batch(Mesh mesh, int part, Look look)
+    DrawBatch Batch(Mesh mesh, int part, ShaderKind shader)
     {
         DrawBatch? found = null;
         foreach (var batch in mesh.Batches)
-            if (batch.Part == part && batch.Look == look)
+            if (batch.Part == part && batch.ShaderKind == shader)
                 found = batch;
         if (found == null)
-            mesh.Batches.Add(found = new(mesh, part, look));
+            mesh.Batches.Add(found = new(mesh, part, shader));
         if (found.Pass != _passes)
         {
             found.Pass = _passes;

@@ -22,7 +22,7 @@ public sealed class Light : Component
     [Authored]
     public Shadows Shadows { get; set; }
 
-    protected override void OnEnabled() => Stage.Lights.Add(this);
+    protected override void OnEnabled() => RenderWorld.Lights.Add(this);
 
-    protected override void OnDisabled() => Stage.Lights.Remove(this);
+    protected override void OnDisabled() => RenderWorld.Lights.Remove(this);
 }

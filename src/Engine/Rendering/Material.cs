@@ -26,7 +26,7 @@ public sealed class Material : Asset
 
     readonly Dictionary<int, Value> _values = new();
 
-    internal Look Look;
+    internal ShaderKind ShaderKind;
     internal Vector4 Tint = Vector4.One,
         Second = Vector4.One,
         Outline = new(0, 0, 0, 1),
@@ -50,7 +50,7 @@ public sealed class Material : Asset
         Color = color;
     }
 
-    /// <summary>The name of a <see cref="Engine.Look"/>; any other name means solid.</summary>
+    /// <summary>The name of a <see cref="Engine.ShaderKind"/>; any other name means solid.</summary>
     [Authored]
     public string Shader
     {
@@ -58,7 +58,7 @@ public sealed class Material : Asset
         set
         {
             field = value;
-            Look = Enum.TryParse<Look>(value, true, out var look) ? look : Look.Solid;
+            ShaderKind = Enum.TryParse<ShaderKind>(value, true, out var shader) ? shader : ShaderKind.Solid;
         }
     } = "solid";
 

@@ -220,7 +220,7 @@ public sealed class Mesh : Asset, IOwnFormat
         }
         catch (Exception e) when (e is InvalidDataException or IOException or ContentException)
         {
-            Library.Report(Path.GetRelativePath(Files.Content, path), 0, e.Message);
+            ContentLoader.Report(Path.GetRelativePath(Files.Content, path), 0, e.Message);
             return new();
         }
     }

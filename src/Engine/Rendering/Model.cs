@@ -70,19 +70,19 @@ public sealed class Model : Component
 
     protected override void OnEnabled()
     {
-        _place = Stage.Models.Count;
-        _movedAt = Stage.Frame;
-        Stage.Models.Add(this);
+        _place = RenderWorld.Models.Count;
+        _movedAt = RenderWorld.Frame;
+        RenderWorld.Models.Add(this);
     }
 
     protected override void OnDisabled()
     {
-        var last = Stage.Models[^1];
-        Stage.Models[_place] = last;
+        var last = RenderWorld.Models[^1];
+        RenderWorld.Models[_place] = last;
         last._place = _place;
-        Stage.Models.RemoveAt(Stage.Models.Count - 1);
+        RenderWorld.Models.RemoveAt(RenderWorld.Models.Count - 1);
         if (IsStanding)
-            Stage.StandingVersion++;
+            RenderWorld.StandingVersion++;
         IsStanding = false;
     }
 
@@ -99,16 +99,16 @@ public sealed class Model : Component
         if (_seen == mesh && _seenPose == Object.PoseVersion && _seenMesh == mesh.Version)
         {
             // Models that have come to rest are added in groups, since each change redraws the cached shadows.
-            if (IsStanding || Stage.Frame % 16 != 0 || Stage.Frame - _movedAt < 4)
+            if (IsStanding || RenderWorld.Frame % 16 != 0 || RenderWorld.Frame - _movedAt < 4)
                 return;
             IsStanding = true;
-            Stage.StandingVersion++;
+            RenderWorld.StandingVersion++;
             return;
         }
         if (IsStanding)
-            Stage.StandingVersion++;
+            RenderWorld.StandingVersion++;
         IsStanding = false;
-        _movedAt = Stage.Frame;
+        _movedAt = RenderWorld.Frame;
         var world = Object.World;
         (_seen, _seenPose, _seenMesh) = (mesh, Object.PoseVersion, mesh.Version);
         if (Copies.Length == 0)

@@ -23,7 +23,7 @@ public sealed class RenderTexture : Texture
     public bool IsTaken { get; private set; }
 
     /// <summary>The renderer's framebuffer for this texture.</summary>
-    internal IDisposable? Surface;
+    internal IDisposable? Framebuffer;
 
     /// <summary>The Skia image of the texture; set by the renderer after the first rendering.</summary>
     internal SKImage? Drawn;
@@ -46,7 +46,7 @@ public sealed class RenderTexture : Texture
 
     /// <summary>Wraps a framebuffer that the renderer owns.</summary>
     internal static RenderTexture Around(int width, int height, IDisposable surface) =>
-        new(width, height, 0) { Surface = surface };
+        new(width, height, 0) { Framebuffer = surface };
 
     public void Free() => IsTaken = false;
 
@@ -74,8 +74,8 @@ public sealed class RenderTexture : Texture
     void Release()
     {
         Drawn?.Dispose();
-        Surface?.Dispose();
+        Framebuffer?.Dispose();
         Drawn = null;
-        Surface = null;
+        Framebuffer = null;
     }
 }

@@ -38,7 +38,7 @@ public class Texture : Asset, IOwnFormat
     }
 
     /// <summary>The renderer's GPU texture.</summary>
-    internal IDisposable? OnCard;
+    internal IDisposable? GpuCopy;
 
     /// <summary>A copy of all pixels, rows from the top; assign an array to change them.</summary>
     public Color[] Pixels
@@ -111,7 +111,7 @@ public class Texture : Asset, IOwnFormat
         }
         catch (InvalidDataException e)
         {
-            Library.Report(AssetName, 0, e.Message);
+            ContentLoader.Report(AssetName, 0, e.Message);
         }
     }
 

@@ -107,13 +107,13 @@ public static class Scenes
         List<SceneObject> roots;
         try
         {
-            if (Library.Index.Find(name, f => f.IsScene, "scene", out var problem) is not { } file)
+            if (ContentLoader.Index.Find(name, f => f.IsScene, "scene", out var problem) is not { } file)
             {
                 Log.Error(problem);
                 return;
             }
             roots = TreeReader.Scene(file);
-            Library.Fill();
+            ContentLoader.Fill();
         }
         catch (ContentException e)
         {

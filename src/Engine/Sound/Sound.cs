@@ -25,7 +25,7 @@ public sealed class Sound : Asset
     public float Circle { get; set; }
 
     /// <summary>Duration in seconds at normal pitch.</summary>
-    public float Length => _length >= 0 ? _length : _length = SoundMaker.Measure(this);
+    public float Length => _length >= 0 ? _length : _length = SoundSynthesizer.Measure(this);
 
     /// <summary>Mono samples at <see cref="Mixer.Rate"/>; null while they are synthesized on another thread.</summary>
     internal float[]? Samples
@@ -41,7 +41,7 @@ public sealed class Sound : Asset
     {
         try
         {
-            return SoundMaker.Render(this);
+            return SoundSynthesizer.Render(this);
         }
         catch (Exception e)
         {

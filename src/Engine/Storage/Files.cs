@@ -60,7 +60,7 @@ public static class Files
         else
             Reserve(options.Data);
         Content = Path.GetFullPath(options.Content ?? DefaultContent());
-        Library.Reset();
+        ContentLoader.Reset();
     }
 
     private static void Make(string? data)

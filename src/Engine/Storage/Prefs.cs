@@ -161,7 +161,7 @@ public static class Prefs
 
     /// <summary>Writes the file if that was requested.</summary>
     /// <param name="isLast">The game is quitting, so the write can't be delayed.</param>
-    internal static void Settle(bool isLast)
+    internal static void WriteIfDue(bool isLast)
     {
         if (!_isSaveWanted || !isLast && Environment.TickCount64 < _nextWrite)
             return;

@@ -41,7 +41,7 @@ public readonly struct Wait
 
     public static Wait Until(Func<bool> test) => new(WaitKind.Until, 0, test);
 
-    public static Wait For(GameTask task) => new(WaitKind.Task, 0, task);
+    public static Wait For(Coroutine task) => new(WaitKind.Task, 0, task);
 
     public static Wait For(Loading loading) => new(WaitKind.Loading, 0, loading);
 

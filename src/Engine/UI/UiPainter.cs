@@ -13,10 +13,10 @@ public static class UiPainter
     private static readonly List<int> Masks = [];
 
     /// <summary>How the framebuffer is cleared before the UI is painted.</summary>
-    public static Clear Clear { get; set; } = Clear.Depth;
+    public static ClearMode Clear { get; set; } = ClearMode.Depth;
 
     /// <summary>The UI has an opaque background, so the scene doesn't have to be rendered.</summary>
-    public static bool HidesWorld => Clear is Clear.Sky or Clear.Color;
+    public static bool HidesWorld => Clear is ClearMode.Sky or ClearMode.Color;
 
     public static void Paint(SKCanvas c)
     {

@@ -17,7 +17,7 @@ public static class QuickMatch
     private const int HashInterval = 10;
 
     /// <param name="Seconds">Game time.</param>
-    /// <param name="Effort">CPU time in seconds, without loading.</param>
+    /// <param name="CpuSeconds">CPU time in seconds, without loading.</param>
     /// <param name="Garbage">Bytes allocated per physics step, without loading.</param>
     /// <param name="Hash">
     /// Hash of all players' positions and health over the whole match. Equal for equal seeds.
@@ -28,7 +28,7 @@ public static class QuickMatch
         int SwatScore,
         int Kills,
         float Seconds,
-        double Effort,
+        double CpuSeconds,
         long Garbage,
         ulong Hash,
         IReadOnlyList<string> Errors

@@ -144,13 +144,13 @@ public class AnimatorTests : AppTest
                     {
                         ["walk"] = new GraphState
                         {
-                            Mix = new ClipMix
+                            Mix = new ClipBlend
                             {
                                 X = "strafe",
                                 Y = "speed",
                                 Rings =
                                 {
-                                    new MixRing { Forward = "forward", Left = "left" },
+                                    new ClipBlendRing { Forward = "forward", Left = "left" },
                                 },
                             },
                         },

@@ -26,14 +26,14 @@ public sealed class TestContent : IDisposable
             }
         );
         _listen = fault => Faults.Add(fault.ToString());
-        Library.Faulted += _listen;
+        ContentLoader.Faulted += _listen;
     }
 
     public List<string> Faults { get; } = [];
 
     public void Dispose()
     {
-        Library.Faulted -= _listen;
+        ContentLoader.Faulted -= _listen;
         Directory.Delete(_folder, true);
     }
 }

@@ -70,7 +70,7 @@ public class TaskTests : AppTest
     {
         ExpectError("on purpose");
         var owner = new SceneObject("o").Add<Owner>();
-        GameTask? self = null;
+        Coroutine? self = null;
         self = owner.Run(Suicide());
         var failing = owner.Run(Fail());
         var waiting = owner.Run(Waiter(failing));
@@ -94,7 +94,7 @@ public class TaskTests : AppTest
             throw new InvalidOperationException("on purpose");
         }
 
-        IEnumerator<Wait> Waiter(GameTask other)
+        IEnumerator<Wait> Waiter(Coroutine other)
         {
             yield return Wait.For(other);
             _calls.Add("waited");

@@ -15,7 +15,7 @@ internal sealed class Car : Component
 
     public static Car Build(Vector3 at)
     {
-        var hull = Yard.Block(at, new Vector3(1.8f, 0.6f, 3.6f));
+        var hull = TestWorld.Block(at, new Vector3(1.8f, 0.6f, 3.6f));
         var cabin = new SceneObject("Cabin", hull.Object) { LocalPosition = new Vector3(0, 0.6f, -0.3f) };
         cabin.Add<Box>().Size = new Vector3(1.5f, 0.6f, 1.6f);
         hull.Object.Add<Body>().Mass = 800;

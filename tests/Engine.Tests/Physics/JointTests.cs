@@ -9,11 +9,11 @@ public class JointTests : AppTest
     [InlineData(true)]
     public void ADoorOpensClosesAndLocks(bool onCar)
     {
-        Yard.Floor();
+        TestWorld.Floor();
         Body? frame = null;
         if (onCar)
-            frame = Yard.Crate(new Vector3(-1, 1.2f, 0), 2, 1000);
-        var leaf = Yard.Block(new Vector3(0.6f, 1.2f, 0), new Vector3(1, 1.5f, 0.1f));
+            frame = TestWorld.Crate(new Vector3(-1, 1.2f, 0), 2, 1000);
+        var leaf = TestWorld.Block(new Vector3(0.6f, 1.2f, 0), new Vector3(1, 1.5f, 0.1f));
         if (onCar)
             leaf.Object.SetParent(frame!.Object, true);
         var door = leaf.Object.Add<Body>();
@@ -22,50 +22,50 @@ public class JointTests : AppTest
         hinge.Anchor = new Vector3(-0.5f, 0, 0);
         hinge.Other = frame;
         (hinge.Min, hinge.Max) = (0, 70);
-        (hinge.Drive, hinge.Target, hinge.MaxTorque) = (Drive.Speed, 180, 400);
+        (hinge.Drive, hinge.Target, hinge.MaxTorque) = (MotorMode.Speed, 180, 400);
 
-        Yard.Steps(100);
+        TestWorld.Steps(100);
         Assert.InRange(hinge.Angle, 68, 70.5f);
         var yaw = leaf.Object.Angles.Y - (frame?.Object.Angles.Y ?? 0);
         Assert.InRange(Ease.AngleBetween(0, yaw), 68, 70.5f);
 
-        Yard.Steps(200);
+        TestWorld.Steps(200);
         hinge.Target = -180;
-        Yard.Steps(100);
+        TestWorld.Steps(100);
         Assert.InRange(hinge.Angle, -0.5f, 2);
 
-        hinge.Drive = Drive.Off;
+        hinge.Drive = MotorMode.Off;
         (hinge.Min, hinge.Max) = (0, 0);
-        Yard.Steps(20);
+        TestWorld.Steps(20);
         door.Push(new Vector3(0, 0, 60), PushKind.Impulse, leaf.Object.Position);
         for (var i = 0; i < 50; i++)
         {
-            Yard.Steps(1);
+            TestWorld.Steps(1);
             Assert.InRange(hinge.Angle, -1, 1);
         }
 
         // With wider limits it swings; deactivating and activating it keeps its angles.
         (hinge.Min, hinge.Max) = (0, 70);
         door.Push(new Vector3(0, 0, -20), PushKind.Impulse, leaf.Object.Position);
-        Yard.Steps(60);
+        TestWorld.Steps(60);
         var open = hinge.Angle;
         Assert.InRange(open, 20, 70.5f);
         leaf.Object.IsActive = false;
         leaf.Object.IsActive = true;
-        Yard.Steps(2);
+        TestWorld.Steps(2);
         Assert.InRange(hinge.Angle, open - 2, open + 2);
     }
 
     [Fact]
     public void ATurretTurnsToItsTargetAngle()
     {
-        var gun = Yard.Crate(new Vector3(0, 1, 0));
+        var gun = TestWorld.Crate(new Vector3(0, 1, 0));
         var hinge = gun.Object.Add<Hinge>();
-        (hinge.Drive, hinge.MaxTorque) = (Drive.Angle, 1000);
+        (hinge.Drive, hinge.MaxTorque) = (MotorMode.Angle, 1000);
         foreach (var target in new[] { 90f, -120f, 0f })
         {
             hinge.Target = target;
-            Yard.Steps(200);
+            TestWorld.Steps(200);
             Assert.InRange(hinge.Angle, target - 1, target + 1);
         }
         Assert.InRange(gun.Object.Position.Y, 0.99f, 1.01f);
@@ -74,26 +74,26 @@ public class JointTests : AppTest
     [Fact]
     public void AFixedJointHoldsUntilItBreaks()
     {
-        var hook = Yard.Crate(new Vector3(0, 5, 0));
+        var hook = TestWorld.Crate(new Vector3(0, 5, 0));
         hook.IsKinematic = true;
-        var load = Yard.Crate(new Vector3(0, 3.5f, 0), 1, 50);
+        var load = TestWorld.Crate(new Vector3(0, 3.5f, 0), 1, 50);
         var joint = load.Object.Add<FixedJoint>();
         joint.Other = hook;
         joint.BreakForce = 800;
-        Yard.Steps(200);
+        TestWorld.Steps(200);
         Assert.True(joint.Exists());
         Assert.InRange(load.Object.Position.Y, 3.45f, 3.51f);
         load.Push(new Vector3(0, -400, 0), PushKind.Force);
-        Yard.Steps(1);
+        TestWorld.Steps(1);
         Assert.False(joint.Exists());
-        Yard.Steps(66);
+        TestWorld.Steps(66);
         Assert.True(load.Object.Position.Y < 0);
     }
 
     [Fact]
     public void ARagdollHangsTogetherAndComesToRest()
     {
-        Yard.Floor();
+        TestWorld.Floor();
         Body? above = null;
         var parts = new List<Body>();
         for (var i = 0; i < 5; i++)
@@ -114,7 +114,7 @@ public class JointTests : AppTest
             parts.Add(body);
         }
         parts[0].Push(new Vector3(20, 0, 5), PushKind.Impulse);
-        Yard.Steps(500);
+        TestWorld.Steps(500);
         Assert.All(parts, p => Assert.False(p.IsAwake));
         for (var i = 1; i < parts.Count; i++)
         {

@@ -29,9 +29,9 @@ public class MoverTests : AppTest
     [Fact]
     public void WalksUpAndDownStairs()
     {
-        Yard.Floor();
+        TestWorld.Floor();
         for (var i = 1; i <= 6; i++)
-            Yard.Block(new Vector3(0, 0.15f * i, 2 + 0.4f * i + 2), new Vector3(4, 0.3f * i, 4));
+            TestWorld.Block(new Vector3(0, 0.15f * i, 2 + 0.4f * i + 2), new Vector3(4, 0.3f * i, 4));
         var mover = Walker(Vector3.Zero);
         Walk(mover, new Vector3(0, 0, Speed), 1.2f, () => Assert.True(mover.IsGrounded));
         Assert.InRange(mover.Object.Position.Y, 1.79f, 1.81f);
@@ -43,9 +43,9 @@ public class MoverTests : AppTest
     [Fact]
     public void IsNoNarrowerWhileItRolls()
     {
-        Yard.Floor();
+        TestWorld.Floor();
         foreach (var side in (int[])[-1, 1])
-            Yard.Block(new Vector3(side * 1.25f, 1, 4), new Vector3(2, 2, 4));
+            TestWorld.Block(new Vector3(side * 1.25f, 1, 4), new Vector3(2, 2, 4));
         var mover = Walker(Vector3.Zero);
         (mover.Height, mover.Centre) = (0.4f, new Vector3(0, 0.2f, 0));
         Walk(mover, new Vector3(0, 0, Speed), 1, () => Assert.True(mover.IsGrounded));
@@ -56,10 +56,10 @@ public class MoverTests : AppTest
     [Fact]
     public void RollsUpARampAndNotIntoIt()
     {
-        Yard.Floor();
+        TestWorld.Floor();
         var (rise, run) = MathF.SinCos(24 / Ease.Degrees);
         var top = new Vector3(0, 0, 2) + new Vector3(0, rise, run) * 5;
-        Yard.Block(top - new Vector3(0, run, -rise) * 0.5f, new Vector3(4, 1, 10), -24);
+        TestWorld.Block(top - new Vector3(0, run, -rise) * 0.5f, new Vector3(4, 1, 10), -24);
         var mover = Walker(Vector3.Zero);
         (mover.Height, mover.Centre) = (0.4f, new Vector3(0, 0.2f, 0));
         Walk(mover, new Vector3(0, 0, 9), 0.5f);
@@ -74,10 +74,10 @@ public class MoverTests : AppTest
     [InlineData(63, false)]
     public void FollowsARampUnlessItIsTooSteep(float slope, bool climbs)
     {
-        Yard.Floor();
+        TestWorld.Floor();
         var up = new Vector3(0, MathF.Sin(slope / Ease.Degrees), MathF.Cos(slope / Ease.Degrees));
         var normal = new Vector3(0, up.Z, -up.Y);
-        Yard.Block(new Vector3(0, 0, 2) + up * 5 - normal * 0.5f, new Vector3(4, 1, 10), -slope);
+        TestWorld.Block(new Vector3(0, 0, 2) + up * 5 - normal * 0.5f, new Vector3(4, 1, 10), -slope);
         var mover = Walker(Vector3.Zero);
         Walk(mover, new Vector3(0, 0, Speed), 1, () =>
         {
@@ -99,10 +99,10 @@ public class MoverTests : AppTest
     [Fact]
     public void SlidesAlongWallsAndFitsThroughAGap()
     {
-        Yard.Floor();
+        TestWorld.Floor();
         // A transverse wall with a gap of 0.8 m at x = 3.
-        Yard.Block(new Vector3(-2.4f, 1, 3), new Vector3(10, 2, 0.4f));
-        Yard.Block(new Vector3(8.4f, 1, 3), new Vector3(10, 2, 0.4f));
+        TestWorld.Block(new Vector3(-2.4f, 1, 3), new Vector3(10, 2, 0.4f));
+        TestWorld.Block(new Vector3(8.4f, 1, 3), new Vector3(10, 2, 0.4f));
         var mover = Walker(new Vector3(-1, 0, 0));
         Walk(mover, new Vector3(Speed, 0, Speed), 0.58f);
         var at = mover.Object.Position;
@@ -117,10 +117,10 @@ public class MoverTests : AppTest
     [Fact]
     public void AMovingBlockPushesItAndALiftCarriesIt()
     {
-        Yard.Floor();
-        var block = Yard.Block(new Vector3(-3, 1, 0), new Vector3(1, 2, 4));
+        TestWorld.Floor();
+        var block = TestWorld.Block(new Vector3(-3, 1, 0), new Vector3(1, 2, 4));
         block.Object.Add<Body>().IsKinematic = true;
-        var lift = Yard.Block(new Vector3(0, 0, 20), new Vector3(4, 0.2f, 4));
+        var lift = TestWorld.Block(new Vector3(0, 0, 20), new Vector3(4, 0.2f, 4));
         lift.Object.Add<Body>().IsKinematic = true;
         var pushed = Walker(Vector3.Zero);
         var lifted = Walker(new Vector3(0, 0.1f, 20));
@@ -138,9 +138,9 @@ public class MoverTests : AppTest
     [Fact]
     public void FallsOffAnEdgeAndStopsBelowACeiling()
     {
-        Yard.Block(new Vector3(0, 4.5f, 0), new Vector3(4, 1, 4));
-        Yard.Block(new Vector3(0, 7.5f, 0), new Vector3(4, 1, 4));
-        Yard.Floor();
+        TestWorld.Block(new Vector3(0, 4.5f, 0), new Vector3(4, 1, 4));
+        TestWorld.Block(new Vector3(0, 7.5f, 0), new Vector3(4, 1, 4));
+        TestWorld.Floor();
         var mover = Walker(new Vector3(0, 5, 0));
         mover.Move(new Vector3(0, -0.01f, 0));
         Assert.True(mover.IsGrounded);

@@ -7,22 +7,22 @@ public class PhysicsTests : AppTest
     [Fact]
     public void AFallingCrateLandsWithItsWholeImpulseAndRests()
     {
-        var floor = Yard.Floor();
-        var crate = Yard.Crate(new Vector3(0, 3, 0), mass: 20);
-        var ear = crate.Object.Add<Ear>();
-        var below = floor.Object.Add<Ear>();
+        var floor = TestWorld.Floor();
+        var crate = TestWorld.Crate(new Vector3(0, 3, 0), mass: 20);
+        var ear = crate.Object.Add<EventCounter>();
+        var below = floor.Object.Add<EventCounter>();
         var speed = 0f;
         for (var i = 0; i < 200 && ear.Begins == 0; i++)
         {
             speed = crate.Velocity.Y;
-            Yard.Steps(1);
+            TestWorld.Steps(1);
         }
 
         Assert.Equal(1, ear.Begins);
         Assert.Equal(floor, ear.Last);
         Assert.InRange(ear.FirstImpulse.Y, -speed * 20, -speed * 20 * 1.1f);
         Assert.Equal(-ear.FirstImpulse, below.FirstImpulse);
-        Yard.Steps(200);
+        TestWorld.Steps(200);
         Assert.InRange(crate.Object.Position.Y, 0.48f, 0.51f);
         Assert.False(crate.IsAwake);
         Assert.Equal(1, ear.Begins);
@@ -31,25 +31,25 @@ public class PhysicsTests : AppTest
     [Fact]
     public void ATriggerHearsWhoStandsStillInEveryStep()
     {
-        Yard.Floor();
-        var zone = Yard.Block(new Vector3(0, 1, 0), new Vector3(4, 2, 4));
+        TestWorld.Floor();
+        var zone = TestWorld.Block(new Vector3(0, 1, 0), new Vector3(4, 2, 4));
         zone.IsTrigger = true;
-        var inZone = zone.Object.Add<Ear>();
+        var inZone = zone.Object.Add<EventCounter>();
 
         // A character: a body that never sleeps, with a capsule on a child object.
         var hero = new SceneObject("Hero") { Position = Vector3.Zero };
         hero.Add<Body>().IsKinematic = true;
         hero.Add<Mover>().Centre = new Vector3(0, 0.9f, 0);
-        var onHero = hero.Add<Ear>();
+        var onHero = hero.Add<EventCounter>();
         var part = new SceneObject("Capsule", hero);
         var capsule = part.Add<Capsule>();
         capsule.Centre = new Vector3(0, 0.9f, 0);
         capsule.IsTrigger = true;
-        var onPart = part.Add<Ear>();
-        var crate = Yard.Crate(new Vector3(1.4f, 0.5f, 0));
-        var onCrate = crate.Object.Add<Ear>();
+        var onPart = part.Add<EventCounter>();
+        var crate = TestWorld.Crate(new Vector3(1.4f, 0.5f, 0));
+        var onCrate = crate.Object.Add<EventCounter>();
 
-        Yard.Steps(2001);
+        TestWorld.Steps(2001);
         Assert.False(crate.IsAwake);
         Assert.Equal((2, 2 * 2000, 0), (inZone.Enters, inZone.Stays, inZone.Exits));
         Assert.Equal((1, 2000), (onCrate.Enters, onCrate.Stays));
@@ -59,7 +59,7 @@ public class PhysicsTests : AppTest
 
         hero.Position = new Vector3(20, 0, 0);
         crate.Object.IsActive = false;
-        Yard.Steps(2);
+        TestWorld.Steps(2);
         // A deactivated object causes no exit event.
         Assert.Equal(1, inZone.Exits);
         Assert.Equal(1, onPart.Exits);
@@ -74,10 +74,10 @@ public class PhysicsTests : AppTest
     [InlineData("moved")]
     public void ARestingCrateFallsWhenItsGroundNoLongerCarriesIt(string how)
     {
-        var plate = Yard.Block(new Vector3(0, 5, 0), new Vector3(4, 0.2f, 4));
-        var crate = Yard.Crate(new Vector3(0, 5.6f, 0));
+        var plate = TestWorld.Block(new Vector3(0, 5, 0), new Vector3(4, 0.2f, 4));
+        var crate = TestWorld.Crate(new Vector3(0, 5.6f, 0));
         crate.Object.Layer = 3;
-        Yard.Steps(200);
+        TestWorld.Steps(200);
         Assert.False(crate.IsAwake);
         Assert.InRange(crate.Object.Position.Y, 5.55f, 5.65f);
 
@@ -103,7 +103,7 @@ public class PhysicsTests : AppTest
                 plate.Object.Position = new Vector3(10, 5, 0);
                 break;
         }
-        Yard.Steps(66);
+        TestWorld.Steps(66);
         Assert.InRange(crate.Object.Position.Y, 0, 2);
     }
 
@@ -122,16 +122,16 @@ public class PhysicsTests : AppTest
     [Fact]
     public void AListenerMayDestroyWhatTouches()
     {
-        var floor = Yard.Floor();
-        var ear = floor.Object.Add<Ear>();
-        var bomb = Yard.Crate(new Vector3(0, 2, 0)).Object.Add<Bomb>();
+        var floor = TestWorld.Floor();
+        var ear = floor.Object.Add<EventCounter>();
+        var bomb = TestWorld.Crate(new Vector3(0, 2, 0)).Object.Add<Bomb>();
         for (var i = 0; i < 5; i++)
         {
-            var crate = Yard.Crate(new Vector3(i * 2 + 2, 2, 0));
-            crate.Object.Add<Ear>();
+            var crate = TestWorld.Crate(new Vector3(i * 2 + 2, 2, 0));
+            crate.Object.Add<EventCounter>();
             bomb.Found.Add(crate);
         }
-        Yard.Steps(100);
+        TestWorld.Steps(100);
         Assert.All(bomb.Found, b => Assert.False(b.Exists()));
         Assert.Equal(1, ear.Begins);
         Assert.True(bomb.Exists());
@@ -141,7 +141,7 @@ public class PhysicsTests : AppTest
     public void PushesHaveTheirPlainMeaning()
     {
         Physics.Gravity = Vector3.Zero;
-        var crate = Yard.Crate(Vector3.Zero, 1, 10);
+        var crate = TestWorld.Crate(Vector3.Zero, 1, 10);
         var way = Vector3.UnitX;
         crate.Push(way * 20, PushKind.Impulse);
         Assert.Equal(way * 2, crate.Velocity);
@@ -149,7 +149,7 @@ public class PhysicsTests : AppTest
         crate.Push(way * 1000, PushKind.Force);
         crate.Push(way * 100, PushKind.Acceleration);
         Assert.Equal(6, crate.Velocity.X, 0.001f);
-        Yard.Steps(100);
+        TestWorld.Steps(100);
         Assert.Equal(9, crate.Object.Position.X, 0.01f);
 
         // Pushed at an edge it also rotates: a cube's moment of inertia is a sixth of its mass.
@@ -170,14 +170,14 @@ public class PhysicsTests : AppTest
     public void AFastBallThatLooksAheadHitsAThinWallWithAllItsForce()
     {
         // A thin wall between its positions in two consecutive steps.
-        Yard.Block(new Vector3(0, 0, 10.35f), new Vector3(4, 4, 0.2f));
+        TestWorld.Block(new Vector3(0, 0, 10.35f), new Vector3(4, 4, 0.2f));
         var ball = new SceneObject("Ball");
         ball.Add<Sphere>().Radius = 0.1f;
-        var ear = ball.Add<Ear>();
+        var ear = ball.Add<EventCounter>();
         var body = ball.Add<Body>();
         body.IsContinuous = true;
         body.Velocity = new Vector3(0, 0, 60);
-        Yard.Steps(30);
+        TestWorld.Steps(30);
         Assert.InRange(ball.Position.Z, 9, 10.2f);
         Assert.InRange(ear.FirstImpulse.Z, -61, -40);
     }
@@ -185,12 +185,12 @@ public class PhysicsTests : AppTest
     [Fact]
     public void ABodyBelowAnotherGoesItsOwnWay()
     {
-        Yard.Floor();
-        var upper = Yard.Block(new Vector3(0, 1, 0), Vector3.One).Object;
-        var lower = Yard.Crate(new Vector3(5, 2, 0));
+        TestWorld.Floor();
+        var upper = TestWorld.Block(new Vector3(0, 1, 0), Vector3.One).Object;
+        var lower = TestWorld.Crate(new Vector3(5, 2, 0));
         lower.Object.SetParent(upper, true);
         upper.Add<Body>().Velocity = new Vector3(0, 3, 4);
-        Yard.Steps(50);
+        TestWorld.Steps(50);
         Assert.True(upper.Position.Z > 2);
         Assert.InRange(lower.Object.Position.X, 4.99f, 5.01f);
         Assert.InRange(lower.Object.Position.Z, -0.01f, 0.01f);

@@ -9,14 +9,14 @@ public class QueryTests : AppTest
     [Fact]
     public void RaysAndSweepsFindWhatIsInTheWayInOrder()
     {
-        var far = Yard.Block(new Vector3(0, 0, 8), Vector3.One);
-        var near = Yard.Block(new Vector3(0, 0, 4), Vector3.One);
-        var twin = Yard.Block(new Vector3(0, 0, 4), Vector3.One);
-        var zone = Yard.Block(new Vector3(0, 0, 2), Vector3.One);
+        var far = TestWorld.Block(new Vector3(0, 0, 8), Vector3.One);
+        var near = TestWorld.Block(new Vector3(0, 0, 4), Vector3.One);
+        var twin = TestWorld.Block(new Vector3(0, 0, 4), Vector3.One);
+        var zone = TestWorld.Block(new Vector3(0, 0, 2), Vector3.One);
         zone.IsTrigger = true;
-        var other = Yard.Block(new Vector3(0, 0, 3), Vector3.One);
+        var other = TestWorld.Block(new Vector3(0, 0, 3), Vector3.One);
         other.Object.Layer = 5;
-        var around = Yard.Block(Vector3.Zero, new Vector3(2));
+        var around = TestWorld.Block(Vector3.Zero, new Vector3(2));
         var hits = new Hit[10];
         const int mask = ~(1 << 5);
 
@@ -54,7 +54,7 @@ public class QueryTests : AppTest
     [Fact]
     public void QueriesSeeWhatMovedOrChangedASecondAgo()
     {
-        var box = Yard.Block(new Vector3(0, 0, 4), Vector3.One);
+        var box = TestWorld.Block(new Vector3(0, 0, 4), Vector3.One);
         var parent = new SceneObject("Parent");
         box.Object.SetParent(parent, true);
         parent.Position = new Vector3(0, 0, 10);
@@ -81,7 +81,7 @@ public class QueryTests : AppTest
     [Fact]
     public void AHullIsAsWideAsItsPoints()
     {
-        Yard.Floor();
+        TestWorld.Floor();
         var wedge = new SceneObject("Wedge") { Position = new Vector3(0, 1, 0), LocalScale = new Vector3(2) };
         var hull = wedge.Add<Hull>();
         Vector3[] side = [Vector3.Zero, new(0, 1, 0), new(0, 0, 1)];
@@ -90,7 +90,7 @@ public class QueryTests : AppTest
         Assert.Equal((hull, 3f), (hit.Collider, MathF.Round(hit.Distance, 3)));
         Assert.Equal(MathF.Sqrt(0.5f), hit.Normal.Z, 0.001f);
         wedge.Add<Body>();
-        Yard.Steps(150);
+        TestWorld.Steps(150);
         Assert.InRange(wedge.Position.Y, -0.02f, 0.01f);
     }
 }

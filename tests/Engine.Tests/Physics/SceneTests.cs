@@ -30,21 +30,21 @@ public class SceneTests : AppTest
     private List<SceneObject> Build(int crates)
     {
         Start(new());
-        Yard.Floor();
-        Yard.Block(new Vector3(0, 0, 12), new Vector3(6, 1, 12), -15);
+        TestWorld.Floor();
+        TestWorld.Block(new Vector3(0, 0, 12), new Vector3(6, 1, 12), -15);
         for (var i = 1; i < 5; i++)
-            Yard.Block(new Vector3(8, 0.15f * i, 0.4f * i), new Vector3(4, 0.3f * i, 4));
-        Yard.Block(new Vector3(-12, 1, 0), new Vector3(0.4f, 2, 20));
+            TestWorld.Block(new Vector3(8, 0.15f * i, 0.4f * i), new Vector3(4, 0.3f * i, 4));
+        TestWorld.Block(new Vector3(-12, 1, 0), new Vector3(0.4f, 2, 20));
         var moving = new List<SceneObject>();
         var car = Car.Build(new Vector3(0, 1, 0));
         car.Drive = 500;
         moving.Add(car.Object);
-        var plate = Yard.Block(new Vector3(-6, 1, -6), new Vector3(3, 0.3f, 3));
+        var plate = TestWorld.Block(new Vector3(-6, 1, -6), new Vector3(3, 0.3f, 3));
         plate.Object.Add<Body>().IsKinematic = true;
         var patrol = plate.Object.Add<Patrol>();
         (patrol.From, patrol.Way) = (plate.Object.Position, new Vector3(0, 1, 8));
         for (var i = 0; i < crates; i++)
-            moving.Add(Yard.Crate(new Vector3(-6 + i % 3 * 0.3f, 2 + i * 1.1f, -6), 1, 20).Object);
+            moving.Add(TestWorld.Crate(new Vector3(-6 + i % 3 * 0.3f, 2 + i * 1.1f, -6), 1, 20).Object);
         for (var i = 0; i < 4; i++)
         {
             var hero = new SceneObject("Hero") { Position = new Vector3(4, 0, -4 + i * 3) };
@@ -63,7 +63,7 @@ public class SceneTests : AppTest
         var hash = 14695981039346656037UL;
         for (var i = 0; i < steps; i++)
         {
-            Yard.Steps(1);
+            TestWorld.Steps(1);
             foreach (var o in moving)
             {
                 var p = o.Position;
@@ -87,12 +87,12 @@ public class SceneTests : AppTest
     {
         var moving = Build(1);
         var car = moving[0].Get<Car>()!;
-        Yard.Steps(100);
+        TestWorld.Steps(100);
         Assert.Equal(4, car.WheelsOnGround);
         var top = 0f;
         for (var i = 0; i < 500; i++)
         {
-            Yard.Steps(1);
+            TestWorld.Steps(1);
             top = MathF.Max(top, car.Object.Position.Y);
         }
         Assert.InRange(top, 1.5f, 5);
@@ -103,7 +103,7 @@ public class SceneTests : AppTest
         var shift = moving[1].Position - plate.Object.Position;
         for (var i = 0; i < 600; i++)
         {
-            Yard.Steps(1);
+            TestWorld.Steps(1);
             Assert.InRange(Vector3.Distance(moving[1].Position - plate.Object.Position, shift), 0, 0.4f);
         }
     }
@@ -113,7 +113,7 @@ public class SceneTests : AppTest
     {
         Run(Build(8), 2000);
         var before = GC.GetAllocatedBytesForCurrentThread();
-        Yard.Steps(1000);
+        TestWorld.Steps(1000);
         Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 1000f, 0, 16);
     }
 }

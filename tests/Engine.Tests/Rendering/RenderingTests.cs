@@ -44,25 +44,25 @@ public class RenderingTests : AppTest
         // x from -25 to 25 is visible: boxes 0, 1 and 2
         var view = Matrix4x4.CreateOrthographicLeftHanded(50, 50, -50, 50);
         var list = new DrawList();
-        Stage.Settle();
+        RenderWorld.UpdateTransforms();
 
-        list.Gather(view, -1, Sight.All, default);
+        list.Gather(view, -1, DrawPurpose.All, default);
         Assert.Equal([2], list.Solid.Select(c => c.Count));
         Assert.Equal([1], list.Blended.Select(c => c.Count));
-        list.Gather(view, ~(1 << 5), Sight.All, default);
+        list.Gather(view, ~(1 << 5), DrawPurpose.All, default);
         Assert.Equal([1], list.Solid.Select(c => c.Count));
 
         // The shadow of an object at rest is cached; that of a moving one is rendered in each frame.
         for (int i = 0; i < 40; i++)
         {
             boxes[0].Object.Position += Vector3.UnitY * 0.01f;
-            Stage.Settle();
+            RenderWorld.UpdateTransforms();
         }
-        list.Gather(view, -1, Sight.MovingShadows, default);
+        list.Gather(view, -1, DrawPurpose.MovingShadows, default);
         Assert.Equal([1], list.Solid.Select(c => c.Count));
-        uint version = Stage.StandingVersion;
+        uint version = RenderWorld.StandingVersion;
         boxes[2].Object.DestroyNow();
-        Assert.NotEqual(version, Stage.StandingVersion);
+        Assert.NotEqual(version, RenderWorld.StandingVersion);
     }
 
     [Fact]
@@ -166,7 +166,7 @@ public class RenderingTests : AppTest
         for (int width = 100; width < 200; width++)
         {
             var texture = RenderTexture.Take(width, 64, 0);
-            texture.Surface = ledger;
+            texture.Framebuffer = ledger;
             texture.Free();
             RenderTexture.Sweep();
         }

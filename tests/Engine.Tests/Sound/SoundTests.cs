@@ -80,7 +80,7 @@ public class SoundTests : AppTest
         Assert.Equal(left, right);
 
         // Twenty metres to the right of the listener, and then out of range.
-        new SceneObject("Ear").Add<Listener>();
+        new SceneObject("Listener").Add<Listener>();
         _source.SpatialBlend = 1;
         _source.Object.Position = new(20, 0, 0);
         App.Frame(0.01f);
@@ -147,10 +147,10 @@ public class SoundTests : AppTest
     [Fact]
     public void Notes_have_their_pitch_and_a_circle_closes_without_a_gap()
     {
-        Assert.Equal(440, SoundMaker.Frequency("A4"), 0.01f);
-        Assert.Equal(261.63f, SoundMaker.Frequency("C4"), 0.01f);
-        Assert.Equal(SoundMaker.Frequency("C#3"), SoundMaker.Frequency("Db3"));
-        Assert.Throws<FormatException>(() => SoundMaker.Frequency("H4"));
+        Assert.Equal(440, SoundSynthesizer.Frequency("A4"), 0.01f);
+        Assert.Equal(261.63f, SoundSynthesizer.Frequency("C4"), 0.01f);
+        Assert.Equal(SoundSynthesizer.Frequency("C#3"), SoundSynthesizer.Frequency("Db3"));
+        Assert.Throws<FormatException>(() => SoundSynthesizer.Frequency("H4"));
 
         var layer = new SoundLayer
         {
@@ -159,7 +159,7 @@ public class SoundTests : AppTest
             Beat = 0.25f,
             Decay = 0.5f,
         };
-        var samples = SoundMaker.Render(new Sound { Layers = [layer], Circle = 1 });
+        var samples = SoundSynthesizer.Render(new Sound { Layers = [layer], Circle = 1 });
         Assert.Equal(Mixer.Rate, samples.Length);
         // The last note fades out at the start of the loop.
         Assert.Contains(samples[..20], x => MathF.Abs(x) > 0.05f);

@@ -119,7 +119,7 @@ public class PainterTests : AppTest
     {
         var bar = Add(_canvas, 0, 0, 200, 20, new(0, 1, 0));
         bar.Style = "Bar";
-        bar.Fill = Fill.Horizontal;
+        bar.Fill = FillMode.Horizontal;
         bar.FillAmount = 0.5f;
         using (var picture = Paint())
         {

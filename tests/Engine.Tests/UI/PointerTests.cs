@@ -26,9 +26,9 @@ public class PointerTests : AppTest
         return o;
     }
 
-    private sealed class Ear(PointerPhase phases, List<string> heard) : Component, IPointerTarget
+    private sealed class EventRecorder(PointerPhase phases, List<string> heard) : Component, IPointerTarget
     {
-        public Ear()
+        public EventRecorder()
             : this(default, []) { }
 
         public PointerPhase Phases { get; set; } = phases;
@@ -40,7 +40,7 @@ public class PointerTests : AppTest
     private static void Listen(SceneObject o, string name, PointerPhase phases, List<string> heard)
     {
         o.Name = name;
-        var ear = o.Add<Ear>();
+        var ear = o.Add<EventRecorder>();
         (ear.Phases, ear.Heard) = (phases, heard);
     }
 

@@ -81,7 +81,7 @@ public class GraphicsQualityTests : GameTest
     public void Parts_of_a_level_depend_on_the_preset(Preset preset, string active, bool hasFog, bool isFlat)
     {
         LocalSettings.Instance.GraphicsQuality = preset;
-        (Scenery.HasFog, Scenery.AmbientMode) = (true, AmbientMode.Gradient);
+        (SceneLighting.HasFog, SceneLighting.AmbientMode) = (true, AmbientMode.Gradient);
         SceneObject more = new("more"),
             fewer = new("fewer"),
             listed = new("listed");
@@ -106,7 +106,7 @@ public class GraphicsQualityTests : GameTest
             active,
             string.Join(' ', new[] { more, fewer, listed }.Where(o => o.IsActive).Select(o => o.Name))
         );
-        Assert.Equal((hasFog, isFlat), (Scenery.HasFog, Scenery.AmbientMode == AmbientMode.Flat));
+        Assert.Equal((hasFog, isFlat), (SceneLighting.HasFog, SceneLighting.AmbientMode == AmbientMode.Flat));
         Assert.Same(materials[(int)preset], model.SharedMaterials[0]);
     }
 }

@@ -235,21 +235,21 @@ public class WidgetTests : GameTest
         Light(mode, mode == AmbientMode.Flat ? main : other, mode == AmbientMode.Flat ? other : main);
         RenderTextureManager.SetRenderSettings(AmbientMode.Sky, [other, other, other], true);
         RenderTextureManager.RestoreRenderSettings();
-        Assert.Equal((mode, main), (Scenery.AmbientMode, Shown()));
+        Assert.Equal((mode, main), (SceneLighting.AmbientMode, Shown()));
 
         SceneObject menu = new("Menu");
         menu.Add<ReloadLightMainScreen>();
         Run(0.1f);
-        Assert.Equal((mode, main), (Scenery.AmbientMode, Shown()));
+        Assert.Equal((mode, main), (SceneLighting.AmbientMode, Shown()));
         Light(AmbientMode.Sky, other, other);
         menu.IsActive = false;
         menu.IsActive = true;
         Run(0.1f);
-        Assert.Equal((mode, main), (Scenery.AmbientMode, Shown()));
+        Assert.Equal((mode, main), (SceneLighting.AmbientMode, Shown()));
 
-        Color Shown() => mode == AmbientMode.Flat ? Scenery.Ambient : Scenery.AmbientSky;
+        Color Shown() => mode == AmbientMode.Flat ? SceneLighting.Ambient : SceneLighting.AmbientSky;
         static void Light(AmbientMode mode, Color flat, Color sky) =>
-            (Scenery.AmbientMode, Scenery.Ambient, Scenery.AmbientSky) = (mode, flat, sky);
+            (SceneLighting.AmbientMode, SceneLighting.Ambient, SceneLighting.AmbientSky) = (mode, flat, sky);
     }
 
     [Fact]

@@ -236,7 +236,10 @@ public class LevelTests : GameTest
         Run(0.1f);
         List<Image> bars = [];
         own.Object.GetAll(bars, Search.Below);
-        Assert.Equal([0.25f, 0.25f], bars.Where(bar => bar.Fill != Fill.None).Select(bar => bar.FillAmount));
+        Assert.Equal(
+            [0.25f, 0.25f],
+            bars.Where(bar => bar.Fill != FillMode.None).Select(bar => bar.FillAmount)
+        );
         strength.SetValue(0, new(null, null, DamageType.RPG));
         RunUntil(() => Battle.IsGameFinished, 1);
         Assert.Equal(TeamId.SWAT, Battle.WinnerTeam);

@@ -37,7 +37,7 @@ internal sealed class ContentIndex
             return found[0];
         problem =
             found.Count == 0
-                ? $"there is no {kind} '{name}'{Hint.For(name, Files.Where(f => fits(f)).Select(f => f.Name))}"
+                ? $"there is no {kind} '{name}'{NameSuggestion.For(name, Files.Where(f => fits(f)).Select(f => f.Name))}"
                 : $"'{name}' can be {string.Join(" or ", found.Select(f => f.Path))}";
         return null;
     }

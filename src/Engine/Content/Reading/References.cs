@@ -100,7 +100,7 @@ internal static class References
         var names = new HashSet<string>();
         foreach (var root in scope.Tree!.Roots)
             Names(root, names);
-        scope.Report(node, $"there is no object '{name}'{Hint.For(name, names)}");
+        scope.Report(node, $"there is no object '{name}'{NameSuggestion.For(name, names)}");
         return null;
     }
 

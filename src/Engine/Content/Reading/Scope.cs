@@ -5,5 +5,5 @@ namespace Engine;
 /// </summary>
 internal readonly record struct Scope(ContentFile File, SceneObject? Owner = null, Tree? Tree = null)
 {
-    public void Report(Node node, string text) => Library.Report(File.Path, node.Line, text);
+    public void Report(Node node, string text) => ContentLoader.Report(File.Path, node.Line, text);
 }

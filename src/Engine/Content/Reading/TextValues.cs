@@ -31,7 +31,7 @@ internal static class TextValues
     }
 
     private static string Names(Type type, string text) =>
-        type.IsEnum ? Hint.For(text, Enum.GetNames(type)) : "";
+        type.IsEnum ? NameSuggestion.For(text, Enum.GetNames(type)) : "";
 
     private static Parser? Find(Type type) => Parsers.GetOrAdd(type, Make);
 

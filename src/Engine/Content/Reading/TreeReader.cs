@@ -53,7 +53,7 @@ internal sealed class TreeReader
     public static List<SceneObject> Scene(ContentFile file)
     {
         var reader = new TreeReader(file, [file.Path]);
-        var scene = Library.Nodes(file);
+        var scene = ContentLoader.Nodes(file);
         if (scene.Type != "Scene")
             throw new ContentException(
                 new ContentFault(file.Path, scene.Line, "a scene begins with <Scene>")
@@ -70,7 +70,7 @@ internal sealed class TreeReader
 
     private SceneObject Whole(SceneObject? parent)
     {
-        _first = Library.Nodes(_scope.File);
+        _first = ContentLoader.Nodes(_scope.File);
         var root = Build(_first, parent);
         _tree.Roots.Add(root);
         _tree.RootName = root.Name;
@@ -107,7 +107,7 @@ internal sealed class TreeReader
 
     private SceneObject Use(Node node, SceneObject? parent, string name)
     {
-        var file = Library.Find(typeof(SceneObject), name, out var problem);
+        var file = ContentLoader.Find(typeof(SceneObject), name, out var problem);
         if (file != null && !_users.Add(file.Path))
             (file, problem) = (null, $"'{name}' uses itself");
         if (file == null)
@@ -123,7 +123,7 @@ internal sealed class TreeReader
         }
         catch (ContentException e)
         {
-            Library.Report(e.Fault);
+            ContentLoader.Report(e.Fault);
             return Begin(name, parent);
         }
         finally
@@ -226,7 +226,7 @@ internal sealed class TreeReader
         foreach (var part in node.Parts.Where(p => p.Type is not ("Use" or "Block")))
             own.Add(part);
         var scope = _scope with { Owner = map.Object };
-        Library.Watch?.Invoke(map, own, scope);
+        ContentLoader.Watch?.Invoke(map, own, scope);
         ValueReader.Fill(map, own, scope);
         if (map.Rows.Length == 0 || map.Rows.Any(row => row.Length != map.Columns))
         {
@@ -245,8 +245,8 @@ internal sealed class TreeReader
     private void Fill(Component c, Node node)
     {
         var scope = _scope with { Owner = c.Object };
-        Library.Watch?.Invoke(c, node, scope);
-        Library.Later(() => ValueReader.Fill(c, node, scope));
+        ContentLoader.Watch?.Invoke(c, node, scope);
+        ContentLoader.Later(() => ValueReader.Fill(c, node, scope));
     }
 
     private static Component Add(SceneObject o, Type type)
@@ -283,7 +283,10 @@ internal sealed class TreeReader
                     if (Layers.TryFind(text, out var layer))
                         o.Layer = layer;
                     else
-                        _scope.Report(node, $"there is no layer '{text}'{Hint.For(text, Layers.Names)}");
+                        _scope.Report(
+                            node,
+                            $"there is no layer '{text}'{NameSuggestion.For(text, Layers.Names)}"
+                        );
                     return true;
                 case Partial:
                     return true;

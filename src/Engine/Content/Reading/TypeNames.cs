@@ -39,7 +39,7 @@ internal static class TypeNames
         var found = Search(name, kind);
         problem =
             found.Count == 0
-                ? $"no {Plain(kind)} is called '{name}'{Hint.For(name, All(kind).Select(t => t.Name))}"
+                ? $"no {Plain(kind)} is called '{name}'{NameSuggestion.For(name, All(kind).Select(t => t.Name))}"
                 : $"'{name}' can be {string.Join(" or ", found.Select(FullName))}";
         return null;
     }

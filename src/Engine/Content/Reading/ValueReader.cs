@@ -42,7 +42,7 @@ internal static class ValueReader
     public static string Unknown(Type type, string name)
     {
         var names = AuthoredType.Of(type).Members.Select(m => m.Name);
-        return $"{type.Name} has no authored '{name}'{Hint.For(name, names)}";
+        return $"{type.Name} has no authored '{name}'{NameSuggestion.For(name, names)}";
     }
 
     public static void Put(object target, AuthoredMember member, Node node, Scope scope)
@@ -154,20 +154,20 @@ internal static class ValueReader
         try
         {
             // An interface can be implemented by an asset or by a component of a prefab.
-            var kind = type.IsInterface && Library.Has(typeof(Asset), name) ? typeof(Asset) : type;
-            if (Library.Find(kind, name, out var problem) is not { } file)
+            var kind = type.IsInterface && ContentLoader.Has(typeof(Asset), name) ? typeof(Asset) : type;
+            if (ContentLoader.Find(kind, name, out var problem) is not { } file)
             {
                 scope.Report(node, problem);
                 return null;
             }
-            var found = Library.Get(type, file);
+            var found = ContentLoader.Get(type, file);
             if (found == null)
                 scope.Report(node, $"'{name}' has no {type.Name}");
             return found;
         }
         catch (ContentException e)
         {
-            Library.Report(e.Fault);
+            ContentLoader.Report(e.Fault);
             return null;
         }
     }
@@ -205,7 +205,7 @@ internal static class ValueReader
             existing = null;
         var value = existing ?? Make(type);
         if (value is Asset asset)
-            Library.Loaded(asset);
+            ContentLoader.Loaded(asset);
         Fill(value, named, scope);
         return value;
     }
@@ -319,7 +319,9 @@ internal static class ValueReader
                 .Select(o => References.As(item, o))
                 .Where(c => c != null);
         var folder = text[..^1];
-        var files = Library.Index.Files.FindAll(f => f.Path.StartsWith(folder) || f.Name.StartsWith(folder));
+        var files = ContentLoader.Index.Files.FindAll(f =>
+            f.Path.StartsWith(folder) || f.Name.StartsWith(folder)
+        );
         if (files.Count == 0)
             scope.Report(node, $"the folder '{folder}' is empty or missing");
         return files.Select(f => Reference(item, f.FullName, node, scope)).Where(a => a != null).ToList();

@@ -64,8 +64,8 @@ internal sealed class ClonePlan
             else
                 body.Add(
                     Expression.Call(
-                        typeof(Copies),
-                        nameof(Copies.Into),
+                        typeof(ValueCloner),
+                        nameof(ValueCloner.Into),
                         null,
                         value,
                         Member(target, member),
@@ -88,7 +88,7 @@ internal sealed class ClonePlan
             : Expression.Property(of, (PropertyInfo)member.Info);
 
     private static Expression Copied(Expression value, Type type, Expression map) =>
-        Copies.IsShared(type)
+        ValueCloner.IsShared(type)
             ? value
-            : Expression.Call(typeof(Copies), nameof(Copies.Of), [type], value, map);
+            : Expression.Call(typeof(ValueCloner), nameof(ValueCloner.Of), [type], value, map);
 }

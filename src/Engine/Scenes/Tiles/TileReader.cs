@@ -81,7 +81,7 @@ internal sealed class TileReader(TileMap map, Scope scope, Func<Node, SceneObjec
             }
         }
         if (model.Length > 0)
-            Library.Later(() => Draw(node, block, Names(model), Names(pair), tiles, shade));
+            ContentLoader.Later(() => Draw(node, block, Names(model), Names(pair), tiles, shade));
     }
 
     /// <summary>Adds a model for each of the meshes, with one copy per tile.</summary>
@@ -131,18 +131,18 @@ internal sealed class TileReader(TileMap map, Scope scope, Func<Node, SceneObjec
 
     private Mesh? Find(string name, Node node)
     {
-        if (Library.Find(typeof(Mesh), name, out var problem) is not { } file)
+        if (ContentLoader.Find(typeof(Mesh), name, out var problem) is not { } file)
         {
             scope.Report(node, problem);
             return null;
         }
         try
         {
-            return (Mesh?)Library.Get(typeof(Mesh), file);
+            return (Mesh?)ContentLoader.Get(typeof(Mesh), file);
         }
         catch (ContentException e)
         {
-            Library.Report(e.Fault);
+            ContentLoader.Report(e.Fault);
             return null;
         }
     }

@@ -77,7 +77,7 @@ public class ScrollView : Component, IPointerTarget
             var way = new Vector2(To(low.X, high.X, value.X), To(low.Y, high.Y, value.Y));
             Content.AnchoredPosition += way;
             Velocity = _wheel = Vector2.Zero;
-            Tell();
+            RaiseMoved();
         }
     }
 
@@ -155,7 +155,7 @@ public class ScrollView : Component, IPointerTarget
                 Glide(seconds);
         }
         if (Content.AnchoredPosition != _lastPosition)
-            Tell();
+            RaiseMoved();
         else
             SizeBar();
     }
@@ -202,7 +202,7 @@ public class ScrollView : Component, IPointerTarget
     private static float Stretch(float beyond, float size) =>
         size <= 0 ? 0 : (1 - 1 / (MathF.Abs(beyond) * 0.55f / size + 1)) * size * MathF.Sign(beyond);
 
-    private void Tell()
+    private void RaiseMoved()
     {
         _lastPosition = Content.AnchoredPosition;
         SizeBar();

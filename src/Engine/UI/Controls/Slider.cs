@@ -124,7 +124,7 @@ public class Slider : Control
         var at = Fraction;
         if (Bar.Exists())
         {
-            if (Bar.Object.Get<Image>() is { Fill: not Fill.None } image)
+            if (Bar.Object.Get<Image>() is { Fill: not FillMode.None } image)
                 image.FillAmount = at;
             else
                 Bar.AnchorMax = IsVertical ? new(Bar.AnchorMax.X, at) : new(at, Bar.AnchorMax.Y);

@@ -49,7 +49,7 @@ public class Image : Graphic
     }
 
     [Authored]
-    public Fill Fill { get; set; }
+    public FillMode Fill { get; set; }
 
     [Authored]
     public virtual float FillAmount { get; set; } = 1;
@@ -93,7 +93,7 @@ public class Image : Graphic
             return;
         }
         var canvas = brush.Canvas;
-        var isCut = _style == null && Fill != Fill.None && FillAmount < 1;
+        var isCut = _style == null && Fill != FillMode.None && FillAmount < 1;
         if (isCut)
         {
             if (!(FillAmount > 0))
@@ -112,11 +112,11 @@ public class Image : Graphic
     private void Area(UiBrush brush)
     {
         var (w, h) = (brush.Size.X, brush.Size.Y);
-        var amount = Fill == Fill.None ? 1 : Math.Clamp(FillAmount, 0, 1);
+        var amount = Fill == FillMode.None ? 1 : Math.Clamp(FillAmount, 0, 1);
         var paint = brush.Fill(Color.White);
-        if (Fill == Fill.Vertical)
+        if (Fill == FillMode.Vertical)
             brush.Canvas.DrawRect(0, h * (1 - amount), w, h * amount, paint);
-        else if (Fill == Fill.Radial && amount < 1)
+        else if (Fill == FillMode.Radial && amount < 1)
             brush.Canvas.DrawArc(new(0, 0, w, h), -90, 360 * amount, true, paint);
         else
             brush.Canvas.DrawRect(0, 0, w * amount, h, paint);
@@ -124,12 +124,12 @@ public class Image : Graphic
 
     private void Cut(SKCanvas canvas, Vector2 size)
     {
-        if (Fill == Fill.Horizontal)
+        if (Fill == FillMode.Horizontal)
             canvas.ClipRect(new(0, 0, size.X * FillAmount, size.Y));
-        else if (Fill == Fill.Vertical)
+        else if (Fill == FillMode.Vertical)
             canvas.ClipRect(new(0, size.Y * (1 - FillAmount), size.X, size.Y));
         else
-            Wedge.Clip(canvas, size.X, size.Y, FillAmount);
+            RadialFill.Clip(canvas, size.X, size.Y, FillAmount);
     }
 
     private static void PaintIcon(UiBrush brush, SKPath icon)

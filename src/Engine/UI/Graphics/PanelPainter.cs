@@ -10,12 +10,12 @@ internal static class PanelPainter
     private static readonly SKRoundRect Outer = new();
     private static readonly SKRoundRect Inner = new();
 
-    public static void Paint(UiBrush brush, PanelStyle style, Fill fill, float amount, int pieces)
+    public static void Paint(UiBrush brush, PanelStyle style, FillMode fill, float amount, int pieces)
     {
         var (w, h) = (brush.Size.X, brush.Size.Y);
         if (w <= 0 || h <= 0)
             return;
-        amount = fill == Fill.None || !(amount < 1) ? 1 : MathF.Max(0, amount);
+        amount = fill == FillMode.None || !(amount < 1) ? 1 : MathF.Max(0, amount);
         if (style.Ring > 0)
             Ring(brush, style, amount);
         else if (pieces > 1 && w / pieces >= NarrowestPiece)
@@ -29,22 +29,22 @@ internal static class PanelPainter
     public static float Radius(PanelStyle style, float w, float h) =>
         MathF.Min(style.Radius, MathF.Min(w, h) / 2);
 
-    private static void Panel(UiBrush brush, PanelStyle style, Fill fill, float amount)
+    private static void Panel(UiBrush brush, PanelStyle style, FillMode fill, float amount)
     {
         if (amount <= 0)
             return;
         var canvas = brush.Canvas;
         var (w, h) = (brush.Size.X, brush.Size.Y);
         var r = Radius(style, w, h);
-        if (fill != Fill.None && amount < 1)
+        if (fill != FillMode.None && amount < 1)
         {
             canvas.Save();
-            if (fill == Fill.Horizontal)
+            if (fill == FillMode.Horizontal)
                 canvas.ClipRect(new(-40, -40, w * amount, h + 40));
-            else if (fill == Fill.Vertical)
+            else if (fill == FillMode.Vertical)
                 canvas.ClipRect(new(-40, h * (1 - amount), w + 40, h + 40));
             else
-                Wedge.Clip(canvas, w, h, amount);
+                RadialFill.Clip(canvas, w, h, amount);
         }
         if (style.Shadow.A > 0)
         {
@@ -96,11 +96,11 @@ internal static class PanelPainter
                 brush.Line(style.Line, style.LineWidth)
             );
         }
-        if (fill != Fill.None && amount < 1)
+        if (fill != FillMode.None && amount < 1)
             canvas.Restore();
     }
 
-    private static void Bar(UiBrush brush, PanelStyle style, Fill fill, float amount)
+    private static void Bar(UiBrush brush, PanelStyle style, FillMode fill, float amount)
     {
         var canvas = brush.Canvas;
         var (w, h) = (brush.Size.X, brush.Size.Y);
@@ -114,7 +114,7 @@ internal static class PanelPainter
         var tinted = brush.Tinted(brush.Face(style, ih));
         canvas.Save();
         canvas.Translate(inset, inset);
-        if (fill == Fill.Vertical)
+        if (fill == FillMode.Vertical)
         {
             var height = ih * amount;
             canvas.ClipRect(new(0, ih - height, iw, ih));

@@ -19,7 +19,7 @@ internal sealed class DrawOrder
 
     public void Gather()
     {
-        UiLayout.Settle();
+        UiLayout.Refresh();
         Items.Clear();
         Clips.Clear();
         _layers.Clear();

@@ -25,7 +25,7 @@ public static class UiLayout
         _isSettling = false;
     }
 
-    internal static void Settle()
+    internal static void Refresh()
     {
         if (Stale.Count == 0 || _isSettling)
             return;

@@ -107,7 +107,7 @@ public sealed class UiRect : Component, IPoseSource
     {
         get
         {
-            UiLayout.Settle();
+            UiLayout.Refresh();
             return _anchored;
         }
         set => Set(ref _anchored, value);
@@ -161,7 +161,7 @@ public sealed class UiRect : Component, IPoseSource
     {
         get
         {
-            UiLayout.Settle();
+            UiLayout.Refresh();
             return _size - AnchoredSpan;
         }
         set => Size = value;
@@ -200,7 +200,7 @@ public sealed class UiRect : Component, IPoseSource
     {
         get
         {
-            UiLayout.Settle();
+            UiLayout.Refresh();
             return new(-_pivot.X * _size.X, -_pivot.Y * _size.Y, _size.X, _size.Y);
         }
     }
@@ -248,11 +248,11 @@ public sealed class UiRect : Component, IPoseSource
             gap.Add<UiRect>().Anchor = Anchor.Fill;
     }
 
-    void IPoseSource.Settle() => UiLayout.Settle();
+    void IPoseSource.UpdatePose() => UiLayout.Refresh();
 
     void IPoseSource.Written()
     {
-        UiLayout.Settle();
+        UiLayout.Refresh();
         if (!_isPlaced)
             return;
         var p = Object.LocalPosition;

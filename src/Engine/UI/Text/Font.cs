@@ -18,7 +18,7 @@ public sealed class Font : Asset, IParsable<Font>
     public int Weight { get; }
 
     /// <summary>Whether a character can be displayed, possibly in a system font.</summary>
-    public bool Has(int code) => Face.Of(Weight).Has(code) || Face.With(code, Weight) != null;
+    public bool Has(int code) => FontFace.Of(Weight).Has(code) || FontFace.With(code, Weight) != null;
 
     public static Font Parse(string s, IFormatProvider? provider) =>
         TryParse(s, provider, out var font) ? font : throw new FormatException($"There is no font '{s}'");

@@ -219,7 +219,7 @@ public class Text : Graphic
         }
     }
 
-    private static void Draw(SKCanvas canvas, in TextInk ink, float drop, SKPaint paint)
+    private static void Draw(SKCanvas canvas, in TextDrawCall ink, float drop, SKPaint paint)
     {
         if (ink.Blob != null)
         {

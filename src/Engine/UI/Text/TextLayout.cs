@@ -41,7 +41,7 @@ public sealed class TextLayout
     /// <summary>Font size relative to the requested one, after shrinking to fit.</summary>
     public float Scale { get; private set; } = 1;
 
-    internal List<TextInk> Inks { get; } = [];
+    internal List<TextDrawCall> Inks { get; } = [];
 
     /// <summary>
     /// The left edge of a character; for an index equal to the text's length the end of the last one.
@@ -288,7 +288,7 @@ public sealed class TextLayout
         }
         if (_isRightToLeft)
             Reorder(runs);
-        var face = Face.Of(_format.Weight);
+        var face = FontFace.Of(_format.Weight);
         var letters = line.Height / LineHeight;
         var baseline =
             line.Top + (line.Height - (face.Ascent + face.Descent) * letters) / 2 + face.Ascent * letters;
@@ -442,15 +442,15 @@ public sealed class TextLayout
         run = new TextRun { Start = -1 };
     }
 
-    private static Face FaceFor(int code, int weight, Face? before)
+    private static FontFace FaceFor(int code, int weight, FontFace? before)
     {
-        var own = Face.Of(weight);
+        var own = FontFace.Of(weight);
         if (code < 0x250)
             return own;
         // Combining marks and joiners use the font of the letter that they belong to.
         if (before != null && before != own && before.Has(code))
             return before;
-        return own.Has(code) ? own : Face.With(code, weight) ?? own;
+        return own.Has(code) ? own : FontFace.With(code, weight) ?? own;
     }
 
     /// <summary>

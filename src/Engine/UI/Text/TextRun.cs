@@ -5,7 +5,7 @@ internal struct TextRun
 {
     public int Start;
     public int End;
-    public Face Face;
+    public FontFace Face;
     public float Size;
     public float Slant;
     public uint Color;

@@ -64,9 +64,9 @@ public sealed partial class BattleManager
         string scene = Scenes.Active;
         if (menu == "")
             yield break;
-        Color ambient = Scenery.Ambient;
+        Color ambient = SceneLighting.Ambient;
         yield return Wait.For(Scenes.Load(menu, additive: true));
-        Scenery.Ambient = ambient;
+        SceneLighting.Ambient = ambient;
         if (_offlineSpawner.Exists())
         {
             int at = Array.IndexOf(_spawners, _offlineSpawner);

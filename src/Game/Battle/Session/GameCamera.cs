@@ -138,7 +138,7 @@ public sealed class GameCamera : Component
             _listener.Object.Position = target?.Object.Position ?? Object.Position;
             _listener.Object.Rotation = Object.Rotation;
         }
-        _camera.Clear = enableSkyBox ? Clear.Sky : Clear.Color;
+        _camera.Clear = enableSkyBox ? ClearMode.Sky : ClearMode.Color;
     }
 
     private void Follow(Character target, bool immediately)

@@ -6,7 +6,7 @@ public sealed class ProtectiveShieldHit : Component
     [Authored]
     private Collider _meshCollider = null!;
 
-    private GameTask? _flicker;
+    private Coroutine? _flicker;
 
     public void HandlePlayEffectHit(in Hit hit) { }
 

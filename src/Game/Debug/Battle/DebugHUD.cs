@@ -22,7 +22,7 @@ public sealed partial class DebugHUD : SingletonCrossSceneAutoCreate<DebugHUD>
     static DebugHUD() =>
         App.Resetting += () => UiManagerReady = BattleManagerReady = ClientManagerReady = false;
 
-    private GameTask? _checks;
+    private Coroutine? _checks;
 
     /// <summary>True if there is a battle and it has started.</summary>
     public static bool IsGameStarted

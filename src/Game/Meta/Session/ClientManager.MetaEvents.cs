@@ -13,7 +13,7 @@ public sealed partial class ClientManager
 
     /// <summary>The connection was lost since, so the server has to be asked.</summary>
     private bool _isMatchmakingStartedEventObsolete;
-    private GameTask? _repeatedInvite;
+    private Coroutine? _repeatedInvite;
 
     public event Action<
         VideoAdItemNotificationEvent.Status,

@@ -112,7 +112,7 @@ public sealed partial class DevToDevManager : AnalyticsWrapper<DevToDevManager>
     /// <summary>A screen shows no more frames than are drawn for it.</summary>
     private static float Cap(float fps) => Quality.FrameCap > 0 ? MathF.Min(fps, Quality.FrameCap) : fps;
 
-    private GameTask? _dynamicDataInBattleRoutine;
+    private Coroutine? _dynamicDataInBattleRoutine;
 
     /// <summary>Tells every few seconds how the battle runs; a weak machine is spared it.</summary>
     public void StartProcessDynamicDataInBattle()

@@ -59,7 +59,7 @@ public abstract class AbstractScreen : Component
     /// Clearing the colour buffer gives the screen a solid background; the 3D scene behind it is not rendered.
     /// </summary>
     [Authored]
-    protected Clear _cameraClearFlags = Clear.Depth;
+    protected ClearMode _cameraClearFlags = ClearMode.Depth;
 
     /// <summary>Active only while this screen is shown.</summary>
     [Authored]
@@ -104,7 +104,7 @@ public abstract class AbstractScreen : Component
     public bool ShowSafeZoneGradients => _showSafeZoneGradients;
     public bool MultitouchEnabled => _multitouchEnabled;
     public bool OnlineOnly => _onlineOnly;
-    public Clear CameraClearFlags => _cameraClearFlags;
+    public ClearMode CameraClearFlags => _cameraClearFlags;
     public SceneObject? FxBackground => _fxBackground;
     public bool UnderConstruction => _underConstruction;
     public AbstractScreenTab[] Tabs => _tabs;

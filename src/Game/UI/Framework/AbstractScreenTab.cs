@@ -86,7 +86,7 @@ public abstract class AbstractScreenTab : Component
 
     private object?[] _itemsData = [];
     private object?[]? _activeItemData;
-    private GameTask? _details;
+    private Coroutine? _details;
     private bool _isBusy;
 
     public CustomToggle? Toggle => _toggle;

@@ -44,7 +44,7 @@ public sealed class DialogMessageTutorial : AbstractScreen2
 
     private readonly List<string> _shownSteps = [];
     private readonly Dictionary<Button, Action> _handlers = [];
-    private GameTask? _pingPong;
+    private Coroutine? _pingPong;
     private TutorialConfig.TutorialScreen? _screen;
     private AbstractScreen2? _screenRoot;
     private string _stepId = "";

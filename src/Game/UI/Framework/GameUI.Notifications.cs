@@ -24,7 +24,7 @@ public sealed partial class GameUI
 
     // The next notification can't be shown before this time.
     private double lastNotificationTime;
-    private GameTask? _waitingNotice;
+    private Coroutine? _waitingNotice;
 
     private static bool IsPlaying => ClientManager.Instance.State == ClientState.Playing;
     private static bool CanShowNotification => IsPlaying && CurrentScreenType == UIScreens.HUDScreen;

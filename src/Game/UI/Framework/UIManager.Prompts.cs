@@ -143,7 +143,7 @@ public partial class UIManager
             _entering = Run(EnterOfflineMatch(level.id));
     }
 
-    private GameTask? _entering;
+    private Coroutine? _entering;
 
     /// <summary>
     /// Loading a level blocks the game, so first show the teams and let the player choose the first hero.

@@ -25,7 +25,7 @@ public partial class UIManager
     private readonly Stack<State> _prevStates = new();
     private State _currentState;
     private bool _isBusy;
-    private GameTask? _changeScreenRoutine;
+    private Coroutine? _changeScreenRoutine;
 
     /// <summary>Raised when a screen of <see cref="UIScreensConfig"/> becomes the current one.</summary>
     public event Action<UIScreens>? OnScreenEnabled;

@@ -182,5 +182,5 @@ public partial class UIManager : Singleton<UIManager>
     /// <summary>Drops references to objects of the battle's scene, which is about to be unloaded.</summary>
     public void ForgetBattle() => (_camera, SpectatorTarget) = (null, null);
 
-    public void ApplyInitalAmbientColor() => Scenery.Ambient = UIConfig.Instance.ambientLightColor;
+    public void ApplyInitalAmbientColor() => SceneLighting.Ambient = UIConfig.Instance.ambientLightColor;
 }

@@ -80,7 +80,7 @@ public sealed class LevelUpComponent : Component
     private int _requiredShards;
     private int _requiredShardsNext;
     private ModelThumbnail? _weaponPicture;
-    private GameTask? _reveal;
+    private Coroutine? _reveal;
 
     protected override void OnWake() => _animationEvent.AnimationEnd += StartReveal;
 

@@ -44,7 +44,7 @@ public sealed partial class HUDScreen
     private float _controlsTime = 12;
 
     private bool _areControlsDue;
-    private GameTask? _hideWarning;
+    private Coroutine? _hideWarning;
 
     private HudMessage? WarningSlot => Array.Find(_hudMessages, m => m.Type == HudMessageType.Warning);
 

@@ -24,7 +24,7 @@ public sealed class MiniOfferShop : Component, IPointerTarget
     private List<ShopItem> _shopItems = [];
     private PoolContainer<ShopOfferCard>? _pool;
     private AbstractScreen2? _parentScreen;
-    private GameTask? _move;
+    private Coroutine? _move;
     private int _currentPage;
     private bool _isDragged;
     private float _scrollTimer;

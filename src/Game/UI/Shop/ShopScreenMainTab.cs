@@ -73,7 +73,7 @@ public sealed partial class ShopScreenMainTab : UiTab
     private EShopCategory? _wanted;
     private ShopCard? _freeChest;
     private int _freeChestCardIndex;
-    private GameTask? _smoothScroll;
+    private Coroutine? _smoothScroll;
     private bool _request;
     private bool _isShown;
     private bool _isBusy;

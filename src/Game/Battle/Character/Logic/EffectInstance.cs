@@ -7,7 +7,7 @@ public sealed class EffectInstance : Component
     private AudioClipPlayer? _player;
     private FxSound? _fxSound;
     private double _endTime;
-    private GameTask? _ending;
+    private Coroutine? _ending;
 
     /// <summary>From the start of a sound to its end.</summary>
     public bool IsAudioBusy { get; private set; }

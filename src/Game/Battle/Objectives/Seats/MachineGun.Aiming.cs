@@ -41,7 +41,7 @@ public partial class MachineGun
             FindTargetAngle() ?? _defaultVerticalRotation,
             _verticalAimAngularSpeed
         );
-        _verticalJoint.Drive = Drive.Angle;
+        _verticalJoint.Drive = MotorMode.Angle;
         _verticalJoint.Target = _verticalRotation;
     }
 

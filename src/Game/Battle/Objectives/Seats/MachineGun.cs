@@ -231,7 +231,7 @@ public partial class MachineGun : Controllable
         if (!_horizontalJoint.Exists())
             return;
         _horizontalJoint.Object.Get<Body>()?.Wake();
-        _horizontalJoint.Drive = Drive.Speed;
+        _horizontalJoint.Drive = MotorMode.Speed;
         if (!HasSomeoneInside)
             _horizontalJoint.Target = 0;
     }

@@ -77,7 +77,7 @@ public sealed class VehicleDoor : FastBehaviour
     {
         if (!_joint.Exists() || !_joint.Other.Exists())
             return;
-        _joint.Drive = Drive.Off;
+        _joint.Drive = MotorMode.Off;
         if (_isOpening || _isClosing)
             Move();
         else
@@ -104,7 +104,7 @@ public sealed class VehicleDoor : FastBehaviour
         }
         float way = _isPivotInMinLimit ? 1 : -1;
         _joint.Target = _motorSpeed * (_isOpening || _openedTime > 0 ? way : -way);
-        _joint.Drive = Drive.Speed;
+        _joint.Drive = MotorMode.Speed;
     }
 
     private void Rest()

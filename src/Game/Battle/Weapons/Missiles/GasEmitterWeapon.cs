@@ -35,7 +35,7 @@ public sealed class GasEmitterWeapon : MissileWeapon
 
     private readonly List<Emitter> _gasEmmiters = [];
     private SceneObject? _gasEffectInstance;
-    private GameTask? _gasRoutine;
+    private Coroutine? _gasRoutine;
     private Character? _owner;
 
     public float Duration => _duration;

@@ -11,6 +11,6 @@ public sealed class FogDisablerBasedOnGraphics : Component
     protected override void OnStart()
     {
         if (GraphicsQualityManager.GetCurrentQualityPreset() <= disableOnThisAndLower)
-            Scenery.HasFog = false;
+            SceneLighting.HasFog = false;
     }
 }

@@ -27,12 +27,12 @@ public sealed class LevelAir : Component
     [Authored]
     private float _fogMost = 0.5f;
 
-    private Air _before;
+    private Atmosphere _before;
 
     protected override void OnEnabled()
     {
-        _before = Scenery.Now;
-        Scenery.Now = _before with
+        _before = SceneLighting.Now;
+        SceneLighting.Now = _before with
         {
             Mode = AmbientMode.Gradient,
             Sky = _sky,
@@ -46,5 +46,5 @@ public sealed class LevelAir : Component
         };
     }
 
-    protected override void OnDisabled() => Scenery.Now = _before;
+    protected override void OnDisabled() => SceneLighting.Now = _before;
 }

@@ -15,7 +15,7 @@ public sealed class LightProbeDisablerBasedOnGraphics : Component
     {
         if (GraphicsQualityManager.GetCurrentQualityPreset() > disableOnThisAndLower)
             return;
-        Scenery.AmbientMode = AmbientMode.Flat;
-        Scenery.Ambient = SceneLightProbes;
+        SceneLighting.AmbientMode = AmbientMode.Flat;
+        SceneLighting.Ambient = SceneLightProbes;
     }
 }

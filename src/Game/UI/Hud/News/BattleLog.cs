@@ -44,7 +44,7 @@ public sealed class BattleLog : GameScreenComponent
     /// <summary>Newest first.</summary>
     private readonly List<BattleLogElement> _pool = [];
     private Character? _lastTarget;
-    private GameTask? _shift;
+    private Coroutine? _shift;
     private bool _isGameOver;
     private bool _patchShowing;
     private bool _killStreakShowing;

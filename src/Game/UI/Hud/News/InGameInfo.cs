@@ -29,7 +29,7 @@ public sealed class InGameInfo : GameScreenComponent
     [Authored]
     private CanvasGroup _objectiveGroup = null!;
 
-    private GameTask? _showObjective;
+    private Coroutine? _showObjective;
     private string _scheduledObjective = "";
     private bool _isGoalDue;
 

@@ -27,7 +27,7 @@ public sealed partial class CharacterStatus
     private float _newDamageOffsetTime = 0.2f;
 
     private Color _damageColor;
-    private GameTask? _offset;
+    private Coroutine? _offset;
     private (CharacterStatusDamage? number, int amount, long frame) _newest;
 
     /// <summary>

@@ -60,7 +60,7 @@ public sealed partial class CharacterStatus : FastBehaviour
     private bool _updatingHealth;
     private bool _internalEnabledState = true;
     private bool _internalIsHiddenByInvisCache;
-    private GameTask? _updateSecondaryHealthbar;
+    private Coroutine? _updateSecondaryHealthbar;
 
     public UiRect RectTransform => _rectTransform;
     public GradientBlinkGroup Gradient => _gradient;

@@ -49,7 +49,7 @@ public sealed class RoundResult : GameScreenComponent
     private float _showInfoDelay = 0.3f;
 
     private MatchScore _matchScore = null!;
-    private GameTask? _showInfoRoutine;
+    private Coroutine? _showInfoRoutine;
     private float _timer;
     private bool _wasShown;
 

@@ -40,7 +40,7 @@ public sealed partial class NotificationMessage
     private bool _groupInfoEnabled;
     private Vector2 _groupInfoStartPosition;
     private Vector2 _groupInfoEndPosition;
-    private GameTask? _unfolding;
+    private Coroutine? _unfolding;
 
     public void OnGroupInfo()
     {

@@ -82,8 +82,8 @@ public sealed class KitOpeningScreen : AbstractScreen
 
     public static Color AmbientColor
     {
-        get => Scenery.AmbientSky;
-        set => Scenery.AmbientSky = value;
+        get => SceneLighting.AmbientSky;
+        set => SceneLighting.AmbientSky = value;
     }
 
     /// <summary>Call this before the screen opens.</summary>

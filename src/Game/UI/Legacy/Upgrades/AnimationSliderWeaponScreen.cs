@@ -5,7 +5,7 @@ public sealed class AnimationSliderWeaponScreen : Component
 {
     private const float PartsInSecond = 0.5f;
 
-    private GameTask? _filling;
+    private Coroutine? _filling;
 
     protected override void OnEnabled() => WeaponScreen.ActionUpdateChildCharaters += UpdateAnimation;
 

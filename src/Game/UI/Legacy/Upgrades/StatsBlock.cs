@@ -44,7 +44,7 @@ public sealed class StatsBlock : Component
     private float _delayAfterStats = 1.5f;
 
     private WeaponData? _weaponData;
-    private GameTask? _sequence;
+    private Coroutine? _sequence;
 
     protected override void OnEnabled()
     {

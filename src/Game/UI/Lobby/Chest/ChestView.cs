@@ -23,7 +23,7 @@ public sealed class ChestView : Component
     public bool IsShown => _chest.Exists();
 
     /// <returns>Finishes when the chest starts to drop, or when its model turns out to be missing.</returns>
-    public GameTask Show(KitData.ChestVisualType visual, Color color)
+    public Coroutine Show(KitData.ChestVisualType visual, Color color)
     {
         Hide();
         return Run(Load(visual, color));

@@ -97,7 +97,7 @@ public sealed partial class LootboxOpenScreen
     private PoolContainer<RewardCard> _pool = null!;
     private KitItemsListData.Reward[] _rewards = [];
     private Action? _callback;
-    private GameTask? _reveal;
+    private Coroutine? _reveal;
 
     /// <summary>Number of revealed cards plus one.</summary>
     private int _counter;

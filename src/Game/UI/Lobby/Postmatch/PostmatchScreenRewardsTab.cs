@@ -71,7 +71,7 @@ public sealed partial class PostmatchScreenRewardsTab : UiTab
     private readonly List<(PatchData Badge, int Amount)> _achievements = [];
     private readonly List<PostmatchAchievementInfo> _infos = [];
     private PostmatchScreen? _postmatchScreen;
-    private GameTask? _tabAnimation;
+    private Coroutine? _tabAnimation;
     private bool _victoryChestContinue;
     private bool _skip;
 

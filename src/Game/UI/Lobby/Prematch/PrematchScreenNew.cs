@@ -73,7 +73,7 @@ public sealed class PrematchScreenNew : AbstractScreen2
     private int _currentIndex;
     private bool _isPresetSent;
     private bool _offline;
-    private GameTask? _ticking;
+    private Coroutine? _ticking;
     private bool _backButtonClicked;
 
     public override UIScreens GetScreenType() => UIScreens.PrematchScreen;

@@ -18,5 +18,5 @@ public sealed class ButtonScaleAnimationPreset : Asset
     public float AnimationTime => _animationTime;
 
     /// <summary>Releasing plays the curve backwards.</summary>
-    protected override void OnLoaded() => _scaleCurve.Wrap = Wrap.PingPong;
+    protected override void OnLoaded() => _scaleCurve.Wrap = CurveWrap.PingPong;
 }

@@ -84,7 +84,7 @@ public sealed class AnimatedRectTransform : Component
 
     private readonly List<AnimatedRectTransform> _group = [];
     private UiRect _rectTransform = null!;
-    private GameTask? _animation;
+    private Coroutine? _animation;
 
     public AnimationType AnimType => _animationType;
     public CanvasGroup? CanvasGroup { get; private set; }

@@ -12,7 +12,7 @@ public sealed class AnimationSlider : Component
     [Authored]
     private ShardSlider? _shardSlider;
 
-    private GameTask? _filling;
+    private Coroutine? _filling;
 
     protected override void OnWake()
     {

@@ -58,7 +58,7 @@ public sealed partial class CharacterRenderer
         bool showWeapon
     )> _toDraw = new();
     private SceneObject? _portraitLights;
-    private GameTask? _drawing;
+    private Coroutine? _drawing;
 
     /// <summary>
     /// Renders a hero once. The texture may be filled some frames later; release it with <see cref="ReleaseTexture"/>.

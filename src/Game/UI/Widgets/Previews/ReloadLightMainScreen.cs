@@ -10,10 +10,10 @@ public sealed class ReloadLightMainScreen : Component
 
     protected override void OnStart()
     {
-        _tempMode = Scenery.AmbientMode;
+        _tempMode = SceneLighting.AmbientMode;
         _tempColors = RenderTextureManager.GetAmbientColors();
-        _cubemap = Scenery.Reflection;
-        _reflectionIntensity = Scenery.ReflectionIntensity;
+        _cubemap = SceneLighting.Reflection;
+        _reflectionIntensity = SceneLighting.ReflectionIntensity;
     }
 
     protected override void OnEnabled() => Run(Reload());
@@ -23,8 +23,8 @@ public sealed class ReloadLightMainScreen : Component
         // When the component is enabled for the first time, OnStart has not stored the light yet.
         yield return Wait.Frame;
         RenderTextureManager.SetRenderSettings(_tempMode, _tempColors, false);
-        Scenery.Reflection = _cubemap;
-        Scenery.HasOwnReflection = true;
-        Scenery.ReflectionIntensity = _reflectionIntensity;
+        SceneLighting.Reflection = _cubemap;
+        SceneLighting.HasOwnReflection = true;
+        SceneLighting.ReflectionIntensity = _reflectionIntensity;
     }
 }

@@ -15,16 +15,16 @@ public static class RenderTextureManager
 
     public static void SaveRenderSettings()
     {
-        _tempMode = Scenery.AmbientMode;
+        _tempMode = SceneLighting.AmbientMode;
         _tempColors = GetAmbientColors();
     }
 
     /// <summary>The scene's ambient colours, in the order of the argument of <see cref="SetRenderSettings"/>.</summary>
     internal static Color[] GetAmbientColors() =>
         [
-            Scenery.AmbientMode == AmbientMode.Flat ? Scenery.Ambient : Scenery.AmbientSky,
-            Scenery.AmbientEquator,
-            Scenery.AmbientGround,
+            SceneLighting.AmbientMode == AmbientMode.Flat ? SceneLighting.Ambient : SceneLighting.AmbientSky,
+            SceneLighting.AmbientEquator,
+            SceneLighting.AmbientGround,
         ];
 
     /// <param name="colors">Sky (or the flat colour), equator and ground.</param>
@@ -32,10 +32,10 @@ public static class RenderTextureManager
     {
         if (save)
             SaveRenderSettings();
-        Scenery.Ambient = Scenery.AmbientSky = colors[0];
-        Scenery.AmbientEquator = colors[1];
-        Scenery.AmbientGround = colors[2];
-        Scenery.AmbientMode = mode;
+        SceneLighting.Ambient = SceneLighting.AmbientSky = colors[0];
+        SceneLighting.AmbientEquator = colors[1];
+        SceneLighting.AmbientGround = colors[2];
+        SceneLighting.AmbientMode = mode;
     }
 
     /// <param name="intensity">If negative, keeps the reflection intensity.</param>
@@ -43,8 +43,8 @@ public static class RenderTextureManager
     {
         SetRenderSettings(_tempMode, _tempColors, false);
         if (cubemap.Exists())
-            Scenery.Reflection = cubemap;
+            SceneLighting.Reflection = cubemap;
         if (intensity >= 0)
-            Scenery.ReflectionIntensity = intensity;
+            SceneLighting.ReflectionIntensity = intensity;
     }
 }

@@ -61,7 +61,7 @@ public sealed class WeaponSkinsRenderer : SkinRenderer
     private RenderParams? _live;
     private Element? _shown;
     private bool _isPlaced;
-    private GameTask? _drawing;
+    private Coroutine? _drawing;
 
     protected override void OnWake()
     {

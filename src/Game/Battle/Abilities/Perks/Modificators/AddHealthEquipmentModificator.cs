@@ -16,7 +16,7 @@ public sealed class AddHealthEquipmentModificator : AbstractModificator
     public UpgradeData[] ModificatorUpgrades = [];
 
     // One a character: several can have the same trait.
-    private readonly ConditionalWeakTable<Character, GameTask> _routines = [];
+    private readonly ConditionalWeakTable<Character, Coroutine> _routines = [];
 
     public override bool SupportsMultipleActivations => true;
     public override bool SupportsRevert => false;
@@ -61,7 +61,7 @@ public sealed class AddHealthEquipmentModificator : AbstractModificator
 
     public override void RevertModifications(Character character)
     {
-        if (_routines.TryGetValue(character, out GameTask? routine))
+        if (_routines.TryGetValue(character, out Coroutine? routine))
             routine.Stop();
     }
 }

@@ -1,0 +1,79 @@
+using System.Diagnostics;
+using System.Text.Json;
+
+namespace Bench;
+
+/// <summary>Runs each benchmark in its own process, so that they don't influence each other.</summary>
+static class BenchmarkProcess
+{
+    public const string Option = "--job";
+
+    /// <summary>Marks lines with results, to distinguish them from log output.</summary>
+    const string Mark = "\u0002";
+
+    static readonly JsonSerializerOptions Form = new() { IncludeFields = true };
+
+    public static void Run(string name, string[] arguments)
+    {
+        var data = Directory.CreateTempSubdirectory("skirmaro");
+        try
+        {
+            IEnumerable<object> results = name switch
+            {
+                nameof(MatchSeries) => arguments
+                    .Chunk(2)
+                    .Select(w => MatchSeries.Play(w[0], uint.Parse(w[1]), data.FullName)),
+                nameof(MatchSpeed) => [MatchSpeed.Measure(data.FullName)],
+                nameof(FrameCost) => [FrameCost.Measure(data.FullName)],
+                nameof(OnlineTraffic) => [OnlineTraffic.Measure(data.FullName)],
+                nameof(WindowBenchmarks.Lobby) => [WindowBenchmarks.OpenLobby(data.FullName)],
+                nameof(WindowBenchmarks.Memory) => [WindowBenchmarks.PlayMatch(data.FullName)],
+                nameof(WindowBenchmarks.LongMemory) => [WindowBenchmarks.PlayAllLevels(data.FullName)],
+                _ => throw new ArgumentException($"There is no benchmark {name}"),
+            };
+            foreach (object result in results)
+                Console.WriteLine("\n" + Mark + JsonSerializer.Serialize(result, result.GetType(), Form));
+        }
+        finally
+        {
+            data.Delete(true);
+        }
+    }
+
+    /// <summary>Whether a benchmark of this run has failed.</summary>
+    public static bool HasFailed { get; private set; }
+
+    /// <summary>
+    /// Starts a benchmark and returns its results. If its process fails, the end of its error output is printed.
+    /// </summary>
+    public static async Task<List<T>> Ask<T>(string name, params IEnumerable<string> arguments)
+    {
+        var start = new ProcessStartInfo(Environment.ProcessPath!)
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
+        foreach (
+            string argument in (string[])
+                [typeof(BenchmarkProcess).Assembly.Location, Option, name, .. arguments]
+        )
+            start.ArgumentList.Add(argument);
+        // The same runtime setting that ./play uses for a match without a window.
+        if (name is nameof(MatchSeries) or nameof(MatchSpeed))
+            start.Environment["DOTNET_TC_CallCountingDelayMs"] = "0";
+        using var process = Process.Start(start)!;
+        var errors = process.StandardError.ReadToEndAsync();
+        List<T> results = [];
+        while (await process.StandardOutput.ReadLineAsync() is { } line)
+            if (line.StartsWith(Mark))
+                results.Add(JsonSerializer.Deserialize<T>(line[Mark.Length..], Form)!);
+        await process.WaitForExitAsync();
+        if (process.ExitCode == 0)
+            return results;
+        HasFailed = true;
+        Console.Error.WriteLine($"{name} {string.Join(' ', arguments)} failed:\n{Tail(await errors)}");
+        return results;
+    }
+
+    static string Tail(string text) => text.Length > 1500 ? text[^1500..] : text;
+}

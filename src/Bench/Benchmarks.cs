@@ -1,0 +1,42 @@
+namespace Bench;
+
+/// <summary>Runs all benchmarks and prints one line for each result.</summary>
+static class Benchmarks
+{
+    public static void Print()
+    {
+        // Sequentially, because parallel benchmarks would slow each other down.
+        foreach (var match in Ask<MatchSpeed>())
+        {
+            Print("match speed", match.Speed, "times real time");
+            Print("match garbage", match.Garbage, "bytes per step");
+        }
+        foreach (var work in Ask<FrameCost>())
+        {
+            Print("frame work", work.Mean, "ms");
+            Print("frame work, slow frames", work.Worst, "ms");
+            Print("frame garbage", work.Garbage, "bytes");
+        }
+        foreach (var lobby in Ask<WindowBenchmarks.Lobby>())
+        {
+            Print("lobby ready", lobby.Seconds, "s");
+            Print("lobby ready, work", lobby.CpuSeconds, "s of one core");
+        }
+        foreach (var memory in Ask<WindowBenchmarks.Memory>())
+            Print("memory", memory.Megabytes, "MB");
+        foreach (var memory in Ask<WindowBenchmarks.LongMemory>())
+            Print("memory after all levels", memory.Megabytes, "MB");
+        foreach (var online in Ask<OnlineTraffic>())
+        {
+            Print("client traffic, down", online.Down / 1000, "KB per second");
+            Print("client traffic, up", online.Up / 1000, "KB per second");
+            Print("packet write", online.WritePacket, "µs");
+            Print("packet read", online.ReadPacket, "µs");
+        }
+    }
+
+    static List<T> Ask<T>() => BenchmarkProcess.Ask<T>(typeof(T).Name).Result;
+
+    static void Print(string name, double value, string unit) =>
+        Console.WriteLine($"{name}: {value:0.##} {unit}");
+}

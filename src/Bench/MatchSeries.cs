@@ -1,0 +1,168 @@
+using Engine;
+using Game;
+using Game.AI;
+
+namespace Bench;
+
+/// <summary>Plays many matches in parallel processes and prints statistics.</summary>
+static class MatchSeries
+{
+    const float LongStill = 20;
+    const float LongPush = 2;
+
+    /// <param name="Killer">A hero, or the damage type if nobody caused it.</param>
+    sealed record Kill(string Killer, string Victim);
+
+    sealed record Match(
+        string Level,
+        uint Seed,
+        TeamId Winner,
+        Kill[] Kills,
+        float Seconds,
+        bool BothCarried,
+        string[] Errors,
+        string[] Stuck
+    );
+
+    public static object Play(string level, uint seed, string data)
+    {
+        BotWatch watch = new();
+        bool gang = false,
+            swat = false;
+        App.Start(new AppOptions { Seed = seed, Data = data });
+        QuickMatch.Start(Levels().First(l => l.id.GetName() == level).missionType.ToString(), level, true);
+        var result = QuickMatch.Play(look: () =>
+        {
+            watch.Look();
+            if (NavigationManager.Instance.BagCarrier is not { } carrier)
+                return;
+            gang |= carrier.GetTeamId() == TeamId.GANG;
+            swat |= carrier.GetTeamId() == TeamId.SWAT;
+        });
+        return new Match(
+            level,
+            seed,
+            result.Winner,
+            [.. BattleManager.Instance.History.log.OfType<BattleHistory.Kill>().Select(Named)],
+            result.Seconds,
+            gang && swat,
+            [.. result.Errors],
+            [
+                .. watch
+                    .Trails.Values.Where(t => t.LongestStill >= LongStill || t.LongestPush >= LongPush)
+                    .Select(t => t.ToString()),
+            ]
+        );
+    }
+
+    static IEnumerable<LevelData> Levels() =>
+        LevelsConfig.Instance.levels.Where(l => l.missionType != LevelData.MissionType.Tutorial);
+
+    static Kill Named(BattleHistory.Kill kill)
+    {
+        static string Name(TeamId team, int hero) =>
+            team == TeamId.ZOMBIE ? "zombies" : new HeroId(hero).GetName() ?? $"{hero}";
+
+        return new(
+            kill.killer_id == null ? $"({kill.damage_type})" : Name(kill.killer_team_id, kill.killer_hero_id),
+            Name(kill.target_team_id, kill.target_hero_id)
+        );
+    }
+
+    /// <param name="levels">Names of levels, or "all"; by default the first level.</param>
+    /// <returns>Whether all matches ended without errors.</returns>
+    public static bool Run(int count, string[] levels)
+    {
+        string[] known = LevelNames();
+        levels = levels switch
+        {
+            [] => known[..1],
+            ["all"] => known,
+            _ => levels,
+        };
+        if (levels.Except(known).FirstOrDefault() is { } unknown)
+        {
+            Console.Error.WriteLine($"There is no level {unknown}. Available: {string.Join(", ", known)}");
+            return false;
+        }
+        // Each match has its own seed, so that the heroes differ between levels.
+        string[][] plan =
+        [
+            .. from level in levels
+            from number in Enumerable.Range(1, count)
+            select new[] { level, $"{Array.IndexOf(known, level) * 1000 + number}" },
+        ];
+        int processes = Math.Min(plan.Length, Environment.ProcessorCount);
+        var results = Task.WhenAll(
+            Enumerable
+                .Range(0, processes)
+                .Select(i =>
+                    BenchmarkProcess.Ask<Match>(
+                        nameof(MatchSeries),
+                        plan.Where((_, n) => n % processes == i).SelectMany(m => m)
+                    )
+                )
+        );
+        var played = results.Result.SelectMany(m => m).OrderBy(m => m.Seed).ToList();
+        foreach (var level in played.GroupBy(m => m.Level))
+            PrintLevel(level.Key, [.. level]);
+        PrintHeroes([.. played.SelectMany(m => m.Kills)]);
+        return played.Count == plan.Length
+            && played.All(m => m.Errors.Length == 0 && m.Winner != TeamId.NONE);
+    }
+
+    static string[] LevelNames()
+    {
+        var data = Directory.CreateTempSubdirectory("skirmaro");
+        try
+        {
+            App.Start(new AppOptions { Data = data.FullName });
+            return [.. Levels().Select(l => l.id.GetName()!)];
+        }
+        finally
+        {
+            data.Delete(true);
+        }
+    }
+
+    static void PrintLevel(string level, List<Match> played)
+    {
+        int Wins(TeamId team) => played.Count(m => m.Winner == team);
+        Console.WriteLine($"level: {level}");
+        Console.WriteLine($"matches: {played.Count}");
+        Console.WriteLine($"error lines: {played.Sum(m => m.Errors.Length)}");
+        Console.WriteLine(
+            $"wins: gang {Wins(TeamId.GANG)}, swat {Wins(TeamId.SWAT)}, nobody {Wins(TeamId.NONE)}"
+        );
+        Console.WriteLine($"median kills: {Median(played.Select(m => m.Kills.Length))}");
+        Console.WriteLine($"median length: {Median(played.Select(m => (int)m.Seconds))} s");
+        if (played.Any(m => m.BothCarried))
+            Console.WriteLine($"case carried by both sides: {played.Count(m => m.BothCarried)}");
+        Console.WriteLine($"bots that got stuck: {played.Sum(m => m.Stuck.Length)}");
+        foreach (var match in played)
+        foreach (string line in match.Errors.Distinct().Take(5).Concat(match.Stuck))
+            Console.WriteLine($"  seed {match.Seed}: {line}");
+        Console.WriteLine();
+    }
+
+    static void PrintHeroes(List<Kill> kills)
+    {
+        var deaths = kills.CountBy(k => k.Victim).ToDictionary();
+        Console.WriteLine("kills, deaths, kills per death:");
+        foreach (
+            var (name, killed, died) in kills
+                .CountBy(k => k.Killer)
+                .Select(k => (k.Key, k.Value, deaths.GetValueOrDefault(k.Key)))
+                .OrderByDescending(k => k.Item3 == 0 ? 0 : (float)k.Value / k.Item3)
+        )
+            Console.WriteLine(
+                $"  {name, -12} {killed, 6}" + (died == 0 ? "" : $" {died, 6} {(float)killed / died, 6:0.00}")
+            );
+    }
+
+    static int Median(IEnumerable<int> numbers)
+    {
+        var sorted = numbers.Order().ToList();
+        return sorted.Count == 0 ? 0 : sorted[sorted.Count / 2];
+    }
+}

@@ -1,0 +1,113 @@
+using System.Diagnostics;
+using Engine;
+using Engine.Desktop;
+using Game;
+
+namespace Bench;
+
+/// <summary>Benchmarks that need the real window.</summary>
+static class WindowBenchmarks
+{
+    /// <param name="Seconds">From the start of the process to the first frame of the lobby.</param>
+    /// <param name="CpuSeconds">CPU time of the main thread: the duration on an idle machine.</param>
+    public sealed record Lobby(double Seconds, double CpuSeconds);
+
+    /// <param name="Megabytes">Memory during a match.</param>
+    public sealed record Memory(double Megabytes);
+
+    /// <param name="Megabytes">Memory in the lobby, after a battle in each level.</param>
+    public sealed record LongMemory(double Megabytes);
+
+    public static Lobby OpenLobby(string data)
+    {
+        using var window = Launch(data);
+        var clock = Stopwatch.StartNew();
+        for (double last = 0, now; !IsLobbyShown(); last = now)
+        {
+            now = clock.Elapsed.TotalSeconds;
+            if (now > 60)
+                throw new TimeoutException("The lobby has not opened");
+            App.Frame((float)(now - last));
+        }
+        using var own = Process.GetCurrentProcess();
+        return new((DateTime.Now - own.StartTime).TotalSeconds, ProcessorTime.Seconds);
+    }
+
+    public static Memory PlayMatch(string data)
+    {
+        const int frames = 300;
+        using var window = Open(data);
+        QuickMatch.Start("Deathmatch", null, true, isSeen: true);
+        for (int i = 0; i < frames; i++)
+            App.Frame(0.1f);
+        using var own = Process.GetCurrentProcess();
+        return new(own.WorkingSet64 / 1e6);
+    }
+
+    /// <summary>Plays in each level and returns to the lobby each time, as in a long session.</summary>
+    public static LongMemory PlayAllLevels(string data)
+    {
+        const float seconds = 20;
+        const float frameTime = 0.1f;
+        const int framesInLobby = 30;
+        using var window = Launch(data);
+        RunUntil(IsLobbyShown);
+        var session = ClientManager.Instance;
+        foreach (var level in LevelsConfig.Instance.levels)
+        {
+            if (level.missionType == LevelData.MissionType.Tutorial)
+                continue;
+            session.EnterOfflineMatch(level.id, TeamId.GANG, false);
+            RunUntil(() => session.State == ClientState.Playing);
+            for (float time = 0; time < seconds && session.State == ClientState.Playing; time += frameTime)
+            {
+                foreach (var player in BattleManager.Instance.Players)
+                    player.forceAiControlled = player.playerWantsRespawn = true;
+                App.Frame(frameTime);
+            }
+            session.LeaveMatch(false);
+            // The level is unloaded some frames after the lobby has opened.
+            for (int i = 0; i < framesInLobby; i++)
+                App.Frame(frameTime);
+        }
+        using var own = Process.GetCurrentProcess();
+        return new(own.WorkingSet64 / 1e6);
+
+        static void RunUntil(Func<bool> isDone)
+        {
+            for (int i = 0; !isDone(); i++)
+            {
+                if (i > 1000)
+                    throw new TimeoutException("The match or lobby has not started");
+                App.Frame(frameTime);
+            }
+        }
+    }
+
+    /// <summary>Starts the game like a player who has already given consent.</summary>
+    static Window Launch(string data)
+    {
+        File.WriteAllText(Path.Combine(data, "keys.json"), $$"""{"{{PrelaunchScene.ConsentKey}}": 1}""");
+        var window = Open(data);
+        LaunchLogic.DebugSkipTutorial = true;
+        PrelaunchScene.Open();
+        return window;
+    }
+
+    static Window Open(string data)
+    {
+        App.Prepare();
+        var window = new Window("Skirmaro");
+        App.Start(
+            new AppOptions
+            {
+                Seed = 1,
+                Data = data,
+                Desktop = window,
+            }
+        );
+        return window;
+    }
+
+    static bool IsLobbyShown() => UIManager.Instance.OrNull()?.CurrentState.screen is Game.UI2.MainScreen;
+}

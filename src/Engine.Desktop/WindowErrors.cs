@@ -1,0 +1,51 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+using static Raylib_cs.Raylib;
+
+namespace Engine.Desktop;
+
+/// <summary>
+/// FatalWarnings the program with a clear error message if no window can be opened. The window library only logs a warning,
+/// continues without a window and crashes.
+/// </summary>
+static unsafe class WindowErrors
+{
+    // Warnings of the window library after which it crashes.
+    static readonly string[] FatalWarnings =
+    [
+        "Failed to initialize",
+        "Failed to create",
+        "Failed to get primary monitor",
+        "Cannot load OpenGL",
+        "GLX: ",
+        "EGL: ",
+    ];
+    static string _warnings = "";
+
+    public static void Watch()
+    {
+        SetTraceLogLevel(TraceLogLevel.Warning);
+        SetTraceLogCallback(&OnWarning);
+    }
+
+    public static void Unwatch()
+    {
+        SetTraceLogCallback(null);
+        SetTraceLogLevel(TraceLogLevel.Error);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void OnWarning(int level, sbyte* text, sbyte* values)
+    {
+        string line = Logging.GetLogMessage((nint)text, (nint)values);
+        _warnings += "\n" + line;
+        if (!Array.Exists(FatalWarnings, line.Contains))
+            return;
+        // An exception must not propagate into native code.
+        Console.Error.WriteLine(
+            $"No window can be opened. The game needs a display and OpenGL 3.3.{_warnings}"
+        );
+        Environment.Exit(1);
+    }
+}

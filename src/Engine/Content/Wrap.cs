@@ -1,8 +1,0 @@
-namespace Engine;
-
-/// <summary>How a curve continues outside its keys.</summary>
-public enum Wrap
-{
-    Clamp,
-    PingPong,
-}

@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>All active models, cameras and lights. The components register themselves.</summary>
+static class RenderWorld
+{
+    public static readonly List<Model> Models = new();
+    public static readonly List<Camera> Cameras = new();
+    public static readonly List<Light> Lights = new();
+
+    /// <summary>Cameras requested to render once, even if disabled.</summary>
+    public static readonly List<Camera> Once = new();
+
+    /// <summary>The number of rendered frames.</summary>
+    public static long Frame { get; private set; }
+
+    /// <summary>Incremented when the set of models at rest changes, which invalidates cached shadows.</summary>
+    public static uint StandingVersion { get; set; }
+
+    /// <summary>Called before a frame is rendered: updates the transforms of all models.</summary>
+    public static void UpdateTransforms()
+    {
+        Frame++;
+        foreach (var model in Models)
+            model.Follow();
+    }
+
+    public static void Reset()
+    {
+        Models.Clear();
+        Cameras.Clear();
+        Lights.Clear();
+        Once.Clear();
+        SceneLighting.Now = Atmosphere.Day;
+        RenderTexture.Reset();
+    }
+
+    /// <summary>
+    /// The light that casts shadows: the strongest directional one, or a default if the scene has none.
+    /// </summary>
+    public static Sun FindSun()
+    {
+        Light? best = null;
+        foreach (var light in Lights)
+            if (light.Kind == LightKind.Sun && (best == null || light.Intensity > best.Intensity))
+                best = light;
+        if (best == null)
+            return new(Vector3.Normalize(new(-0.55f, -1.1f, 0.35f)), new(1.25f, 1.10f, 0.86f), Shadows.Soft);
+        var c = best.Color;
+        return new(best.Object.Forward, new Vector3(c.R, c.G, c.B) * best.Intensity, best.Shadows);
+    }
+}

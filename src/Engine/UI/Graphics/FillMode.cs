@@ -1,0 +1,16 @@
+namespace Engine;
+
+/// <summary>How an image is clipped by its fill amount.</summary>
+public enum FillMode
+{
+    None,
+
+    /// <summary>From left to right.</summary>
+    Horizontal,
+
+    /// <summary>From bottom to top.</summary>
+    Vertical,
+
+    /// <summary>Clockwise from the top.</summary>
+    Radial,
+}

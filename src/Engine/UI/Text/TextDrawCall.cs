@@ -1,0 +1,13 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A part of a text that is drawn with one call: glyphs of one colour, or an icon.</summary>
+internal readonly record struct TextDrawCall(
+    SKTextBlob? Blob,
+    SKPath? Icon,
+    bool HasColor,
+    uint Color,
+    SKPoint At,
+    float Size
+);
