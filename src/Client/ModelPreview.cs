@@ -5,10 +5,10 @@ using Engine;
 namespace Client;
 
 /// <summary>
-/// Models side by side, slowly turning, to look at while one makes them. People move: <c>Mira:Victory</c> shows a state
-/// of an animation graph, <c>Mira:speed=1+currentWeaponType=2</c> a soldier with these parameters, and
-/// <c>Mira:Rifle:effects/OnSprint</c> what an effect makes of her. What is no model is a prefab
-/// and begins anew every two seconds, as <c>effects/Explosion</c> should.
+/// Shows models side by side, slowly rotating. Characters are animated: <c>Mira:Victory</c> shows a state of an
+/// animation graph, <c>Mira:speed=1+currentWeaponType=2</c> a soldier with these animator parameters, and
+/// <c>Mira:Rifle:effects/OnSprint</c> a character with an effect. Other names are prefabs, which restart every two
+/// seconds, for example <c>effects/Explosion</c>.
 /// </summary>
 sealed class ModelPreview : Component
 {

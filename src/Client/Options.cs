@@ -45,17 +45,17 @@ sealed record Options
     public bool IsTrial => (Match ?? Screen ?? Scene ?? Level ?? Model) != null;
 
     public const string Help = """
-        ./play                          the game
-        ./play --match MODE             straight into an offline match, which changes no progress
+        ./play                          start the game
+        ./play --match MODE             start an offline match; it doesn't change your progress
                [--level NAME] [--bot] [--seed N] [--fast [--after SECONDS]]
-        ./play --screen NAME            straight to a screen
-        ./play --scene NAME             a scene of content/scenes/tests, with the developers' tools
-        ./play --level NAME             a level from above
+        ./play --screen NAME            open a screen
+        ./play --scene NAME             open a scene of content/scenes/tests with the developer tools
+        ./play --level NAME             show a level from above
                [--at X,Z,HEIGHT]
-        ./play --model NAME[,NAME...]   models on a stand
-               [--cards FOLDER/PREFIX]  or a picture of each, cut out for cards
-        ... --shot FILE --after SECONDS saves the window as a picture and quits
-        ... --size 1600x900
+        ./play --model NAME[,NAME...]   show models
+               [--cards FOLDER/PREFIX]  or save an image of each with a transparent background
+        ... --shot FILE --after SECONDS save a screenshot and quit
+        ... --size WIDTHxHEIGHT         size of the window
         """;
 
     /// <summary>Throws a <see cref="FormatException"/> with a message for the user.</summary>

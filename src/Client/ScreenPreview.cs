@@ -5,7 +5,7 @@ using Game.UI2;
 
 namespace Client;
 
-/// <summary>A screen of the catalogue as in the game, or one of its pieces alone before a plain ground.</summary>
+/// <summary>Shows a screen as in the game, or a single UI prefab on a plain background.</summary>
 sealed class ScreenPreview : Component
 {
     public static void Build(string name)
@@ -38,7 +38,7 @@ sealed class ScreenPreview : Component
             yield return Wait.Frame;
         if (screen == UIScreens.FriendsScreen)
             SampleFriends.Join();
-        // The lobby opens by itself.
+        // The lobby opens automatically.
         if (screen != UIScreens.MainScreen)
             ScreenSamples.Open(screen);
     }

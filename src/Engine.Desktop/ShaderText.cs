@@ -257,7 +257,7 @@ static class ShaderText
         in vec2 at;
         out vec4 pixel;
         uniform sampler2D picture, blurred;
-        uniform vec4 amounts; // blur, its share at the rim, grey, black
+        uniform vec4 amounts; // blur, blur at the top and bottom, desaturation, fade
         void main()
         {
             float rim = clamp(abs(at.y - 0.5) * 2.0 - 0.4, 0.0, 1.0) * amounts.y;

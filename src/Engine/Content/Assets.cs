@@ -62,7 +62,8 @@ public static class Assets
     }
 
     /// <summary>
-    /// Opens a folder of content, or a single file of that name, and counts the use. A whole path opens a folder elsewhere.
+    /// Opens a content folder, or a single file of that name, and counts its users. A full path opens a folder
+    /// elsewhere.
     /// </summary>
     public static Bundle OpenBundle(string name)
     {

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>A folder of content that is used as a whole. What was taken from it lives on after it is closed.</summary>
+/// <summary>A content folder that is opened as a whole. Assets loaded from it remain valid after it is closed.</summary>
 /// <remarks>
-/// It can also lie outside of the content folder: then it is named by its whole path, and its files lie in folders like
-/// those of the content.
+/// It can also be outside of the content folder. It is then named by its full path, and must have the same structure
+/// as the content folder.
 /// </remarks>
 public sealed class Bundle
 {
@@ -22,12 +22,12 @@ public sealed class Bundle
 
     public string Name { get; }
 
-    /// <summary>As many as opened it and have not closed it.</summary>
+    /// <summary>The number of users that have opened it and not closed it yet.</summary>
     public int Uses { get; internal set; }
 
     public bool IsOpen => Uses > 0;
 
-    /// <summary>An asset or prefab of this bundle; a bundle of one file gives that whatever it is asked for.</summary>
+    /// <summary>Loads an asset or prefab of this bundle. A bundle of one file ignores the name.</summary>
     public T? Get<T>(string name)
         where T : EngineObject
     {

@@ -4,8 +4,9 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// Boxes, texts and buttons for developers, drawn anew in each frame from <c>OnOverlay</c>, above everything, in
-/// window pixels from the top left. Colours, scale and style hold until the component's pass ends.
+/// An immediate-mode GUI for developers: components draw boxes, texts and buttons in each frame in <c>OnOverlay</c>,
+/// above everything else, in window pixels from the top left. Colours, scale and style apply until the component's
+/// call ends.
 /// </summary>
 public static partial class Overlay
 {
@@ -34,7 +35,7 @@ public static partial class Overlay
     private static List<Element> _now = [];
     private static List<Element> _before = [];
 
-    // The pointer works on what the last frame showed: the last element drawn there has it.
+    // The element under the pointer: the topmost one at its position in the last frame.
     private static Element? _hot;
     private static int _hotTwin;
     private static Element? _held;
@@ -49,34 +50,34 @@ public static partial class Overlay
     private static bool _isEditedShown;
     private static int _caret;
 
-    /// <summary>Multiplies over everything drawn.</summary>
+    /// <summary>Multiplied by the colours of everything drawn.</summary>
     public static Color Color { get; set; } = Color.White;
 
-    /// <summary>Of labels and captions.</summary>
+    /// <summary>The colour of labels and captions.</summary>
     public static Color TextColor { get; set; } = Color.White;
 
-    /// <summary>Of all that follows, places and clicks included.</summary>
+    /// <summary>Scales all following elements, including their positions and clickable areas.</summary>
     public static float Scale { get; set; } = 1;
 
     public static LabelStyle LabelStyle { get; set; } = LabelStyle.Default;
 
-    /// <summary>A dark pane, with a text at its top. Panes on each other get darker.</summary>
+    /// <summary>A dark box with an optional caption at its top. Overlapping boxes get darker.</summary>
     public static void Box(Rect area, string text = "") => Add(Kind.Box, area, text);
 
-    /// <summary>A text; in an area of size zero it stands around its point.</summary>
+    /// <summary>A text, centred on its position if the area has no size.</summary>
     public static void Label(Rect area, string text) => Add(Kind.Label, area, text);
 
-    /// <summary>True in the one pass in which it was clicked.</summary>
+    /// <summary>Returns true in the frame in which it was clicked.</summary>
     public static bool Button(Rect area, string text)
     {
         var element = Add(Kind.Button, area, text);
         return _isClick && IsHeld(element);
     }
 
-    /// <summary>Gives the text as edited. Fields are known by their place among the fields of their component.</summary>
+    /// <summary>Returns the edited text. Fields are identified by their order within their component.</summary>
     public static string TextField(Rect area, string text) => TextField(area, text, out _);
 
-    /// <param name="isSubmitted">Return was pressed in the field in this frame, which also ends the edit.</param>
+    /// <param name="isSubmitted">Whether Return was pressed in this frame, which also ends editing.</param>
     public static string TextField(Rect area, string text, out bool isSubmitted)
     {
         isSubmitted = false;
@@ -114,7 +115,9 @@ public static partial class Overlay
         return value;
     }
 
-    /// <summary>Follows the mouse, in pixels from the lower left. True while an element of the overlay has it.</summary>
+    /// <summary>
+    /// Handles the mouse, in pixels from the lower left. Returns true while it is over an element of the overlay.
+    /// </summary>
     internal static bool Takes(Vector2 position, int buttons, bool isTaken)
     {
         _isClick = false;
@@ -150,7 +153,7 @@ public static partial class Overlay
         return _hot != null || _held != null;
     }
 
-    /// <summary>What the last frame showed, from bottom to top.</summary>
+    /// <summary>The elements of the last frame, from back to front.</summary>
     internal static IReadOnlyList<Element> Elements => _now;
 
     internal static void Reset()
@@ -217,7 +220,7 @@ public static partial class Overlay
 
     private static bool IsSame(in Element a, in Element b) => a.Kind == b.Kind && a.Area == b.Area;
 
-    /// <summary>How many earlier elements stand in exactly the same place.</summary>
+    /// <summary>The number of earlier elements with exactly the same area.</summary>
     private static int Twins(List<Element> elements, in Element element, int before)
     {
         var count = 0;

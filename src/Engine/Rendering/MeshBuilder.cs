@@ -358,7 +358,7 @@ public sealed class MeshBuilder
                     ear = i;
             }
             if (ear < 0)
-                ear = 0; // a crossing outline: draw something rather than nothing
+                ear = 0; // self-intersecting polygon: continue with any vertex
             found.Add((left[(ear + left.Count - 1) % left.Count], left[ear], left[(ear + 1) % left.Count]));
             left.RemoveAt(ear);
         }

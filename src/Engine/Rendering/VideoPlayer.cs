@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Plays a film once, without sound. A film is an animated WebP picture.</summary>
+/// <summary>Plays a video once, without sound. Videos are animated WebP images.</summary>
 public sealed class VideoPlayer : Component
 {
     private const int MaxSide = 4096;
@@ -12,18 +12,18 @@ public sealed class VideoPlayer : Component
     private Film? _output;
     private double _time;
 
-    /// <summary>The whole path of the file.</summary>
+    /// <summary>The full path of the file.</summary>
     public string Source { get; set; } = "";
 
     public bool IsPrepared => _codec != null;
 
-    /// <summary>Why it will never be prepared.</summary>
+    /// <summary>The reason if <see cref="Prepare"/> has failed.</summary>
     public string? Error { get; private set; }
 
-    /// <summary>Until the last frame has been shown for its time.</summary>
+    /// <summary>True until the last frame has been shown for its duration.</summary>
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Shows the film's present frame; null before it was prepared.</summary>
+    /// <summary>The current frame; null before <see cref="Prepare"/>.</summary>
     public Texture? Output => _output;
 
     public void Prepare()
@@ -75,7 +75,7 @@ public sealed class VideoPlayer : Component
 
     protected override void OnDisabled() => Stop();
 
-    /// <summary>Shows the frame of the present time, or ends the film.</summary>
+    /// <summary>Shows the frame for the current time, or ends the playback.</summary>
     private void Show()
     {
         double end = 0;
@@ -94,7 +94,7 @@ public sealed class VideoPlayer : Component
         IsPlaying = false;
     }
 
-    /// <summary>The frame that shows now. Frames hold only what has changed since the one before.</summary>
+    /// <summary>The texture of the current frame. Each frame is decoded on top of the previous one.</summary>
     private sealed class Film : Texture, IDisposable
     {
         private readonly SKCodec _codec;
