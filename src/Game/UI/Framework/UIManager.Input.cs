@@ -4,7 +4,7 @@ using Game.UI2;
 
 namespace Game;
 
-// What the player does in a battle, once a frame, from keys, mouse and the controls on the screen.
+// Reads the input for a battle from keyboard, mouse and on-screen controls.
 public partial class UIManager
 {
     /// <summary>Shorter vectors count as zero, for example when opposite keys are held.</summary>
@@ -54,11 +54,11 @@ public partial class UIManager
             vAxisNormalized = 1,
             cameraAngle = GameCamera.OrNull()?.CameraRotation.Y ?? 0,
         };
-        if (IsFighting)
+        if (IsControllingCharacter)
         {
             if (Keys.WentDown(_leaveKey))
                 HomeButtonClick();
-            SteerByMouse(!IsPointerFreed);
+            RotateCamera(!IsPointerFreed);
         }
         foreach (ScreenJoystick stick in _screenJoysticks)
         {
@@ -117,7 +117,7 @@ public partial class UIManager
     private bool _wasAsking;
 
     /// <summary>Escape leaves the match during a battle and goes back everywhere else.</summary>
-    private void StepBackByKey()
+    private void HandleLeaveKey()
     {
         // Dialogs handle the same key, so one key press must not do both.
         bool isAsking = DialogMessageScreen.IsShown;
@@ -143,13 +143,13 @@ public partial class UIManager
     }
 
     /// <summary>The player controls a character: the mouse is captured and turns the camera.</summary>
-    private bool IsFighting =>
+    private bool IsControllingCharacter =>
         _currentState.screen is HUDScreen
         && ClientManager.Instance.State == ClientState.Playing
         && BattleManager.Instance is { IsLocalPlayerAlive: true }
         && !DialogMessageScreen.IsShown;
 
-    private void SteerByMouse(bool isSteering)
+    private void RotateCamera(bool isSteering)
     {
         Pointers.IsCaptured = isSteering;
         _cameraStick.OrNull()?.FollowMouse(isSteering ? Pointers.Movement * _mouseSpeed : null);

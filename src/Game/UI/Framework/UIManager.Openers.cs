@@ -2,7 +2,7 @@ using Game.UI2;
 
 namespace Game;
 
-// The screens that the course of a match asks for.
+// Opens the screens before, during and after a match.
 public partial class UIManager
 {
     private HUDScreen? _hud;

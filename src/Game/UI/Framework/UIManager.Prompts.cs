@@ -2,7 +2,7 @@ using Game.UI2;
 
 namespace Game;
 
-// The common messages, and the play and home buttons.
+// Common dialogs, and the handlers of the play and home buttons.
 public partial class UIManager
 {
     private const string Warning = "dialog_message_warning";

@@ -3,7 +3,7 @@ using Game.UI2;
 
 namespace Game;
 
-// One screen gives way to another behind a cover, and is remembered for the way back.
+// Screen transitions and the navigation history.
 public partial class UIManager
 {
     public struct State
@@ -147,7 +147,7 @@ public partial class UIManager
         AnalyticsManager.Instance.StartTimedEvent(target.Object.Name);
         _isBusy = true;
         _changeScreenFullFade.SetActive(true, immediately, false);
-        SwitchCover(true);
+        ShowOverlay(true);
         AbstractScreen? left = _currentState.screen.OrNull();
         if (left != null && !SilentScreens.Contains(left.Object.Name))
             _player.OrNull()?.Play();
@@ -161,13 +161,13 @@ public partial class UIManager
         try
         {
             if (left != null)
-                TakeDown(left, target);
+                DisableScreen(left, target);
             if (!isReturn && left != null)
                 Remember();
             // Going back from the lobby must not lead to a finished battle.
             if (target is AbstractScreen2 newer && newer.GetScreenType() == UIScreens.MainScreen)
                 _prevStates.Clear();
-            BringUp(target, tabIndex, dataId, data);
+            EnableScreen(target, tabIndex, dataId, data);
         }
         catch (Exception e)
         {
@@ -178,11 +178,11 @@ public partial class UIManager
         if (!immediately)
             for (float timer = _changeScreenFullFade.FadeTime; timer > 0; timer -= Clock.RealDelta)
                 yield return Wait.Frame;
-        SwitchCover(false);
+        ShowOverlay(false);
         _isBusy = false;
     }
 
-    private void TakeDown(AbstractScreen screen, AbstractScreen next)
+    private void DisableScreen(AbstractScreen screen, AbstractScreen next)
     {
         DialogMessageScreen.EndPrompt(screen);
         // A hidden control must not receive keys.
@@ -205,7 +205,7 @@ public partial class UIManager
         _prevStates.Push(_currentState);
     }
 
-    private void BringUp(AbstractScreen screen, int tabIndex, int dataId, ScreenData? data)
+    private void EnableScreen(AbstractScreen screen, int tabIndex, int dataId, ScreenData? data)
     {
         _currentState = new()
         {
@@ -227,7 +227,7 @@ public partial class UIManager
         screen.Enable(tabIndex, dataId);
     }
 
-    private void SwitchCover(bool on)
+    private void ShowOverlay(bool on)
     {
         _changeScreenFullFadeCanvas.IsEnabled = on;
         _changeScreenFullFadeRaycaster.IsEnabled = on;

@@ -4,13 +4,13 @@ using Game.UI2;
 namespace Game;
 
 /// <summary>
-/// Shows one screen at a time and remembers the way back, lends preview renderers, and gathers the player's input
-/// in a battle. It outlives the scene it comes with, and shows what everybody else has done in a frame.
+/// Shows one screen at a time, keeps the navigation history, lends out preview renderers, and reads the player's input
+/// for battles. It persists across scenes and updates after all other components.
 /// </summary>
 [HookOrder(100)]
 public partial class UIManager : Singleton<UIManager>
 {
-    // Switched on by the start panel of development builds.
+    // Set by the start panel of development builds.
     public static bool EnableDebugUI;
     public static bool EnableDebugFPS;
 
@@ -126,7 +126,7 @@ public partial class UIManager : Singleton<UIManager>
             screen.Init();
         SafeAreaScaler.Fit(_canvasScaler.Object);
         _changeScreenFullFade.SetActive(true, true, false);
-        SwitchCover(true);
+        ShowOverlay(true);
         foreach (AbstractScreen screen in _screens)
             screen.ActivationButton.OrNull()?.Clicked.Add(() => OpenScreen(screen));
         Account.OnChanged += OnDataChanged;
@@ -143,10 +143,10 @@ public partial class UIManager : Singleton<UIManager>
 
     protected override void OnFrame()
     {
-        if (!IsFighting)
+        if (!IsControllingCharacter)
         {
-            SteerByMouse(false);
-            StepBackByKey();
+            RotateCamera(false);
+            HandleLeaveKey();
         }
         if (
             !LaunchParams.Offline

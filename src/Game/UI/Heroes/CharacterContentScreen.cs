@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>Shows and hides the story of a hero.</summary>
+/// <summary>Shows and hides a hero's background story.</summary>
 public sealed class CharacterContentScreen : Component
 {
     [Authored]

@@ -76,11 +76,11 @@ public sealed class BattleChoice : Component
         foreach (LevelData? level in levels.Prepend(null))
             _card.Clone(_cards).SetData(level, level == chosen, () => Choose(level));
         if (LevelsConfig.Instance.GetTutorial() is { } tutorial)
-            _card.Clone(_cards).SetData(tutorial, false, () => Learn(tutorial));
+            _card.Clone(_cards).SetData(tutorial, false, () => StartTutorial(tutorial));
     }
 
     /// <summary>Starts the tutorial without selecting it, so that the play button still starts battles.</summary>
-    private void Learn(LevelData tutorial)
+    private void StartTutorial(LevelData tutorial)
     {
         Close();
         UIManager.Instance.EnterOfflineMatch(tutorial);

@@ -74,7 +74,7 @@ public sealed partial class MainScreen : AbstractScreen2
     {
         base.MandatoryInit();
         InitPreview();
-        HideWaysToNowhere();
+        HideUnusedButtons();
     }
 
     public override void Enable()

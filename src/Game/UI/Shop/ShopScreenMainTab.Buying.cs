@@ -54,12 +54,12 @@ public sealed partial class ShopScreenMainTab
                 LootboxOpenScreen.ShowRewards(rewards, kit.id);
                 ScreenReports.KitBought(item, kit, price, rewards);
             },
-            result => Refuse(kit, result),
+            result => ShowPurchaseError(kit, result),
             kit.isRecommendation
         );
     }
 
-    private static void Refuse(KitData kit, Result? result)
+    private static void ShowPurchaseError(KitData kit, Result? result)
     {
         UIManager screens = UIManager.Instance;
         Logger.Log($"Kit buy result: {result}");

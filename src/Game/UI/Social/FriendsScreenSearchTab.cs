@@ -33,7 +33,7 @@ public sealed partial class FriendsScreenSearchTab : FriendsScreenAbstract<Frien
 
     /// <summary>Matches characters that aren't allowed in names.</summary>
     [GeneratedRegex("[^\u00A0-\u00FF\u20A0-\u20CF\u0400-\u04FF\u0000-\u007F]+")]
-    private static partial Regex Strange { get; }
+    private static partial Regex InvalidCharacters { get; }
 
     protected override FriendResult Template => _friendResultTemplate;
 
@@ -114,7 +114,7 @@ public sealed partial class FriendsScreenSearchTab : FriendsScreenAbstract<Frien
         );
     }
 
-    internal static string CheckMessage(string text) => Strange.Replace(text, "");
+    internal static string CheckMessage(string text) => InvalidCharacters.Replace(text, "");
 
     private void CancelClick()
     {

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>A player in a virtualized list.</summary>
-public sealed class PlayerCardScrollItemView : UI.InfiniteScrollItemView
+public sealed class PlayerCardScrollItemView : UI.TypedScrollItemView<PlayerCardScrollItemView.ItemData>
 {
     public sealed class ItemData
     {
@@ -37,18 +37,7 @@ public sealed class PlayerCardScrollItemView : UI.InfiniteScrollItemView
     [Authored]
     private Image? _flag;
 
-    public override object? Data
-    {
-        get => base.Data;
-        set
-        {
-            base.Data = value;
-            if (value is ItemData data)
-                OnDataSet(data);
-        }
-    }
-
-    private void OnDataSet(ItemData data)
+    protected override void Fill(ItemData data)
     {
         UiElements.Write(
             _name,

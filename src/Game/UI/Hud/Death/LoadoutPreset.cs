@@ -147,23 +147,11 @@ public sealed class LoadoutPreset : Component
     private static void UpdateAbility(Picture icon, AbilityId id) =>
         Draw(icon, AbilitiesConfig.Instance.GetAbility(id)?.geometryId, default);
 
-    /// <summary>Keeps the old image until the new one has been rendered.</summary>
     private static void Draw(Picture icon, WeaponGeometryId? geometry, WeaponSkinId skin)
     {
         icon.Object.IsActive = geometry != null;
-        if (geometry is not { } model || UIManager.Instance.WeaponSkinsRenderer is not { } renderer)
-            return;
-        Vector2 size = icon.Rect.Rect.Size;
-        renderer.GetWeaponSkinTexture(model, skin, (int)size.X, (int)size.Y, texture =>
-        {
-            if (!icon.Exists())
-            {
-                renderer.ReleaseTexture(texture);
-                return;
-            }
-            renderer.ReleaseTexture(icon.Texture as RenderTexture);
-            icon.Texture = texture;
-        });
+        if (geometry is { } model)
+            ModelThumbnail.ReplaceItem(icon, model, skin);
     }
 
     private void UpdateHero(HeroData? hero)

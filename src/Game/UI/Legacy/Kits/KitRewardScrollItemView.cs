@@ -3,7 +3,7 @@ using Reward = Game.KitItemsListData.Reward;
 namespace Game.UI;
 
 /// <summary>A reward from a kit. Weapons, abilities and heroes use the cards of their own lists.</summary>
-public sealed class KitRewardScrollItemView : InfiniteScrollItemView
+public sealed class KitRewardScrollItemView : TypedScrollItemView<KitItemsListData.Reward>
 {
     /// <summary>Objects that are visible only for rewards of one kind.</summary>
     public sealed class Group
@@ -52,17 +52,6 @@ public sealed class KitRewardScrollItemView : InfiniteScrollItemView
 
     private ModelThumbnail _hero = null!;
 
-    public override object? Data
-    {
-        get => base.Data;
-        set
-        {
-            base.Data = value;
-            if (value is Reward reward)
-                Fill(reward);
-        }
-    }
-
     protected override void OnWake()
     {
         base.OnWake();
@@ -86,7 +75,7 @@ public sealed class KitRewardScrollItemView : InfiniteScrollItemView
         _hero.Release();
     }
 
-    private void Fill(Reward reward)
+    protected override void Fill(Reward reward)
     {
         ReleasePictures();
         foreach (Group part in _groups)

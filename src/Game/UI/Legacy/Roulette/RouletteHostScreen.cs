@@ -110,7 +110,7 @@ public abstract class RouletteHostScreen : AbstractScreen
     protected virtual void OnContinueButtonClick()
     {
         UIManager.Instance.ActivateGameResultScreen(Match, 0, true);
-        UI2.PostmatchScreen.StopWatching();
+        UI2.PostmatchScreen.LeaveFinishedMatch();
     }
 
     protected void ShowContinueButton(bool isShown)

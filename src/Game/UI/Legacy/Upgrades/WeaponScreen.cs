@@ -208,23 +208,7 @@ public sealed class WeaponScreen : AbstractScreen2
         UIConfig.RarityColorSet colors = UIConfig.Instance.GetWeaponRarityColorExt(weapon.rarity);
         _colorNameImage.Color = colors.color;
         _weaponLevelBack.Color = colors.backColor;
-        if (UIManager.Instance.WeaponSkinsRenderer is not { } renderer)
-            return;
-        Vector2 size = _rawImage.Rect.Rect.Size;
-        renderer.GetWeaponSkinTexture(
-            weapon.geometryId,
-            default,
-            (int)size.X,
-            (int)size.Y,
-            texture =>
-            {
-                renderer.ReleaseTexture(_rawImage.Exists() ? _rawImage.Texture as RenderTexture : texture);
-                if (_rawImage.Exists())
-                    _rawImage.Texture = texture;
-            },
-            fovMult: _fovMult,
-            altPerspective: true
-        );
+        UI.ModelThumbnail.ReplaceItem(_rawImage, weapon.geometryId, fovMult: _fovMult, altPerspective: true);
     }
 
     private void ShowPrice(WeaponData weapon, WeaponData.UpgradeData next)

@@ -4,7 +4,7 @@ namespace Game.UI2;
 public sealed class AnimatedCard : Component
 {
     private const float HalfTurn = 180;
-    private const float DegreesASecond = 540;
+    private const float DegreesPerSecond = 540;
 
     [Authored]
     private SceneObject _cardBack = null!;
@@ -30,7 +30,7 @@ public sealed class AnimatedCard : Component
     private IEnumerator<Wait> Turn()
     {
         yield return Wait.Seconds(_rotateDelay);
-        for (float angle = HalfTurn; angle > 0; angle -= DegreesASecond * Clock.Delta)
+        for (float angle = HalfTurn; angle > 0; angle -= DegreesPerSecond * Clock.Delta)
         {
             Show(angle);
             yield return Wait.Frame;

@@ -14,13 +14,16 @@ public abstract class LeagueListTab<TCard> : UiTab
     private PoolContainer<TCard> _pool = null!;
 
     protected abstract TCard Template { get; }
+
+    /// <summary>Number of cards to create before the tab is opened.</summary>
+    protected virtual int PooledCards => 0;
     protected ScrollView List => _root;
     protected IReadOnlyList<TCard> Cards => _cards;
 
     protected override void OnWake()
     {
         base.OnWake();
-        _pool = new(Template, 10);
+        _pool = new(Template, PooledCards);
     }
 
     public override bool DoesTabNeedsUpdate(out float updateIntervalSec)

@@ -32,6 +32,7 @@ public sealed class LeaguesScreenRatingTab : LeagueListTab<LeagueCard>
     private Image[] _vipReward = [];
 
     protected override LeagueCard Template => _leagueCard;
+    protected override int PooledCards => 10;
 
     public override void UpdateTabData()
     {

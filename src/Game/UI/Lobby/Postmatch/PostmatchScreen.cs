@@ -106,12 +106,12 @@ public sealed class PostmatchScreen : AbstractScreen2
     /// <summary>Called by the play button of any post-match screen.</summary>
     internal static void PlayAgain()
     {
-        StopWatching();
+        LeaveFinishedMatch();
         UIManager.Instance.PlayButtonClick("", true);
     }
 
     /// <summary>Leaves the finished match, if that hasn't happened yet.</summary>
-    internal static void StopWatching()
+    internal static void LeaveFinishedMatch()
     {
         if (ClientManager.Instance.State == ClientState.WatchingGameResult)
             ClientManager.Instance.StopWatchingGameResult();

@@ -143,7 +143,7 @@ public sealed class PostmatchScreenLeadersTab : UiTab
     public void OnContinueClick()
     {
         HidePicture();
-        PostmatchScreen.StopWatching();
+        PostmatchScreen.LeaveFinishedMatch();
         PostmatchScreenRewardsTab.Reset();
         GameUI.OpenScreen(UIScreens.PostmatchScreen, _screenData);
     }

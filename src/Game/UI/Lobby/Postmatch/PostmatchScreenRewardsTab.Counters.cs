@@ -46,7 +46,7 @@ public sealed partial class PostmatchScreenRewardsTab
 
     private bool _videoAdClaimed;
 
-    private void ShowPayslip()
+    private void ShowRewardBreakdown()
     {
         var lines = Result.rewards.ToLookup(
             line => line.reason == Reason.Kills,

@@ -24,7 +24,7 @@ public sealed partial class PostmatchScreenRewardsTab
 
     public void ToggleAchievementDescription(PatchData badge, PostmatchAchievementInfo card)
     {
-        if (IsTelling)
+        if (IsAnimating)
             return;
         if (_selectedInfo.Exists())
         {

@@ -82,7 +82,7 @@ public sealed partial class PostmatchScreenRewardsTab : UiTab
     private static Meta.Account Before => Result.previousAccount;
     private static Meta.Account After => Result.account;
     private float Pace => _skip ? _skipModifier : 1;
-    private bool IsTelling => _tabAnimation is { IsDone: false };
+    private bool IsAnimating => _tabAnimation is { IsDone: false };
 
     protected override void OnWake()
     {
@@ -92,7 +92,7 @@ public sealed partial class PostmatchScreenRewardsTab : UiTab
 
     public override void UpdateTabData()
     {
-        if (IsTelling && !_victoryChestContinue)
+        if (IsAnimating && !_victoryChestContinue)
         {
             // The player has returned from the victory chest.
             _victoryChestContinue = true;
@@ -121,7 +121,7 @@ public sealed partial class PostmatchScreenRewardsTab : UiTab
     }
 
     /// <summary>Skips the rest of the animation, unless the tab is hidden because the victory chest opens.</summary>
-    public override void OnTabDisabled() => _skip |= IsTelling && _victoryChestContinue;
+    public override void OnTabDisabled() => _skip |= IsAnimating && _victoryChestContinue;
 
     private void Prepare()
     {
@@ -131,7 +131,7 @@ public sealed partial class PostmatchScreenRewardsTab : UiTab
             block.Init();
         ResetCounters();
         CollectBadges();
-        ShowPayslip();
+        ShowRewardBreakdown();
         ScreenReports.MatchRewarded(Result, _achievements);
         foreach (SceneObject card in _achievsRoot.Content.Object.Children.ToArray())
             card.DestroyNow();

@@ -5,7 +5,7 @@ namespace Game.UI2;
 /// <summary>Ends a battle: fades out the scene and its sounds and shows the result.</summary>
 public sealed class VictoryScreen : AbstractScreen2
 {
-    private const float SoundReturn = 2.5f;
+    private const float SoundFadeTime = 2.5f;
 
     private static VictoryScreen? _instance;
 
@@ -90,13 +90,13 @@ public sealed class VictoryScreen : AbstractScreen2
     public override void Disable()
     {
         base.Disable();
-        Run(ReturnSound());
+        Run(FadeInSound());
         UiElements.Show(_fxSmoke, false);
     }
 
-    private IEnumerator<Wait> ReturnSound()
+    private IEnumerator<Wait> FadeInSound()
     {
-        yield return Wait.Seconds(SoundReturn);
+        yield return Wait.Seconds(SoundFadeTime);
         SetSoundAudioVolume();
     }
 

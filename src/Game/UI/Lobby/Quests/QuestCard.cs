@@ -100,7 +100,7 @@ public sealed class QuestCard : Component
     {
         (Quest, _finishTime, _claim, _watchVideo) = (quest, finishTime, claim, replace);
         Toggle(true);
-        Dress(quest.period);
+        ApplyLook(quest.period);
         bool isFinished = quest is { ready: true, rewardClaimed: false };
         if (QuestsConfig.Instance.GetQuest(quest.id) is not { } data)
         {
@@ -140,7 +140,7 @@ public sealed class QuestCard : Component
         _watchVideo = add;
         (Quest, _finishTime, _claim) = (new() { period = group.period }, group.finishTimestamp, null);
         Toggle(false);
-        Dress(group.period);
+        ApplyLook(group.period);
         _claimButtonConditional.Object.IsActive = false;
         UiElements.Show(_locked, false);
         _timerRoot.IsActive = true;
@@ -160,7 +160,7 @@ public sealed class QuestCard : Component
             part.IsActive = !isQuest;
     }
 
-    private void Dress(QuestsPoolData.QuestPeriod period)
+    private void ApplyLook(QuestsPoolData.QuestPeriod period)
     {
         UIConfig.QuestUIInfo look = UIConfig.Instance.GetQuestUIInfo(period);
         if (_currentTopImage.Exists())

@@ -70,7 +70,7 @@ public sealed class RoadmapScreen : AbstractScreen2
         _experience.value = account.Experience;
         foreach (Range range in rules.LevelupReward.rewardRanges)
             AddTile(range, level);
-        PlaceStrip(level);
+        UpdateProgressLine(level);
     }
 
     private void AddTile(Range range, int level)
@@ -104,7 +104,7 @@ public sealed class RoadmapScreen : AbstractScreen2
     }
 
     /// <summary>Updates the progress line and scrolls to the first unclaimed reward.</summary>
-    private void PlaceStrip(int level)
+    private void UpdateProgressLine(int level)
     {
         if (_levelUpItemsCache.Count == 0)
             return;

@@ -42,6 +42,34 @@ internal sealed class ModelThumbnail(Picture view)
         );
     }
 
+    /// <summary>Replaces the view's own texture once the new one has been rendered, so that the view is never empty.</summary>
+    public static void ReplaceItem(
+        Picture view,
+        WeaponGeometryId geometry,
+        WeaponSkinId skin = default,
+        float fovMult = 1,
+        bool altPerspective = false
+    )
+    {
+        if (UIManager.Instance.WeaponSkinsRenderer is not { } renderer)
+            return;
+        Vector2 size = view.Rect.Rect.Size;
+        renderer.GetWeaponSkinTexture(
+            geometry,
+            skin,
+            (int)size.X,
+            (int)size.Y,
+            texture =>
+            {
+                renderer.ReleaseTexture(view.Exists() ? view.Texture as RenderTexture : texture);
+                if (view.Exists())
+                    view.Texture = texture;
+            },
+            fovMult: fovMult,
+            altPerspective: altPerspective
+        );
+    }
+
     /// <summary>Shows the ability's model, or its icon if it has none.</summary>
     public void ShowAbility(AbilityData ability, WeaponSkinId skin = default)
     {

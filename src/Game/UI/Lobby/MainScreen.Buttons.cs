@@ -4,14 +4,14 @@ namespace Game.UI2;
 public sealed partial class MainScreen
 {
     /// <summary>A button that is hidden if its target screen doesn't exist.</summary>
-    public sealed class Way
+    public sealed class ScreenButton
     {
         public UIScreens screen;
         public SceneObject button = null!;
     }
 
     [Authored]
-    private Way[] _ways = [];
+    private ScreenButton[] _screenButtons = [];
 
     [Authored]
     private AlertAction[] _alerts = [];
@@ -23,11 +23,11 @@ public sealed partial class MainScreen
     [Authored]
     private SceneObject _communityButton = null!;
 
-    private void HideWaysToNowhere()
+    private void HideUnusedButtons()
     {
         _communityButton.IsActive = _community != "";
-        foreach (Way way in _ways)
-            way.button.IsActive = CanOpen(way.screen);
+        foreach (ScreenButton entry in _screenButtons)
+            entry.button.IsActive = CanOpen(entry.screen);
     }
 
     private static bool CanOpen(UIScreens screen) => GameUI.GetScreen(screen).Exists();
