@@ -3,7 +3,7 @@ using Game.UI;
 
 namespace Game;
 
-// What legacy screens and dialogs ask for. Nothing in the game opens them, so these do nothing.
+// Called by legacy screens and dialogs. Nothing in the game opens those, so these methods do nothing.
 public partial class UIManager
 {
     public virtual void ActivateKitScreen(int tabIndex, int dataId, bool skipOffer) { }

@@ -1,8 +1,8 @@
 namespace Game.UI2;
 
 /// <summary>
-/// Moves the panels of a hero's or weapon's page: in when it opens, aside for an upgrade, and back. After an upgrade
-/// the abilities come up one by one. Panels that a page doesn't have may be left out.
+/// Animates the panels of a hero or weapon screen: they slide in when it opens, move aside for an upgrade, and return.
+/// After an upgrade the abilities are highlighted one by one. Panels that a screen doesn't have may be null.
 /// </summary>
 public abstract class AbstractContentAnimation : Component
 {
@@ -43,7 +43,7 @@ public abstract class AbstractContentAnimation : Component
     [Authored]
     private Animator? _abilityArrow2Animator;
 
-    /// <summary>Shown while the arrow is turned.</summary>
+    /// <summary>Shown while the arrow is flipped.</summary>
     [Authored]
     private Image? _firstAbilityUpdate;
 
@@ -74,10 +74,10 @@ public abstract class AbstractContentAnimation : Component
     [Authored]
     private float _delayBeforeNextButton = 2;
 
-    /// <summary>The screen is filled anew, but its panels stay where they are.</summary>
+    /// <summary>Prevents the slide-in animation when the screen only refreshes its content.</summary>
     private bool _blockScreenUpdate;
 
-    /// <summary>The screen may show what the upgrade has changed.</summary>
+    /// <summary>Refreshes the screen after an upgrade.</summary>
     protected abstract void UpdateScreen();
 
     protected abstract void RaiseMoveLeft();
@@ -130,7 +130,7 @@ public abstract class AbstractContentAnimation : Component
         ContentAnimatorTrigger("showPanelAll");
     }
 
-    /// <summary>The upgrade has been bought.</summary>
+    /// <summary>Called when the upgrade has been bought.</summary>
     public void MoveRightContent()
     {
         if (IsFaded(_updatePanelAnimator))
@@ -141,11 +141,11 @@ public abstract class AbstractContentAnimation : Component
         UpdatePanelAnimatorTrigger("fadePanelUpdate");
     }
 
-    /// <summary>The player has seen what the upgrade brought.</summary>
+    /// <summary>Called when the player closes the result of the upgrade.</summary>
     public void MoveLeftContent()
     {
         StopTasks();
-        // Nobody else would close one that is still open.
+        // Stopping the coroutines leaves an open pop-up visible.
         UiElements.Show(_abilityPopUp1, false);
         UiElements.Show(_abilityPopUp2, false);
         if (IsFaded(_nextPanelAnimator))
@@ -166,7 +166,7 @@ public abstract class AbstractContentAnimation : Component
         RaiseMoveLeft();
     }
 
-    /// <summary>What can hardly be seen any more is gone, as is a panel that the screen doesn't have.</summary>
+    /// <summary>Whether the panel is missing or almost transparent; the latter is then hidden completely.</summary>
     private static bool IsFaded(Animator? panel)
     {
         if (!panel.Exists())

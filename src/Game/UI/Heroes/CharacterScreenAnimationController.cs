@@ -1,6 +1,6 @@
 namespace Game.UI2;
 
-/// <summary>For the page of a hero.</summary>
+/// <summary>Animates the hero screen.</summary>
 public sealed class CharacterScreenAnimationController : AbstractContentAnimation
 {
     public static event Action? OnMoveLeft;
