@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Client.Tests;
 
-/// <summary>What the window draws of a scene that the test builds, with its sound device open.</summary>
+/// <summary>Rendered frames of scenes that the test builds, with an open sound device.</summary>
 public sealed class PictureTests : AppTest, IClassFixture<VirtualScreen>
 {
     readonly Window _window;
@@ -58,7 +58,7 @@ public sealed class PictureTests : AppTest, IClassFixture<VirtualScreen>
         Assert.True(right.Green > 100 && right.Red < 60, $"{right}");
     }
 
-    /// <summary>Red over a blue ground: the border between them shows what an effect does.</summary>
+    /// <summary>A red object on a blue background: each effect changes the edge between them.</summary>
     [Fact]
     public void The_battles_picture_is_blurred_greyed_darkened_and_shaken_by_waves()
     {
@@ -96,7 +96,7 @@ public sealed class PictureTests : AppTest, IClassFixture<VirtualScreen>
         Assert.InRange(bent, 3, 200);
     }
 
-    /// <summary>Pixels in the middle row that are neither quite red nor quite blue.</summary>
+    /// <summary>The number of pixels in the middle row that are neither pure red nor pure blue.</summary>
     static int CountMixed(SKBitmap picture) =>
         Enumerable.Range(0, picture.Width).Count(x => picture.GetPixel(x, 180).Red is > 20 and < 230);
 

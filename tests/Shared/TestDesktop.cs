@@ -4,8 +4,8 @@ using Engine;
 namespace Testing;
 
 /// <summary>
-/// A fake window with simulated input. Input takes effect in the next
-/// frame; <see cref="Click(Vector2)"/> and <see cref="Tap(Key)"/> run the frames they need.
+/// A fake window with simulated input, which takes effect in the next frame. <see cref="Click(Vector2)"/> and
+/// <see cref="Tap(Key)"/> run the frames that they need.
 /// </summary>
 public sealed class TestDesktop : IDesktop
 {

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Game.Tests.Services;
 
-/// <summary>Keeps the events that an analytics service gets.</summary>
+/// <summary>Records the events sent to an analytics service.</summary>
 internal sealed class AnalyticsRecorder : IAnalyticsService
 {
     public readonly List<(string Name, Dictionary<string, object?>? Data)> Sent = [];
 
-    /// <summary>Stands for the service of one manager, until <see cref="Remove"/>.</summary>
+    /// <summary>Replaces the service of one manager until <see cref="Remove"/> is called.</summary>
     public static AnalyticsRecorder Install<T>()
         where T : Component, new()
     {

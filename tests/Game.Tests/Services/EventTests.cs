@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.Tests.Services;
 
-/// <summary>Events of a battle and of the screens around it, with the parameters that the services expect.</summary>
+/// <summary>Analytics events of a battle and its screens, with the parameters that the services expect.</summary>
 public sealed class EventTests : QuayTest
 {
     private const string Place =
@@ -12,7 +12,7 @@ public sealed class EventTests : QuayTest
             + "Currency02 Delta02 ResultAmount02 TimeSinceStartup",
         Spawn = "CharacterSpawn: CharacterID FPS RawFPS Ping RawPing BattleIDTemp1";
 
-    // Before the match begins, which opens the services.
+    // Installed before the match starts, because that connects the services.
     private readonly AnalyticsRecorder _devToDev = AnalyticsRecorder.Install<DevToDevManager>(),
         _appMetrica = AnalyticsRecorder.Install<AppMetricaManager>();
 

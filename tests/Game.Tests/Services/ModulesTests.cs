@@ -4,7 +4,7 @@ using LocalNotification = Ostrel.OstrelNotificationManager.OstrelLocalNotificati
 
 namespace Game.Tests.Services;
 
-/// <summary>The publisher's modules on the three platforms that only doubles stand for here.</summary>
+/// <summary>The publisher's modules on the three platforms that are replaced by test doubles.</summary>
 public sealed class ModulesTests : GameTest
 {
     private static OstrelAuthenticationGamesFacade Games =>
@@ -12,7 +12,7 @@ public sealed class ModulesTests : GameTest
             ? OstrelAuthenticationAppleGameCenter.getInstance()
             : OstrelAuthenticationGoogleGames.getInstance();
 
-    /// <summary>An operation and the call that each library gets.</summary>
+    /// <summary>An operation and the expected call to each library.</summary>
     private static readonly (Action Ask, string Android, string Ios)[] _cases =
     [
         (

@@ -4,18 +4,18 @@ using Ostrel.iOS;
 
 namespace Game.Tests.Services;
 
-/// <summary>Records the calls to the library for iOS, and answers the last question with what a test gives it.</summary>
+/// <summary>A fake iOS library that records all calls and lets the test complete the last request.</summary>
 public class RecordedIos : DispatchProxy
 {
     private Delegate? _callback;
 
-    /// <summary>Without tokens, native objects and callbacks.</summary>
+    /// <summary>Arguments exclude tokens, native objects and callbacks.</summary>
     public List<string> Calls { get; } = [];
 
-    /// <summary>The first number that stands for an object, of each call that has one.</summary>
+    /// <summary>The first object handle of each call that has one.</summary>
     public List<nint> Tokens { get; } = [];
 
-    /// <summary>What calls return, by their names.</summary>
+    /// <summary>Return values by method name.</summary>
     public Dictionary<string, object?> Results { get; } = [];
 
     public static RecordedIos Install()

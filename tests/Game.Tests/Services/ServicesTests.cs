@@ -10,7 +10,7 @@ namespace Game.Tests.Services;
 
 public sealed class ServicesTests : GameTest
 {
-    /// <summary>Receives what the game posts to a service.</summary>
+    /// <summary>An HTTP server that receives the events of a service.</summary>
     private sealed class EventServer : IDisposable
     {
         private readonly HttpListener _server = new();
@@ -88,7 +88,7 @@ public sealed class ServicesTests : GameTest
         Assert.DoesNotContain(Logged, entry => entry.Text.Contains("k3y"));
     }
 
-    /// <summary>The server announces a player only when he changes, not at every start.</summary>
+    /// <summary>Services are notified of the player id only when it changes, not at every start.</summary>
     [Fact]
     public async Task Events_belong_to_the_player_of_the_last_run()
     {
