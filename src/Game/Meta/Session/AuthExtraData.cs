@@ -2,14 +2,14 @@ using KNet;
 
 namespace Game;
 
-/// <summary>What a client brings to a game server that knows no accounts.</summary>
+/// <summary>Player data that the client sends to a game server without access to accounts.</summary>
 public sealed class AuthExtraData : IRecord, ISerializable
 {
     private const int MaxPresets = 10;
 
     public BattleManager.Player.Gear[] presets = [];
 
-    /// <summary>The one to start with.</summary>
+    /// <summary>Preset that is selected at the start.</summary>
     public int activePreset;
 
     public void List(Fields f)

@@ -2,7 +2,7 @@ using Game.Meta;
 
 namespace Game;
 
-/// <summary>Skins, weapon models and hats that are to be read, each kind with its ids in the same order.</summary>
+/// <summary>Skins, weapon models and hats to be loaded; ids and assets have the same order.</summary>
 internal sealed class CharacterLooks
 {
     public readonly List<int> skinIds = [];
@@ -12,7 +12,7 @@ internal sealed class CharacterLooks
     public readonly List<int> hatIds = [];
     public readonly List<HatAsset> hats = [];
 
-    /// <summary>Those of <see cref="weaponIds"/> that somebody carries first.</summary>
+    /// <summary>Those of <see cref="weaponIds"/> that are somebody's primary weapon.</summary>
     public readonly List<int> primaryWeaponIds = [];
 
     public static CharacterLooks Of(MatchInfo match)

@@ -3,28 +3,28 @@ using KNet;
 
 namespace Game;
 
-// Drives the clock, the world and the battle, before all of their components.
+// Updates clock, world and battle before all components.
 [HookOrder(-100)]
 public sealed partial class ClientManager
 {
     private ClientState _state;
 
-    /// <summary>Seconds in this state.</summary>
+    /// <summary>Seconds since the last state change.</summary>
     private float _timer;
 
     private float _fpsMeterDeltaTime;
 
-    /// <summary>Frames a second, smoothed.</summary>
+    /// <summary>Smoothed frames per second.</summary>
     public int FPS => MathUtils.IsNearlyZero(_fpsMeterDeltaTime) ? 30 : (int)(1 / _fpsMeterDeltaTime);
 
-    /// <summary>Seconds left to choose a preset after a death.</summary>
+    /// <summary>Seconds left to select a preset after death.</summary>
     public float SelectPresetTime { get; set; }
 
-    /// <summary>The player is dead and may still choose.</summary>
+    /// <summary>True while the player is dead and can still select a preset.</summary>
     public bool IsSelectingPreset =>
         BattleManager.Instance.OrNull() is not { IsLocalPlayerAlive: true } && SelectPresetTime > 0;
 
-    /// <param name="time">Battle time of the message.</param>
+    /// <param name="time">Battle time at which the message was sent.</param>
     public readonly record struct SelectPresetData(
         SelectPresetMessage.KillerData killerData,
         int time,
@@ -50,7 +50,7 @@ public sealed partial class ClientManager
         }
     }
 
-    /// <summary>Questions and messages of the session end with the stage that they are about.</summary>
+    /// <summary>Dialogs and messages of the session are closed when the stage changes.</summary>
     private static int GetStage(ClientState state) =>
         state switch
         {
@@ -97,12 +97,14 @@ public sealed partial class ClientManager
             UpdateWaitingForResult();
         else if (IsInBattle)
             UpdateBattle();
-        // Last, so that it takes along all that this frame has to say.
+        // Sent last, so that this frame's packet contains everything.
         if (IsLinked)
             NetworkEnviroment.Client.Update();
     }
 
-    /// <summary>There is a way to a game server. A finished battle stays on the screen without one.</summary>
+    /// <summary>
+    /// True while connected to a game server. The screen of a finished battle stays open without a connection.
+    /// </summary>
     private static bool IsLinked => NetworkEnviroment.Client.IsHostInited;
 
     private void UpdateBattle()
@@ -156,7 +158,7 @@ public sealed partial class ClientManager
             NetworkEnviroment.Shutdown();
     }
 
-    /// <summary>The level goes at the end of the frame.</summary>
+    /// <summary>The level is unloaded at the end of the frame.</summary>
     private static void CloseBattle()
     {
         if (NetworkEnviroment.World.IsActive)

@@ -2,7 +2,7 @@ using Game.Meta;
 
 namespace Game;
 
-// The looks of everybody in the match, and their characters on this device.
+// Loads the appearance of all players in the match and creates their characters.
 public sealed partial class ClientManager
 {
     private const float LoadingTimeout = 10;
@@ -28,7 +28,7 @@ public sealed partial class ClientManager
         HatAssetCache.Clear();
     }
 
-    /// <summary>Begins to read before the match is certain.</summary>
+    /// <summary>Starts loading before the match is confirmed.</summary>
     public static void PreloadCharacterSkins(PotentialMatchCreatedEvent potential) =>
         AssetManager.Instance.LoadHeroSkinAssets(
             BattleContext,
@@ -46,7 +46,9 @@ public sealed partial class ClientManager
     private static AssetLoadContext BattleContext =>
         AssetManager.Instance.GetContextForAssetGroup(EAssetGroup.BattleCharacters);
 
-    /// <summary>Reads everybody's looks; after some seconds the own heroes' have to do.</summary>
+    /// <summary>
+    /// Loads the appearance of all players. After a timeout, that of the player's own heroes is used instead.
+    /// </summary>
     private IEnumerator<Wait> ClientSpawnCharacters(MatchInfo match)
     {
         CharacterLooks wanted = CharacterLooks.Of(match);
@@ -108,7 +110,7 @@ public sealed partial class ClientManager
         pending--;
     }
 
-    /// <summary>Each spawner takes the next player of its team, or a bot, as the server does.</summary>
+    /// <summary>Assigns the players of each team, or bots, to the spawners in the same order as the server.</summary>
     private static void SpawnCharacters(MatchInfo match)
     {
         HashSet<MatchInfo.Player> spawned = [];

@@ -2,16 +2,16 @@ using AssetBundles;
 
 namespace Game;
 
-// Lines that go to the studio again and again: loading, frame rate and ping.
+// Periodic analytics messages: loading, frame rate and ping.
 public sealed partial class ClientManager
 {
-    // Seconds between two lines of a kind.
+    // Intervals between messages, in seconds.
     private const float DebugTickInterval = 7;
     private const float PingLogInterval = 30;
     private const float LogSendInterval = 3;
     private const float ServerFpsLogInterval = 20;
 
-    /// <summary>Seconds of one sample of the frame rate.</summary>
+    /// <summary>Sampling interval of the frame rate in seconds.</summary>
     private const float DropFpsDetectInterval = 0.5f;
     private const int NumberOfFpsDropIntervalsToCollect = 10;
 
@@ -23,12 +23,12 @@ public sealed partial class ClientManager
     private double _newFpsInfoLogTime;
     private double _newFpsDropLogTime;
 
-    // Since the last sample.
+    // Measurements since the last sample.
     private int _sampledFrames;
     private float _sampledTime;
     private float _longestFrame;
 
-    /// <summary>Tells the developers' server what a player is waiting for.</summary>
+    /// <summary>Reports on the developers' server what the player is waiting for.</summary>
     private void LogDebugTick()
     {
         if (
@@ -48,7 +48,7 @@ public sealed partial class ClientManager
         SendMatchMakingLog($"(debug tick) asset debug: {AssetBundleManager.GetDebugState()}");
     }
 
-    /// <summary>Each frame of an online battle.</summary>
+    /// <summary>Called each frame of an online battle.</summary>
     private void LogFpsStatsForPlayTest()
     {
         if (LaunchParams.Offline || PrelaunchScene.GameServer is EGameServer.AWS4 or EGameServer.DUNMERE)
@@ -76,7 +76,7 @@ public sealed partial class ClientManager
         );
     }
 
-    /// <summary>What the game server has measured of this player.</summary>
+    /// <summary>Reports the latency that the game server has measured for this player.</summary>
     private void LogPingStats(ServerPlayerStatsMessage message)
     {
         int own = message.players.FindIndex(player => player.Name == Account.Instance.Name);

@@ -3,16 +3,16 @@ using KNet;
 
 namespace Game;
 
-// The way into a battle that runs on a game server.
+// Connects to a battle on a game server.
 public sealed partial class ClientManager
 {
     public string LastUsedIpAddress { get; private set; } = "";
     public int LastUsedPortAddress { get; private set; }
 
-    /// <summary>The server will remove the player unless he moves.</summary>
+    /// <summary>The server will kick the player for inactivity unless there is input.</summary>
     public bool AfkWarningActive { get; private set; }
 
-    /// <param name="playerSessionId">The secret that the match's roster holds for this player.</param>
+    /// <param name="playerSessionId">Secret that authenticates this player to the game server.</param>
     public void StartClient(string playerSessionId, string serverIp, int serverPort)
     {
         State = ClientState.ConnectingToGameServer;
@@ -33,7 +33,7 @@ public sealed partial class ClientManager
         client.ConnectToServer(playerId, playerSessionId, GetAuthExtraData(), serverIp, serverPort);
     }
 
-    /// <summary>None where the game server asks the meta server.</summary>
+    /// <summary>Null if the game server gets the player's data from the meta server.</summary>
     private AuthExtraData? GetAuthExtraData()
     {
         if (!LaunchParams.Offline)

@@ -3,7 +3,7 @@ using Game.UI;
 
 namespace Game;
 
-// What is shown of whoever beat the player.
+// Shows the player's killer.
 public sealed partial class ClientManager
 {
     public sealed class PlayerKillScreenData
@@ -21,12 +21,12 @@ public sealed partial class ClientManager
 
     private readonly Dictionary<string, PlayerKillScreenData> _killScreenData = [];
 
-    /// <summary>The enemies, by their place in the battle; none for everybody else.</summary>
+    /// <summary>Raised with the enemies, indexed like the characters of the battle; null for all others.</summary>
     public event Action<CharacterRenderer.Character?[]> OnInitKillScreen = static _ => { };
 
     public CharacterRenderer.Character?[]? KillScreenCharacters { get; private set; }
 
-    /// <summary>Waits for the player's own character, who tells friend from enemy.</summary>
+    /// <summary>Waits for the local player's character, whose team determines the enemies.</summary>
     public IEnumerator<Wait> PrepareKillScreenCharacters()
     {
         if (BattleManager.IsTutorial)
@@ -71,7 +71,7 @@ public sealed partial class ClientManager
         }
     }
 
-    /// <summary>Never missing.</summary>
+    /// <summary>Creates the data if there is none yet.</summary>
     public PlayerKillScreenData GetPlayerKillScreenData(string playerId) =>
         _killScreenData.TryGetValue(playerId, out PlayerKillScreenData? known)
             ? known

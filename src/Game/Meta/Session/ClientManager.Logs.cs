@@ -3,15 +3,15 @@ using System.Text;
 
 namespace Game;
 
-// The way through a match, told to the studio line by line.
+// Reports the stages of a match to the server's log.
 public sealed partial class ClientManager
 {
     private const string MatchmakingLog = "log_mm_state";
 
-    /// <summary>Only the first line that is lost is worth an error.</summary>
+    /// <summary>Only the first failure is logged as an error.</summary>
     private static bool LogExceptionSent;
 
-    /// <summary>Never waits and never fails.</summary>
+    /// <summary>Sends a log message without waiting for the result. Never throws.</summary>
     public void SendMatchMakingLog(string message)
     {
         if (!LaunchParams.Server && !LaunchParams.Offline)
@@ -24,10 +24,10 @@ public sealed partial class ClientManager
             LogToMeta(MatchmakingLog, $"Client: {message}");
     }
 
-    /// <summary>Accepted, and not sent.</summary>
+    /// <summary>Does nothing: these messages are not sent.</summary>
     public static void SendVideoAdLog(string message) { }
 
-    /// <summary>Accepted, and not sent.</summary>
+    /// <summary>Does nothing: these messages are not sent.</summary>
     public static void SendMatchMakingLogAssetBundles(string message) { }
 
     public static void LogToMeta(string kind, string text)
@@ -52,7 +52,7 @@ public sealed partial class ClientManager
         return Convert.ToBase64String(packed.ToArray());
     }
 
-    /// <summary>For developers: when the dead player may return.</summary>
+    /// <summary>Debug output: respawn timers of the dead player.</summary>
     public static void LogRespawnInfo(string dbg)
     {
         LocalPlayerState state = LocalPlayerState.Instance!;

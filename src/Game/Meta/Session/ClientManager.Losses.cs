@@ -2,12 +2,12 @@ using KNet;
 
 namespace Game;
 
-// When the game server is lost, or a step on the way to it takes too long.
+// Handles a lost connection to the game server, and timeouts while connecting.
 public sealed partial class ClientManager
 {
     private const int MaxReconnects = 5;
 
-    /// <summary>In this match, successful ones included.</summary>
+    /// <summary>Number of reconnects in this match, including successful ones.</summary>
     private int _successiveReconnectsCount;
     private bool _isReconnecting;
 
@@ -28,8 +28,8 @@ public sealed partial class ClientManager
     private void OnGameServerTimeoutDisconnect(ClientState state) =>
         HandleGameServerDisconnect($"Timeout: {state}", null);
 
-    /// <summary>Who has lost the game server comes back to it, a few times a match.</summary>
-    /// <param name="operation">The call of the transport that failed, if one did.</param>
+    /// <summary>After a lost connection the client reconnects, up to a limit per match.</summary>
+    /// <param name="operation">The transport call that failed, or null.</param>
     public void HandleGameServerDisconnect(string reason, string? operation)
     {
         Logger.Log("Disconnected from server!");
@@ -40,7 +40,7 @@ public sealed partial class ClientManager
             LeaveWith("afk_kicked");
             return;
         }
-        // Nobody keeps a place on a test server.
+        // A test server does not keep the player's place.
         if (LaunchParams.Offline && _state != ClientState.ConnectingToGameServer)
         {
             LeaveMatch(false);
@@ -53,7 +53,7 @@ public sealed partial class ClientManager
                 SendMatchMakingLog("HandleGameServerDisconnect received in wrong state");
                 Logger.LogErrorFormat("HandleGameServerDisconnect called in wrong state = {0}", _state);
                 break;
-            // The match is over; its result comes from elsewhere.
+            // The match is over; the result comes from the meta server.
             case ClientState.PlayingFinishedGame or ClientState.WaitingGameResult:
                 ShutDownNetwork();
                 break;
@@ -77,7 +77,7 @@ public sealed partial class ClientManager
         }
     }
 
-    /// <summary>The whole match is prepared again.</summary>
+    /// <summary>Repeats the whole preparation of the match.</summary>
     private void Reconnect(string reason, string? operation)
     {
         if (_successiveReconnectsCount >= MaxReconnects)
@@ -99,7 +99,7 @@ public sealed partial class ClientManager
             ?.ShowDialogMessage("dialog_message_reconnecting_to_game_server", owner: this);
     }
 
-    /// <summary>Drops the game server without a word.</summary>
+    /// <summary>Closes the connection without notifying the game server.</summary>
     public void EmulateHardDisconnect()
     {
         ShutDownNetwork();
@@ -118,7 +118,7 @@ public sealed partial class ClientManager
         UIManager.Instance.OrNull()?.ShowDisconnectMessage();
     }
 
-    /// <summary>No step on the way into a battle takes for ever.</summary>
+    /// <summary>Each step on the way into a battle has a timeout.</summary>
     private void CheckTimeouts()
     {
         GameServerConfig config = GameServerConfig.Instance;

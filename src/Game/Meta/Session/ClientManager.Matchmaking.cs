@@ -3,18 +3,18 @@ using Game.UI2;
 
 namespace Game;
 
-// How a match is found.
+// Matchmaking.
 public sealed partial class ClientManager
 {
-    /// <summary>The search that follows the tutorial.</summary>
+    /// <summary>Secret of the search that starts after the tutorial.</summary>
     private const string TutorialSecret = "tutorial";
 
     private string _matchmakingSecret = "";
 
-    /// <summary>Asked and not yet answered.</summary>
+    /// <summary>A request is in progress.</summary>
     private bool _isStartingMatchmaking;
 
-    /// <param name="matchmakingSecret">Of a private match; empty for any other.</param>
+    /// <param name="matchmakingSecret">Secret of a private match; empty for public matches.</param>
     public void EnterOnlineMatch(string matchmakingSecret)
     {
         if (_state != ClientState.Idle)
@@ -151,7 +151,7 @@ public sealed partial class ClientManager
             );
     }
 
-    /// <summary>Asks first.</summary>
+    /// <summary>Asks for confirmation first.</summary>
     public void TryLeaveMatch()
     {
         if (_state == ClientState.Idle)
@@ -168,7 +168,7 @@ public sealed partial class ClientManager
                     StopMatchmaking();
                 else
                 {
-                    // Who skips the tutorial isn't sent there again.
+                    // A player who skips the tutorial is not sent there again.
                     if (BattleManager.IsTutorial)
                         Account.Instance.SetTutorialSceneFinished(null, null);
                     LeaveMatch(false);

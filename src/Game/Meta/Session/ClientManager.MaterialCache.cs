@@ -14,7 +14,7 @@ public sealed partial class ClientManager
 
     private readonly Dictionary<(MaterialType, Material, Texture?), Material> _materialCache = [];
 
-    /// <summary>One copy for each material and texture. The caller gives it the texture.</summary>
+    /// <summary>Returns a shared copy for each pair of material and texture. The caller assigns the texture.</summary>
     public Material GetMaterialCache(
         MaterialType type,
         Model renderer,

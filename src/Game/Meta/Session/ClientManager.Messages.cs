@@ -4,26 +4,26 @@ using KNet;
 
 namespace Game;
 
-// What game server and client tell each other during a battle.
+// Messages between game server and client during a battle.
 public sealed partial class ClientManager
 {
-    /// <summary>The local player has died in an online battle.</summary>
+    /// <summary>Raised when the local player dies in an online battle.</summary>
     public event Action<SelectPresetData>? OnShowKillScreen;
 
-    /// <summary>The local player has earned a badge.</summary>
+    /// <summary>Raised when the local player earns a badge.</summary>
     public event Action<PatchId>? OnPatchRecieved;
 
-    /// <summary>The countdown to the start is known.</summary>
+    /// <summary>True once the countdown to the start of the match is known.</summary>
     public bool IsReadyToShowClientMatchTimer { get; private set; }
 
-    /// <summary>When the countdown ends.</summary>
+    /// <summary>End of the countdown.</summary>
     public DateTimeOffset ClientReadyTimeUTC => WaitGameStartReceivedTime.AddSeconds(WaitGameStartDuration);
 
     /// <summary>Seconds from <see cref="WaitGameStartReceivedTime"/> to the start.</summary>
     public int WaitGameStartDuration { get; private set; }
     public DateTimeOffset WaitGameStartReceivedTime { get; private set; }
 
-    /// <returns>True to drop the rest of the packet.</returns>
+    /// <returns>True to ignore the rest of the packet.</returns>
     public bool OnMessageReceived(MessageReceivedData data) =>
         data.msgType switch
         {
@@ -80,7 +80,7 @@ public sealed partial class ClientManager
 
     private void HandlePatch(PatchMessage message) => TellBadge(message.patchId);
 
-    /// <summary>Won and lost matches have a screen of their own.</summary>
+    /// <summary>Victory and defeat badges are not reported, because they have their own screens.</summary>
     private void TellBadge(PatchId id)
     {
         PatchCounterId? counter = PatchesConfig.Instance.GetPatchForBattle(id)?.patchData.counterId;
@@ -114,7 +114,7 @@ public sealed partial class ClientManager
         State = ClientState.WaitingGameStart;
     }
 
-    /// <summary>Begins the countdown before a match, once a match.</summary>
+    /// <summary>Starts the countdown to the match; only the first call per match has an effect.</summary>
     public void TryStartMatchTimer(int duration)
     {
         if (IsReadyToShowClientMatchTimer)
@@ -177,7 +177,7 @@ public sealed partial class ClientManager
             DebugHUD.Instance.HandleServerStatsMessage(message);
     }
 
-    /// <summary>Whoever stands about too long is asked whether he is still there, and then removed.</summary>
+    /// <summary>Warns an inactive player, who is kicked if there is no input.</summary>
     private void HandleAfkWarningMessage(AfkWarningStateMessage message)
     {
         Logger.LogWarning(
@@ -198,7 +198,7 @@ public sealed partial class ClientManager
         }
     }
 
-    /// <summary>A small step is input enough.</summary>
+    /// <summary>Sends a small movement, which counts as input.</summary>
     private void ShowPresence()
     {
         if (UIManager.Instance.OrNull() is not { } screens || !BattleManager.Instance.IsLocalPlayerAlive)
@@ -208,7 +208,7 @@ public sealed partial class ClientManager
         SendInput(input, screens.GetPlayerActionInput());
     }
 
-    /// <summary>Movement each frame, buttons when one is pressed.</summary>
+    /// <summary>Sends movement each frame, and actions when a button is pressed.</summary>
     public void SendInput(PlayerInput input, PlayerActionInput actionInput)
     {
         ClientEntity client = NetworkEnviroment.Client;

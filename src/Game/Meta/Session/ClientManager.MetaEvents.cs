@@ -3,15 +3,15 @@ using Game.UI2;
 
 namespace Game;
 
-// What the meta server tells about matches, squads and advertisements.
+// Events of the meta server about matches, squads and advertisements.
 public sealed partial class ClientManager
 {
     private const float InviteTime = 15;
 
-    /// <summary>A search that the squad's leader began at a bad moment.</summary>
+    /// <summary>A search started by the squad's leader while the client was busy; handled later.</summary>
     private MatchmakingStartedEvent? _matchmakingStartedEvent;
 
-    /// <summary>The connection was lost since, so the server has to be asked.</summary>
+    /// <summary>The connection was lost since then, so the state must be requested from the server.</summary>
     private bool _isMatchmakingStartedEventObsolete;
     private Coroutine? _repeatedInvite;
 
@@ -23,10 +23,10 @@ public sealed partial class ClientManager
     public event Action<VideoAdAddQuestNotificationEvent.Status>? OnVideoAdQuestAddedNotification;
     public event Action<VideoAdReplaceQuestNotificationEvent.Status>? OnVideoAdQuestReplacedNotification;
 
-    /// <summary>Why the server has refused this device; none once it is connected again.</summary>
+    /// <summary>Why the server has rejected this device; null after a successful connection.</summary>
     private KickReason? _kickReason;
 
-    /// <summary>The server accepts newer versions of the game only.</summary>
+    /// <summary>The server requires a newer version of the game.</summary>
     public bool DisconnectedWithOldGameVersion => _kickReason == KickReason.UpdateRequired;
 
     protected override void OnWake()
@@ -58,20 +58,20 @@ public sealed partial class ClientManager
         bool wasInMatch = _state != ClientState.Idle && !_isOfflineMatch;
         if (wasInMatch)
             LeaveMatch(false);
-        // The reason comes last, so that nothing covers it.
+        // Shown last, so that no other screen covers it.
         UIManager? screens = UIManager.Instance.OrNull();
         if (reason == KickReason.ServerIsUpdating)
         {
             if (screens?.ShowServerUpdatingMessage() == false && wasInMatch)
                 screens.ShowDisconnectMessage();
         }
-        // An update can wait until a match without the server is over; the lobby asks for it.
+        // In an offline match the update can wait; the lobby asks for it later.
         else if (reason == KickReason.Multilogin || !_isOfflineMatch)
             ShowKickReason();
     }
 
-    /// <summary>Tells the player why the server has refused this device, with the way back.</summary>
-    /// <returns>False if it has not refused it.</returns>
+    /// <summary>Shows the player why the server has rejected this device, with a way to reconnect.</summary>
+    /// <returns>False if it was not rejected.</returns>
     public bool ShowKickReason()
     {
         if (_kickReason == null || UIManager.Instance.OrNull() is not { } screens)
@@ -279,7 +279,7 @@ public sealed partial class ClientManager
             );
     }
 
-    /// <summary>Asked again every few seconds until the player has time for it.</summary>
+    /// <summary>The invitation is repeated every few seconds until the player can answer it.</summary>
     private void HandleGroupInvite(GroupInviteEvent invite)
     {
         _repeatedInvite?.Stop();

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-// A whole match on this device, against bots.
+// A match against bots on this device.
 public sealed partial class ClientManager
 {
     private bool _isOfflineMatch;
@@ -10,7 +10,7 @@ public sealed partial class ClientManager
 
     public bool IsOfflineMatch => _isOfflineMatch;
 
-    /// <param name="isSceneLoaded">The level is open already and the match starts in it.</param>
+    /// <param name="isSceneLoaded">True if the level is already loaded and the match starts in it.</param>
     public void EnterOfflineMatch(LevelId levelId, TeamId team, bool isSceneLoaded) =>
         EnterOfflineMatchWithCustomScene(
             levelId,
@@ -78,7 +78,7 @@ public sealed partial class ClientManager
         BattleManager battle = BattleManager.Instance;
         if (!battle.Exists())
         {
-            Logger.LogErrorFormat("The scene {0} has no battle", sceneName);
+            Logger.LogErrorFormat("The scene {0} contains no battle", sceneName);
             LeaveMatch(false);
             yield break;
         }
@@ -96,7 +96,7 @@ public sealed partial class ClientManager
         });
     }
 
-    /// <summary>Each time that the world has settled; the first time the battle starts.</summary>
+    /// <summary>Called whenever the world is ready; the first call starts the battle.</summary>
     private void OnOfflineWorldPrepared()
     {
         NetworkEnviroment.World.PrepareComponents();
@@ -111,7 +111,7 @@ public sealed partial class ClientManager
         State = ClientState.Playing;
     }
 
-    /// <summary>Back to where matches are started.</summary>
+    /// <summary>Returns to the screen from which the match was started.</summary>
     public void LeaveMatch(bool ignoreNextScreenTransition)
     {
         StopTasks();
@@ -121,7 +121,7 @@ public sealed partial class ClientManager
         _isStartingMatchmaking = false;
         if (!ignoreNextScreenTransition && UIManager.Instance.Exists())
         {
-            // Also before a search: whatever keeps it from beginning, the player has a way on.
+            // Also before a search, so that the player is never stuck if the search cannot start.
             UIManager.Instance.ActivateStartScreen();
             if (
                 BattleManager.Instance.OrNull()?.TutorialState == TutorialState.Finish
@@ -152,7 +152,7 @@ public sealed partial class ClientManager
             Account.Instance.SetTutorialSceneFinished(null, null);
     }
 
-    /// <returns>False where nobody looks, or there is nothing to show.</returns>
+    /// <returns>False if there is no UI or nothing to show.</returns>
     private static bool ShowOfflineResult()
     {
         if (
@@ -165,7 +165,7 @@ public sealed partial class ClientManager
         return true;
     }
 
-    /// <summary>Leaves the match and begins the tutorial again.</summary>
+    /// <summary>Leaves the match and restarts the tutorial.</summary>
     public void RestartTutorial(TeamId team)
     {
         LeaveMatch(true);
@@ -173,7 +173,7 @@ public sealed partial class ClientManager
         EnterOfflineMatch(LevelsConfig.Instance.TutorialLevelId, team, false);
     }
 
-    /// <summary>Who has finished the tutorial goes straight on to others.</summary>
+    /// <summary>After the tutorial, matchmaking starts automatically.</summary>
     private IEnumerator<Wait> TutorialMatchmaking()
     {
         while (_state != ClientState.Idle)
@@ -181,7 +181,7 @@ public sealed partial class ClientManager
         UIManager.Instance.PlayButtonClick(TutorialSecret, true);
     }
 
-    /// <summary>What the account takes into battle as its preset of this number.</summary>
+    /// <summary>Converts a preset of the account to battle equipment.</summary>
     public BattleManager.Player.Gear GetPreset(int index)
     {
         Account account = Account.Instance;

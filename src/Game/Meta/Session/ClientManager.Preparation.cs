@@ -3,15 +3,15 @@ using KNet;
 
 namespace Game;
 
-// From the description of a match to the connection with its server.
+// From the match data to the connection with the game server.
 public sealed partial class ClientManager
 {
     private const float TimeToSeeTeams = 0.5f;
 
-    /// <summary>For the rest of the match, once the direct way has failed.</summary>
+    /// <summary>Set for the rest of the match after the direct connection has failed.</summary>
     private bool _shouldConnectViaProxy;
 
-    /// <summary>The answer to an older question does no harm.</summary>
+    /// <summary>Identifies the current request, so that responses to older ones are ignored.</summary>
     private Guid _proxyCallbackGUID;
     private bool _requestMatchReadyEventAfterMapLoad;
 
@@ -30,7 +30,7 @@ public sealed partial class ClientManager
         _activeLevel = LevelsConfig.Instance.GetLevel(new LevelId(match.levelId));
         if (_activeLevel == null)
         {
-            Logger.LogError($"There is no level {match.levelId}");
+            Logger.LogError($"Unknown level {match.levelId}");
             LeaveDisconnected();
             yield break;
         }
@@ -126,14 +126,16 @@ public sealed partial class ClientManager
         );
     }
 
-    /// <summary>A start with -offline plays on the server of the settings. Its name is looked up in the background.</summary>
+    /// <summary>
+    /// With -offline the battle runs on the test server from the settings. Its name is resolved in the background.
+    /// </summary>
     private void ConnectToTestServer()
     {
         GameServerConfig config = GameServerConfig.Instance;
         UIManager.Instance.OrNull()?.ActivateMatchmakingScreen("");
         if (config.offlineServerAddress.Length == 0)
         {
-            Logger.LogWarning("There is no test server in the settings");
+            Logger.LogWarning("No test server is configured");
             LeaveDisconnected();
             return;
         }

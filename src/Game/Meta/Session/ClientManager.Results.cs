@@ -3,10 +3,10 @@ using KNet;
 
 namespace Game;
 
-// How an online match ends.
+// The end of an online match.
 public sealed partial class ClientManager
 {
-    /// <summary>Switched by developers, for tools that watch results.</summary>
+    /// <summary>Debug option for tools that inspect match results.</summary>
     public static bool ShowMatchResultInEditor;
 
     static ClientManager() => App.Resetting += () => ShowMatchResultInEditor = LogExceptionSent = false;
@@ -68,7 +68,7 @@ public sealed partial class ClientManager
             },
             () =>
             {
-                // The result has come by itself meanwhile, or the player has left.
+                // The result event has arrived in the meantime, or the player has left.
                 if (_state != ClientState.WaitingGameResult)
                     return;
                 SendMatchMakingLog($"Failed to receive Lost match result at {_timer:0.##} sec");
@@ -91,10 +91,10 @@ public sealed partial class ClientManager
         State = ClientState.Idle;
     }
 
-    /// <summary>For developers.</summary>
+    /// <summary>Debug command.</summary>
     public void ShowDebugGameResult(MatchDoneEvent result) => ShowResult(result);
 
-    /// <summary>For developers: nothing happens without the file.</summary>
+    /// <summary>Debug command. Does nothing if the file does not exist.</summary>
     public void ShowDebugGameResult(string cachedResultFile)
     {
         if (!File.Exists(cachedResultFile))

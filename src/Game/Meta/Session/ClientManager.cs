@@ -2,15 +2,15 @@ using Game.Meta;
 
 namespace Game;
 
-/// <summary>The match that this device takes part in: from the search to the result, one at a time.</summary>
+/// <summary>The client's match session, from matchmaking to the result. There is one at a time.</summary>
 public sealed partial class ClientManager : SingletonCrossSceneAutoCreate<ClientManager>
 {
     private MatchInfo? _matchInfo;
 
-    /// <summary>Where the match runs; none until the server says so.</summary>
+    /// <summary>Address of the game server; null until the meta server has sent it.</summary>
     private MatchSession? _matchSession;
 
-    /// <summary>The result, once it has come.</summary>
+    /// <summary>The result; null until it has arrived.</summary>
     private MatchDoneEvent? _matchDoneEvent;
 
     public static bool IsCreated => Exists;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Where this device stands in a match.</summary>
+/// <summary>State of the client's match session.</summary>
 public enum ClientState
 {
     Idle,
@@ -14,7 +14,7 @@ public enum ClientState
     WaitingGameStart,
     Playing,
 
-    /// <summary>The battle is over and still on the screen.</summary>
+    /// <summary>The battle is over, but still displayed.</summary>
     PlayingFinishedGame,
     WaitingGameResult,
     WatchingGameResult,

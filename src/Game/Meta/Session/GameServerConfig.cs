@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>How long the match session waits for what. Seconds.</summary>
+/// <summary>Timeouts of the match session in seconds.</summary>
 public sealed class GameServerConfig : ConfigSingleton<GameServerConfig>
 {
-    /// <summary>For the result to be read.</summary>
+    /// <summary>Time to display the result.</summary>
     public float finishedMatchDuration = 6;
     public float finishedTutorialDuration = 3;
 
@@ -14,14 +14,14 @@ public sealed class GameServerConfig : ConfigSingleton<GameServerConfig>
     public float waitingGameStartTimeout = 15;
     public float waitingGameResultTimeout = 10;
 
-    // What a game server goes by.
+    // Settings of game servers.
     public float gameliftWaitingFirstPlayerDuration = 30;
     public float gameliftWaitingGameStartDuration = 15;
     public float maximumMatchDuration = 600;
     public float idleDuration = 3600;
     public float matchEndWarning = 30;
 
-    /// <summary>The test server of a start with -offline.</summary>
+    /// <summary>The test server used with -offline.</summary>
     public string offlineServerAddress = "";
     public int offlineSeverPort = 8080;
     public float offlineWaitingOtherPlayersDuration = 5;

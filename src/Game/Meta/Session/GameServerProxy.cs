@@ -5,7 +5,7 @@ using System.Text.RegularExpressions;
 
 namespace Game;
 
-/// <summary>Asks a proxy by which of its ports a game server can be reached.</summary>
+/// <summary>Asks a proxy for the port through which a game server can be reached.</summary>
 public sealed partial class GameServerProxy : SingletonCrossSceneAutoCreate<GameServerProxy>
 {
     private const int Timeout = 5000;
@@ -13,7 +13,7 @@ public sealed partial class GameServerProxy : SingletonCrossSceneAutoCreate<Game
     [GeneratedRegex(@"\d+\.\d+\.\d+\.\d+")]
     private static partial Regex DottedAddress { get; }
 
-    /// <summary>Either success or failure is called, later and on the main thread.</summary>
+    /// <summary>Calls either success or failure, later and on the main thread.</summary>
     public void RetrieveProxyPort(
         string gameServerIp,
         int gameServerPort,
@@ -49,17 +49,17 @@ public sealed partial class GameServerProxy : SingletonCrossSceneAutoCreate<Game
                             or IndexOutOfRangeException
                 )
             {
-                Logger.LogError($"No answer from the proxy: {e.Message}");
+                Logger.LogError($"No response from the proxy: {e.Message}");
                 App.Post(failure);
             }
         });
 
-    /// <summary>Four octets as written, then the port with its low byte first.</summary>
+    /// <summary>The four octets of the IP address, then the port in little endian.</summary>
     internal static byte[] ConvertToBytes(string gameServerIp, int port)
     {
         IPAddress address = IPAddress.Parse(gameServerIp);
         if (address.AddressFamily != AddressFamily.InterNetwork)
-            throw new FormatException($"{gameServerIp} has no four octets");
+            throw new FormatException($"{gameServerIp} is not an IPv4 address");
         return [.. address.GetAddressBytes(), (byte)port, (byte)(port >> 8)];
     }
 }

@@ -3,7 +3,7 @@ using Game.Meta;
 namespace Game;
 
 /// <summary>
-/// Shows the version and the player's id while the game starts, and why the meta server can't be reached if so.
+/// Shows the version and the player's id during the launch, and an error if the meta server cannot be reached.
 /// </summary>
 public sealed class LaunchScreen : Component
 {
@@ -29,7 +29,7 @@ public sealed class LaunchScreen : Component
     protected override void OnFrame()
     {
         _playerId.Value = Prefs.GetString("PlayerId", FirstTime);
-        // The connection comes with the scene that is loaded next to this one.
+        // The connection is created by the scene that is loaded in parallel.
         if (_server != null || LaunchParams.Offline || ServerConnection.Instance.OrNull() is not { } server)
             return;
         _server = server;
@@ -59,7 +59,7 @@ public sealed class LaunchScreen : Component
 
     private void HideTrouble() => _trouble.IsActive = false;
 
-    /// <summary>Of the button. Most failures also end by themselves, as the connection tries again.</summary>
+    /// <summary>Called by the button. After most failures the connection is also retried automatically.</summary>
     public void ConnectAgain()
     {
         HideTrouble();

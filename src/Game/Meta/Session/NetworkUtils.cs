@@ -6,7 +6,7 @@ namespace Utils;
 
 public static class NetworkUtils
 {
-    /// <summary>The lowest free port below the upper bound; 0 for none.</summary>
+    /// <summary>Lowest free port in the range, excluding the upper bound; 0 if there is none.</summary>
     public static int GetFreePortInRange(int minPort, int maxPort)
     {
         IPGlobalProperties here = IPGlobalProperties.GetIPGlobalProperties();

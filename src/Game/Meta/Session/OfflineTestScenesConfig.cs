@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Scenes that developers try out, and a level for their play button.</summary>
+/// <summary>Test scenes for developers, and the level for the play button.</summary>
 public sealed class OfflineTestScenesConfig : ConfigSingleton<OfflineTestScenesConfig>
 {
     public string[] ArtScenes = [];

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>The looks of the player's own heroes, which stand in when those of a match don't come in time.</summary>
+/// <summary>
+/// Skins and weapons of the player's own heroes, used as placeholders if those of a match are not loaded in time.
+/// </summary>
 internal sealed class OptimizationContext(CharacterLooks wanted, CharacterLooks own)
 {
     public CharacterLooks Own => own;
@@ -16,7 +18,9 @@ internal sealed class OptimizationContext(CharacterLooks wanted, CharacterLooks 
         Substitute(weapons, wanted.weaponIds, WeaponGeometryAssetsCacheLowSpec, own.primaryWeaponIds);
     }
 
-    /// <summary>Substitutes take turns, beginning with the second. Without any an entry stays as it is.</summary>
+    /// <summary>
+    /// Assigns the substitutes in turn, starting with the second. Without any, an entry is left unchanged.
+    /// </summary>
     internal static void Substitute<T>(
         Dictionary<int, T> cache,
         List<int> wanted,

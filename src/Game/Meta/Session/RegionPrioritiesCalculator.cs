@@ -6,11 +6,14 @@ using Game;
 
 namespace Utils.GameLift;
 
-/// <summary>Measures the ways to the regions in the background: 1 is the best band, the next ones are 40 ms wide each.</summary>
+/// <summary>
+/// Measures the latency to the regions in the background. Priority 1 is the fastest band; each further band is 40 ms
+/// wide.
+/// </summary>
 public sealed class RegionPrioritiesCalculator : SingletonCrossSceneAutoCreate<RegionPrioritiesCalculator>
 {
-    /// <param name="socketErrorCode">None for an answer that nobody expected.</param>
-    /// <param name="regionErrorsCount">In this round, this one included.</param>
+    /// <param name="socketErrorCode">Null for an unexpected response.</param>
+    /// <param name="regionErrorsCount">Number of errors in this round, including this one.</param>
     public readonly record struct LatencyMeasurementError(
         string region,
         IPEndPoint endPoint,
@@ -20,7 +23,7 @@ public sealed class RegionPrioritiesCalculator : SingletonCrossSceneAutoCreate<R
         int regionErrorsCount
     );
 
-    // Milliseconds.
+    // In milliseconds.
     private const int SuccessUpdateTimeout = 300000;
     private const int FailureUpdateTimeout = 15000;
     private const int PausedUpdateTimeout = 120000;
@@ -31,7 +34,7 @@ public sealed class RegionPrioritiesCalculator : SingletonCrossSceneAutoCreate<R
     private const int MaximumMeasurements = 15;
     private const int DesiredSuccessfulMeasurements = 6;
 
-    /// <summary>Of regions that aren't measured.</summary>
+    /// <summary>Priority of regions that are not measured.</summary>
     private const int DisabledPriority = 8;
 
     private static readonly byte[] PingMessage = "ping"u8.ToArray();
@@ -81,11 +84,11 @@ public sealed class RegionPrioritiesCalculator : SingletonCrossSceneAutoCreate<R
         RegionPrioritiesUpdated?.Invoke(priorities);
     }
 
-    /// <summary>Milliseconds there and back when a region was last reached; none if it never was.</summary>
+    /// <summary>Last measured round-trip time in milliseconds; null if the region was never reached.</summary>
     public long? GetLatency(string region) =>
         _latencies.TryGetValue(region, out long latency) ? latency : null;
 
-    /// <summary>The next round comes in its own time.</summary>
+    /// <summary>Does nothing: the next measurement starts on schedule.</summary>
     public void ForceUpdateRegionPriorities() { }
 
     private void UpdatePrioritiesLoop()
@@ -158,7 +161,7 @@ public sealed class RegionPrioritiesCalculator : SingletonCrossSceneAutoCreate<R
             socket.Send(PingMessage, endPoint);
             IPEndPoint from = new(IPAddress.Any, 0);
             byte[] answer;
-            // A late answer of another region says nothing about this one.
+            // Skips late responses from other regions.
             do
             {
                 if (watch.ElapsedMilliseconds > ReceiveTimeout)

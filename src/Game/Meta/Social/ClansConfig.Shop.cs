@@ -49,7 +49,7 @@ public sealed partial class ClansConfig
             _clanShopItemsCache = [];
             foreach (ClanShopItem item in clanShopItems)
                 if (!_clanShopItemsCache.TryAdd(item.id, item))
-                    Logger.LogErrorFormat("Two items of the clan shop have the id {0}", item.id);
+                    Logger.LogErrorFormat("Duplicate id {0} in the clan shop", item.id);
         }
         return _clanShopItemsCache.GetValueOrDefault(id);
     }

@@ -36,7 +36,7 @@ public sealed partial class LaunchLogic
     /// <summary>Called with new latency measurements of the regions.</summary>
     private static void OnRegionPriorities(Dictionary<string, int> priorities)
     {
-        if (ServerConnection.Instance.IsUseless)
+        if (!ServerConnection.CanAsk())
             return;
         Account.Instance.UpdateRegionPriorities(priorities, manual: false);
         RegionPrioritiesConfig.Instance.UpdateRegionPriorities(priorities);

@@ -170,7 +170,7 @@ public sealed partial class GameUI : Singleton<GameUI>
         {
             if (!Meta.ServerConnection.Instance.Exists())
                 return false;
-            if (!IsMetaReady)
+            if (!Meta.ServerConnection.CanAsk(loggedIn: true))
             {
                 UIManager.Instance.ShowConnectingMessage(this);
                 Run(WaitForMeta(onSuccess, timeToConnect));
@@ -182,13 +182,10 @@ public sealed partial class GameUI : Singleton<GameUI>
         return true;
     }
 
-    private static bool IsMetaReady =>
-        Meta.ServerConnection.Instance.OrNull() is { IsUseless: false, IsAuthed: true };
-
     private IEnumerator<Wait> WaitForMeta(Action? onSuccess, float timeToConnect)
     {
         double end = Clock.Real + timeToConnect;
-        while (!IsMetaReady)
+        while (!Meta.ServerConnection.CanAsk(loggedIn: true))
         {
             // Don't reconnect while the player reads why the connection was closed.
             if (DialogMessageScreen.IsPrompting)

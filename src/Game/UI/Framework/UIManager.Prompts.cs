@@ -317,7 +317,7 @@ public partial class UIManager
     /// <summary>Shows an offer for something that the player couldn't afford.</summary>
     public void TryToShowOffer(bool isUpgrade, WeaponId weaponId, AbilityId abilityId, HeroId heroId)
     {
-        if (LaunchParams.Offline || Meta.ServerConnection.Instance.OrNull() is { IsAuthed: true })
+        if (Meta.ServerConnection.CanAsk(loggedIn: true))
             OffersConfig.Instance.TryShowOffer(
                 new()
                 {

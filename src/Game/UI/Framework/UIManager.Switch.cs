@@ -118,11 +118,7 @@ public partial class UIManager
         ScreenData? data
     )
     {
-        if (
-            screen.OnlineOnly
-            && !LaunchParams.Offline
-            && Meta.ServerConnection.Instance is not { IsUseless: false }
-        )
+        if (screen.OnlineOnly && !Meta.ServerConnection.CanAsk())
         {
             ShowConnectToChangeAccountMessage();
             return;

@@ -39,12 +39,7 @@ public sealed partial class MainScreen
     /// <summary>Shows the flag of the player's clan.</summary>
     private void ShowFlag()
     {
-        if (
-            Clan.IsEmpty
-            || Clan.ClanInfo is not { } clan
-            || LaunchParams.Offline
-            || Meta.ServerConnection.Instance.OrNull() is not { IsUseless: false }
-        )
+        if (Clan.IsEmpty || Clan.ClanInfo is not { } clan || !Meta.ServerConnection.CanAsk(online: true))
             return;
         _stage!.SetFlagActive(true);
         _stage.SetFlagTexture(new(clan.flagId));

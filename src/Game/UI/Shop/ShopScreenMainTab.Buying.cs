@@ -7,7 +7,7 @@ public sealed partial class ShopScreenMainTab
 {
     public void TryToBuyKit(ShopItem item)
     {
-        if (!LaunchParams.Offline && Meta.ServerConnection.Instance.OrNull() is not { IsAuthed: true })
+        if (!Meta.ServerConnection.CanAsk(loggedIn: true))
         {
             UIManager.Instance.ShowConnectToChangeAccountMessage();
             return;

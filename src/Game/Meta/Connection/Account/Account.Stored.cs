@@ -224,7 +224,7 @@ public partial class Account
         }
         catch (Exception e) when (e is JsonException or ArgumentException)
         {
-            Logger.LogWarning($"The stored {key} can't be read: {e.Message}");
+            Logger.LogWarning($"Can't read the stored record {key}: {e.Message}");
             return false;
         }
     }
@@ -272,7 +272,7 @@ public partial class Account
                     && found.RootElement.TryGetProperty("value", out JsonElement value)
                     && value.TryGetInt32(out int id)
                     ? new() { value = id }
-                    : throw new JsonException($"{found.RootElement} is no {type.Name}");
+                    : throw new JsonException($"{found.RootElement} is not a valid {type.Name}");
             }
 
             public override void Write(Utf8JsonWriter writer, T id, JsonSerializerOptions options)

@@ -75,13 +75,13 @@ public sealed class Wire
         {
             int length = _reader.ReadInt16();
             if (length < 0)
-                throw new InvalidDataException($"A text of {length} bytes");
+                throw new InvalidDataException($"Invalid string: {length} bytes");
             value = _text.GetString(_reader.ReadBytes(Math.Min(length, Left)));
             return;
         }
         byte[] bytes = _text.GetBytes(value ?? "");
         if (bytes.Length > ushort.MaxValue)
-            throw new InvalidDataException($"A text of {bytes.Length} bytes can't be sent");
+            throw new InvalidDataException($"The string is too long: {bytes.Length} bytes");
         _writer!.Write((ushort)bytes.Length);
         _writer.Write(bytes);
     }
@@ -146,12 +146,12 @@ public sealed class Wire
     {
         int count = list.Length;
         if (_writer != null && count > ushort.MaxValue)
-            throw new InvalidDataException($"A list of {count} items can't be sent");
+            throw new InvalidDataException($"The list is too long: {count} items");
         U16(ref count);
         if (_reader != null)
         {
             if (count > Left)
-                throw new InvalidDataException($"{count} items in {Left} bytes");
+                throw new InvalidDataException($"Invalid list: {count} items in {Left} bytes");
             list = new T[count];
         }
         for (int i = 0; i < list.Length; i++)

@@ -78,7 +78,7 @@ internal sealed class MetaSocket : IDisposable
                     return;
                 }
                 if (whole.Length + got.Count > MaxMessage)
-                    throw new InvalidDataException("A message without end");
+                    throw new InvalidDataException("The message is too long");
                 whole.Write(part, 0, got.Count);
                 if (!got.EndOfMessage)
                     continue;

@@ -27,7 +27,7 @@ public partial class ServerConnection
         if (int.TryParse(File.ReadAllText(file), out int id))
             _botDeviceIdSuffix = $"_{id}";
         else
-            Logger.LogError($"{file} holds no number");
+            Logger.LogError($"{file} does not contain a number");
     }
 
     private void Authenticate()

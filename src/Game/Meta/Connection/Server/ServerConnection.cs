@@ -80,8 +80,13 @@ public partial class ServerConnection : SingletonCrossScene<ServerConnection>
     /// <summary>Refuses requests until the next login.</summary>
     public bool IsUseless => !IsAuthed && _pendingIsUseless;
 
-    /// <summary>The account can't be changed because the game is offline or the server refuses requests.</summary>
-    public static bool IsAccountReadOnly => LaunchParams.Offline || Instance.IsUseless;
+    /// <summary>Whether the account accepts requests. Offline this device answers them.</summary>
+    /// <param name="loggedIn">If false, requests may also wait until the connection is restored.</param>
+    /// <param name="online">Always false offline.</param>
+    public static bool CanAsk(bool loggedIn = false, bool online = false) =>
+        LaunchParams.Offline
+            ? !online
+            : Instance.OrNull() is { } server && (loggedIn ? server.IsAuthed : !server.IsUseless);
 
     /// <param name="address">Empty: the last one.</param>
     public void Connect(int connectionId, string address)
@@ -120,7 +125,7 @@ public partial class ServerConnection : SingletonCrossScene<ServerConnection>
         string text = $"{_address.TrimEnd('/')}/{ProtocolVersion}";
         if (!Uri.TryCreate(text, UriKind.Absolute, out Uri? url) || url.Scheme is not ("ws" or "wss"))
         {
-            Logger.LogWarning($"There is no server at \"{_address}\"");
+            Logger.LogWarning($"Invalid server address \"{_address}\"");
             return null;
         }
         return url is { Scheme: "ws", IsLoopback: false }

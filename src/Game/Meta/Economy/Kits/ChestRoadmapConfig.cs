@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Chests for keys.</summary>
+/// <summary>Chests that are opened with keys.</summary>
 public sealed class ChestRoadmapConfig : ConfigSingleton<ChestRoadmapConfig>
 {
     public sealed class ChestInfo
@@ -30,7 +30,7 @@ public sealed class ChestRoadmapConfig : ConfigSingleton<ChestRoadmapConfig>
 
     private ChestInfo[]? _sortedSteps;
 
-    /// <summary>By keys, the fewest first.</summary>
+    /// <summary>Steps sorted by the number of keys, lowest first.</summary>
     public ChestInfo? GetSortedStep(int index) =>
         (_sortedSteps ??= [.. steps.OrderBy(step => step.numKeys)]).ElementAtOrDefault(index);
 

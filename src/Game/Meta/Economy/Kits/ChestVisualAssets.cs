@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Name of a chest's template, which is loaded when one is opened.</summary>
+/// <summary>Asset name of a chest's template, which is loaded when the chest is opened.</summary>
 public record struct ChestVisualAssets(string Asset);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One day of the daily bonus or the marathon.</summary>
+/// <summary>Rewards of one day of the daily bonus or the daily marathon.</summary>
 public sealed class DailyBonusItemListData : ShopItemListData
 {
     public Sprite? dailyBonusImage;

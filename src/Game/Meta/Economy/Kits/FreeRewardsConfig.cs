@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>What there is for coming back and for winning.</summary>
+/// <summary>Free rewards for logging in daily and for winning.</summary>
 public sealed class FreeRewardsConfig : ConfigSingleton<FreeRewardsConfig>
 {
-    /// <summary>Whole weeks, the first day first.</summary>
+    /// <summary>One entry per day, in whole weeks.</summary>
     public DailyBonusItemListData[] dailyMarathonRewards = [];
     public int dailyMarathonPeriodSeconds;
 
-    /// <summary>All of its rewards must be taken before the marathon shows itself.</summary>
+    /// <summary>The marathon is hidden until all rewards of this quest pool were claimed.</summary>
     public QuestPoolId dailyMarathonMetaQuestPool;
     public Sprite? victoryChestIcon;
     public KitId victoryChestKit;

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class KitData
 {
-    /// <summary>The chest that is shown.</summary>
+    /// <summary>The chest model shown for a kit.</summary>
     public enum ChestVisualType
     {
         None = -1,

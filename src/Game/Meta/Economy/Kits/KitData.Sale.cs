@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-// Prices and the timer of a sale, which is kept on this device.
+// Sale prices, and the sale timer, which is stored on this device.
 public sealed partial class KitData
 {
     private bool _isTimerCached;
@@ -10,7 +10,9 @@ public sealed partial class KitData
 
     private string TimerKey => string.Create(CultureInfo.InvariantCulture, $"Kit {id.value}");
 
-    /// <summary>Seconds left. A running one can only be ended, not replaced.</summary>
+    /// <summary>
+    /// Seconds until the sale ends. Setting a new time has no effect while the timer runs; 0 stops it.
+    /// </summary>
     public int Timer
     {
         get
@@ -67,7 +69,7 @@ public sealed partial class KitData
 
     public string GetSalePriceString() => UIConfig.GetPriceString(type, salePrice);
 
-    /// <summary>In percent, rounded down.</summary>
+    /// <summary>Discount in percent, rounded down.</summary>
     public int GetSalePercent()
     {
         if (type is Type.Real or Type.Subscription)
@@ -78,7 +80,7 @@ public sealed partial class KitData
         return roundParam == 0 ? 0 : percent / roundParam * roundParam;
     }
 
-    /// <summary>Whether a kit for watching advertisements deserves a mark.</summary>
+    /// <summary>True if a kit that is unlocked by watching advertisements needs a notification badge.</summary>
     public bool HasNewData()
     {
         if (type != Type.Ads)
@@ -92,7 +94,7 @@ public sealed partial class KitData
             && account.ShownInstantAdsCounter >= minShownInstantAdsForAlert;
     }
 
-    /// <summary>The rarity that a chest's looks promise, if any.</summary>
+    /// <summary>The rarity that the chest model suggests, if any.</summary>
     public static ItemRarity? GetChestRarity(ChestVisualType chest) =>
         chest switch
         {

@@ -1,9 +1,9 @@
 namespace Game;
 
-// Whether a kit is worth showing to this player.
+// Decides whether a kit is shown to this player.
 public sealed partial class KitData
 {
-    /// <param name="inShop">The shop itself asks.</param>
+    /// <param name="inShop">True if the shop itself lists the kit.</param>
     public bool ShouldShow(bool inShop = false)
     {
         Account account = Account.Instance;
@@ -15,7 +15,9 @@ public sealed partial class KitData
             && !IsUseless(itemsListId, inShop);
     }
 
-    /// <summary>Nothing in the list would add anything. The first weapon decides for all.</summary>
+    /// <summary>
+    /// True if the player would gain nothing from the list. If it contains a weapon, the first one alone decides.
+    /// </summary>
     public static bool IsUseless(KitItemsListId listId, bool inShop, int depth = 0)
     {
         const int MaxDepth = 8;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Something the shop sells or the game gives: a chest, a bundle, a sum of currency.</summary>
+/// <summary>A product that the shop sells or the game gives away: a chest, a bundle or an amount of currency.</summary>
 public sealed partial class KitData : IChecked
 {
     public enum Type
@@ -9,7 +9,7 @@ public sealed partial class KitData : IChecked
         Soft = 1,
         Hard = 2,
 
-        /// <summary>Money of the real world.</summary>
+        /// <summary>Real money.</summary>
         Real = 3,
         Subscription = 4,
         Group = 5,
@@ -18,7 +18,7 @@ public sealed partial class KitData : IChecked
         Event = 8,
     }
 
-    /// <summary>What the kit shows itself as.</summary>
+    /// <summary>Determines how the UI presents the kit.</summary>
     public enum VisualType
     {
         None = -1,
@@ -41,12 +41,12 @@ public sealed partial class KitData : IChecked
     public KitItemsListId itemsListId;
     public KitItemsListId[] additionalListIds = [];
 
-    /// <summary>In the currency of the type.</summary>
+    /// <summary>Price in the currency given by <see cref="type"/>.</summary>
     public int basePrice;
     public int salePrice;
     public bool sale;
 
-    /// <summary>The percentage shown when no discount can be worked out.</summary>
+    /// <summary>Percentage that is shown if no discount can be calculated.</summary>
     public int profitMult;
     public int roundParam = 1;
     public KitId[] groupKits = [];
@@ -79,10 +79,10 @@ public sealed partial class KitData : IChecked
     public WeaponSkinId skinId;
     public bool randomSkin;
 
-    /// <summary>What the card in the shop shows of it.</summary>
+    /// <summary>Contents shown on the shop card.</summary>
     public ShopItemUiData[] uiItemPreviewList = [];
 
-    /// <summary>A running sale takes its place.</summary>
+    /// <summary>Hidden because a running sale replaces it.</summary>
     [NonSerialized]
     public bool isDisabledBySale;
 

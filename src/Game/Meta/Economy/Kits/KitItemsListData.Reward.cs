@@ -2,18 +2,18 @@ namespace Game;
 
 public sealed partial class KitItemsListData
 {
-    /// <summary>The rewards that came out of one kit.</summary>
+    /// <summary>The rewards from one kit.</summary>
     public record struct KitReward(KitId KitId, List<Reward> Rewards);
 
-    /// <summary>Something received. Fields that the type doesn't use stay 0.</summary>
+    /// <summary>A reward that the player received. Fields that its type does not use are 0.</summary>
     public struct Reward
     {
         public KitRewardType type;
 
-        /// <summary>Currency, shards or points for the clan.</summary>
+        /// <summary>Amount of currency, shards or clan points.</summary>
         public int value;
 
-        /// <summary>Blueprints.</summary>
+        /// <summary>Number of blueprints.</summary>
         public int count;
         public CountryCodeId flagId;
         public HeroId heroId;
@@ -33,7 +33,7 @@ public sealed partial class KitItemsListData
         public KitId kitSourceKitId;
         public int kitSourceNumRewards;
 
-        /// <summary>A type that carries nothing is one byte long.</summary>
+        /// <summary>Types without data are serialized as a single byte.</summary>
         public void List(Meta.Wire w)
         {
             w.Enum(ref type);
@@ -97,7 +97,7 @@ public sealed partial class KitItemsListData
             }
         }
 
-        /// <summary>Two of a kind as one.</summary>
+        /// <summary>Merges two rewards of the same kind.</summary>
         public static Reward Combine(Reward a, Reward b) =>
             a with
             {
@@ -114,7 +114,7 @@ public sealed partial class KitItemsListData
             };
     }
 
-    /// <summary>Splits at the marks that name a kit. What stands before the first belongs to none.</summary>
+    /// <summary>Groups rewards by the kit markers between them. Rewards before the first marker are dropped.</summary>
     public static List<KitReward> GetKitItemSourceRewards(IEnumerable<Reward> rewards)
     {
         List<KitReward> kits = [];

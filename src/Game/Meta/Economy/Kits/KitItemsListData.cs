@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>What a kit may hold. The one who opens it draws; screens show it.</summary>
+/// <summary>
+/// The possible contents of a kit. Rewards are drawn by the server, or by this device when offline; the UI only
+/// displays the list.
+/// </summary>
 public sealed partial class KitItemsListData
 {
     public enum ListType
@@ -8,7 +11,7 @@ public sealed partial class KitItemsListData
         Dependent = 1,
     }
 
-    /// <summary>Which fields count depends on the type.</summary>
+    /// <summary>The type determines which fields are used.</summary>
     public sealed class Item
     {
         public KitRewardType type;
@@ -37,13 +40,13 @@ public sealed partial class KitItemsListData
         public AvatarId avatarId;
         public EquipItemId equipItemId;
 
-        /// <summary>The chance that the player is told.</summary>
+        /// <summary>Probability shown to the player.</summary>
         public float chanceUI;
     }
 
     public KitItemsListId id;
 
-    /// <summary>How many results one opening gives.</summary>
+    /// <summary>Number of rewards drawn per opening.</summary>
     public int resultCount;
     public Item[] items = [];
 

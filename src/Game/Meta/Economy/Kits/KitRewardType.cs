@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>What a player can receive. The numbers travel.</summary>
+/// <summary>Kinds of rewards. The values are part of the protocol.</summary>
 public enum KitRewardType
 {
-    /// <summary>Another list, of which one item is drawn.</summary>
+    /// <summary>A nested list, from which one item is drawn.</summary>
     ItemsList = 0,
     SoftCurrency = 1,
     HardCurrency = 2,
@@ -18,7 +18,7 @@ public enum KitRewardType
     Avatar = 12,
     HeroSkin = 13,
 
-    /// <summary>Shards of any hero of a rarity.</summary>
+    /// <summary>Shards of a random hero of the given rarity.</summary>
     HeroRarityShards = 14,
     ClubPass = 15,
     ClanMissionsProgress = 16,
@@ -29,6 +29,6 @@ public enum KitRewardType
     WeaponBlueprint = 21,
     PremiumPass = 22,
 
-    /// <summary>What follows comes out of this kit.</summary>
+    /// <summary>Marker: the rewards that follow come from this kit.</summary>
     KitRewardSource = 23,
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What rewards are worth in currency.</summary>
+/// <summary>Currency value of rewards.</summary>
 public sealed class KitRewardsConvertationConfig : ConfigSingleton<KitRewardsConvertationConfig>
 {
     public int abilityToCurrency;

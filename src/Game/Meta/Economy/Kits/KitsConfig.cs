@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The catalogue of kits and of what is in them.</summary>
+/// <summary>The catalogue of kits and their contents.</summary>
 public sealed class KitsConfig : ConfigSingleton<KitsConfig>
 {
     public KitData[] kits = [];

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What premium is worth.</summary>
+/// <summary>Benefits of the premium subscription.</summary>
 public sealed class PremiumConfig : ConfigSingleton<PremiumConfig>
 {
     public sealed class PremiumUiBonus
@@ -9,7 +9,7 @@ public sealed class PremiumConfig : ConfigSingleton<PremiumConfig>
         public Sprite? itemIcon;
     }
 
-    // On what a match pays.
+    // Multipliers of the match rewards.
     public float softCurrencyMultiplier = 2;
     public float experienceMultiplier = 2;
     public PremiumUiBonus[] premiumBonuses = [];

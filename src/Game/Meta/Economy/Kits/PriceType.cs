@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What something is paid with.</summary>
+/// <summary>The currency of a price.</summary>
 public enum PriceType
 {
     Soft,

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>The codes that a server knows. Players' codes are checked there.</summary>
+/// <summary>Promo codes known to the server, which also validates the codes that players enter.</summary>
 public sealed class PromoCodesConfig : Asset
 {
     public sealed class PatternPromoCode
     {
-        /// <summary>0: not set up.</summary>
+        /// <summary>0 if not configured.</summary>
         public int typeId;
         public uint lastGeneratedCodeId;
         public int startTime;

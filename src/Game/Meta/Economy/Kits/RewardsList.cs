@@ -2,11 +2,11 @@ namespace Game;
 
 public static class RewardsList
 {
-    /// <summary>Heroes are told apart from what comes with them, so they don't count as rewards.</summary>
+    /// <summary>Removes hero rewards, because the UI presents heroes separately.</summary>
     public static KitItemsListData.Reward[] PostProcessRewards(KitItemsListData.Reward[] rewards) =>
         [.. rewards.Where(reward => reward.type != KitRewardType.Hero)];
 
-    /// <summary>Rewards of one name are shown as one.</summary>
+    /// <summary>Rewards with the same id are merged in the UI.</summary>
     public static string RewardTypeId(KitItemsListData.Reward reward, int index) =>
         reward.type switch
         {

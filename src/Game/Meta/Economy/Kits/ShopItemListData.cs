@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A list of rewards and the card that shows it.</summary>
+/// <summary>A list of rewards and the shop card that shows it.</summary>
 public class ShopItemListData
 {
     public KitItemsListId id;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How a finished match is paid and told.</summary>
+/// <summary>Rewards for a finished match and their presentation.</summary>
 public sealed class GameResultConfig : ConfigSingleton<GameResultConfig>
 {
     public enum LeaderMetricType
@@ -34,7 +34,7 @@ public sealed class GameResultConfig : ConfigSingleton<GameResultConfig>
         TimeCapturingZoneControlPoints = 28,
     }
 
-    /// <summary>Of one currency.</summary>
+    /// <summary>Rewards in one currency.</summary>
     public sealed class GameResultReward
     {
         public int perWin;
@@ -43,7 +43,7 @@ public sealed class GameResultConfig : ConfigSingleton<GameResultConfig>
         public float perSecInGame;
         public float perSecAlive;
 
-        // By place in the own team.
+        // Reward by rank within the player's team.
         public int winner1;
         public int winner2;
         public int winner3;
@@ -115,7 +115,7 @@ public sealed class GameResultConfig : ConfigSingleton<GameResultConfig>
     public string GetLeaderDescription(LeaderMetricType type) =>
         Find(type) is { } metric ? TextsManager.GetText(metric.description) ?? "" : "";
 
-    /// <summary>An empty picture for a metric that isn't listed.</summary>
+    /// <summary>Returns an empty sprite for metrics that are not listed.</summary>
     public Sprite? GetMetricSprite(LeaderMetricType type) =>
         Find(type) is { } metric ? metric.mvpImage : _blank ??= MakeBlank();
 

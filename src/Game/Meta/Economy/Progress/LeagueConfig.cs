@@ -1,21 +1,21 @@
 namespace Game;
 
-/// <summary>The leagues, and where star points put a player in them.</summary>
+/// <summary>The leagues, and the calculation of a player's league from star points.</summary>
 public sealed class LeagueConfig : ConfigSingleton<LeagueConfig>
 {
-    /// <summary>From one star to the next.</summary>
+    /// <summary>Range of star points between two stars.</summary>
     public sealed class LeagueStateData
     {
         public int starPointsFrom;
 
-        /// <summary>Included.</summary>
+        /// <summary>Inclusive.</summary>
         public int starPointsTo;
         public LeagueId leagueId;
         public SubLeagueId subLeagueId;
         public int numStarsInSubLeague;
 
-        /// <param name="points">Since the last star.</param>
-        /// <param name="length">To the next.</param>
+        /// <param name="points">Points since the last star.</param>
+        /// <param name="length">Points between the last star and the next.</param>
         public float GetNormalizedProgressForCurrentStar(out int points, out int length)
         {
             points = Account.Instance.LeagueStarPoints - starPointsFrom;
@@ -24,7 +24,7 @@ public sealed class LeagueConfig : ConfigSingleton<LeagueConfig>
         }
     }
 
-    /// <summary>Stars counted from the lowest league on.</summary>
+    /// <summary>A range of stars, counted from the lowest league.</summary>
     public sealed class RangeInt
     {
         public static readonly RangeInt defaultRange = new();
@@ -43,7 +43,7 @@ public sealed class LeagueConfig : ConfigSingleton<LeagueConfig>
             Math.Clamp(playerStarCount - minStars, 0, maxStars - minStars);
     }
 
-    /// <summary>The lowest first.</summary>
+    /// <summary>Lowest league first.</summary>
     public LeagueData[] leagues = [];
     public SubLeagueId lastSubleague;
 
@@ -68,7 +68,7 @@ public sealed class LeagueConfig : ConfigSingleton<LeagueConfig>
     public LeagueStateData? GetLastSubLeagueState() =>
         GetLastSubLeagueState(Account.Instance.LeagueStarPoints);
 
-    /// <summary>At the very point of the last star the next sub-league has begun.</summary>
+    /// <summary>When the last star of a sub-league is reached, the next sub-league has already begun.</summary>
     public LeagueStateData? GetLastSubLeagueState(int starPoints) =>
         States.FindLast(state => state.starPointsFrom <= starPoints);
 
@@ -81,7 +81,7 @@ public sealed class LeagueConfig : ConfigSingleton<LeagueConfig>
             .DefaultIfEmpty()
             .Max();
 
-    /// <param name="skipStarRangesForExport">One state a sub-league in place of one a star.</param>
+    /// <param name="skipStarRangesForExport">Returns one state per sub-league instead of one per star.</param>
     public List<LeagueStateData> BuildLeagueStateData(bool skipStarRangesForExport)
     {
         List<LeagueStateData> states = [];

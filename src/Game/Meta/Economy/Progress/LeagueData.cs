@@ -5,9 +5,9 @@ public sealed class LeagueData : ItemWithId<LeagueIdEnum, LeagueId>
     public string name = "";
     public Sprite? icon;
 
-    /// <summary>Of its icons.</summary>
+    /// <summary>Colour of the league's icons.</summary>
     public Color color = Color.White;
 
-    /// <summary>The lowest first.</summary>
+    /// <summary>Lowest sub-league first.</summary>
     public SubLeagueData[] SubLeagues = [];
 }

@@ -4,7 +4,7 @@ public sealed class LeagueSeasonConfig : ConfigSingleton<LeagueSeasonConfig>
 {
     public LeagueSeasonData[] seasons = [];
 
-    /// <summary>Seconds since 1970.</summary>
+    /// <summary>Unix time in seconds.</summary>
     public int firstSeasonStartTime = 100;
 
     private readonly ItemCache<LeagueSeasonData> _seasonsCache = new();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What lasts: medals for what a player did over all his matches.</summary>
+/// <summary>Permanent achievements: medals for a player's statistics over all matches.</summary>
 public sealed class MedalsConfig : ConfigSingleton<MedalsConfig>
 {
     public enum MedalConditionType
@@ -31,15 +31,15 @@ public sealed class MedalsConfig : ConfigSingleton<MedalsConfig>
 
     public sealed class MedalData : ItemWithId<MedalIdEnum, MedalId>
     {
-        /// <summary>The lowest first.</summary>
+        /// <summary>Lowest grade first.</summary>
         public MedalGrade[] grades = [];
         public Sprite? Icon;
         public MedalConditionType conditionType;
 
-        /// <summary>What a medal of the condition Quest counts.</summary>
+        /// <summary>The counters of a medal with the condition Quest.</summary>
         public QuestData quest = new();
 
-        /// <summary>Whose kills a medal of the condition StatWeaponKills counts.</summary>
+        /// <summary>Weapon class of a medal with the condition StatWeaponKills.</summary>
         public WeaponClass weaponClass;
         public string name = "";
         public string task = "";
@@ -55,7 +55,7 @@ public sealed class MedalsConfig : ConfigSingleton<MedalsConfig>
 
     public MedalData[] medals = [];
 
-    /// <summary>Shown for a medal that isn't there yet.</summary>
+    /// <summary>Shown for medals that were not earned yet.</summary>
     public MedalGrade lockedGrade = new();
     public MedalGradeSequenceItem[] medalGradeSequence = [];
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What is counted for badges. Values are kept in accounts.</summary>
+/// <summary>Counters for badges. The values are stored in accounts.</summary>
 public enum PatchCounterId
 {
     None = 0,

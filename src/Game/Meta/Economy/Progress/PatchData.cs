@@ -1,19 +1,19 @@
 namespace Game;
 
-/// <summary>A badge that is earned in a match.</summary>
+/// <summary>A badge that players earn during a match.</summary>
 public sealed class PatchData
 {
     public PatchId id;
     public PatchCounterId counterId;
 
-    /// <summary>Earned when the counter gets here.</summary>
+    /// <summary>The badge is awarded when the counter reaches this value.</summary>
     public int counterThresholdValue = 1;
     public GameResultConfig.LeaderMetricType leaderMetric;
     public int placeInMatch = 1;
     public bool playerShouldBeOnCapturePoint;
     public bool enemyShouldBeOnCapturePoint;
 
-    // Empty lists accept everything.
+    // Empty lists match everything.
     public List<PatchControlPointState> capturePointStates = [];
     public List<PatchControlPointState> capturePointPrevStates = [];
     public List<DamageType> VehicleDamageTypes = [];
@@ -25,7 +25,7 @@ public sealed class PatchData
     public int victoryChestPoints;
     public int ratingStars;
 
-    /// <summary>Players of a low rating get other rewards.</summary>
+    /// <summary>Players with a low rating get other rewards.</summary>
     public bool hasFirstMatchesReward;
     public PatchRewards firstMatchesReward = new();
     public CensorshipManager.ContentType censoredType;
@@ -49,7 +49,7 @@ public sealed class PatchData
                 or PatchCounterId.VehicleKillsIn5Seconds
                 or PatchCounterId.EnemyKilledByVehicle;
 
-    /// <summary>Whether the event is one that this badge is for.</summary>
+    /// <summary>True if the badge can be earned by the event.</summary>
     public bool CheckEventContext(PatchEventContext? context)
     {
         if (context == null)
@@ -75,7 +75,7 @@ public sealed class PatchData
     public PatchRewards GetRewards(Meta.MatchDoneEvent result) =>
         GetRewards((int)result.previousAccount.rating);
 
-    /// <param name="playerRating">Before the match; −1 for the usual rewards.</param>
+    /// <param name="playerRating">Rating before the match; −1 to always use the regular rewards.</param>
     public PatchRewards GetRewards(int playerRating)
     {
         PatchesConfig config = PatchesConfig.Instance;

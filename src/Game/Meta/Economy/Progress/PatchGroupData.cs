@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Badges that are shown together.</summary>
+/// <summary>A group of badges in the UI.</summary>
 public sealed class PatchGroupData
 {
     public PatchGroupId id;

@@ -1,13 +1,15 @@
 namespace Game;
 
-/// <summary>The badges of a match. Which of them can be earned is up to the groups of <see cref="GameConfig"/>.</summary>
+/// <summary>
+/// The catalogue of badges. The groups in <see cref="GameConfig"/> determine which of them can be earned.
+/// </summary>
 public sealed class PatchesConfig : ConfigSingleton<PatchesConfig>, IChecked
 {
-    // What a kill streak may reach before its counter starts again.
+    // Valid range for the kill streak at which the counter is reset.
     private const int LeastStreakEnd = 20;
     private const int MostStreakEnd = TriggerKillComponent.TriggerKillMessage.MaxKillStreak;
 
-    /// <summary>A badge with its name in the player's language.</summary>
+    /// <summary>A badge with its localized name.</summary>
     public sealed record PatchDataCached(PatchData patchData, string localizedName);
 
     public PatchId VictoryPatch;
@@ -15,11 +17,11 @@ public sealed class PatchesConfig : ConfigSingleton<PatchesConfig>, IChecked
     public PatchGroupData[] patchGroups = [];
     public PatchData[] patches = [];
 
-    /// <summary>Counters whose badges make a kill more than a single kill.</summary>
+    /// <summary>If a kill earns a badge of these counters, it is not also reported as a single kill.</summary>
     public List<PatchCounterId> SkipKillEventIfScored = [];
     public List<DamageType> PossibleVehicleDamageTypes = [];
 
-    /// <summary>Go on from match to match.</summary>
+    /// <summary>Counters that are kept between matches.</summary>
     public PatchCounterId[] persistentPatchCounters = [];
     public float partyMatchResultExperienceMultiplier = 1;
     public float videoAdMatchResultExperienceMultiplier = 1;
@@ -33,8 +35,8 @@ public sealed class PatchesConfig : ConfigSingleton<PatchesConfig>, IChecked
     private TextsManager.Language _patchLocalizationId = TextsManager.Language.None;
 
     /// <summary>
-    /// A counter starts again at its highest badge. A kill at which the streak is back at 0 has no banner and no sound,
-    /// and a streak that never gets beyond five can't be ended for a badge.
+    /// A counter is reset at its highest badge. A kill that resets the streak to 0 has no banner and no sound, and a
+    /// streak that never exceeds five cannot earn a badge for ending it.
     /// </summary>
     public IEnumerable<string> Check()
     {

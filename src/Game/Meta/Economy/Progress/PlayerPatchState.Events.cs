@@ -3,13 +3,13 @@ using static Game.PatchCounterId;
 
 namespace Game;
 
-// What the battle reports. Times are those of its clock, in milliseconds.
+// Handlers for battle events. Times are in milliseconds of battle time.
 public sealed partial class PlayerPatchState
 {
     private const int SeriesTime = 3000;
     private const int LongSeriesTime = 5000;
 
-    /// <summary>What each further kill adds to a series.</summary>
+    /// <summary>Time by which each further kill extends a series.</summary>
     private const int SeriesExtension = 1000;
     private const int SpecialStreak = 5;
     private const int RecentDamageTime = 3000;
@@ -21,7 +21,7 @@ public sealed partial class PlayerPatchState
     private bool _isDead;
     private int _deathTime;
 
-    /// <summary>Who killed this player last, until he kills somebody.</summary>
+    /// <summary>The player's last killer, reset by the player's next kill.</summary>
     private string? _killerId;
     private int _outcomeDamage;
     private int _incomeDamage;
@@ -58,7 +58,7 @@ public sealed partial class PlayerPatchState
         bool hasWon = winner == _team;
         if (!_isDead && !_madeHostileAction && hasWon)
             IncrementCounter(NoHostileActions);
-        // Only who reaches the highest share gets badges, and then all of them.
+        // Badges are awarded only if the player reached the highest threshold, and then all of them.
         long sum = players.Sum(player => (long)player.patchState._outcomeDamage);
         int needed = _counterMaxValue[(int)TotalManDamagePercent];
         if (needed >= 1 && sum > 0 && _outcomeDamage * 100L / sum >= needed)
@@ -120,7 +120,7 @@ public sealed partial class PlayerPatchState
 
     public void Revive() => _isDead = false;
 
-    /// <param name="targetId">None for somebody who has left the match.</param>
+    /// <param name="targetId">Null if the target has left the match.</param>
     public void Kill(List<BattleManager.Player> players, string? targetId, DamageType type, int time)
     {
         _madeHostileAction = true;
@@ -242,7 +242,7 @@ public sealed partial class PlayerPatchState
             _explosiveKillsSameTime++;
     }
 
-    /// <summary>Each kill prolongs a series; one that comes too late begins a new one.</summary>
+    /// <summary>Each kill extends the series; a kill after its end starts a new one.</summary>
     private void CountSeries(PatchCounterId counter, int length, ref int finishTime, int time)
     {
         if (time < finishTime)
@@ -264,7 +264,7 @@ public sealed partial class PlayerPatchState
         return null;
     }
 
-    /// <summary>None for a player whose characters have not been created.</summary>
+    /// <summary>Null if the player's characters were not created yet.</summary>
     private static Character? AvatarOf(BattleManager.Player? player) =>
         player?.avatars.ElementAtOrDefault(player.activeAvatar).OrNull();
 
@@ -316,7 +316,7 @@ public sealed partial class PlayerPatchState
         IncrementCounter(PatchCounterId.Assist);
     }
 
-    /// <summary>An ally killed whom this player had hurt.</summary>
+    /// <summary>An ally killed an enemy that this player had damaged.</summary>
     public void AllyKillAssist(
         Character victim,
         BattleManager.Player? victimPlayer,

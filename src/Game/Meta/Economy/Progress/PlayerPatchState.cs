@@ -3,26 +3,26 @@ using static Game.PatchCounterId;
 namespace Game;
 
 /// <summary>
-/// Counts what a player does in a match, on the side that decides, and gives the badges for it. A counter that has
-/// reached its highest badge begins again.
+/// Host-side counters of a player's actions in a match, and the badges earned with them. A counter that has reached its
+/// highest badge is reset.
 /// </summary>
 public sealed partial class PlayerPatchState
 {
-    /// <summary>How many counters a new state needs.</summary>
+    /// <summary>Number of counters; the required array size.</summary>
     public const int CountersCount = (int)Count;
 
-    /// <summary>The counter of kills in a row.</summary>
+    /// <summary>Index of the kill streak counter.</summary>
     public const int KillStreak = (int)PatchCounterId.KillStreak;
 
     private readonly string _playerId;
     private readonly TeamId _team;
     private readonly Action<PatchId>? _patchReceiveCallback;
 
-    /// <summary>By counter, the badges that can be earned with it, in the order of the catalogue.</summary>
+    /// <summary>Badges by counter, in the order of the catalogue.</summary>
     private static PatchData[][] s_badges = [];
     private static PatchesConfig? s_badgesOf;
 
-    /// <summary>By counter, the highest threshold of any badge.</summary>
+    /// <summary>Highest badge threshold by counter.</summary>
     private static readonly int[] _counterMaxValue = new int[CountersCount];
 
     public PlayerPatchState(string playerId, TeamId team, int[] counters, Action<PatchId>? onReceived)
@@ -44,7 +44,7 @@ public sealed partial class PlayerPatchState
 
     public int[] Counters { get; }
 
-    /// <summary>All badges earned, in order.</summary>
+    /// <summary>All badges earned so far, in order.</summary>
     public List<PatchId> Patches { get; } = [];
 
     public int GetCounter(PatchCounterId counter) => Counters[(int)counter];
@@ -59,8 +59,8 @@ public sealed partial class PlayerPatchState
         return IncrementCounter(counter, null, ref scored, context);
     }
 
-    /// <param name="filter">Only badges of these counters count as scored; none: of all.</param>
-    /// <returns>A badge was earned.</returns>
+    /// <param name="filter">Only badges of these counters set <c>scored</c>; null for all.</param>
+    /// <returns>True if a badge was earned.</returns>
     private bool IncrementCounter(
         PatchCounterId counter,
         List<PatchCounterId>? filter,
@@ -89,10 +89,10 @@ public sealed partial class PlayerPatchState
         return true;
     }
 
-    /// <summary>For developers.</summary>
+    /// <summary>Debug command.</summary>
     public void DebugIncrementCounter(PatchCounterId counter) => IncrementCounter(counter);
 
-    /// <summary>For developers.</summary>
+    /// <summary>Debug command.</summary>
     public void DebugAddAllPatches(int countPerPatch, bool sendCallbackToClient)
     {
         foreach (PatchData badge in s_badges.SelectMany(badges => badges))

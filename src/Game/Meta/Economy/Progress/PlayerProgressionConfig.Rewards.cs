@@ -2,13 +2,13 @@ namespace Game;
 
 public sealed partial class PlayerProgressionConfig
 {
-    /// <summary>What comes again every few hours.</summary>
+    /// <summary>A reward that can be claimed again every few hours.</summary>
     public sealed class PeriodicRewardData
     {
         public KitId visualKitId;
         public int[] repeatPeriods = [];
 
-        /// <summary>The amounts of the first claims.</summary>
+        /// <summary>Amounts of the first claims.</summary>
         public int[] customRewards = [];
         public int startScreenButtonPeriods;
         public string message = "";
@@ -24,7 +24,7 @@ public sealed partial class PlayerProgressionConfig
         public Sprite? dialogImage;
     }
 
-    /// <summary>What each level from here on brings.</summary>
+    /// <summary>Reward for each level, starting at the given one.</summary>
     public sealed class LevelupRangeRewardData
     {
         public enum Icon

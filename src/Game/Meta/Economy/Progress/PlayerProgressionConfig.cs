@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>What experience and rating lead to.</summary>
+/// <summary>Levels and rewards for experience and rating.</summary>
 public sealed partial class PlayerProgressionConfig : ConfigSingleton<PlayerProgressionConfig>
 {
-    /// <summary>The experience of a level, both ends included.</summary>
+    /// <summary>Range of experience for a level, both ends inclusive.</summary>
     public struct PlayerLevelData
     {
         public int expFrom;
@@ -11,13 +11,13 @@ public sealed partial class PlayerProgressionConfig : ConfigSingleton<PlayerProg
         public int level;
     }
 
-    /// <summary>A band of the rating. The lowest stands first.</summary>
+    /// <summary>A rating division. The lowest comes first.</summary>
     public sealed class DivisionIconSet
     {
         public bool isCup;
         public int lowerRatingLevel;
 
-        /// <summary>Who reaches it is in the next one.</summary>
+        /// <summary>Exclusive upper bound.</summary>
         public int upperRatingLevel;
         public int winDelta;
         public int loseDelta;
@@ -100,7 +100,7 @@ public sealed partial class PlayerProgressionConfig : ConfigSingleton<PlayerProg
     public KitId InstantAdsRewardKitId => _instantAdsRewardKitId;
     public VideoAdsRewardData InstantVideoAdsReward => _instantVideoAdsReward;
 
-    // Without a server nothing waits for a level.
+    // Offline, nothing is locked behind a level.
     public int MinLevelForLoadout => LaunchParams.Offline ? 0 : _minLevelForLoadout;
     public int MinLevelForClans => LaunchParams.Offline ? 0 : _minLevelForClans;
     public int MinLevelForSwitchButton => LaunchParams.Offline ? 0 : _minLevelForSwitchButton;
@@ -109,19 +109,19 @@ public sealed partial class PlayerProgressionConfig : ConfigSingleton<PlayerProg
 
     public void SetNewPlayerExpData(List<PlayerLevelData> rows) => _playerExpToLevel = [.. rows];
 
-    /// <summary>0 below the table and in its gaps.</summary>
+    /// <summary>0 if the experience is below the table or in a gap.</summary>
     public int GetLevel(int experience)
     {
         if (experience >= GetMaxExperience())
             return MaxPlayerLevel;
-        // Of rows that overlap the later one counts.
+        // If rows overlap, the later one is used.
         for (int i = _playerExpToLevel.Length - 1; i >= 0; i--)
             if (experience >= _playerExpToLevel[i].expFrom && experience <= _playerExpToLevel[i].expTo)
                 return _playerExpToLevel[i].level;
         return 0;
     }
 
-    /// <summary>Where a level starts; 0 for one that doesn't exist.</summary>
+    /// <summary>Experience at which a level starts; 0 if it does not exist.</summary>
     public int GetExperience(int level)
     {
         if (_levelToExpMap == null)
@@ -135,7 +135,7 @@ public sealed partial class PlayerProgressionConfig : ConfigSingleton<PlayerProg
 
     public int GetMaxExperience() => GetExperience(MaxPlayerLevel);
 
-    /// <summary>The division's place. Beyond the last band the last one counts.</summary>
+    /// <summary>Index of the division; a higher rating belongs to the last one.</summary>
     public int GetRatingLevel(int rating)
     {
         int found = Array.FindIndex(divisionSets, set => set.upperRatingLevel > rating);
@@ -147,7 +147,7 @@ public sealed partial class PlayerProgressionConfig : ConfigSingleton<PlayerProg
     public DivisionIconSet GetDivisionSet(int level) =>
         divisionSets[Math.Clamp(level, 0, divisionSets.Length - 1)];
 
-    /// <summary>How wide a division is.</summary>
+    /// <summary>Width of the division in rating points.</summary>
     public int GetRatingLevelPoints(int ratingLevel) =>
         divisionSets[ratingLevel].upperRatingLevel
         - (ratingLevel == 0 ? 0 : divisionSets[ratingLevel - 1].upperRatingLevel);
@@ -155,7 +155,7 @@ public sealed partial class PlayerProgressionConfig : ConfigSingleton<PlayerProg
     public PeriodicRewardData PeriodicReward => _periodicReward;
     public int PremiumPassBonusReward => _premiumPassBonusReward;
 
-    /// <summary>The first claims bring amounts of their own.</summary>
+    /// <summary>The first claims have custom amounts.</summary>
     public bool IsCustomPeriodicReward(Account account) =>
         account.ClaimedPeriodicRewards < _periodicReward.customRewards.Length;
 

@@ -4,7 +4,7 @@ public sealed class SubLeagueData : ItemWithId<SubLeagueIdEnum, SubLeagueId>
 {
     public sealed class ItemPreview
     {
-        /// <summary>Shown from 1 on.</summary>
+        /// <summary>Displayed starting with 1.</summary>
         public float Amount;
         public Sprite? Image;
         public bool UseRarity;
@@ -17,10 +17,10 @@ public sealed class SubLeagueData : ItemWithId<SubLeagueIdEnum, SubLeagueId>
     public int numStars = 1;
     public int numPointsForStar;
 
-    /// <summary>For getting here.</summary>
+    /// <summary>Reward for reaching the sub-league.</summary>
     public KitId leagueReachedReward;
 
-    /// <summary>For being here when the season ends.</summary>
+    /// <summary>Reward for being in the sub-league at the end of the season.</summary>
     public KitId endSeasonReward;
     public KitId[] premiumEndSeasonRewards = [];
     public SubLeagueId subLeagueInNextSeason;

@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>Plans that advance a weapon.</summary>
+/// <summary>Blueprints, which upgrade a weapon.</summary>
 public sealed class WeaponBlueprintConfig : ConfigSingleton<WeaponBlueprintConfig>
 {
     public List<WeaponBlueprintData> items = [];
 
-    /// <summary>The later of two with one id.</summary>
+    /// <summary>If an id exists twice, the later item is returned.</summary>
     public WeaponBlueprintData? GetItem(int id) => items.FindLast(item => item.id.value == id);
 }

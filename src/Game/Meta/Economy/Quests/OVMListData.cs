@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A value for each of some heroes.</summary>
+/// <summary>Maps some heroes to a value.</summary>
 public sealed class OVMListData
 {
     public struct OVM

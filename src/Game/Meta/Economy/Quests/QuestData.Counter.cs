@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class QuestData
 {
-    /// <summary>One thing that a quest counts. The modifier of its type says which events count.</summary>
+    /// <summary>A counter of a quest. The modifier of its type selects the events that are counted.</summary>
     public sealed partial class Counter
     {
         public enum Type
@@ -51,7 +51,7 @@ public sealed partial class QuestData
 
         public Type type;
 
-        /// <summary>How many events it takes.</summary>
+        /// <summary>Number of events needed.</summary>
         public int threshold = 1;
 
         public KillModifier killModifier = new();

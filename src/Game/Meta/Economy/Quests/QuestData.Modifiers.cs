@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class QuestData
 {
-    // Fields left at 0 accept everything.
+    // Fields with value 0 match everything.
     public sealed partial class Counter
     {
         public sealed class KillModifier
@@ -40,7 +40,7 @@ public sealed partial class QuestData
 
         public sealed class ItemDeliveredModifier : LevelAndMissionModifier;
 
-        /// <summary>The threshold counts seconds.</summary>
+        /// <summary>The threshold is in seconds.</summary>
         public sealed class ZoneControlModifier;
 
         public sealed class CharactersDeckChangedModifier
@@ -86,7 +86,7 @@ public sealed partial class QuestData
             public int level = -1;
             public bool anyItem;
 
-            /// <summary>An upgrade counts, and the fields below say of what.</summary>
+            /// <summary>Counts upgrades of the item given by the fields below.</summary>
             public bool upgradeItem;
             public MetaItemType itemType = MetaItemType.Hero;
             public WeaponId upgradeWeaponId;
@@ -106,7 +106,7 @@ public sealed partial class QuestData
 
         public sealed class MetaRequestSentModifier
         {
-            /// <summary>The numbers are those of the requests.</summary>
+            /// <summary>The values match those of the request types in the protocol.</summary>
             public enum RequestType
             {
                 ChangeName = 3,

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A task, what it counts and what it brings.</summary>
+/// <summary>A quest: its counters and its reward.</summary>
 public sealed partial class QuestData
 {
     public enum UICardType
@@ -40,11 +40,11 @@ public sealed partial class QuestData
     public Sprite? censoredIcon;
     public Sprite? contentIcon;
 
-    /// <summary>Counts when the reward isn't the pool's.</summary>
+    /// <summary>Used unless the pool has a shared reward.</summary>
     public KitId questRewardKit;
     public bool getRewardFromPool = true;
 
-    /// <summary>The quest leads to a screen.</summary>
+    /// <summary>Whether the quest's button opens a screen.</summary>
     public bool OpenScreen;
     public UIScreens QuestScreen = UIScreens.CollectionScreen;
     public bool duringOneMatch;
@@ -52,7 +52,7 @@ public sealed partial class QuestData
     public CountersOperator countersOperator;
     public Counter[] counters = [];
 
-    /// <summary>The target that a patch gave; −1: the sum of the counters.</summary>
+    /// <summary>The target from a data patch; −1 to use the sum of the counters.</summary>
     public int countersSum = -1;
 
     public KitId QuestRewardKit =>

@@ -10,7 +10,7 @@ public sealed class QuestsConfig : ConfigSingleton<QuestsConfig>, IChecked
     public QuestsPoolData[] questsPools = [];
     public QuestsPeriodData[] questsPeriods = [];
 
-    /// <summary>Switched off besides those that say so themselves.</summary>
+    /// <summary>Disabled pools, in addition to those with <see cref="QuestsPoolData.disablePool"/>.</summary>
     public List<QuestPoolId> DisabledPools = [];
     public ClanMissionsPoolData[] clanMissionsPools = [];
     public List<OVMListData> ovmLists = [];
@@ -26,7 +26,7 @@ public sealed class QuestsConfig : ConfigSingleton<QuestsConfig>, IChecked
 
     public KitId DefaultRewardKitId => _defaultRewardKitId;
 
-    /// <summary>Also in pools that are switched off.</summary>
+    /// <summary>Also finds quests in disabled pools.</summary>
     public QuestData? GetQuest(QuestId id) => Cached()._questData.GetValueOrDefault(id);
 
     public QuestsPoolData? GetQuestPool(QuestId id) => Cached()._questPools.GetValueOrDefault(id);
@@ -59,7 +59,7 @@ public sealed class QuestsConfig : ConfigSingleton<QuestsConfig>, IChecked
 
     public OVMListData? GetOVMListData(OVMListId id) => Cached()._ovmListsCache.GetValueOrDefault(id);
 
-    /// <summary>After a patch.</summary>
+    /// <summary>Called after a data patch was applied.</summary>
     public void RebuildCaches()
     {
         _isCachesInited = false;

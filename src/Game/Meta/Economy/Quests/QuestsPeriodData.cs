@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>How many quests a period gives, and for how long.</summary>
+/// <summary>Number and duration of the quests in a period.</summary>
 public sealed class QuestsPeriodData
 {
     public QuestsPoolData.QuestPeriod type;
 
-    /// <summary>Quests that may be had for watching advertisements.</summary>
+    /// <summary>Quests that the player can add by watching advertisements.</summary>
     public int maxNumberOfQuestsAddedByVideo;
     public int numVideosPerQuest = 1;
     public int timeoutDays = 1;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Quests that belong together.</summary>
+/// <summary>A group of related quests.</summary>
 public sealed class QuestsPoolData
 {
     public enum Type
@@ -62,7 +62,7 @@ public sealed class QuestsPoolData
     public QuestUnlockCondition[] unlockConditions = [];
     public QuestUnlockCondition unlockCondition = new();
 
-    /// <summary>A note for authors.</summary>
+    /// <summary>Comment for content authors.</summary>
     public string commentary = "";
     public KitId sharedQuestRewardKit;
     public bool disablePool;

@@ -2,7 +2,7 @@ using Game.UI2;
 
 namespace Game;
 
-/// <summary>How new players are led through the menus, by the state of their first quests.</summary>
+/// <summary>Tutorial in the menus for new players, driven by the state of their first quests.</summary>
 public sealed class TutorialConfig : ConfigSingleton<TutorialConfig>
 {
     public enum QuestState
@@ -24,12 +24,15 @@ public sealed class TutorialConfig : ConfigSingleton<TutorialConfig>
         ShowHints,
     }
 
-    /// <summary>One quest's worth of guidance. The first that applies to a screen wins.</summary>
+    /// <summary>Tutorial steps for one quest. The first entry that applies to a screen is used.</summary>
     public sealed class TutorialQuest
     {
         public record struct QuestCondition(QuestId QuestId, QuestState QuestState);
 
-        /// <summary>Applies while the reward of the pool is not taken, else while the quest is in its state.</summary>
+        /// <summary>
+        /// If true, the entry applies until the pool's reward was claimed; otherwise while the quest is in the given
+        /// state.
+        /// </summary>
         public bool PoolAsCondition;
         public QuestId QuestId;
         public QuestState QuestState;
@@ -44,7 +47,7 @@ public sealed class TutorialConfig : ConfigSingleton<TutorialConfig>
         public UIScreens UiScreen;
         public TutorialStep[] Steps = [];
 
-        /// <summary>After the last step the whole entry never comes again.</summary>
+        /// <summary>After the last step, this entry is never shown again.</summary>
         public bool FinalizeQuest;
     }
 
@@ -52,24 +55,24 @@ public sealed class TutorialConfig : ConfigSingleton<TutorialConfig>
     {
         public StepAction Action;
 
-        /// <summary>Goes on after the chest is open.</summary>
+        /// <summary>Continues after the chest was opened.</summary>
         public bool ForceCurrentScreen;
         public bool ShowOnce;
 
-        /// <summary>For the studio's figures.</summary>
+        /// <summary>Id for analytics.</summary>
         public string PopupId = "";
         public string Header = "";
         public string Text = "";
         public Sprite? Image;
 
-        /// <summary>Buttons to press, by the names of their objects.</summary>
+        /// <summary>Names of the buttons that the player has to press.</summary>
         public string[] ButtonNames = [];
         public bool UpdateOnDataChanged;
         public bool WaitForAllButtons;
         public bool SameNameButtons;
     }
 
-    /// <summary>The quest that ends the guidance; without one it never ends.</summary>
+    /// <summary>The quest that completes the tutorial; without one the tutorial never ends.</summary>
     [Authored]
     private QuestId _lastTutorialQuest;
 
@@ -85,12 +88,12 @@ public sealed class TutorialConfig : ConfigSingleton<TutorialConfig>
     [Authored]
     private HeroId[] _watchedHeroes = [];
 
-    /// <summary>Once its reward is taken, ordinary quests come.</summary>
+    /// <summary>Regular quests are unlocked when the reward of this pool was claimed.</summary>
     public QuestPoolId UnlockRegularQuestsAfterPool;
 
     public static TutorialQuest[] TutorialQuests => Instance._tutorialQuests;
 
-    // Told to the studio while the guidance lasts.
+    // Reported to analytics during the tutorial.
     public static QuestId[] WatchedQuests => Instance._watchedQuests;
     public static HeroId[] WatchedHeroes => Instance._watchedHeroes;
 

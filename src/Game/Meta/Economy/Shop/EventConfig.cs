@@ -1,18 +1,18 @@
 namespace Game;
 
-/// <summary>The timed event and its sales. When they are is told by the server at each login.</summary>
+/// <summary>The timed event and its sales. The server sends their times at each login.</summary>
 public sealed class EventConfig : ConfigSingleton<EventConfig>
 {
     public sealed class Sale
     {
-        /// <summary>The name that the server uses.</summary>
+        /// <summary>Id used by the server.</summary>
         public string id = "";
         public TextsManager.Language[] languages = [];
         public int startDate;
         public int finishDate;
         public KitId[] kits = [];
 
-        /// <summary>Hidden while the sale runs.</summary>
+        /// <summary>Kits that are hidden during the sale.</summary>
         public KitId[] kitsToDisable = [];
 
         [NonSerialized]
@@ -28,7 +28,7 @@ public sealed class EventConfig : ConfigSingleton<EventConfig>
 
     public Sale[] sales = [];
 
-    /// <summary>The server has said when the event is.</summary>
+    /// <summary>True after the server has sent the event's times.</summary>
     [NonSerialized]
     public bool IsDataInited;
 
@@ -46,7 +46,7 @@ public sealed class EventConfig : ConfigSingleton<EventConfig>
     public PlayerProgressionConfig.DailyRewardData EventReward => _eventReward;
     public int EventRewardsCount => _eventReward.rewards.Count;
 
-    /// <summary>An empty one beyond the last.</summary>
+    /// <summary>An empty reward if the index is too large.</summary>
     public PlayerProgressionConfig.Reward GetEventReward(int index) =>
         _eventReward.rewards.ElementAtOrDefault(index);
 
@@ -62,7 +62,7 @@ public sealed class EventConfig : ConfigSingleton<EventConfig>
         IsDataInited = true;
     }
 
-    /// <summary>Those that the server names run; all others end.</summary>
+    /// <summary>Starts the sales that the server lists and ends all others.</summary>
     public void ApplySales(Meta.Sale[] running)
     {
         foreach (Sale sale in sales)

@@ -11,7 +11,7 @@ public sealed partial class OffersConfig
             AddNewProduct,
         }
 
-        /// <summary>What happened.</summary>
+        /// <summary>The situation in which an offer may be shown.</summary>
         public sealed class Context
         {
             public enum Type
@@ -26,7 +26,7 @@ public sealed partial class OffersConfig
 
             public Type type;
 
-            /// <summary>Of a result alone.</summary>
+            /// <summary>Only set for game results.</summary>
             public Meta.MatchDoneEvent? matchDoneEvent;
             public WeaponId weaponId;
             public AbilityId abilityId;
@@ -35,24 +35,24 @@ public sealed partial class OffersConfig
 
         public int id;
 
-        /// <summary>While one of a group pauses, so do the others.</summary>
+        /// <summary>A cooldown applies to all offers of the same group.</summary>
         public string groupId = "";
         public Type type;
 
-        /// <summary>How long the kit is cheaper.</summary>
+        /// <summary>Duration of the reduced price in seconds.</summary>
         public int specialOfferTimer;
         public bool enabled = true;
         public bool showFullscreen = true;
         public float weight = 1;
 
-        /// <summary>Of being shown once drawn.</summary>
+        /// <summary>Probability that the offer is shown after it was selected.</summary>
         public float propability = 1;
         public int minPlayerLevel;
 
-        /// <summary>−1 for none.</summary>
+        /// <summary>−1 for no limit.</summary>
         public int maxPlayerLevel = -1;
 
-        /// <summary>Seconds.</summary>
+        /// <summary>In seconds.</summary>
         public int cooldown = 30;
         public Trigger[] triggers = [];
         public KitId rewardKitId;

@@ -4,7 +4,7 @@ public sealed partial class OffersConfig
 {
     public sealed partial class Offer
     {
-        /// <summary>When an offer comes into question.</summary>
+        /// <summary>A condition under which an offer may be shown.</summary>
         public sealed class Trigger
         {
             public enum RulesOperator
@@ -123,12 +123,12 @@ public sealed partial class OffersConfig
                 };
             }
 
-            /// <summary>Those that levels have cost included.</summary>
+            /// <summary>Includes shards that were already spent on levels.</summary>
             private static int GetGatheredShards(Account account, HeroData hero) =>
                 account.GetHeroShards(hero.id)
                 + hero.upgrades.Take(account.GetHeroLevel(hero.id) - 1).Sum(step => step.requiredShards);
 
-            /// <summary>In percent of all deaths of the match.</summary>
+            /// <summary>Compares the percentage of matching deaths among all deaths of the match.</summary>
             private bool CompareDeaths(Context context, Func<Meta.MatchDoneEvent.Death, bool> counts)
             {
                 if (context.matchDoneEvent is not { } match)

@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>Which kit is offered when something happens, by rules and with pauses that this device keeps.</summary>
+/// <summary>Selects the kit that is offered in a given situation. Cooldowns are stored on this device.</summary>
 public sealed partial class OffersConfig : ConfigSingleton<OffersConfig>
 {
-    /// <summary>A pause for some situations.</summary>
+    /// <summary>A cooldown for certain situations.</summary>
     public sealed class Cooldown
     {
         public int id;
 
-        /// <summary>Seconds.</summary>
+        /// <summary>In seconds.</summary>
         public int cooldown;
         public Offer.Context.Type[] types = [];
 
@@ -19,7 +19,7 @@ public sealed partial class OffersConfig : ConfigSingleton<OffersConfig>
         public void Start() => Begin(Key, cooldown);
     }
 
-    /// <summary>So many offers of a type in so much time.</summary>
+    /// <summary>Limits the number of offers of one type per cooldown.</summary>
     public sealed class SaleOffersCooldown
     {
         public Offer.Type offerType;
@@ -57,7 +57,7 @@ public sealed partial class OffersConfig : ConfigSingleton<OffersConfig>
 
     public Offer? GetOffer(int id) => Array.Find(offers, offer => offer.id == id);
 
-    /// <summary>Also one whose kit holds this kit.</summary>
+    /// <summary>Also finds offers whose group kit contains this kit.</summary>
     public Offer? GetOffer(KitId kit) =>
         Array.Find(offers, offer => offer.rewardKitId == kit)
         ?? Array.Find(offers, offer =>
@@ -72,7 +72,7 @@ public sealed partial class OffersConfig : ConfigSingleton<OffersConfig>
             ? null
             : Array.Find(saleOffersCooldowns, window => window.offerType == offer.type);
 
-    /// <summary>Without rules and pauses.</summary>
+    /// <summary>Starts an offer regardless of its conditions and cooldowns.</summary>
     public void ShowOffer(int offerId)
     {
         if (GetOffer(offerId) is { type: not Offer.Type.Default } offer)

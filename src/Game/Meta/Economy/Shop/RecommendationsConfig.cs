@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the older lobby recommends to buy.</summary>
+/// <summary>Purchase recommendations in the older lobby.</summary>
 public sealed class RecommendationsConfig : ConfigSingleton<RecommendationsConfig>
 {
     public sealed class RecommendationWeights
@@ -16,7 +16,7 @@ public sealed class RecommendationsConfig : ConfigSingleton<RecommendationsConfi
 
     public int recommendationsSelectionSize = 5;
 
-    /// <summary>Seconds; −1 for ever.</summary>
+    /// <summary>In seconds; −1 for no timeout.</summary>
     public int recommendationShowTimeout = 10;
     public float softCurrencyRecomnendationWeight = 1;
     public RecommendationWeights softCurrencyRecommendationWeights = new();

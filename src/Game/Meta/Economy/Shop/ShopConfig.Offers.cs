@@ -1,9 +1,9 @@
 namespace Game;
 
-// Slots that show one offer after another. Where they stand is kept in the slot's record.
+// Shop slots that show a sequence of offers. The current position is stored in the slot's data.
 public sealed partial class ShopConfig
 {
-    /// <summary>Goes on after a time or some matches.</summary>
+    /// <summary>Moves on after a given time or number of matches.</summary>
     public class ShopItemOfferSlot : ShopItemRotatedSlot
     {
         public struct OfferPositionData()
@@ -24,21 +24,21 @@ public sealed partial class ShopConfig
         private const string LocalIds = "local_ids";
         private const string LocalFlags = "local_flags";
 
-        /// <summary>When the shop has to look again at the latest. Of all offers together.</summary>
+        /// <summary>Time of the next necessary refresh of the shop, the earliest over all offers.</summary>
         public static DateTime saleOfferUpdateTimeUtc;
 
         static ShopItemOfferSlot() => App.Resetting += () => saleOfferUpdateTimeUtc = default;
 
-        /// <summary>The sequence. The server can give another one of the same length.</summary>
+        /// <summary>The sequence of offers. The server can replace it with another one of the same length.</summary>
         public List<OfferPositionData> offers = [];
 
-        /// <summary>By position the offer's id, and 0 for those that are switched off.</summary>
+        /// <summary>Offer ids by position; 0 for disabled offers.</summary>
         private int[]? _offersCache;
 
         private static List<ShopItemDataOffer> GetOfferItems(int offerId) =>
             ShopOfferConfig.Instance.GetItem(offerId)?.offerItems ?? [];
 
-        /// <summary>Empty for a position that is off or missing.</summary>
+        /// <summary>Empty if the offer is disabled or does not exist.</summary>
         protected List<ShopItemDataOffer> ItemsAt(int position) =>
             GetOfferItems(_offersCache?.ElementAtOrDefault(position) ?? 0);
 
@@ -92,7 +92,7 @@ public sealed partial class ShopConfig
 
         protected virtual bool CanMoveOn(string state) => state is Active or Purchased;
 
-        /// <summary>An item that is no longer in the catalogue doesn't hold up the others.</summary>
+        /// <summary>Also true if the current item was removed from the catalogue.</summary>
         protected virtual bool IsSlotTimeoutFinished(Shop.SlotData data)
         {
             if (GetCurrentOfferData(data) is not { } item)
@@ -132,7 +132,7 @@ public sealed partial class ShopConfig
                 .Range(0, PositionsCount)
                 .All(position => ItemsAt(position).TrueForAll(item => item.IsGone));
 
-        /// <summary>The first item from here on that can be shown.</summary>
+        /// <summary>Shows the first available item, beginning at the given index.</summary>
         protected bool TryStart(Shop.SlotData data, int position, int from)
         {
             List<ShopItemDataOffer> items = ItemsAt(position);
@@ -154,7 +154,9 @@ public sealed partial class ShopConfig
                 LeaveOffer(data, position);
         }
 
-        /// <summary>Nothing is left at this position: each of the others has one turn, and then this one anew.</summary>
+        /// <summary>
+        /// No item is left at this position: tries the other positions in turn, and finally this one from its start.
+        /// </summary>
         protected virtual void LeaveOffer(Shop.SlotData data, int position)
         {
             for (int step = 1; step <= PositionsCount; step++)
@@ -182,7 +184,7 @@ public sealed partial class ShopConfig
             Shop.SlotData data = UpdateSlotState();
             if (data.GetString(State, Unknown) is Unknown or AllPurchased)
             {
-                // What was there last stays, as sold.
+                // Everything was bought: keep showing the last item, marked as sold.
                 int position = Array.FindLastIndex(_offersCache!, id => GetOfferItems(id).Count > 0);
                 if (position < 0)
                     return [];
@@ -208,7 +210,7 @@ public sealed partial class ShopConfig
                 saleOfferUpdateTimeUtc = end;
         }
 
-        /// <summary>When the card runs out, if it does.</summary>
+        /// <summary>Time at which the card expires, or null.</summary>
         protected virtual DateTime? GetEnd(Shop.SlotData data) =>
             data.GetString(State) is not (Purchased or AllPurchased)
             && GetCurrentOfferData(data) is { CountMatchesInsteadOfTime: false } item
@@ -216,14 +218,14 @@ public sealed partial class ShopConfig
                 : null;
     }
 
-    /// <summary>Goes on when the server says so.</summary>
+    /// <summary>Moves on when the server increments its update counter.</summary>
     public class ShopItemDisplayOfferSlot : ShopItemOfferSlot
     {
         protected virtual string TimerKey => "displayOfferTimerId";
         protected virtual int Timer => Account.Instance.DisplayOfferUpdateCounter;
         protected virtual DateTime NextUpdate => Account.Instance.NextDisplayOfferUpdateTime;
 
-        // Even when all was sold: something else may suit by now.
+        // Also after everything was bought: the player may now meet the conditions of other offers.
         protected override bool CanMoveOn(string state) => true;
 
         protected override bool IsSlotTimeoutFinished(Shop.SlotData data) =>
@@ -242,7 +244,7 @@ public sealed partial class ShopConfig
             data.GetString(State) == AllPurchased ? null : NextUpdate;
     }
 
-    /// <summary>Another one each day, by chance.</summary>
+    /// <summary>Selects a random offer each day.</summary>
     public sealed class ShopItemDailyOfferSlot : ShopItemDisplayOfferSlot
     {
         protected override string TimerKey => "dailyOfferTimerId";

@@ -1,6 +1,6 @@
 namespace Game;
 
-// Where cards come from.
+// The sources of the shop's cards.
 public sealed partial class ShopConfig
 {
     public abstract class ShopItemSetBase
@@ -9,7 +9,7 @@ public sealed partial class ShopConfig
         public int orderInCategory;
         public bool doNotAddAnyItems;
 
-        /// <param name="canBeCached">They are always the same.</param>
+        /// <param name="canBeCached">True if the items never change.</param>
         public virtual ShopItemData[] GetItems(out bool canBeCached)
         {
             canBeCached = true;
@@ -19,7 +19,7 @@ public sealed partial class ShopConfig
         public virtual void ProcessCard(ShopItem card, int index) => card.hasTimeout = false;
     }
 
-    /// <summary>Always there.</summary>
+    /// <summary>Items that are always available.</summary>
     public sealed class ShopItemSet : ShopItemSetBase
     {
         public ShopItemData[] items = [];
@@ -31,21 +31,21 @@ public sealed partial class ShopConfig
         }
     }
 
-    /// <summary>Some of many items, others after a while.</summary>
+    /// <summary>Shows some of its items and replaces them periodically.</summary>
     public class ShopItemRotatedSlot : ShopItemSetBase
     {
         private const string Purchased = "purchased";
 
         public ShopItemData[] items = [];
 
-        /// <summary>Shown at once.</summary>
+        /// <summary>Number of items shown at the same time.</summary>
         public int numItems = 1;
 
-        /// <summary>Unique in the category.</summary>
+        /// <summary>Unique within the category.</summary>
         public int slotId = 1;
         public int slotGroupResetPeriodSeconds = 86400;
 
-        /// <summary>The key of the slot's record.</summary>
+        /// <summary>Key of the slot's stored data.</summary>
         public string GetSlotDataId() => $"{ItemCategory.ToString().ToLowerInvariant()}_{slotId}";
 
         public ShopItemData[] GetAllItems() => GetItemsWithoutDisabledOnes(items);
@@ -92,7 +92,7 @@ public sealed partial class ShopConfig
         }
     }
 
-    /// <summary>Each item once.</summary>
+    /// <summary>Each item can be bought only once.</summary>
     public sealed class ShopItemOneTimeSlot : ShopItemRotatedSlot
     {
         public override ShopItemData[] GetItems(out bool canBeCached)
@@ -106,7 +106,7 @@ public sealed partial class ShopConfig
 
     public sealed class ShopItemDailyBonus : ShopItemSetBase
     {
-        /// <summary>Whole weeks, the first day first.</summary>
+        /// <summary>One entry per day, in whole weeks.</summary>
         public DailyBonusItemListData[] dailyBonusRewards = [];
         public ShopItemUiData[] uiItemPreviewList = [];
         public int dailyBonusPeriodSeconds;

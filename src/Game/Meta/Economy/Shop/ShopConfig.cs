@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the shop sells, and by which rules it changes.</summary>
+/// <summary>The contents of the shop and the rules by which they change.</summary>
 public sealed partial class ShopConfig : ConfigSingleton<ShopConfig>
 {
     public sealed class ShopColor
@@ -21,7 +21,7 @@ public sealed partial class ShopConfig : ConfigSingleton<ShopConfig>
     public ShopItemDailyBonus dailyBonus = new();
     public ShopItemSet? videoAd;
 
-    /// <summary>Between two rewards.</summary>
+    /// <summary>Minimum time between two rewards for watching advertisements.</summary>
     public int videoAdCooldownSeconds = 14400;
     public int videoAdBonusViewsCount = 5;
     public KitId videoAdBonusRewardKit;
@@ -32,10 +32,10 @@ public sealed partial class ShopConfig : ConfigSingleton<ShopConfig>
     public ShopItemSet? hardCurrency;
     public ShopItemSet? softCurrency;
 
-    /// <summary>In the order in which they are built.</summary>
+    /// <summary>Categories in the order in which they are created.</summary>
     public EShopCategory[] shopItemCategories = [];
 
-    /// <summary>Categories that never change.</summary>
+    /// <summary>Cache of categories that never change.</summary>
     private readonly Dictionary<EShopCategory, List<ShopItem>> _cache = [];
 
     public static ShopItemData[] GetItemsWithoutDisabledOnes(ShopItemData[] items) =>

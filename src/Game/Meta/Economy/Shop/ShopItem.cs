@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>A card as the shop shows it now.</summary>
+/// <summary>A shop card in its current state.</summary>
 public sealed class ShopItem
 {
     public KitData? currentKit;
     public ShopItemData itemData = new();
 
-    /// <summary>Of the daily bonus alone.</summary>
+    /// <summary>Only set for the daily bonus.</summary>
     public KitItemsListData? itemsList;
     public bool canTakeReward;
     public EShopItemType itemType;
@@ -16,7 +16,7 @@ public sealed class ShopItem
     public DateTime timeoutEndTimeUtc = Clock.Utc.UtcDateTime;
     public bool showAlreadyPurchasedOverlay;
 
-    /// <summary>Where the card comes from, and its place there.</summary>
+    /// <summary>The slot that the card belongs to, and its index there.</summary>
     public ShopConfig.ShopItemRotatedSlot? itemRotatedSlot;
     public int itemRotatedSlotIndex;
     public bool hasDiscount;

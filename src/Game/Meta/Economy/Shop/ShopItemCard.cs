@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How a card looks.</summary>
+/// <summary>Appearance of a shop card.</summary>
 public sealed class ShopItemCard
 {
     public enum Type

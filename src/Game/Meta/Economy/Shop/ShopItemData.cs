@@ -5,16 +5,16 @@ public class ShopItemData
 {
     public KitId id;
 
-    /// <summary>The offer that a slot shows with this item, 0 for none.</summary>
+    /// <summary>Id of the offer through which a slot shows this item; 0 for none.</summary>
     [NonSerialized]
     public int cachedOfferId;
     public ShopItemCardId uiCardPreset;
     public float weightForRandom = 1;
 
-    /// <summary>Out of the shop.</summary>
+    /// <summary>Not shown in the shop.</summary>
     public bool hideItem;
 
-    /// <summary>The first purchase brings another kit than the later ones.</summary>
+    /// <summary>The first purchase uses another kit than later ones.</summary>
     public bool kitsByPurchaseCount;
     public KitId kitPurchaseBonusX2;
     public ShopItemCardId uiCardBonusX2;

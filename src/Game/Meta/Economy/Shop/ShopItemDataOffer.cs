@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Something that is offered for a while, to players whom it suits.</summary>
+/// <summary>A limited offer with conditions that the player must meet.</summary>
 public sealed class ShopItemDataOffer : ShopItemData
 {
     public enum ValueCheckType
@@ -10,7 +10,7 @@ public sealed class ShopItemDataOffer : ShopItemData
         InRange,
     }
 
-    /// <summary>As authored: at least 0.</summary>
+    /// <summary>A condition on a value. By default the value must be at least 0.</summary>
     public struct ValueLimit
     {
         public long Value;
@@ -48,7 +48,7 @@ public sealed class ShopItemDataOffer : ShopItemData
 
     public bool IsUnlockableHeroSet => HeroIsUnlocked.value != 0;
 
-    /// <summary>It was bought, and isn't shown any longer.</summary>
+    /// <summary>Bought, and configured to disappear after the purchase.</summary>
     internal bool IsGone =>
         !KeepShowingAfterPurchase && ShopManager.Instance.IsKitPurchasedIncludingLastPurchase(id);
 
@@ -74,7 +74,7 @@ public sealed class ShopItemDataOffer : ShopItemData
             && (PlayerSubLeagueLessThan.value == 0 || Stars() <= MinStars(PlayerSubLeagueLessThan));
     }
 
-    /// <summary>Of all leagues together.</summary>
+    /// <summary>Total number of stars in all leagues.</summary>
     private static int Stars() =>
         LeagueConfig
             .Instance.leagues.SelectMany(league => league.SubLeagues)

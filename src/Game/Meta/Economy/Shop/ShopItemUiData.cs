@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Something that a card shows of a kit.</summary>
+/// <summary>An item in a card's preview of the kit.</summary>
 public sealed class ShopItemUiData
 {
     public KitItemsListData.Item item = new();

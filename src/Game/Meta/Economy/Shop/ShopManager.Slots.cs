@@ -1,15 +1,15 @@
 namespace Game;
 
-// Slots remember what they show. Their times are those of the server.
+// Shop slots store what they show. Their timers use the server's clock.
 public sealed partial class ShopManager
 {
     private const string TimeToReRoll = "TimeToReRoll";
     private const string ItemIndices = "ItemIndices";
 
-    /// <summary>Changed since the last save.</summary>
+    /// <summary>Slots that were changed since the last save.</summary>
     private readonly Dictionary<string, Shop.SlotData> _shopSlotsToSave = [];
 
-    /// <summary>The text last handed in, by slot.</summary>
+    /// <summary>Last serialized data by slot, to detect changes.</summary>
     private readonly Dictionary<string, string> shopSlotDataToSave = [];
 
     public static int UnixTimeNow() => UnixTime.FromDateTime(Account.Instance.GetServerTimeUTC());
@@ -50,7 +50,7 @@ public sealed partial class ShopManager
             sent,
             () =>
             {
-                // What has changed meanwhile is still to be saved.
+                // Keep slots that were changed again while the request was in progress.
                 foreach (var (key, text) in sent)
                     if (_shopSlotsToSave.GetValueOrDefault(key)?.GetDataForOnlineSaving() == text)
                         _shopSlotsToSave.Remove(key);
@@ -103,7 +103,7 @@ public sealed partial class ShopManager
         }
     }
 
-    /// <summary>By weight; none twice before all had their turn.</summary>
+    /// <summary>Weighted random selection; an item is only repeated after all others were selected.</summary>
     public static List<ShopItemData> SelectRandomItems(ShopItemData[] items, int count, out List<int> indices)
     {
         List<ShopItemData> picked = [],

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the shop shows now, and what it has to remember.</summary>
+/// <summary>The current contents of the shop and its persistent state.</summary>
 public sealed partial class ShopManager : SingletonCrossSceneAutoCreate<ShopManager>
 {
     private static readonly TimeSpan UpdateInterval = TimeSpan.FromMinutes(10);
@@ -8,11 +8,11 @@ public sealed partial class ShopManager : SingletonCrossSceneAutoCreate<ShopMana
     private Dictionary<EShopCategory, List<ShopItem>> itemsByCategory = [];
     private readonly HashSet<int> _activeOffers = [];
 
-    /// <summary>In this run; the account learns of them with the server's next answer.</summary>
+    /// <summary>Kits bought in this session; the account only contains them after the server's next response.</summary>
     private readonly HashSet<KitId> _localPurchasedKitsList = [];
     private DateTime shopUpdateTimeUtc;
 
-    /// <summary>Builds all cards anew.</summary>
+    /// <summary>Rebuilds all cards.</summary>
     public void UpdateData()
     {
         shopUpdateTimeUtc = Clock.Utc.UtcDateTime + UpdateInterval;
@@ -29,7 +29,7 @@ public sealed partial class ShopManager : SingletonCrossSceneAutoCreate<ShopMana
         itemsByCategory = built;
     }
 
-    /// <summary>Ten minutes have passed, or a card has run out.</summary>
+    /// <summary>True if ten minutes have passed or a card has expired.</summary>
     public bool ShouldUpdateShopByTimeout()
     {
         DateTime now = Clock.Utc.UtcDateTime;
@@ -76,7 +76,7 @@ public sealed partial class ShopManager : SingletonCrossSceneAutoCreate<ShopMana
         {
             card.showAlreadyPurchasedOverlay = true;
             card.itemRotatedSlot.AddPurchasedItem(card.itemRotatedSlotIndex);
-            // No server has noted the sale: who quits in the shop would find it on offer again.
+            // Offline no server records the sale: if the game were closed in the shop, the kit would be on offer again.
             if (LaunchParams.Offline)
                 SaveShopDataChanges(null, null);
         }
@@ -139,7 +139,7 @@ public sealed partial class ShopManager : SingletonCrossSceneAutoCreate<ShopMana
         };
     }
 
-    /// <summary>The kit is one single thing to look at, and the player has it.</summary>
+    /// <summary>True if the kit contains a single vanity item that the player already owns.</summary>
     public static bool DoesKitContainsAlreadyUnlockedVanityItem(KitId kitId)
     {
         if (

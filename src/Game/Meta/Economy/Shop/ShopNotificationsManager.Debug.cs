@@ -1,6 +1,6 @@
 namespace Game;
 
-// For developers: what it knows, and ways to make an offer come sooner.
+// Debug output, and cheats that make offers appear sooner.
 public sealed partial class ShopNotificationsManager
 {
     public static TimeSpan DebugGetTimeSinceLastNotifyShown() =>
@@ -11,7 +11,7 @@ public sealed partial class ShopNotificationsManager
     public static string DebugFormatTime(TimeSpan time) =>
         $"{time.Days}d {time.Hours}h {time.Minutes}m {time.Seconds}s";
 
-    /// <summary>What the server allows, and how much of it suits the player.</summary>
+    /// <summary>Logs the offers that the server allows, and how many of them the player qualifies for.</summary>
     public static void DebugReportData()
     {
         foreach (Account.ShopOfferNotificationsInfo list in Account.Instance.ShopOfferNotifications)
@@ -30,7 +30,7 @@ public sealed partial class ShopNotificationsManager
         );
     }
 
-    /// <summary>Both kinds may come again at once.</summary>
+    /// <summary>Resets the daily limits of both kinds of offers.</summary>
     public static void CheatNextDay()
     {
         Shop.SlotData data = GetData();
@@ -39,7 +39,7 @@ public sealed partial class ShopNotificationsManager
         ResetUpdateInterval(data);
     }
 
-    /// <summary>The pause after a usual offer is over.</summary>
+    /// <summary>Ends the cooldown after a regular offer.</summary>
     public static void CheatOfferInterval()
     {
         Shop.SlotData data = GetData();
@@ -47,7 +47,7 @@ public sealed partial class ShopNotificationsManager
         data.SaveChanges();
     }
 
-    /// <summary>One more match counts as played.</summary>
+    /// <summary>Counts one more match as played.</summary>
     public static void CheatAddBattleCount()
     {
         Shop.SlotData data = GetData();

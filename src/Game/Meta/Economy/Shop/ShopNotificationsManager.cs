@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Which offer the lobby shows by itself, and how often. What it remembers travels with the shop's slots.</summary>
+/// <summary>
+/// Decides which offers pop up in the lobby, and how often. Its state is stored with the shop's slots.
+/// </summary>
 public sealed partial class ShopNotificationsManager : SingletonCrossSceneAutoCreate<ShopNotificationsManager>
 {
     private const string SlotKey = "offer_notifications";
@@ -16,7 +18,7 @@ public sealed partial class ShopNotificationsManager : SingletonCrossSceneAutoCr
     private const string MatchesToPlay = "_oneTimeOfferMatchesToPlay";
     private const string MatchesPlayed = "_numMatchesPlayed";
 
-    /// <summary>For developers: whom an offer suits doesn't matter.</summary>
+    /// <summary>Debug option: ignores the conditions of offers.</summary>
     public static bool IgnoreOfferConditions;
 
     static ShopNotificationsManager() => App.Resetting += () => IgnoreOfferConditions = false;
@@ -102,7 +104,7 @@ public sealed partial class ShopNotificationsManager : SingletonCrossSceneAutoCr
         return chosen;
     }
 
-    /// <summary>The highest discount first, each once in an interval.</summary>
+    /// <summary>Returns the offer with the highest discount; each is shown once per interval.</summary>
     public ShopOfferConfig.Item? GetUsualOfferToShow()
     {
         ShopOfferConfig config = ShopOfferConfig.Instance;
@@ -119,14 +121,14 @@ public sealed partial class ShopNotificationsManager : SingletonCrossSceneAutoCr
             .MaxBy(offer => offer.discountPercent);
     }
 
-    /// <summary>Not the one of last time.</summary>
+    /// <summary>Excludes the offer that was shown last.</summary>
     private static List<ShopOfferConfig.Item> GetOneTimeOffers() =>
         GetAvailableOffers(OneTimeList, false, GetData().GetInt(LastOneTimeOfferShown, -1));
 
     private static List<ShopOfferConfig.Item> GetDailyAndDisplayOffers() =>
         GetAvailableOffers(UsualList, true, -1);
 
-    /// <summary>Only a server names them: without one, no offer comes by itself.</summary>
+    /// <summary>Only the server lists these offers: when offline, none pops up.</summary>
     private static List<ShopOfferConfig.Item> GetAvailableOffers(string list, bool checkActive, int except) =>
         [
             .. (Account.Instance.ShopOfferNotifications.Find(told => told.id == list)?.itemIds ?? [])
@@ -136,7 +138,7 @@ public sealed partial class ShopNotificationsManager : SingletonCrossSceneAutoCr
                 .Where(offer => CanShowShopNotification(offer, checkActive)),
         ];
 
-    /// <param name="checkActive">Only while the shop shows it too.</param>
+    /// <param name="checkActive">Only if the shop currently shows the offer, too.</param>
     public static bool CanShowShopNotification(ShopOfferConfig.Item? offer, bool checkActive) =>
         offer?.offerItems is [var first, ..]
         && KitsConfig.Instance.GetKit(first.id) != null
@@ -157,7 +159,7 @@ public sealed partial class ShopNotificationsManager : SingletonCrossSceneAutoCr
         SaveThen(data, done);
     }
 
-    /// <summary>The player doesn't want it.</summary>
+    /// <summary>The player has declined the offer.</summary>
     public void SkipOneTimeOffer(Action? done)
     {
         Shop.SlotData data = GetData();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The offers, and how often one pops up.</summary>
+/// <summary>The offers, and the rules for showing them as popups.</summary>
 public sealed class ShopOfferConfig : ConfigSingleton<ShopOfferConfig>
 {
     public sealed class Item
@@ -9,7 +9,7 @@ public sealed class ShopOfferConfig : ConfigSingleton<ShopOfferConfig>
         public bool isOneTimeOffer;
         public int discountPercent;
 
-        /// <summary>The first one names the kit that pops up.</summary>
+        /// <summary>The first item determines the kit shown in the popup.</summary>
         public List<ShopItemDataOffer> offerItems = [];
     }
 
@@ -18,7 +18,7 @@ public sealed class ShopOfferConfig : ConfigSingleton<ShopOfferConfig>
     public int showNextOfferInListAfterSeconds = 900;
     public int activateOneTimerOfferAfterNumBattlesMin = 4;
 
-    /// <summary>One more than the most.</summary>
+    /// <summary>Exclusive upper bound.</summary>
     public int activateOneTimerOfferAfterNumBattlesMax = 6;
     public List<Item> offers = [];
 

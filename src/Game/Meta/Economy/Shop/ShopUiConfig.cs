@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Cards, colours and pictures of the shop.</summary>
+/// <summary>Cards, colours and images of the shop.</summary>
 public sealed class ShopUiConfig : ConfigSingleton<ShopUiConfig>
 {
     public ShopConfig.ShopColor[] shopItemColors = [];

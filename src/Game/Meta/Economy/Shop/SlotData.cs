@@ -5,8 +5,8 @@ using Game;
 namespace Shop;
 
 /// <summary>
-/// What one place of the shop remembers, as a small text of names and values: <c>state=active|offerIndex=2</c>. Names
-/// and values never contain <c>=</c>, <c>|</c> or <c>;</c>.
+/// Persistent state of a shop slot, serialized as text with names and values: <c>state=active|offerIndex=2</c>. Names
+/// and values must not contain <c>=</c>, <c>|</c> or <c>;</c>.
 /// </summary>
 public sealed class SlotData : IJsonOnDeserialized
 {
@@ -14,7 +14,7 @@ public sealed class SlotData : IJsonOnDeserialized
 
     public string slotKey = "";
 
-    /// <summary>The text that it was last read from.</summary>
+    /// <summary>The text from which it was last parsed.</summary>
     public string loadedData = "";
 
     public SlotData() { }
@@ -48,7 +48,7 @@ public sealed class SlotData : IJsonOnDeserialized
         Prefs.Save();
     }
 
-    /// <summary>Nothing is sent before the shop saves.</summary>
+    /// <summary>Marks the data as changed. It is sent when the shop saves.</summary>
     public void SaveChanges() => ShopManager.OnShopSlotDataChanged(slotKey, this);
 
     public void ClearData()
@@ -77,7 +77,7 @@ public sealed class SlotData : IJsonOnDeserialized
 
     public void SetLong(string key, long value) => data[key] = value.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Without what is no number.</summary>
+    /// <summary>Ignores entries that are not numbers.</summary>
     public List<int> GetListOfInts(string key)
     {
         List<int> values = [];

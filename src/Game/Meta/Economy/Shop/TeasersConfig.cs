@@ -30,7 +30,7 @@ public sealed class TeasersConfig : ConfigSingleton<TeasersConfig>
         public TextsManager.Language[] languageRestrictions = [];
     }
 
-    /// <summary>Seconds; −1 keeps the first.</summary>
+    /// <summary>In seconds; −1 to show only the first banner.</summary>
     public int teaserShowTime = 10;
     public TeaserData[] data = [];
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A place, for who waits for a match.</summary>
+/// <summary>A location shown during matchmaking.</summary>
 public sealed class LocationData
 {
     public string name = "";

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What there is to read while a match is looked for.</summary>
+/// <summary>Hints and news shown during matchmaking.</summary>
 public sealed class MatchmakerScreenConfig : ConfigSingleton<MatchmakerScreenConfig>
 {
     public sealed class Technic

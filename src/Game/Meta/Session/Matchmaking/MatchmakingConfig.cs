@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>How the matchmaker weighs players. The server's, kept beside what the game reads.</summary>
+/// <summary>Weights used by the matchmaker on the server, stored with the game's settings.</summary>
 public sealed class MatchmakingConfig : ConfigSingleton<MatchmakingConfig>
 {
     public sealed class MinPlayersByTime
     {
-        /// <summary>Seconds of waiting.</summary>
+        /// <summary>Waiting time in seconds.</summary>
         public int time;
         public int minPlayers;
     }

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Counts a game server's errors without keeping their texts.</summary>
+/// <summary>Counts the errors of a game server without storing their messages.</summary>
 public sealed class ServerErrorDebugContext : ErrorDebugContext
 {
-    /// <summary>Has a file of its own, empty at each start.</summary>
+    /// <summary>Whether the errors are written to a file, which is cleared at each start.</summary>
     public bool SaveToPrefs { get; private set; }
     public string PrefsId { get; private set; } = "";
 
@@ -31,9 +31,9 @@ public sealed class ServerErrorDebugContext : ErrorDebugContext
         Finish();
     }
 
-    /// <summary>Only errors count.</summary>
+    /// <summary>Does nothing: only errors are counted.</summary>
     public override void LogEvent(string text) { }
 
-    /// <summary>The log stays on the server.</summary>
+    /// <summary>Does nothing: the log stays on the server.</summary>
     public void SendServerLogToMeta(string command) { }
 }

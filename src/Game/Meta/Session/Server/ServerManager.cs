@@ -1,15 +1,15 @@
 namespace Game;
 
-/// <summary>What a battle tells the program that runs its server. Nothing happens where nobody listens.</summary>
+/// <summary>Reports battle events to the server's host process, if it has subscribed.</summary>
 public sealed class ServerManager
 {
     public static ServerManager Instance { get; } = new();
     public static event Action<string>? OnServerDebugInfo;
 
-    /// <summary>By player id.</summary>
+    /// <summary>Raised with the player's id.</summary>
     public static event Action<string>? OnPlayerIdle;
 
-    /// <summary>The player has ignored the warning.</summary>
+    /// <summary>Called when the player has ignored the warning.</summary>
     public static void DisconnectPlayerByAfk(string playerId) => OnPlayerIdle?.Invoke(playerId);
 
     public static void OnlineServerLog(string text) => OnServerDebugInfo?.Invoke(text);

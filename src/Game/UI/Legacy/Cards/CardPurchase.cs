@@ -42,7 +42,7 @@ internal static class CardPurchase
     {
         if (isLevelMissing && !LocalSettings.Instance.TestMode)
             ShowLevelRequired(name, minPlayerLevel);
-        else if (!LaunchParams.Offline && ServerConnection.Instance.IsUseless)
+        else if (!ServerConnection.CanAsk())
             UIManager.Instance.ShowConnectToChangeAccountMessage();
         else
             buy();

@@ -49,7 +49,7 @@ public sealed class ClanScreenButton : Component
                     + "\n"
                     + TextsManager.GetTextFormat("dialog_message_screen_level_dependency", MinLevel, gold)
             );
-        else if (!LaunchParams.Offline && ServerConnection.Instance.OrNull() is not { IsUseless: false })
+        else if (!ServerConnection.CanAsk())
             screens.ShowConnectToChangeAccountMessage();
         else if (Clan.IsEmpty)
             screens.ActivateEmptyClanScreen(0, -1);

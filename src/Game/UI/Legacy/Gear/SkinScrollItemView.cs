@@ -62,7 +62,7 @@ public abstract class SkinScrollItemView<T> : LegacyRow<T>
             _audioPlayer.OrNull()?.Play();
             change(null, null);
         }
-        else if (Meta.ServerConnection.IsAccountReadOnly)
+        else if (!Meta.ServerConnection.CanAsk(online: true))
             ui.ShowConnectToChangeAccountMessage();
         else
         {

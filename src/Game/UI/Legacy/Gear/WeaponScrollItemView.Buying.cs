@@ -136,7 +136,7 @@ public sealed partial class WeaponScrollItemView
     private void OnRevertUpgradesButtonClick()
     {
         UIManager ui = UIManager.Instance;
-        if (ServerConnection.IsAccountReadOnly)
+        if (!ServerConnection.CanAsk(online: true))
         {
             ui.ShowConnectToChangeAccountMessage();
             return;

@@ -28,7 +28,7 @@ public sealed class MatchmakingScreen : AbstractScreen
         Timer = 0;
         UpdateTime(_elapsedTimeValueLabel, 0);
         _customMatchmakingStringLabel.IsEnabled =
-            _matchmakingSecret != "" && !ServerConnection.IsAccountReadOnly;
+            _matchmakingSecret != "" && ServerConnection.CanAsk(online: true);
         _customMatchmakingStringLabel.Value =
             $"{TextsManager.GetText("matchmaking_string_current")}: <color={UIConfig.Instance.RedColorHex}>{ClansConfig.FixString(_matchmakingSecret)}</color>";
     }

@@ -46,7 +46,7 @@ public sealed partial class OptionsToggleScrollItemView
 
     private void SelectManually()
     {
-        if (ServerConnection.IsAccountReadOnly)
+        if (!ServerConnection.CanAsk(online: true))
             UIManager.Instance.ShowConnectToChangeAccountMessage();
         else if (Account.Instance.UseManualMatchmakingRegions)
             RegionsConfig.SendChangeRegionRequest(false);
@@ -64,7 +64,7 @@ public sealed partial class OptionsToggleScrollItemView
 
     private static void SelectRegion(string name)
     {
-        if (ServerConnection.IsAccountReadOnly)
+        if (!ServerConnection.CanAsk(online: true))
             UIManager.Instance.ShowConnectToChangeAccountMessage();
         else if (RegionsConfig.GetRegionData(name) is { } region)
         {
@@ -75,7 +75,7 @@ public sealed partial class OptionsToggleScrollItemView
 
     public static void RedeemPromoCode()
     {
-        if (ServerConnection.Instance.OrNull() is not { IsAuthed: true, IsUseless: false })
+        if (!ServerConnection.CanAsk(loggedIn: true, online: true))
         {
             UIManager.Instance.ShowConnectToChangeAccountMessage();
             return;

@@ -10,7 +10,7 @@ internal static class NameChange
     {
         Account account = Account.Instance;
         UIManager ui = UIManager.Instance;
-        if (!LaunchParams.Offline && Meta.ServerConnection.Instance.IsUseless)
+        if (!Meta.ServerConnection.CanAsk())
         {
             ui.ShowConnectToChangeAccountMessage();
             return;

@@ -14,7 +14,7 @@ public sealed partial class ProfileScreen : AbstractScreen
         if (
             _ratingTablesToggle.Exists()
             && Tabs[tabIndex].Toggle == _ratingTablesToggle
-            && Meta.ServerConnection.IsAccountReadOnly
+            && !Meta.ServerConnection.CanAsk(online: true)
         )
         {
             UIManager.Instance.ShowConnectToChangeAccountMessage();

@@ -119,7 +119,7 @@ public sealed partial class ProfileScrollItemView
             account.ChangeAvatar(id, null, null);
             sound.OrNull()?.Play();
         }
-        else if (Meta.ServerConnection.IsAccountReadOnly)
+        else if (!Meta.ServerConnection.CanAsk(online: true))
             ui.ShowConnectToChangeAccountMessage();
         else if (!IsFromClan(id) && !account.IsAvatarUnlocked(id))
             ui.ShowDialogMessage(
@@ -150,7 +150,7 @@ public sealed partial class ProfileScrollItemView
         UIManager ui = UIManager.Instance;
         if (code == Account.Instance.CountryCode)
             return;
-        if (Meta.ServerConnection.IsAccountReadOnly || LocalSettings.Instance.TestMode)
+        if (!Meta.ServerConnection.CanAsk(online: true) || LocalSettings.Instance.TestMode)
         {
             Account.Instance.CountryCode = code;
             return;

@@ -81,7 +81,7 @@ public sealed class QuestBar : Component
     private void OnClick()
     {
         UIManager screens = UIManager.Instance;
-        if (LaunchParams.Offline || ServerConnection.Instance.OrNull() is not { IsUseless: false })
+        if (!ServerConnection.CanAsk(online: true))
             screens.ShowConnectToChangeAccountMessage();
         else if (_availableKitId != default)
             OpenKit(_availableKitId);

@@ -199,7 +199,7 @@ public abstract class RouletteHostScreen : AbstractScreen
     private void OnVideoRewardsButton()
     {
         UIManager screens = UIManager.Instance;
-        if (!LaunchParams.Offline && ServerConnection.Instance.OrNull() is not { IsAuthed: true })
+        if (!ServerConnection.CanAsk(loggedIn: true))
         {
             screens.ShowConnectToChangeAccountMessage();
             return;

@@ -199,11 +199,10 @@ public sealed partial class PostmatchScreenRewardsTab
             _audioChestGain.OrNull()?.Play();
             _progressBarEffect.OrNull()?.Play();
         }
-        bool canAsk = LaunchParams.Offline || Meta.ServerConnection.Instance.OrNull() is { IsUseless: false };
         // If the player has left the screen, the chest is opened after the next match.
         if (
             Account.Instance.VictoryChestsAvailable < 1
-            || !canAsk
+            || !Meta.ServerConnection.CanAsk()
             || _postmatchScreen is not { isScreenEnabled: true }
         )
             yield break;
