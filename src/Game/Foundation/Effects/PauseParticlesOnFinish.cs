@@ -1,25 +1,13 @@
 namespace Utils;
 
 /// <summary>Pauses its particle system after a delay.</summary>
-public sealed class PauseParticlesOnFinish : FastBehaviour
+public sealed class PauseParticlesOnFinish : DelayedParticles
 {
-    [Authored]
-    private float _lifeTime;
-    private float _timer;
-    private readonly List<Emitter> _particleSystems = [];
     private bool _needUpdate;
-
-    protected override void OnWake()
-    {
-        base.OnWake();
-        Object.GetAll(_particleSystems, Search.Below);
-        AddEvent(EventType.OnUpdate);
-    }
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        _timer = 0;
         PlayParticleSystems();
         _needUpdate = true;
     }

@@ -1,12 +1,8 @@
 namespace Utils;
 
 /// <summary>Stops emitting particles after a delay; existing ones live on until they expire.</summary>
-public sealed class StopEmitterOnFinish : FastBehaviour
+public sealed class StopEmitterOnFinish : DelayedParticles
 {
-    [Authored]
-    private float _lifeTime;
-    private float _timer;
-    private readonly List<Emitter> _particleSystems = [];
     private bool _isStoped;
 
     public float LifeTime
@@ -15,17 +11,9 @@ public sealed class StopEmitterOnFinish : FastBehaviour
         set => _lifeTime = value;
     }
 
-    protected override void OnWake()
-    {
-        base.OnWake();
-        Object.GetAll(_particleSystems, Search.Below);
-        AddEvent(EventType.OnUpdate);
-    }
-
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        _timer = 0;
         foreach (var emitter in _particleSystems)
             emitter.Emits = true;
         _isStoped = false;

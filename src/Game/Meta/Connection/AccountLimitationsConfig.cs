@@ -1,16 +1,18 @@
 namespace Game;
 
-/// <summary>How far an account can get. The last two decide how many bits battle packets give these numbers.</summary>
+/// <summary>
+/// Limits of an account. The last two also determine how many bits these numbers take in battle packets.
+/// </summary>
 public sealed class AccountLimitationsConfig : ConfigSingleton<AccountLimitationsConfig>
 {
-    /// <summary>In hard currency.</summary>
+    /// <summary>Price in hard currency.</summary>
     public int nameChangePrice = 100;
 
-    /// <summary>Letters of the longest name.</summary>
+    /// <summary>Maximum length in characters.</summary>
     public int maximumNameLength = 13;
 
     public int maximumRatingValue = 9999;
 
-    /// <summary>The highest level of a weapon.</summary>
+    /// <summary>Maximum level of a weapon.</summary>
     public int maximumItemUpgradesCount = 32;
 }

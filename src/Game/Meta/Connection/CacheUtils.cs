@@ -1,13 +1,13 @@
 namespace Game;
 
 /// <summary>
-/// Arrays that find a record by its catalogue id. They grow with ids that the server knows and this catalogue does not.
+/// Arrays that index records by catalogue id. They grow if the server sends ids that this catalogue does not contain.
 /// </summary>
 public static class CacheUtils
 {
     public const int NoId = -1;
 
-    /// <summary>No server has reason to send ids beyond 16 bits.</summary>
+    /// <summary>Upper limit for ids from the server, which fit in 16 bits.</summary>
     private const int MaxId = ushort.MaxValue;
 
     public static T?[] BuildCache<T, TEnum>(List<T> items)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a new account has.</summary>
+/// <summary>Contents of a new account.</summary>
 public sealed class EmptyAccountConfig : ConfigSingleton<EmptyAccountConfig>
 {
     public string defaultName = "";

@@ -4,7 +4,7 @@ using Game.Meta;
 
 namespace Game;
 
-/// <summary>One player of a match as the meta server describes him. Ids of 0 are nothing.</summary>
+/// <summary>A player in a match, as described by the meta server. An id of 0 means none.</summary>
 public sealed class PlayerData
 {
     public sealed class PatchCounter
@@ -16,7 +16,7 @@ public sealed class PlayerData
         public int Value { get; set; }
     }
 
-    public sealed class Hero : IWired
+    public abstract class Item : IWired
     {
         [JsonPropertyName("id")]
         public int Id;
@@ -35,24 +35,9 @@ public sealed class PlayerData
         }
     }
 
-    public sealed class Weapon : IWired
-    {
-        [JsonPropertyName("id")]
-        public int Id;
+    public sealed class Hero : Item;
 
-        [JsonPropertyName("level")]
-        public int Level;
-
-        [JsonPropertyName("skin_id")]
-        public int SkinId;
-
-        public void List(Wire w)
-        {
-            w.U16(ref Id);
-            w.U8(ref Level);
-            w.U16(ref SkinId);
-        }
-    }
+    public sealed class Weapon : Item;
 
     public sealed class Ability : IWired
     {
@@ -84,7 +69,7 @@ public sealed class PlayerData
         }
     }
 
-    /// <summary>A hero with weapons, abilities and items. A bot's has none of them.</summary>
+    /// <summary>A hero with weapons, abilities and items. Bots have none of them.</summary>
     public sealed class Preset : IWired
     {
         [JsonPropertyName("primary_weapon")]
@@ -146,14 +131,14 @@ public sealed class PlayerData
     [JsonPropertyName("player_id")]
     public string PlayerId { get; set; } = "";
 
-    /// <summary>The squad, if any.</summary>
+    /// <summary>Id of the player's squad; null if there is none.</summary>
     [JsonPropertyName("group_id"), ReportJson.Optional]
     public string? GroupId { get; set; }
 
     [JsonPropertyName("team")]
     public TeamId Team { get; set; }
 
-    /// <summary>Of the clan; documents have null for a player without one.</summary>
+    /// <summary>The clan's tag. In JSON documents it is null for players without a clan.</summary>
     [JsonPropertyName("tag"), ReportJson.Optional, AllowNull]
     public string Tag
     {
@@ -182,7 +167,7 @@ public sealed class PlayerData
     [JsonPropertyName("experience")]
     public int Experience { get; set; }
 
-    /// <summary>The one to start with.</summary>
+    /// <summary>Preset that is selected at the start.</summary>
     [JsonPropertyName("active_preset")]
     public int ActivePreset { get; set; }
 

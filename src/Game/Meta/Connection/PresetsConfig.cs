@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The heroes that a new player starts with.</summary>
+/// <summary>Hero presets of a new account.</summary>
 public sealed class PresetsConfig : ConfigSingleton<PresetsConfig>
 {
     public sealed class DefaultPreset

@@ -1,22 +1,22 @@
 namespace Game;
 
-// What the clan owns, and what of it the player has not looked at yet.
+// Items owned by the clan, and which of them the player has not viewed yet.
 public static partial class Clan
 {
     private const string PREF_CLAN_ID = "pref_clan_id";
     private const string PREF_CLAN_ITEM_ID = "pref_clan_item_id_";
 
-    /// <summary>Something of the clan.</summary>
+    /// <summary>An item owned by the clan.</summary>
     private sealed class Item(int id, int itemId, bool isNew) : Account.IItem
     {
-        /// <summary>In the clan's shop; 0 for what is free.</summary>
+        /// <summary>Id in the clan shop; 0 for free items.</summary>
         public readonly int itemId = itemId;
         public bool isNew = isNew;
 
         public int ItemId => id;
     }
 
-    // By id.
+    // Indexed by id.
     private static Item?[] _clanIconsCache = [];
     private static Item?[] _clanFlagsCache = [];
     private static Item?[] _clanAvatarsCache = [];
@@ -100,11 +100,11 @@ public static partial class Clan
 
     public static void SetClanFlagIsNotNew(ClanFlagId id) => See(_clanFlagsCache, id.value, true);
 
-    /// <param name="needUpdate">Tells those who show the account.</param>
+    /// <param name="needUpdate">Whether to raise the account's change event.</param>
     public static void SetClanAvatarIsNotNew(AvatarId id, bool needUpdate) =>
         See(_clanAvatarsCache, id.value, needUpdate);
 
-    /// <param name="needUpdate">Tells those who show the account.</param>
+    /// <param name="needUpdate">Whether to raise the account's change event.</param>
     public static void SetClanWeaponSkinIsNotNew(WeaponSkinId id, WeaponClass weaponClass, bool needUpdate) =>
         See(SkinsOf(weaponClass), id.value, needUpdate);
 
@@ -131,7 +131,7 @@ public static partial class Clan
         Account.ForceOnChangedFromClan();
     }
 
-    /// <param name="weaponClass">Counts for skins alone.</param>
+    /// <param name="weaponClass">Only used for skins.</param>
     public static bool HasItem(int id, ClansConfig.ClanShopItem.Type type, WeaponClass weaponClass) =>
         (
             type switch
@@ -144,11 +144,11 @@ public static partial class Clan
             }
         ).ElementAtOrDefault(id) != null;
 
-    /// <summary>Not the clan that this device saw last.</summary>
+    /// <summary>True if the clan differs from the last one seen on this device.</summary>
     public static bool IsNewClanId(string clanId) =>
         !Prefs.Has(PREF_CLAN_ID) || Prefs.GetString(PREF_CLAN_ID) != clanId;
 
-    /// <summary>The player has seen the item in this clan.</summary>
+    /// <summary>True if the player has already viewed the item in this clan.</summary>
     public static bool AlreadyHasItem(int itemId, string clanId) =>
         Prefs.Has(PREF_CLAN_ITEM_ID + itemId) && Prefs.GetString(PREF_CLAN_ITEM_ID + itemId) == clanId;
 

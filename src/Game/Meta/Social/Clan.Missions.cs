@@ -3,7 +3,7 @@ using State = Game.Meta.Clan.ClanMission.State;
 
 namespace Game;
 
-// Missions, to which members send their heroes.
+// Clan missions, to which members send their heroes.
 public static partial class Clan
 {
     private static DateTime? _firtGetMyClanMissionsTime;
@@ -30,11 +30,11 @@ public static partial class Clan
 
     public static uint GetClanMissionUsedDoublers(ClanMissionId id) => GetClanMission(id)?.usedDoublers ?? 0;
 
-    /// <summary>A reward waits.</summary>
+    /// <summary>True if a reward can be claimed.</summary>
     public static bool HasReadyClanMissions() =>
         _clanMissions.Exists(mission => mission.state == State.Ready);
 
-    /// <summary>Those of the catalogue.</summary>
+    /// <summary>Missions that exist in the catalogue.</summary>
     public static List<ClanMissionData> GetClanMissions() =>
         [
             .. _clanMissions
@@ -48,7 +48,7 @@ public static partial class Clan
         onChanged?.Invoke();
     }
 
-    /// <summary>What is known of them has run out.</summary>
+    /// <summary>True if the known state of the missions has expired.</summary>
     public static bool ShouldUpdateMissions()
     {
         DateTime now = Now;
@@ -60,7 +60,9 @@ public static partial class Clan
         return false;
     }
 
-    /// <summary>Keeps the times between two looks at the missions, which come by themselves.</summary>
+    /// <summary>
+    /// Updates the request timers. No request is needed, because the server sends missions as events.
+    /// </summary>
     public static void GetMyClanMissions(bool force)
     {
         DateTime now = Now;
@@ -117,7 +119,7 @@ public static partial class Clan
         Action<ClaimClanMissionRewardRequest.ResultType?>? failure
     ) => Ask(new ClaimClanMissionRewardRequest { missionId = missionId }, success, failure);
 
-    /// <summary>Heroes rest after a mission, unless somebody pays.</summary>
+    /// <summary>Ends a hero's rest after a mission, for currency.</summary>
     public static void WakeUpHero(
         HeroId heroId,
         Action? success,

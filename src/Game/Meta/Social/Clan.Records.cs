@@ -2,15 +2,17 @@ using Game.Meta;
 
 namespace Game;
 
-// What the server says about the clan becomes this.
+// Conversion of the server's clan records.
 public static partial class Clan
 {
-    /// <summary>Two sets of missions of one size are the same if they end within a day of each other.</summary>
+    /// <summary>
+    /// Two sets of missions with the same size are considered equal if they end within a day of each other.
+    /// </summary>
     private const int SameMissionsSeconds = 86400;
 
     private static readonly DateTime s_missionsEpoch = new(2019, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
-    /// <summary>What a clan says of itself, to found it or to change it.</summary>
+    /// <summary>Editable properties of a clan, for creating or updating it.</summary>
     public record struct ClanSignature
     {
         public string? country;
@@ -30,7 +32,7 @@ public static partial class Clan
         public int progress;
         public int requiredProgress;
 
-        /// <summary>Seconds from <see cref="initTime"/>.</summary>
+        /// <summary>Seconds after <see cref="initTime"/>.</summary>
         public long completionTimeout;
         public DateTime initTime;
         public DateTime completionTime;
@@ -41,20 +43,20 @@ public static partial class Clan
     {
         public int itemId;
 
-        /// <summary>In clan currency.</summary>
+        /// <summary>Price in clan currency.</summary>
         public int price;
     }
 
     private static List<ClanMission> _clanMissions = [];
     private static List<ClanShopItem> _clanShopItems = [];
 
-    /// <summary>Whether a record of these versions is news.</summary>
+    /// <summary>True if a record with these versions is newer than the current one.</summary>
     public static bool ShouldUpdateData(uint membershipVersion, long? clanVersion) =>
         membershipVersion > MembershipVersion
         || membershipVersion == MembershipVersion
             && (IsEmpty || clanVersion is not { } version || version >= Version);
 
-    /// <param name="clan">None: the player has left it.</param>
+    /// <param name="clan">Null if the player is no longer in a clan.</param>
     public static void Init(Meta.Clan? clan, uint membershipVersion, bool callOnChanged)
     {
         if (!ShouldUpdateData(membershipVersion, clan?.version))
@@ -94,7 +96,7 @@ public static partial class Clan
         SerializeClanId(ClanInfo.clanId);
     }
 
-    /// <summary>Other missions. Who calls it tells.</summary>
+    /// <summary>Applies changed missions. The caller raises <see cref="onChanged"/>.</summary>
     public static void Init(ClanMissionsChangedEvent changed)
     {
         if (!ShouldUpdateData(changed.membershipVersion, changed.clanVersion))
@@ -124,7 +126,7 @@ public static partial class Clan
         ];
     }
 
-    /// <summary>The time is the server's word: as late as dates go, if it says so.</summary>
+    /// <summary>Clamped to the maximum date, because the server may send any number.</summary>
     private static DateTime In(DateTime now, long seconds) =>
         seconds < (DateTime.MaxValue - now).TotalSeconds
             ? now.AddSeconds(Math.Max(seconds, 0))
@@ -135,7 +137,7 @@ public static partial class Clan
             .. items.Select(item => new ClanShopItem { itemId = item.itemId, price = item.price }),
         ];
 
-    /// <summary>Notices a new set of missions, also after the game was closed.</summary>
+    /// <summary>Detects a new set of missions, also compared with the last session.</summary>
     public static void CheckMissionsOnUpdate()
     {
         int end = (int)(Now.AddSeconds(MissionsTimeout) - s_missionsEpoch).TotalSeconds;

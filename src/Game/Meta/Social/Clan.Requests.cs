@@ -2,14 +2,14 @@ using Game.Meta;
 
 namespace Game;
 
-// Coming, going, and what members may do. Failures get the server's reason, or none if it didn't answer.
+// Joining, leaving and member actions. Failure callbacks get the server's result, or null if there was no response.
 public static partial class Clan
 {
     private static DateTime? _lastGetMyClanTime;
 
     private static AnalyticsManager Analytics => AnalyticsManager.Instance;
 
-    /// <summary>The clan in the answer counts whatever the result is.</summary>
+    /// <summary>Applies the clan in the response, whatever the result is.</summary>
     private static void Ask<TResult>(
         AbstractRequest<ClanResponse<TResult>> request,
         Action? success,
@@ -29,18 +29,21 @@ public static partial class Clan
             () => failure?.Invoke(null)
         );
 
-    /// <summary>The account has changed with it.</summary>
+    /// <summary>Also applies the account in the response.</summary>
+    /// <param name="answered">Called before clan and account are updated.</param>
     private static void Ask<TResult>(
         AbstractRequest<ClanAccountResponse<TResult>> request,
         Action? success,
         Action<TResult?>? failure,
-        Action? succeeded = null
+        Action? succeeded = null,
+        Action? answered = null
     )
         where TResult : struct, Enum =>
         ServerConnection.Ask(
             request,
             answer =>
             {
+                answered?.Invoke();
                 Init(answer.clan, answer.membershipVersion, true);
                 Account.Instance.Init(answer.account, true);
                 End(answer.result, success, failure, succeeded);
@@ -114,7 +117,7 @@ public static partial class Clan
             () => failure?.Invoke(null)
         );
 
-    /// <summary>The clan is remembered first, so that all it owns is new to the player.</summary>
+    /// <summary>The clan id is stored first, so that all items of the clan count as new.</summary>
     private static void Enter(Meta.Clan? clan, uint membershipVersion, Action report)
     {
         if (clan != null)
@@ -152,30 +155,27 @@ public static partial class Clan
                     && answer.result == RespondToClanInviteRequest.ResultType.AlreadyInClan
                 )
                     Init(answer.clan, answer.membershipVersion, true);
-                // Without the choice there is no result, which reads as a success.
+                // If the invitation was declined, the response has no result, which counts as success.
                 End(answer.result, success, failure);
                 SetInvites(answer.invites);
             },
             () => failure?.Invoke(null)
         );
 
-    /// <param name="ignoreLastMember">The player knows that the clan ends with him.</param>
+    /// <param name="ignoreLastMember">
+    /// The player has confirmed that the clan will be deleted with its last member.
+    /// </param>
     public static void LeaveClan(
         bool ignoreLastMember,
         Action? success,
         Action<LeaveClanRequest.ResultType?>? failure
     ) =>
-        ServerConnection.Ask(
+        Ask(
             new LeaveClanRequest { ignoreLastMemeber = ignoreLastMember },
-            answer =>
-            {
-                // The report names the clan that is left.
-                Analytics.LeaveClan();
-                Init(answer.clan, answer.membershipVersion, true);
-                Account.Instance.Init(answer.account, true);
-                End(answer.result, success, failure);
-            },
-            () => failure?.Invoke(null)
+            success,
+            failure,
+            // Sent before the clan is cleared, because the analytics event contains its id.
+            answered: Analytics.LeaveClan
         );
 
     public static void KickClanMember(
@@ -197,7 +197,7 @@ public static partial class Clan
             new ChangeClanMemberRoleRequest { memberId = memberId, role = role },
             answer =>
             {
-                // A refusal carries no clan, which doesn't mean that there is none.
+                // If the request was rejected, the response contains no clan, and the current one must be kept.
                 if (answer.result == ChangeClanMemberRoleRequest.ResultType.Success)
                     Init(answer.clan, answer.membershipVersion, true);
                 End(answer.result, success, failure, () => Analytics.ChangeClanMemberRank(memberId, role));
@@ -205,7 +205,7 @@ public static partial class Clan
             () => failure?.Invoke(null)
         );
 
-    /// <param name="attribute">Only this one changes.</param>
+    /// <param name="attribute">The only property that is changed.</param>
     public static void UpdateClan(
         UpdateClanRequest.Attribute attribute,
         ClanSignature signature,
@@ -213,7 +213,7 @@ public static partial class Clan
         Action<UpdateClanRequest.ResultType?>? failure
     ) => Ask(new UpdateClanRequest { attribute = attribute, Signature = signature }, success, failure);
 
-    /// <summary>With the messages that belong to it.</summary>
+    /// <summary>Also shows progress and error messages.</summary>
     public static void UpdateClan(UpdateClanRequest.Attribute attribute, ClanSignature signature)
     {
         UIManager screens = UIManager.Instance;
@@ -241,7 +241,7 @@ public static partial class Clan
             new GetClanInfoRequest { clanId = clanId },
             answer =>
             {
-                // It may have been dissolved since it was listed.
+                // The clan may have been deleted since it was listed.
                 if (answer.clanInfo != null)
                     success?.Invoke(answer.clanInfo);
                 else
@@ -250,7 +250,9 @@ public static partial class Clan
             failure
         );
 
-    /// <summary>Asks for news of the clan, which come as an event. Not too often.</summary>
+    /// <summary>
+    /// Requests an update of the clan, which arrives as an event. Limited to one request per interval.
+    /// </summary>
     public static void GetMyClan()
     {
         if (

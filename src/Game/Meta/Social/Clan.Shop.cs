@@ -3,10 +3,10 @@ using Result = Game.Meta.BuyClanShopItemRequest.ClanShopBuyDynamicItemResultType
 
 namespace Game;
 
-// What the clan buys, and what members give for it. The server is asked for the next step, whatever the screen shows.
+// The clan shop and donations. Requests always ask for the next level, whatever the UI displays.
 public static partial class Clan
 {
-    /// <summary>What is on offer, as far as this version knows it.</summary>
+    /// <summary>Items on offer that exist in this version's catalogue.</summary>
     public static ClansConfig.ClanShopItem[] GetClanShopItems() =>
         [
             .. _clanShopItems
@@ -14,7 +14,7 @@ public static partial class Clan
                 .OfType<ClansConfig.ClanShopItem>(),
         ];
 
-    /// <summary>0 for what is not on offer.</summary>
+    /// <summary>0 if the item is not on offer.</summary>
     public static int GetClanShopItemPrice(int itemId) =>
         _clanShopItems.Find(item => item.itemId == itemId)?.price ?? 0;
 
@@ -75,7 +75,7 @@ public static partial class Clan
             Account.ForceOnChangedFromClan();
         });
 
-    /// <summary>Asks the player, buys, and tells what came of it.</summary>
+    /// <summary>Asks for confirmation, buys the item and shows the result.</summary>
     public static void TryToBuyClanShopItem(int itemId, int price)
     {
         if (ClansConfig.Instance.GetClanShopItem(itemId) is not { } item)

@@ -2,45 +2,47 @@ using Game.Meta;
 
 namespace Game;
 
-/// <summary>
-/// The player's clan, as the server last told. Everything that is asked of the server about clans is asked here.
-/// </summary>
+/// <summary>The player's clan, as last received from the server, and all requests about clans.</summary>
 public static partial class Clan
 {
-    /// <summary>A clan, none, or other missions.</summary>
+    /// <summary>Raised when the clan or its missions have changed.</summary>
     public static event Action? onChanged;
     public static event Action? onInvitesChanged;
 
-    /// <summary>The player has none; what else is known then belongs to the last one.</summary>
+    /// <summary>
+    /// True if the player has no clan. The other properties then still contain the last clan's values.
+    /// </summary>
     public static bool IsEmpty { get; private set; } = true;
     public static Meta.ClanInfo? ClanInfo { get; private set; }
 
-    /// <summary>Grows whenever the player comes or goes; <see cref="Version"/> with every change of the clan.</summary>
+    /// <summary>
+    /// Incremented when the player joins or leaves a clan; <see cref="Version"/> with every change of the clan.
+    /// </summary>
     public static uint MembershipVersion { get; private set; }
     public static long Version { get; private set; }
 
-    /// <summary>They double what a mission brings.</summary>
+    /// <summary>Items that double a mission's reward.</summary>
     public static long Doublers { get; private set; }
     public static long SoftCurrency { get; private set; }
     public static long HardCurrency { get; private set; }
     public static long ClanCurrency { get; private set; }
 
-    /// <summary>Reached by what members gave.</summary>
+    /// <summary>Determined by the members' donations.</summary>
     public static int DonationCapacityLevel { get; private set; }
     public static int ShopCapacityLevel { get; private set; }
     public static int MissionSlotsCount { get; private set; }
 
-    /// <summary>Seconds from when the record came, as <see cref="ShopTimeout"/>.</summary>
+    /// <summary>In seconds from the arrival of the record, like <see cref="ShopTimeout"/>.</summary>
     public static uint MissionsTimeout { get; private set; }
     public static DateTime MissionsExpirationTime { get; private set; }
     public static uint ShopTimeout { get; private set; }
     public static DateTime ShopExpirationTime { get; private set; }
     public static ClanMember.Role Role { get; private set; }
 
-    /// <summary>Until the player has seen them.</summary>
+    /// <summary>True until the player has viewed them.</summary>
     public static bool HasNewClanMissions { get; private set; }
 
-    /// <summary>From clans that want the player, as long as he has none.</summary>
+    /// <summary>Invitations from clans; empty if the player is in a clan.</summary>
     public static ClanInvitesEvent.Invite[] Invites { get; private set; } = [];
 
     private static DateTime Now => Clock.Utc.UtcDateTime;
@@ -55,7 +57,7 @@ public static partial class Clan
             Clear();
         };
 
-    /// <summary>Another player has the device.</summary>
+    /// <summary>Called when another player logs in on this device.</summary>
     public static void Clear()
     {
         IsEmpty = true;

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed class ClanFlagData
 {
-    // Of the cloth, in pixels and as a part of its size.
+    // Visible part of the flag texture, in pixels and as a fraction of its size.
     private const float Left = 55;
     private const float Bottom = 110;
     private const float Shown = 0.78f;
@@ -10,12 +10,12 @@ public sealed class ClanFlagData
     public ClanFlagId id;
     public ItemRarity rarity;
 
-    /// <summary>The cloth as it hangs in the lobby.</summary>
+    /// <summary>Texture of the flag model in the lobby.</summary>
     public Texture? texture;
 
     private Sprite? _sprite;
 
-    /// <summary>The part of the cloth that is shown flat.</summary>
+    /// <summary>The part of the texture that is shown in the UI.</summary>
     public Sprite? Sprite
     {
         get

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Something that members of a clan send their heroes to.</summary>
+/// <summary>A clan mission, to which members send their heroes.</summary>
 public sealed class ClanMissionData
 {
     public enum PersonalRewardType
@@ -11,25 +11,25 @@ public sealed class ClanMissionData
 
     public ClanMissionId id;
 
-    /// <summary>A key.</summary>
+    /// <summary>Text key.</summary>
     public string name = "";
     public Sprite? icon;
     public int progressPointsToComplete;
 
-    /// <summary>What the weakest hero adds at first.</summary>
+    /// <summary>Points added by the weakest hero at the first level.</summary>
     public int minProgressPointsValue { get; private set; }
 
-    /// <summary>What the strongest adds at his highest level.</summary>
+    /// <summary>Points added by the strongest hero at the maximum level.</summary>
     public int maxProgressPointsValue { get; private set; }
 
-    /// <summary>Each level of a hero multiplies his power by it.</summary>
+    /// <summary>Factor by which each hero level multiplies the points.</summary>
     public float levelBonusPowFactor = 1.0844f;
     public int clanReward;
     public PersonalRewardType rewardType;
     public int hardCurrencyPersonalRewardValue;
     public int softCurrencyPersonalRewardValue;
 
-    /// <summary>How good heroes are at it.</summary>
+    /// <summary>Effectiveness of each hero in this mission.</summary>
     public OVMListId ovmListId;
 
     public float GetHeroOVM(HeroId hero)
@@ -40,18 +40,18 @@ public sealed class ClanMissionData
         return 1;
     }
 
-    /// <summary>Of the player's own hero.</summary>
+    /// <summary>Points added by the player's hero at its current level.</summary>
     public float GetHeroProgressPower(HeroData hero) =>
         GetHeroOVM(hero.id) * MathF.Pow(levelBonusPowFactor, Account.Instance.GetHeroLevel(hero.id) - 1);
 
-    /// <summary>0 for the weakest, 1 for the strongest.</summary>
+    /// <summary>0 for the weakest hero, 1 for the strongest.</summary>
     public float GetHeroProgressPowerNormalized(HeroData hero)
     {
         int range = maxProgressPointsValue - minProgressPointsValue;
         return range == 0 ? 0 : (GetHeroProgressPower(hero) - minProgressPointsValue) / range;
     }
 
-    /// <summary>Of the hero at the highest level.</summary>
+    /// <summary>Points added by the hero at the maximum level.</summary>
     public float GetOperatorPower(HeroId hero, float ovm) =>
         MathF.Pow(levelBonusPowFactor, (GameDataConfig.Instance.GetHero(hero)?.upgrades.Length ?? 1) - 1)
         * ovm;

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>The missions of a slot. Clans open one slot after the other.</summary>
+/// <summary>The missions of a slot. Clans unlock the slots one after another.</summary>
 public sealed class ClanMissionsPoolData
 {
     public ClanMissionPoolType type;
 
-    /// <summary>Of the slot, in clan currency.</summary>
+    /// <summary>Price of the slot in clan currency.</summary>
     public int price;
     public ClanMissionData[] clanMissions = [];
 

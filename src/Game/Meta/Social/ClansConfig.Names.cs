@@ -1,18 +1,18 @@
 namespace Game;
 
-// How names are shown. What players chose never opens markup.
+// Formatting of names. Tags in names that players chose are escaped.
 public sealed partial class ClansConfig
 {
     public sealed class TagColor
     {
-        /// <summary>In the clan's currency.</summary>
+        /// <summary>Price in clan currency.</summary>
         public int price;
         public Color color = Color.White;
     }
 
     public TagColor[] tagColors = [];
 
-    /// <summary>A "&lt;" followed by nothing visible is shown, not read.</summary>
+    /// <summary>Escapes "&lt;" with a zero-width space, so that it does not start a tag.</summary>
     public static string FixString(string? text) => (text ?? "").Replace("<", "<\u200B");
 
     public static string FormatName(string name, string? tag) =>
@@ -21,7 +21,7 @@ public sealed partial class ClansConfig
     public static string FormatName(string name, string? tag, Color color) =>
         string.IsNullOrEmpty(tag) ? FixString(name) : FormatClanTag(tag, color) + FixString(name);
 
-    /// <param name="tagColor">Its place among the colours; white beyond them.</param>
+    /// <param name="tagColor">Index of the colour; white if it is out of range.</param>
     public static string FormatName(string name, string? tag, int tagColor) =>
         FormatName(name, tag, Instance.tagColors.ElementAtOrDefault(tagColor)?.color ?? Color.White);
 

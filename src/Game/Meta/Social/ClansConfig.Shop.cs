@@ -1,6 +1,6 @@
 namespace Game;
 
-// What clans buy.
+// The clan shop.
 public sealed partial class ClansConfig
 {
     public sealed class ClanShopItem
@@ -17,17 +17,17 @@ public sealed partial class ClansConfig
         public bool enabled = true;
         public Type type;
 
-        // Those of its type.
+        // The type determines which of these ids is used.
         public AvatarId avatarId;
         public ClanFlagId clanFlagId;
         public ClanIconId clanIconId;
         public WeaponClass weaponClass;
         public WeaponSkinId weaponSkinId;
 
-        /// <summary>In clan currency.</summary>
+        /// <summary>Price in clan currency.</summary>
         public int basePrice;
 
-        /// <summary>What makes it another thing than the others.</summary>
+        /// <summary>Identifies the item, to detect duplicates.</summary>
         internal (Type, int, int) Thing =>
             type switch
             {

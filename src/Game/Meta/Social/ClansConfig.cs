@@ -2,18 +2,18 @@ using Game.Meta;
 
 namespace Game;
 
-/// <summary>The rules of clans: who may do what, what it costs, and how often the server is asked.</summary>
+/// <summary>Rules of clans: permissions, prices and request intervals.</summary>
 public sealed partial class ClansConfig : ConfigSingleton<ClansConfig>, IChecked
 {
     private const string CLAN_MISSIONS_COUNT = "CLAN_MISSIONS_COUNT";
     private const string CLAN_MISSIONS_TIME = "CLAN_MISSIONS_TIME";
 
-    /// <summary>What a member may do, or change.</summary>
+    /// <summary>Permissions of a clan role.</summary>
     public struct ClanMemberPermissionSet
     {
         public ClanMember.Role role;
 
-        /// <summary>Of others.</summary>
+        /// <summary>Change the role of other members.</summary>
         public bool changeRole;
         public bool kick;
         public bool invite;
@@ -26,7 +26,7 @@ public sealed partial class ClansConfig : ConfigSingleton<ClansConfig>, IChecked
         public bool clanMessage;
         public bool clanCountry;
 
-        /// <summary>Give for more places.</summary>
+        /// <summary>Donate to raise the member limit.</summary>
         public bool clanMembersLimit;
     }
 
@@ -43,17 +43,17 @@ public sealed partial class ClansConfig : ConfigSingleton<ClansConfig>, IChecked
         public string descriptionLocalizationKey = "";
     }
 
-    /// <summary>More places for members, for what they give together.</summary>
+    /// <summary>A level of the member limit that is reached by donations.</summary>
     public struct MembersLimitLevel
     {
         public PriceType priceType;
         public int requiredPriceValue;
 
-        /// <summary>Given at a time.</summary>
+        /// <summary>Amount of a single donation.</summary>
         public int portionPriceValue;
     }
 
-    /// <summary>How many missions the player was last told of, and when they end.</summary>
+    /// <summary>Number and end time of the missions that the player was last notified about.</summary>
     public record struct ClanMissionsPref(int count, int time);
 
     public struct WakeUpPrice
@@ -62,7 +62,7 @@ public sealed partial class ClansConfig : ConfigSingleton<ClansConfig>, IChecked
         public int hardPrice;
     }
 
-    // The longest texts, in characters.
+    // Maximum text lengths in characters.
     public int clanNameCharsLimit;
     public int clanTagCharsLimit;
     public int clanMessageCharsLimit;
@@ -75,35 +75,36 @@ public sealed partial class ClansConfig : ConfigSingleton<ClansConfig>, IChecked
 
     public int defaultMembersLimitValue;
 
-    /// <summary>The places that a level adds.</summary>
+    /// <summary>Number of members that each level adds to the limit.</summary>
     public int membersLimitIncrement;
 
-    /// <summary>By the level reached; the last one goes on.</summary>
+    /// <summary>Indexed by the level reached; higher levels use the last entry.</summary>
     public MembersLimitLevel[] donationMembersLimitLevels = [];
 
-    /// <summary>In clan currency, by the level bought; the last one goes on.</summary>
+    /// <summary>Prices in clan currency, indexed by the level to buy; higher levels use the last entry.</summary>
     public int[] shopMembersLimitLevelPrices = [];
 
-    /// <summary>Stands for none.</summary>
+    /// <summary>Represents a missing flag.</summary>
     public ClanFlagId emptyClanFlag;
     public ClanIconId[] freeClanIcons = [];
     public ClanFlagId[] freeClanFlags = [];
 
-    /// <summary>For a hero that rests after a mission.</summary>
+    /// <summary>Prices for ending a hero's rest after a mission.</summary>
     public WakeUpPrice[] wakeUpPrices = [];
 
-    /// <summary>Asked for at once; 0 for no history.</summary>
+    /// <summary>Number of messages requested on joining; 0 for no history.</summary>
     public int chatHistoryMessagesCount = 50;
 
-    /// <summary>For those with premium.</summary>
+    /// <summary>Reward multiplier for players with premium.</summary>
     public float clubPassClanMissionRewardMult = 2;
 
-    // Seconds between two questions about the clan and about its missions, and after which nobody asks any more.
+    // In seconds: intervals between requests for the clan and for its missions, and the time after which no more
+    // requests are sent.
     public int clanUpdateInterval = 15;
     public int clanMissionsUpdateInterval = 30;
     public int clanMissionsUpdateTimeout = 600;
 
-    /// <summary>Nothing for a role that the rules don't name.</summary>
+    /// <summary>No permissions if the role is not configured.</summary>
     public ClanMemberPermissionSet GetPermissionSet(ClanInfo.EntryPolicy entryPolicy, ClanMember.Role role)
     {
         foreach (ClanEntryPolicyPermissionSet policy in _entryPolicyPermissionSets)

@@ -4,8 +4,8 @@ using Game.UI2;
 namespace Game;
 
 /// <summary>
-/// The player's friends and those who want to be, as the server last told. Screens ask for them as often as they like:
-/// a question every few seconds reaches the server.
+/// Friends and friend requests, as last received from the server. UI code can query them at any time; requests are
+/// limited to one every few seconds.
 /// </summary>
 public class Friends
 {
@@ -13,15 +13,15 @@ public class Friends
 
     private static Friends? _instance;
 
-    /// <summary>When the server was last asked; never at first.</summary>
+    /// <summary>Time of the last request; initially none.</summary>
     private double _friendsCacheLastUpdateTimestamp = double.NegativeInfinity;
     private readonly float _friendsCacheInvalidationTimeout = 3;
     private ListFriendsInfo _friendsCache = new();
 
-    /// <summary>The last question was answered.</summary>
+    /// <summary>True if the last request was successful.</summary>
     private bool _friendsCacheAvailability;
 
-    /// <summary>Those who wait while the server is asked. They get null if it doesn't answer.</summary>
+    /// <summary>Callbacks that wait for the current request. They get null if it fails.</summary>
     private Action<ListFriendsInfo?>? _listening;
 
     static Friends() => App.Resetting += () => _instance = null;
@@ -32,18 +32,18 @@ public class Friends
         set => _instance = value;
     }
 
-    /// <summary>Friends and inviters.</summary>
+    /// <summary>Raised with the friends and the received friend requests.</summary>
     public event Action<AccountInfo[]?, AccountInfo[]?>? onChanged;
 
-    /// <summary>Null until the server has told them.</summary>
+    /// <summary>Null until received from the server.</summary>
     public AccountInfo[]? AllFriends { get; private set; }
 
-    /// <summary>Who waits for an answer.</summary>
+    /// <summary>Players who have sent a friend request.</summary>
     public AccountInfo[]? AllInviters { get; private set; }
     public int FriendsCount => AllFriends?.Length ?? 0;
     public int InvitersCount => AllInviters?.Length ?? 0;
 
-    /// <summary>Another player has the device, with friends of his own.</summary>
+    /// <summary>Called when another player logs in on this device.</summary>
     public void Clear()
     {
         AllFriends = AllInviters = null;
@@ -54,7 +54,7 @@ public class Friends
         onChanged?.Invoke(null, null);
     }
 
-    /// <summary>Null leaves what was there.</summary>
+    /// <summary>A null argument leaves the list unchanged.</summary>
     public void UpdateInfo(AccountInfo[]? friends, AccountInfo[]? inviters)
     {
         AllFriends = friends ?? AllFriends;
@@ -184,8 +184,10 @@ public class Friends
     private void Report(string name, params object?[] pairs) =>
         AnalyticsManager.Instance.FriendEvent(name, InvitersCount, pairs);
 
-    /// <summary>Asks whether to invite somebody met in a match, does it, and tells what came of it.</summary>
-    /// <param name="playerName">As it is shown: what the player chose opens no tags.</param>
+    /// <summary>
+    /// Asks whether to invite a player from the last match, sends the invitation and shows the result.
+    /// </summary>
+    /// <param name="playerName">Formatted name, with tags escaped.</param>
     public void AddFriendDialog(string playerName, string playerId)
     {
         string gold = UIConfig.Instance.GoldColorHex;

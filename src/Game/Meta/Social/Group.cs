@@ -2,29 +2,29 @@ using Game.Meta;
 
 namespace Game;
 
-/// <summary>The player's squad, as the server last told. Everything that is asked of the server about it is asked here.</summary>
+/// <summary>The player's squad, as last received from the server, and all requests about squads.</summary>
 public sealed class Group
 {
     private static Group? _instance;
 
-    /// <summary>Until then any squad is news.</summary>
+    /// <summary>Until the first update, any squad counts as a change.</summary>
     private bool _isInitialized;
 
     static Group() => App.Resetting += () => _instance = null;
 
     public static Group Instance => _instance ??= new();
 
-    /// <summary>With the squad, or null without one.</summary>
+    /// <summary>Raised with the squad; null if there is none.</summary>
     public event Action<GroupInfo?>? onChanged;
 
-    /// <summary>Empty without a squad.</summary>
+    /// <summary>Empty if there is no squad.</summary>
     public string LeaderId { get; private set; } = "";
     public GroupInfo? GroupInfo { get; private set; }
 
-    /// <summary>Members and leader; 0 without a squad.</summary>
+    /// <summary>Number of members including the leader; 0 if there is no squad.</summary>
     public int Size => GroupInfo?.GroupSize ?? 0;
 
-    /// <summary>Another player has the device, and any news is his.</summary>
+    /// <summary>Called when another player logs in on this device.</summary>
     public void Clear()
     {
         Set(null);
@@ -38,7 +38,7 @@ public sealed class Group
         onChanged?.Invoke(group);
     }
 
-    /// <param name="checkGroupId">Only news of this very squad counts.</param>
+    /// <param name="checkGroupId">Ignores updates for other squads.</param>
     public void UpdateInfo(GroupInfo? group, bool checkGroupId)
     {
         bool isSame = group != null && GroupInfo != null && group.groupId == GroupInfo.groupId;
@@ -51,7 +51,7 @@ public sealed class Group
 
     public void ChangeGroup(GroupInfo? group, bool checkGroupId) => UpdateInfo(group, checkGroupId);
 
-    /// <summary>The player is no longer in the squad of this id.</summary>
+    /// <summary>Called when the player was removed from the squad with this id.</summary>
     public void KickGroup(string groupId)
     {
         if (GroupInfo?.groupId == groupId)
@@ -64,7 +64,7 @@ public sealed class Group
             UpdateInfo(changed.group, true);
     }
 
-    /// <summary>Not the leader.</summary>
+    /// <summary>False for the leader.</summary>
     public bool IsAlreadyMember(string playerId) =>
         GroupInfo != null && Array.Exists(GroupInfo.members, member => member.playerId == playerId);
 
@@ -140,7 +140,7 @@ public sealed class Group
             failure
         );
 
-    /// <summary>What only the leader may do.</summary>
+    /// <summary>Sends a request that only the leader may make.</summary>
     private void AskLeader<TResult>(
         AbstractRequest<GroupResponse<TResult>> request,
         string name,

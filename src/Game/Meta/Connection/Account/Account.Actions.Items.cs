@@ -3,7 +3,7 @@ using EquipError = Game.Meta.ChangeHeroEquipItemRequest.ChangeHeroEquipItemResul
 
 namespace Game;
 
-// What is bought, upgraded, worn and taken into battle.
+// Purchases, upgrades, equipment and presets.
 public partial class Account
 {
     public virtual void UpdatePresets(
@@ -132,30 +132,24 @@ public partial class Account
             RevertUsedWeaponBlueprintsRequest.ResultType.Error
         );
 
-    /// <param name="weaponLevel">For statistics.</param>
+    /// <param name="weaponLevel">Used for analytics.</param>
     public void RecycleWeaponUpgrades(
         WeaponId weaponId,
         int weaponLevel,
         Action<KitItemsListData.Reward[]>? success,
         Action<RecycleWeaponUpgradesRequest.ResultType?>? failure
     ) =>
-        Ask(
+        AskForResult(
             new RecycleWeaponUpgradesRequest { weaponId = weaponId },
             answer =>
             {
-                Init(answer.account, true);
-                if (!answer.IsSuccess)
-                {
-                    failure?.Invoke(answer.result);
-                    return;
-                }
                 Analytics.RecycleWeaponUpgrades(weaponId, weaponLevel, answer.compensation);
                 success?.Invoke(answer.compensation);
             },
-            () => failure?.Invoke(null)
+            failure
         );
 
-    /// <summary>The next level of a primary weapon. Others call nobody back.</summary>
+    /// <summary>Buys the next level of a primary weapon. For other weapons no callback is called.</summary>
     public virtual void BuyWeapon(
         WeaponId weaponId,
         HeroId ownerHeroId,
@@ -167,35 +161,22 @@ public partial class Account
         bool isRecommendation = false
     )
     {
-        if (GameConfig.Instance.GetPrimaryWeapon(weaponId) == null)
+        bool isSecondary = GameConfig.Instance.GetSecondaryWeapon(weaponId) != null;
+        if (!CanUpgradeAnyWeapon && GameConfig.Instance.GetPrimaryWeapon(weaponId) == null)
         {
             Logger.LogError(
-                GameConfig.Instance.GetSecondaryWeapon(weaponId) != null
+                isSecondary
                     ? "Only primary weapons can be upgraded directly!"
                     : $"BuyWeapon: Could not find weapon: {weaponId.value}"
             );
             return;
         }
-        BuyNextLevel(weaponId, ownerHeroId, priceType, price, shards, success, failure, isRecommendation);
-    }
-
-    private protected void BuyNextLevel(
-        WeaponId weaponId,
-        HeroId ownerHeroId,
-        PriceType priceType,
-        int price,
-        int shards,
-        Action? success,
-        Action<BuyResultType?>? failure,
-        bool isRecommendation
-    ) =>
         BuyWeaponLevel(
             new BuyItemLevelRequest
             {
-                itemType =
-                    GameConfig.Instance.GetSecondaryWeapon(weaponId) != null
-                        ? BuyItemLevelRequest.ItemType.SecondaryWeapon
-                        : BuyItemLevelRequest.ItemType.PrimaryWeapon,
+                itemType = isSecondary
+                    ? BuyItemLevelRequest.ItemType.SecondaryWeapon
+                    : BuyItemLevelRequest.ItemType.PrimaryWeapon,
                 itemId = weaponId,
                 ownerHeroId = ownerHeroId,
                 level = GetWeaponLevel(weaponId) + 1,
@@ -212,6 +193,10 @@ public partial class Account
             price,
             isRecommendation
         );
+    }
+
+    /// <summary>Whether secondary weapons can be upgraded directly, like primary ones.</summary>
+    private protected virtual bool CanUpgradeAnyWeapon => false;
 
     public void BuyWeaponLevel(
         BuyItemLevelRequest request,
@@ -236,7 +221,7 @@ public partial class Account
             failure
         );
 
-    /// <summary>Opens a hero, or raises him by a level.</summary>
+    /// <summary>Unlocks a hero, or upgrades it by a level.</summary>
     public virtual void UnlockHero(
         HeroId heroId,
         int requiredShards,
@@ -295,7 +280,7 @@ public partial class Account
             failure
         );
 
-    // What the screens celebrate or point at after a purchase.
+    // Flags that make the UI highlight an item after its purchase.
 
     private static void MarkRaised(Weapon weapon)
     {
@@ -357,7 +342,7 @@ public partial class Account
         Action<BuyResultType?>? failure,
         bool isRecommendation = false
     ) =>
-        Ask(
+        Buy(
             new BuyKitForVirtual
             {
                 kitId = kitId,
@@ -369,26 +354,15 @@ public partial class Account
                 },
                 price = price,
             },
+            $"BuyKitForVirtual {kitId.value},",
             answer =>
-            {
-                Init(answer.account, false);
-                if (answer.IsSuccess)
-                {
-                    Analytics.KitPurchasedForVirtual(
-                        KitsConfig.Instance.GetKit(kitId),
-                        answer.rewards,
-                        isRecommendation
-                    );
-                    Update();
-                    success?.Invoke(answer.rewards);
-                    return;
-                }
-                Logger.LogError($"BuyKitForVirtual {kitId.value}, error: {answer.result}");
-                TakePrices(answer.patch);
-                Update();
-                failure?.Invoke(answer.result);
-            },
-            () => failure?.Invoke(null)
+                Analytics.KitPurchasedForVirtual(
+                    KitsConfig.Instance.GetKit(kitId),
+                    answer.rewards,
+                    isRecommendation
+                ),
+            answer => success?.Invoke(answer.rewards),
+            failure
         );
 
     public virtual void OpenKit(
@@ -402,7 +376,7 @@ public partial class Account
             failure?.Invoke(result);
         });
 
-    /// <summary>A refused code changes nothing.</summary>
+    /// <summary>If the code is rejected, the account does not change.</summary>
     public virtual void ActivatePromocode(
         string code,
         Action<KitItemsListData.Reward[]>? success,

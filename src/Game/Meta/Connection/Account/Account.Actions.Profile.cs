@@ -2,7 +2,7 @@ using Game.Meta;
 
 namespace Game;
 
-// Name, looks, what others see, and what the server has to tell.
+// Name, appearance, public profile, and requests for information.
 public partial class Account
 {
     public virtual void ChangeName(string name, Action? success, Action? failure) =>
@@ -58,17 +58,10 @@ public partial class Account
         Action? success,
         Action<SetHeroVanityRequest.ResultType?>? failure
     ) =>
-        Ask(
+        AskForResult(
             new SetHeroVanityRequest { heroId = heroId, vanityItemId = vanityItemId },
-            answer =>
-            {
-                Init(answer.account, true);
-                if (answer.IsSuccess)
-                    success?.Invoke();
-                else
-                    failure?.Invoke(answer.result);
-            },
-            () => failure?.Invoke(null)
+            _ => success?.Invoke(),
+            failure
         );
 
     public virtual void ChangeDemonstratedMedals(
@@ -121,7 +114,7 @@ public partial class Account
     public virtual void UpdateCountryCode(string countryCode, Action? success, Action? failure) =>
         Ask(new UpdateCountryCodeRequest { countryCode = countryCode }, success, failure);
 
-    /// <summary>An answer of neither success nor failure calls nobody back.</summary>
+    /// <summary>No callback is called for a response that is neither success nor failure.</summary>
     public virtual void GetLeaderboard(
         string countryCode,
         Action<GetLeaderboardRequest.Response>? success,
@@ -171,24 +164,13 @@ public partial class Account
         };
     }
 
-    /// <summary>For developers; the server decides who is one.</summary>
+    /// <summary>Sends a debug command. The server checks whether the player is a developer.</summary>
     public virtual void ExecDebugCmd(
         string command,
         Action<string[]>? success,
         Action<ExecDebugCmdRequest.ResultType?>? failure
     ) =>
-        Ask(
-            new ExecDebugCmdRequest(command),
-            answer =>
-            {
-                Init(answer.account, true);
-                if (answer.IsSuccess)
-                    success?.Invoke(answer.logRecords);
-                else
-                    failure?.Invoke(answer.result);
-            },
-            () => failure?.Invoke(null)
-        );
+        AskForResult(new ExecDebugCmdRequest(command), answer => success?.Invoke(answer.logRecords), failure);
 
     public void UpdateRegionPriorities(
         Dictionary<string, int> priorities,
@@ -206,7 +188,7 @@ public partial class Account
             () => done?.Invoke(false)
         );
 
-    /// <summary>The result of a match that never came.</summary>
+    /// <summary>Requests the result of a match if its event has not arrived.</summary>
     public virtual void GetLostMatchResult(Action<MatchDoneEvent>? success, Action? failure) =>
         Ask(
             new GetLostMatchResultRequest(),
@@ -229,7 +211,7 @@ public partial class Account
             }
         );
 
-    /// <summary>Calls nobody back when there is no such match.</summary>
+    /// <summary>No callback is called if there is no such match.</summary>
     public virtual void GetMatchReadyEventData(Action<MatchReadyEvent>? success, Action? failure) =>
         Ask(
             new GetMatchReadyDataRequest(),

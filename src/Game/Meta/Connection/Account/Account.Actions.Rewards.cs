@@ -2,7 +2,7 @@ using Game.Meta;
 
 namespace Game;
 
-// What the player takes, and the quests that lead to it.
+// Rewards and quests.
 public partial class Account
 {
     public virtual void ClaimPeriodicReward(Action? success, Action? failure) =>
@@ -72,7 +72,7 @@ public partial class Account
         Action<ClaimSubLeagueReachedRewardRequest.ResultType?>? failure
     ) => AskForRewards(new ClaimSubLeagueReachedRewardRequest(subLeagueId), success, failure);
 
-    /// <summary>A refusal changes nothing.</summary>
+    /// <summary>If the claim is rejected, the account does not change.</summary>
     public virtual void ClaimLeagueSeasonEndReward(
         Action<KitItemsListData.Reward[]>? success,
         Action<ClaimLeagueSeasonEndRewardRequest.ResultType?>? failure
@@ -101,32 +101,30 @@ public partial class Account
     public virtual void ApplyPostMatchPremiumRequest(Action? success, Action? failure) =>
         Ask(new ApplyPostMatchPremiumRequest(), success, failure);
 
-    /// <summary>A result that this version doesn't know calls nobody back.</summary>
+    /// <summary>No callback is called for a result that this version does not know.</summary>
     public void ClaimQuestReward(
         QuestId questId,
         Action<KitItemsListData.Reward[]>? success,
         Action<ClaimQuestRewardRequest.ResultType?>? failure
     ) =>
-        Ask(
+        AskForRewards(
             new ClaimQuestRewardRequest { questId = questId },
-            answer =>
+            rewards =>
             {
-                Init(answer.account, true);
-                if (answer.IsSuccess)
-                {
-                    Analytics.ClaimQuestReward(
-                        questId,
-                        GetQuestPeriod(questId),
-                        stored._quests.Count,
-                        GetQuestsByType(GetQuestPeriod(questId)).Count,
-                        answer.rewards
-                    );
-                    success?.Invoke(answer.rewards);
-                }
-                else if (Enum.IsDefined(answer.result))
-                    failure?.Invoke(answer.result);
+                Analytics.ClaimQuestReward(
+                    questId,
+                    GetQuestPeriod(questId),
+                    stored._quests.Count,
+                    GetQuestsByType(GetQuestPeriod(questId)).Count,
+                    rewards
+                );
+                success?.Invoke(rewards);
             },
-            () => failure?.Invoke(null)
+            result =>
+            {
+                if (result == null || Enum.IsDefined(result.Value))
+                    failure?.Invoke(result);
+            }
         );
 
     public void ChangePeriodicQuest(QuestId questId, Action? success, Action? failure) =>

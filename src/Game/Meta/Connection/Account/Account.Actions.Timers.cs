@@ -5,16 +5,16 @@ using Game.Meta;
 
 namespace Game;
 
-// The server is told that something has happened or run out.
+// Notifies the server about events and expired timers.
 public partial class Account
 {
     private static readonly TimeSpan QuestsUpdatePause = TimeSpan.FromSeconds(25);
 
-    /// <summary>The earliest next refresh, on the clock of this place.</summary>
+    /// <summary>Earliest time of the next refresh, in the device's local time.</summary>
     private DateTime nextUpdateQuestsTime = Clock.Local.DateTime;
     private bool _updatingQuests;
 
-    /// <param name="data">Hears the code that the server answers with.</param>
+    /// <param name="data">Called with the code in the server's response.</param>
     public virtual void UpdateAccountByEvent(
         AccountTimerType type,
         string arg,
@@ -42,7 +42,7 @@ public partial class Account
     public virtual void SetTutorialSceneFinished(Action? success, Action? failure) =>
         UpdateAccountByTimer(AccountTimerType.TutorialSceneFinished, success, failure);
 
-    /// <param name="custom">The game's own question, not the system's.</param>
+    /// <param name="custom">True for the game's own rating dialog, false for the system's.</param>
     public void PrepareToShowRateUs(bool custom, Action? done, Action? failed) =>
         UpdateAccountByEvent(
             custom ? AccountTimerType.RateUsCustom : AccountTimerType.RateUs,
@@ -54,7 +54,7 @@ public partial class Account
     public virtual void SendVideoAdItemNotificationReceived(string id, Action? success, Action? failure) =>
         UpdateAccountByEvent(AccountTimerType.VideoAdItemNotificationReceived, id, success, failure);
 
-    /// <param name="success">Whether there is something.</param>
+    /// <param name="success">Called with true if there is a notification.</param>
     public virtual void CheckForVideoAdNotifications(Action<bool>? success, Action? failure) =>
         UpdateAccountByEvent(AccountTimerType.SendVideoAdNotify, "", null, failure, code =>
             success?.Invoke(code != "no_data")
@@ -74,7 +74,7 @@ public partial class Account
             zip.Write(Encoding.UTF8.GetBytes(text));
         return Convert.ToBase64String(packed.ToArray());
 
-        // Ordinary texts stay as they are.
+        // Escapes only what JSON requires, so that ordinary text is not changed.
         static string Quote(IEnumerable<string> texts) =>
             string.Join(
                 ',',
@@ -82,7 +82,7 @@ public partial class Account
             );
     }
 
-    /// <summary>Some quests have run out. Until the tutorial's are done, only those count.</summary>
+    /// <summary>True if quests have expired. During the tutorial only tutorial quests are considered.</summary>
     public bool ShouldUpdateQuests()
     {
         DateTime now = Clock.Local.DateTime;

@@ -2,16 +2,16 @@ using Game.Meta;
 
 namespace Game;
 
-// What the player does with his account: each asks the server, takes the record that it answers with, and calls back.
+// Actions on the account: each sends a request, applies the record in the response and calls back.
 public partial class Account
 {
     private static AnalyticsManager Analytics => AnalyticsManager.Instance;
 
-    /// <summary>Brings a request to whoever keeps this account.</summary>
+    /// <summary>Sends a request to the meta server, or in offline mode to its replacement on this device.</summary>
     protected virtual void Ask<T>(AbstractRequest<T> request, Action<T> answered, Action? failed)
         where T : AbstractResponse, new() => ServerConnection.Ask(request, answered, failed);
 
-    /// <summary>The record counts whatever the result is.</summary>
+    /// <summary>Applies the record in the response, whatever the result is.</summary>
     private void Ask<T>(AbstractRequest<T> request, Action? success, Action? failure)
         where T : AccountResponse, new() =>
         Ask(
@@ -39,12 +39,13 @@ public partial class Account
             failure
         );
 
-    /// <summary>Without an answer the failure has no result.</summary>
-    private void AskForRewards<TResult>(
-        AbstractRequest<RewardsResponse<TResult>> request,
-        Action<KitItemsListData.Reward[]>? success,
+    /// <summary>If there is no response, the failure callback gets null.</summary>
+    private void AskForResult<TResponse, TResult>(
+        AbstractRequest<TResponse> request,
+        Action<TResponse> succeeded,
         Action<TResult?>? failure
     )
+        where TResponse : ResultResponse<TResult>, new()
         where TResult : struct, Enum =>
         Ask(
             request,
@@ -52,14 +53,22 @@ public partial class Account
             {
                 Init(answer.account, true);
                 if (answer.IsSuccess)
-                    success?.Invoke(answer.rewards);
+                    succeeded(answer);
                 else
                     failure?.Invoke(answer.result);
             },
             () => failure?.Invoke(null)
         );
 
-    /// <summary>Marks are set between the new record and the news of it.</summary>
+    private void AskForRewards<TResult>(
+        AbstractRequest<RewardsResponse<TResult>> request,
+        Action<KitItemsListData.Reward[]>? success,
+        Action<TResult?>? failure
+    )
+        where TResult : struct, Enum =>
+        AskForResult(request, answer => success?.Invoke(answer.rewards), failure);
+
+    /// <summary>Sets flags after the record was applied, but before <see cref="OnChanged"/> is raised.</summary>
     private void AskAndMark(
         AbstractRequest<AccountResponse> request,
         Action mark,
@@ -78,7 +87,7 @@ public partial class Account
             failure
         );
 
-    /// <summary>The record of a failure is taken, but not told.</summary>
+    /// <summary>After a failure the record is applied without raising <see cref="OnChanged"/>.</summary>
     private void AskOrReport<TResult>(
         AbstractRequest<ResultResponse<TResult>> request,
         Action? success,
@@ -107,14 +116,15 @@ public partial class Account
             }
         );
 
-    /// <summary>Who paid an old price gets the new ones.</summary>
-    private void Buy<TResult>(
-        AbstractRequest<PriceResponse<TResult>> request,
+    /// <summary>If the price was outdated, applies the current prices from the response.</summary>
+    private void Buy<TResponse, TResult>(
+        AbstractRequest<TResponse> request,
         string what,
-        Action bought,
-        Action? success,
+        Action<TResponse> bought,
+        Action<TResponse>? success,
         Action<TResult?>? failure
     )
+        where TResponse : PriceResponse<TResult>, new()
         where TResult : struct, Enum =>
         Ask(
             request,
@@ -123,9 +133,9 @@ public partial class Account
                 Init(answer.account, false);
                 if (answer.IsSuccess)
                 {
-                    bought();
+                    bought(answer);
                     Update();
-                    success?.Invoke();
+                    success?.Invoke(answer);
                     return;
                 }
                 Logger.LogError($"{what} error: {answer.result}");
@@ -135,6 +145,15 @@ public partial class Account
             },
             () => failure?.Invoke(null)
         );
+
+    private void Buy<TResult>(
+        AbstractRequest<PriceResponse<TResult>> request,
+        string what,
+        Action bought,
+        Action? success,
+        Action<TResult?>? failure
+    )
+        where TResult : struct, Enum => Buy(request, what, _ => bought(), _ => success?.Invoke(), failure);
 
     private static void TakePrices(Meta.Patch? patch)
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-// Marks of what is new.
+// Flags for new items.
 public partial class Account
 {
     private static bool Take(ref bool mark)
@@ -10,7 +10,7 @@ public partial class Account
         return was;
     }
 
-    // Asking for these clears them.
+    // These flags are cleared when they are read.
 
     public bool WasWeaponSkinJustChanged(WeaponId id) => Take(ref GetWeapon(id).wasSkinChanged);
 
@@ -57,7 +57,7 @@ public partial class Account
     public bool HasNewHeroSkins(HeroId id) =>
         GameConfig.Instance.GetHero(id)?.skins.Any(IsNewHeroSkin) == true;
 
-    /// <summary>Skins fit every weapon, so the class doesn't matter.</summary>
+    /// <summary>Skins fit all weapons, so the class is ignored.</summary>
     public bool HasNewWeaponSkins(WeaponClass weaponClass) =>
         GameConfig.Instance.weaponSkins.Any(IsNewWeaponSkin);
 

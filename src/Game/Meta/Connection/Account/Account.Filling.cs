@@ -1,6 +1,6 @@
 namespace Game;
 
-// What a new account has, and what everybody is given.
+// Contents of a new account, and items that all players own.
 public partial class Account
 {
     private Weapon?[] _weaponsCache = [];
@@ -51,7 +51,7 @@ public partial class Account
         stored._winStreak = 0;
     }
 
-    /// <summary>A hero with the weapons and abilities that are his own.</summary>
+    /// <summary>A preset with the hero's own weapons and abilities.</summary>
     private static Preset GetHeroBoundPreset(HeroId id)
     {
         HeroData? hero = GameDataConfig.Instance.GetHero(id);
@@ -65,7 +65,7 @@ public partial class Account
         };
     }
 
-    /// <summary>What costs nothing. Never takes away what was bought.</summary>
+    /// <summary>Unlocks free items. Items that were bought are kept.</summary>
     private void GiveFreeItems()
     {
         int level = PlayerProgressionConfig.Instance.GetLevel(Experience);

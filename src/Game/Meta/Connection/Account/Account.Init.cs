@@ -2,10 +2,12 @@ using static Game.QuestsPoolData;
 
 namespace Game;
 
-// The server's record becomes this account. Marks of what is new outlive it, as long as the player is the same.
+// Applies the server's record to this account. Flags for new items are kept if the player is the same.
 public partial class Account
 {
-    /// <param name="callUpdate">Saves and tells everybody; else the caller does, after some marks of his own.</param>
+    /// <param name="callUpdate">
+    /// Saves and raises <see cref="OnChanged"/>. If false, the caller does so after setting further flags.
+    /// </param>
     public void Init(Meta.Account record, bool callUpdate)
     {
         bool isSamePlayer = PlayerId == record.playerId;
@@ -36,8 +38,8 @@ public partial class Account
     }
 
     /// <summary>
-    /// What is due now is stored as no time at all. As the present moment it would have to be waited for again when the
-    /// device's clock is set back.
+    /// A time that has already come is stored as 0. If the current time were stored, the player would have to wait
+    /// again after the device's clock is set back.
     /// </summary>
     private static long In(uint seconds) =>
         seconds == 0 ? 0 : Clock.Utc.UtcDateTime.AddSeconds(seconds).Ticks;
@@ -85,7 +87,7 @@ public partial class Account
         stored._nextDisplayOfferUpdateTicks = In(record.secondsUntilDisplayOfferUpdate);
         stored._dailyOfferUpdateCounter = record.dailyOfferUpdateCounter;
         stored._nextDailyOfferUpdateTicks = In(record.secondsUntilDailyOfferUpdate);
-        // A time that no calendar has is as good as none.
+        // Ignore a time outside the valid date range.
         if (record.serverTimeUtcSeconds is <= 0 or > uint.MaxValue)
             return;
         stored._serverUtcDateTimeSavedAt = Clock.Utc.UtcDateTime.Ticks;
@@ -136,7 +138,7 @@ public partial class Account
         ];
     }
 
-    /// <summary>Newly there, or still unseen.</summary>
+    /// <summary>True if the item was just unlocked, or not viewed since.</summary>
     private static bool IsNew(bool isSamePlayer, bool isUnlocked, bool wasNew, bool wasUnlocked) =>
         isSamePlayer && (!isUnlocked || wasNew || !wasUnlocked);
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-// What the player has of each thing. Asking for something that he hasn't makes an empty record of it.
+// The player's items by id. If the player does not own an item, an empty record is created.
 public partial class Account
 {
     private Dictionary<ItemRarity, bool> _isAllWeaponSkinsUseless = [];
@@ -52,7 +52,7 @@ public partial class Account
     public Patch GetPatch(PatchId id) =>
         Find(_patchesCache, id.value) ?? Add(stored._patches, ref _patchesCache, new Patch { id = id });
 
-    /// <summary>Makes nothing, unlike the others.</summary>
+    /// <summary>Unlike the other methods, returns null if there is no record.</summary>
     public VanityItem? GetVanityItem(VanityItemId id) => Find(_vanityItemsCache, id.value);
 
     public virtual List<VanityItem> GetVanityItems() => _vanityItems;
@@ -65,7 +65,7 @@ public partial class Account
 
     public WeaponSkinId GetWeaponSkin(WeaponId id) => GetWeapon(id).skinId;
 
-    /// <summary>All weapons share one pool.</summary>
+    /// <summary>All weapons share the same upgrade points.</summary>
     public int GetWeaponShards(WeaponId id) => (int)WeaponUpgradePoints;
 
     public bool IsNewWeapon(WeaponId id) => GetWeapon(id).isNew;
@@ -127,7 +127,7 @@ public partial class Account
 
     public bool IsAvatarUnlocked(AvatarId id) => GetAvatar(id).isUnlocked;
 
-    /// <summary>Answers for the flag.</summary>
+    /// <summary>Flags are used as avatars.</summary>
     public bool IsAvatarUnlocked(CountryCodeId id) => GetFlag(id).isUnlocked;
 
     public bool IsNewFlag(CountryCodeId id) => GetFlag(id).isNew;
@@ -145,7 +145,7 @@ public partial class Account
 
     public uint GetPatchesCount(PatchId id) => GetPatch(id).count;
 
-    /// <summary>The first that can be opened.</summary>
+    /// <summary>The first kit that can be opened.</summary>
     public KitId GetFirstAvailableKit() =>
         stored._kits.Find(kit => kit.count > 0 && KitsConfig.Instance.GetKit(kit.id) != null)?.id ?? default;
 
@@ -157,17 +157,17 @@ public partial class Account
     public static HeroSkinId GetFirstAvailableHeroSkin(HeroId id) =>
         GameConfig.Instance.GetHero(id)?.skins is [var first, ..] ? first : default;
 
-    /// <summary>What the step from this level to the next asks of this account. None after the last.</summary>
+    /// <summary>Cost of the upgrade from this level to the next; null at the maximum level.</summary>
     public virtual HeroData.UpgradeData? GetHeroUpgrade(HeroData hero, int level) =>
         hero.upgrades.ElementAtOrDefault(level);
 
-    /// <summary>A hero's next level takes the shards that it asks for.</summary>
+    /// <summary>Whether upgrading a hero spends the required shards.</summary>
     public virtual bool SpendsShards => true;
 
-    /// <summary>The level that leading steps without shards lead to.</summary>
+    /// <summary>The level that can be reached with a single shard.</summary>
     public int GetPotentialHeroLevel(HeroId id) => Raise(GameDataConfig.Instance.GetHero(id), 1, 1);
 
-    /// <summary>The level that so many shards reach.</summary>
+    /// <summary>The level that can be reached with this number of shards.</summary>
     internal int Raise(HeroData? hero, int level, int shards)
     {
         for (
@@ -182,7 +182,7 @@ public partial class Account
 
     public List<EquipItemId> GetHeroEquippedItems(HeroId id) => GetHeroEquippedItems(id, -1);
 
-    /// <param name="slotIndexToIgnore">−1 for none.</param>
+    /// <param name="slotIndexToIgnore">−1 to include all slots.</param>
     public List<EquipItemId> GetHeroEquippedItems(HeroId id, int slotIndexToIgnore)
     {
         Hero hero = GetHero(id);
@@ -206,14 +206,14 @@ public partial class Account
 
     public bool IsHeroUsedInPresets(HeroId id) => GetPresetIndexByHeroId(id) >= 0;
 
-    /// <summary>−1 when no preset has the hero.</summary>
+    /// <summary>−1 if no preset contains the hero.</summary>
     public int GetPresetIndexByHeroId(HeroId id) => stored._presets.FindIndex(preset => preset.heroId == id);
 
-    /// <summary>Heroes fight with what is their own, whatever the presets say.</summary>
+    /// <summary>Replaces the items of each preset with the hero's own.</summary>
     public static List<Preset> ReplacePresetDataWithHeroBoundItems(List<Preset> presets) =>
         [.. presets.Select(preset => GetHeroBoundPreset(preset.heroId))];
 
-    // Would buying it add anything?
+    // True if the player would gain nothing by buying the item.
 
     public bool IsHeroUseless(HeroId id) =>
         GameDataConfig.Instance.GetHero(id) is not { } hero

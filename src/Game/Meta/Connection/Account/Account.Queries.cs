@@ -3,7 +3,7 @@ using static Game.TutorialConfig;
 
 namespace Game;
 
-// Times, leagues, medals, statistics and quests, as the last record of the server left them.
+// Times, leagues, medals, statistics and quests, based on the server's last record.
 public partial class Account
 {
     private protected int _leagueStarPoints;
@@ -95,7 +95,7 @@ public partial class Account
 
     public bool IsServerTimeAvailable() => stored._serverUtcTimeStampSeconds > 0;
 
-    /// <summary>The server's clock, carried on by this device's.</summary>
+    /// <summary>The server's time, advanced with this device's clock.</summary>
     public DateTime GetServerTimeUTC()
     {
         DateTime now = Clock.Utc.UtcDateTime;
@@ -128,12 +128,12 @@ public partial class Account
 
     public List<Medal> GetCurrentActiveMedals() => [.. stored._medals.Where(medal => medal.isUnlocked)];
 
-    /// <summary>Keeps the list itself, so that whoever shows medals can tell later which are new.</summary>
+    /// <summary>Stores the list itself, so that the UI can later determine which medals are new.</summary>
     public void SaveDampMedals(List<Medal> medals) => _medalsDamp = medals;
 
     public List<Medal> GetDampMedals() => _medalsDamp;
 
-    // Statistics by class of weapon.
+    // Statistics by weapon class.
 
     public WeaponStats GetWeaponStats(WeaponClass weaponClass)
     {
@@ -197,14 +197,14 @@ public partial class Account
     public QuestGroup? GetQuestGroupInfo(QuestPeriod period) =>
         stored._questGroups.Find(group => group.period == period);
 
-    /// <summary>Negative once it has passed, zero without such a group.</summary>
+    /// <summary>Negative after the end; zero if there is no such group.</summary>
     public TimeSpan GetQuestGroupTimeLeft(QuestPeriod period) =>
         GetQuestGroupInfo(period)?.finishTimestamp - Clock.Local.DateTime ?? TimeSpan.Zero;
 
     public bool AreThereQuestsToDo =>
         stored._questGroups.Exists(group => group.quests.Count + group.premiumQuests.Count > 0);
 
-    /// <summary>Until the first group but the tutorial's ends.</summary>
+    /// <summary>Time until the first group ends, except for the tutorial's.</summary>
     public TimeSpan GetMinimumQuestUpdateTimeLeft()
     {
         DateTime now = Clock.Local.DateTime;
@@ -215,7 +215,7 @@ public partial class Account
                 .Min() - now;
     }
 
-    /// <summary>"Inactive" or the name of a state.</summary>
+    /// <summary>Returns "Inactive" or the name of a state.</summary>
     public static string GetQuestStatus(QuestId id) =>
         Instance.GetQuest(id) switch
         {
@@ -242,14 +242,14 @@ public partial class Account
             };
     }
 
-    /// <summary>All of its quests are in that state. So are those of a pool that doesn't exist.</summary>
+    /// <summary>True if all quests of the pool have that state, or if there is no such pool.</summary>
     public bool CheckQuestPoolState(QuestPoolId id, QuestState state, bool ignoreSkipTutorialFlag = false) =>
         QuestsConfig
             .Instance.GetQuestPool(id)
             ?.quests.All(quest => CheckQuestState(quest.id, state, ignoreSkipTutorialFlag))
         ?? true;
 
-    /// <summary>All is done, and at least one reward is still to be had.</summary>
+    /// <summary>True if all quests are completed and at least one reward was not claimed yet.</summary>
     public bool CheckQuestPoolRewardNotTaken(QuestPoolId id, bool ignoreSkipTutorialFlag = false)
     {
         QuestData[] quests = QuestsConfig.Instance.GetQuestPool(id)?.quests ?? [];
@@ -269,7 +269,7 @@ public partial class Account
 
     // Regions.
 
-    /// <summary>Regions that the player chose by hand, if any.</summary>
+    /// <summary>Regions that the player selected manually; empty for automatic selection.</summary>
     public string[] ManualPriorityRegions => stored._manualPriorityRegions;
 
     public bool UseManualMatchmakingRegions => stored._manualPriorityRegions.Length > 0;

@@ -2,7 +2,7 @@ namespace Game;
 
 public partial class Account
 {
-    /// <summary>Rounded: cutting the fraction off would shorten every wait with each request.</summary>
+    /// <summary>Rounds to full seconds. Truncating would shorten every waiting time with each request.</summary>
     private static uint Until(long ticks) =>
         (uint)
             Math.Clamp(
@@ -11,7 +11,7 @@ public partial class Account
                 uint.MaxValue
             );
 
-    /// <summary>This account as a server would send it. The opposite of <see cref="Init"/>.</summary>
+    /// <summary>Converts this account to a server record, the inverse of <see cref="Init"/>.</summary>
     public Meta.Account ToRecord()
     {
         Meta.Account record = new()

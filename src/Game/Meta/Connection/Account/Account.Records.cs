@@ -2,10 +2,10 @@ using System.Text.Json.Serialization;
 
 namespace Game;
 
-// What an account is made of. Names and order of these fields are those of the stored record.
+// Parts of an account. Names and order of the fields are part of the stored format.
 public partial class Account
 {
-    /// <summary>Something that is found by its catalogue id.</summary>
+    /// <summary>An item that is indexed by its catalogue id.</summary>
     internal interface IItem
     {
         int ItemId { get; }
@@ -15,7 +15,7 @@ public partial class Account
     {
         public WeaponId id;
 
-        /// <summary>0: not owned.</summary>
+        /// <summary>0 if the weapon is not owned.</summary>
         public int level;
         public WeaponSkinId skinId;
         public int shards;
@@ -48,7 +48,7 @@ public partial class Account
     {
         public sealed class Upgrade
         {
-            /// <summary>Counted within the ability.</summary>
+            /// <summary>Index within the ability.</summary>
             public int id;
             public int level;
         }
@@ -70,7 +70,7 @@ public partial class Account
         public HeroId id;
         public int shards;
 
-        /// <summary>0: locked.</summary>
+        /// <summary>0 if the hero is locked.</summary>
         public int level;
         public HeroSkinId skinId;
         public HeroData.MissionState missionState;
@@ -159,7 +159,7 @@ public partial class Account
         int IItem.ItemId => id.value;
     }
 
-    /// <summary>A badge and how often it was earned.</summary>
+    /// <summary>A badge and how often the player has earned it.</summary>
     public sealed class Patch : IItem
     {
         public PatchId id;
@@ -175,7 +175,7 @@ public partial class Account
         public QuestsPoolData.QuestPeriod period;
         public int progress;
 
-        /// <summary>Its goal is reached.</summary>
+        /// <summary>All counters have reached their targets.</summary>
         public bool ready;
         public bool rewardClaimed;
     }
@@ -190,7 +190,7 @@ public partial class Account
 
     public sealed class QuestGroup
     {
-        /// <summary>On the clock of this place, unlike all other times.</summary>
+        /// <summary>In the device's local time, unlike all other times.</summary>
         [JsonIgnore]
         public DateTime finishTimestamp;
         public bool canAddQuestsByWatchingVideoAd;

@@ -2,18 +2,18 @@ using EquipError = Game.Meta.ChangeHeroEquipItemRequest.ChangeHeroEquipItemResul
 
 namespace Game;
 
-// What this device decides by itself.
+// Rules that are checked on this device.
 public partial class Account
 {
     private const int DaysOfWeek = 7;
 
-    /// <summary>Cut to the longest length; the usual name for none.</summary>
+    /// <summary>Truncates to the maximum length; returns the default name if it is empty.</summary>
     public static string PrepareName(string? name)
     {
         if (string.IsNullOrEmpty(name))
             return EmptyAccountConfig.Instance.defaultName;
         int length = Math.Min(name.Length, AccountLimitationsConfig.Instance.maximumNameLength);
-        // Half a letter would be shown as a box.
+        // Do not split a surrogate pair.
         return name[..(length < name.Length && char.IsHighSurrogate(name[length - 1]) ? length - 1 : length)];
     }
 
@@ -30,7 +30,7 @@ public partial class Account
         return false;
     }
 
-    /// <param name="errorIndex">The first item that doesn't fit, −1 for none.</param>
+    /// <param name="errorIndex">Index of the first item that does not fit; −1 if there is none.</param>
     public virtual bool CanUseItemsForHero(
         HeroId heroId,
         IReadOnlyList<EquipItemId> items,
@@ -64,18 +64,18 @@ public partial class Account
     public DailyBonusItemListData? GetDailyMarathonReward() =>
         Next(FreeRewardsConfig.Instance.dailyMarathonRewards, ClaimedDailyMarathonRewards);
 
-    /// <param name="day">Of the current week, from 0.</param>
+    /// <param name="day">Day of the current week, starting with 0.</param>
     public DailyBonusItemListData? GetDailyBonusRewardForDay(int day) =>
         OfWeek(ShopConfig.Instance.dailyBonus.dailyBonusRewards, ClaimedDailyRewards, day);
 
-    /// <param name="day">Of the current week, from 0.</param>
+    /// <param name="day">Day of the current week, starting with 0.</param>
     public DailyBonusItemListData? GetDailyMarathonRewardForDay(int day) =>
         OfWeek(FreeRewardsConfig.Instance.dailyMarathonRewards, ClaimedDailyMarathonRewards, day);
 
     private static DailyBonusItemListData? Next(DailyBonusItemListData[] list, int claimed) =>
         list.Length == 0 ? null : list[claimed % list.Length];
 
-    /// <summary>None without a whole week.</summary>
+    /// <summary>Null if the list contains no whole week.</summary>
     private static DailyBonusItemListData? OfWeek(DailyBonusItemListData[] list, int claimed, int day) =>
         list.Length < DaysOfWeek
             ? null

@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 
 namespace Game;
 
-// How the account lives between two starts.
+// Storage of the account between sessions.
 public partial class Account
 {
     protected static readonly JsonSerializerOptions _json = new()
@@ -14,7 +14,7 @@ public partial class Account
         Converters = { new IdAsObject() },
     };
 
-    /// <summary>What is stored, under these names and in this order.</summary>
+    /// <summary>The serialized account. Names and order of the fields are part of the format.</summary>
     protected sealed class Record
     {
         public long _premiumExpirationTicks;
@@ -122,7 +122,7 @@ public partial class Account
 
     private static Account? _instance;
 
-    /// <summary>Something was stored of this player.</summary>
+    /// <summary>True if there was a stored record.</summary>
     private bool _isKnown;
 
     public static event Action? OnChanged;
@@ -135,7 +135,9 @@ public partial class Account
             OnChanged = OnPlayerIdChanged = null;
         };
 
-    /// <summary>Loaded or made on first use. Published before it is filled, because what fills it asks for it.</summary>
+    /// <summary>
+    /// Loaded or created on first access. Assigned before its initialization, because that accesses the instance again.
+    /// </summary>
     public static Account Instance
     {
         get
@@ -160,7 +162,7 @@ public partial class Account
 
     public static bool IsInstanceCreated => _instance != null;
 
-    /// <summary>Offline and online accounts never share a record.</summary>
+    /// <summary>Offline and online accounts are stored separately.</summary>
     public static string PREF_KEY => (LaunchParams.Offline ? "Offline" : "") + "Account0.994";
 
     public void Save()
@@ -171,8 +173,8 @@ public partial class Account
 
     protected virtual void Store() => Prefs.Set(PREF_KEY, JsonSerializer.Serialize(stored, _json));
 
-    /// <summary>Reads what <see cref="Store"/> has written.</summary>
-    /// <returns>False when something is there but damaged. The rest has been read.</returns>
+    /// <summary>Reads the record written by <see cref="Store"/>.</summary>
+    /// <returns>False if the record is damaged. As much as possible has been read.</returns>
     protected virtual bool Restore()
     {
         Record? record = null;
@@ -185,10 +187,10 @@ public partial class Account
         return isWhole;
     }
 
-    /// <summary>The account is whole.</summary>
+    /// <summary>Called after the account was loaded or created.</summary>
     protected virtual void Begin() { }
 
-    /// <summary>Saves, and tells all who show the account.</summary>
+    /// <summary>Saves the account and raises <see cref="OnChanged"/>.</summary>
     public void Update()
     {
         Save();
@@ -207,7 +209,7 @@ public partial class Account
         StorageWarning.Check(isWhole, _isKnown);
     }
 
-    /// <param name="record">Stays as it is when nothing is stored or it is damaged.</param>
+    /// <param name="record">Not changed if nothing is stored or the record is damaged.</param>
     private protected static bool TryRead<T>(string key, ref T? record)
         where T : class
     {
@@ -216,7 +218,7 @@ public partial class Account
         try
         {
             string text = Prefs.GetString(key);
-            // The game writes none, but who edits the file might.
+            // The game never writes null, but a player may have edited the file.
             if (text.Contains("null"))
                 text = WithoutNulls(JsonNode.Parse(text))?.ToJsonString() ?? "";
             record = JsonSerializer.Deserialize<T>(text, _json);
@@ -229,7 +231,7 @@ public partial class Account
         }
     }
 
-    /// <summary>What is null has its default value instead; in a list it is left out.</summary>
+    /// <summary>Removes null properties, which then get their default value, and null list elements.</summary>
     private static JsonNode? WithoutNulls(JsonNode? node)
     {
         if (node is JsonObject record)
@@ -241,7 +243,10 @@ public partial class Account
         return node;
     }
 
-    /// <summary>A time beyond the calendar would throw wherever it is shown. No sum comes near that number.</summary>
+    /// <summary>
+    /// Clamps times to the valid date range; others would throw when they are displayed. All other values are far below
+    /// the limit.
+    /// </summary>
     private static void Bound(Record record)
     {
         foreach (var field in typeof(Record).GetFields())
@@ -253,7 +258,7 @@ public partial class Account
         record._serverUtcTimeStampSeconds = Math.Min(record._serverUtcTimeStampSeconds, uint.MaxValue);
     }
 
-    /// <summary>Ids are written as objects here, unlike everywhere else.</summary>
+    /// <summary>Only in this record, ids are serialized as objects.</summary>
     private sealed class IdAsObject : JsonConverterFactory
     {
         public override bool CanConvert(Type type) => type.IsValueType && type.IsAssignableTo(typeof(IId));
@@ -284,7 +289,7 @@ public partial class Account
         }
     }
 
-    /// <summary>The stored form knows no missing records.</summary>
+    /// <summary>Serializes null as a record with default values, because the format has no null.</summary>
     private sealed class AbsentAsDefaults<T> : JsonConverter<T>
         where T : class, new()
     {

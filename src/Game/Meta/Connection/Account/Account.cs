@@ -1,14 +1,14 @@
 namespace Game;
 
 /// <summary>
-/// The player: what he owns, chose and reached, as this device knows it. Screens read it, listen to
-/// <see cref="OnChanged"/>, and change it by its actions alone.
+/// The model of the local player's account. UI code reads it, subscribes to <see cref="OnChanged"/>, and changes it
+/// only through its methods.
 /// </summary>
 public partial class Account
 {
     protected Record stored = new();
 
-    /// <summary>Of the last record that the server sent.</summary>
+    /// <summary>Version of the server's last record.</summary>
     private long _version = -1;
 
     private int _levelBasedOnExperience;
@@ -24,10 +24,10 @@ public partial class Account
     }
     public string Name => stored._name;
 
-    /// <summary>As the server last said.</summary>
+    /// <summary>State according to the server's last record.</summary>
     public bool HasPremium => stored._hasPremium;
 
-    /// <summary>By the clock; doesn't wait for the server.</summary>
+    /// <summary>Compares the expiration time with the clock, without waiting for the server.</summary>
     public bool HasPremiumLocal => stored._premiumExpirationTicks > Clock.Utc.UtcDateTime.Ticks;
 
     public int Rating => stored._rating;
@@ -84,7 +84,7 @@ public partial class Account
     public bool CanShowSystemRateUs => stored._rateUsEnabled;
     public bool CanShowCustomRateUs => stored._customRateUsEnabled;
 
-    /// <summary>The levels whose reward was taken.</summary>
+    /// <summary>Levels whose reward was claimed.</summary>
     public ushort[] ClaimedLevelupRewards => stored._claimedLevelupRewards;
     public int VictoryChestsAvailable => stored._victoryChests;
     public int VictoryPointsAvailable => stored._victoryPoints;
@@ -116,7 +116,7 @@ public partial class Account
     public List<Hero> Heroes => stored._heroes;
     public List<EmojiItem> AvailableEmoji => _emojiItems;
 
-    /// <summary>Who never chose has the signs that everybody begins with.</summary>
+    /// <summary>Defaults to the emojis that every player owns.</summary>
     public List<EmojiId> SelectedEmoji =>
         _selectedEmoji.Count > 0
             ? _selectedEmoji
@@ -146,13 +146,13 @@ public partial class Account
 
     public bool IsMaximumAccountLevel() => AccountLevel >= PlayerProgressionConfig.Instance.MaxPlayerLevel;
 
-    /// <summary>With the clan's tag in front, if there is a clan.</summary>
+    /// <summary>With the clan's tag in front, if the player has a clan.</summary>
     public string FormattedName =>
         Clan.IsEmpty || Clan.ClanInfo is not { } clan
             ? ClansConfig.FixString(Name)
             : ClansConfig.FormatName(Name, clan.tag, clan.tagColor);
 
-    /// <summary>Of two slots with one key the later one.</summary>
+    /// <summary>If a key exists twice, the later slot is returned.</summary>
     public Shop.SlotData? GetShopSlotData(string slotId)
     {
         if (_shopSlotCache.Count == 0)

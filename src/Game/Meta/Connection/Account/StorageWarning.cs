@@ -2,19 +2,19 @@ using Game.UI2;
 
 namespace Game;
 
-/// <summary>Tells the player in the menus when his progress was damaged, and when it can't be saved.</summary>
+/// <summary>Shows a dialog in the menus if the stored progress was damaged or cannot be saved.</summary>
 internal static class StorageWarning
 {
-    /// <summary>The key of what is still to be told about the last start.</summary>
+    /// <summary>Text key of the message about damaged data found at the start; null after it was shown.</summary>
     private static string? _loss;
 
-    /// <summary>The player knows that nothing can be saved.</summary>
+    /// <summary>The player has confirmed the message that progress cannot be saved.</summary>
     private static bool _isConfirmed;
 
     static StorageWarning() => App.Resetting += () => (_loss, _isConfirmed) = (null, false);
 
-    /// <param name="isWhole">All that was found could be read.</param>
-    /// <param name="isKnown">There is an account.</param>
+    /// <param name="isWhole">All stored records could be read.</param>
+    /// <param name="isKnown">There was a stored account.</param>
     public static void Check(bool isWhole, bool isKnown)
     {
         _isConfirmed = false;
@@ -29,8 +29,8 @@ internal static class StorageWarning
     }
 
     /// <summary>
-    /// Each frame: waits until the dialog is free, and comes back if something else takes it before the player has
-    /// confirmed.
+    /// Called each frame: waits until no other dialog is open, and shows the message again if another dialog replaced
+    /// it before the player confirmed.
     /// </summary>
     public static void ShowWhenFree()
     {

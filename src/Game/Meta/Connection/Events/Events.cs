@@ -2,7 +2,7 @@ namespace Game.Meta;
 
 public static class Events
 {
-    /// <summary>None for a type that this version doesn't know.</summary>
+    /// <summary>Null for an event type that this version does not support.</summary>
     public static AbstractEvent? Make(EventType type) =>
         type switch
         {

@@ -1,6 +1,6 @@
 namespace Game.Meta;
 
-/// <summary>The player is no longer in this squad.</summary>
+/// <summary>The player was removed from the squad.</summary>
 public sealed class GroupKickEvent() : AbstractEvent(EventType.GroupKick)
 {
     public string groupId = "";

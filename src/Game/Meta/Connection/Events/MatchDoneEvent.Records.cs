@@ -2,7 +2,7 @@ namespace Game.Meta;
 
 public sealed partial class MatchDoneEvent
 {
-    /// <summary>What one thing was worth.</summary>
+    /// <summary>Rewards for one kind of action.</summary>
     public sealed class Reward : IWired
     {
         public enum Reason
@@ -91,7 +91,7 @@ public sealed partial class MatchDoneEvent
     {
         public string playerId = "";
 
-        /// <summary>What he was best at.</summary>
+        /// <summary>The metric in which the player was best.</summary>
         public GameResultConfig.LeaderMetricType metric;
         public PlayerData.Preset preset = new();
 
@@ -111,9 +111,7 @@ public sealed partial class MatchDoneEvent
         public void List(Wire w)
         {
             w.U16(ref level);
-            w.Rewards(ref rewards);
-            if (w.Reads)
-                rewards = RewardsList.PostProcessRewards(rewards);
+            w.ShownRewards(ref rewards);
         }
     }
 
@@ -138,7 +136,7 @@ public sealed partial class MatchDoneEvent
 
     public sealed class RouletteResult : IWired
     {
-        /// <summary>Chances travel as whole numbers.</summary>
+        /// <summary>Factor for serializing probabilities as integers.</summary>
         private const float Unit = 10000;
 
         public RouletteResultState state;
@@ -148,7 +146,7 @@ public sealed partial class MatchDoneEvent
         public int energy;
         public uint energyRecoveryTimeout;
 
-        /// <summary>With success alone.</summary>
+        /// <summary>Only serialized on success.</summary>
         public KitItemsListData.Reward[] rewards = [];
 
         public void List(Wire w)
@@ -161,9 +159,7 @@ public sealed partial class MatchDoneEvent
             w.U32(ref energyRecoveryTimeout);
             if (state != RouletteResultState.Success)
                 return;
-            w.Rewards(ref rewards);
-            if (w.Reads)
-                rewards = RewardsList.PostProcessRewards(rewards);
+            w.ShownRewards(ref rewards);
         }
 
         private static void Chance(Wire w, ref float chance)

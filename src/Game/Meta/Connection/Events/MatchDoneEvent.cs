@@ -1,6 +1,6 @@
 namespace Game.Meta;
 
-/// <summary>How a match went and what it brought.</summary>
+/// <summary>Result of a match and its rewards.</summary>
 public sealed partial class MatchDoneEvent() : AbstractEvent(EventType.MatchDone)
 {
     public static MatchDoneEvent LatestMatchResult { get; set; } = new();
@@ -9,7 +9,7 @@ public sealed partial class MatchDoneEvent() : AbstractEvent(EventType.MatchDone
 
     public Account previousAccount = new();
 
-    // After the match: without premium, with it, and after an advertisement.
+    // The account after the match: without premium, with premium, and after watching an advertisement.
     public Account non_preminum_reward_account = new();
     public Account premium_reward_account = new();
     public Account video_ad_reward_account = new();
@@ -29,15 +29,15 @@ public sealed partial class MatchDoneEvent() : AbstractEvent(EventType.MatchDone
     public RouletteResult[] rouletteResults = [];
     public bool customMatch;
 
-    /// <summary>Doesn't travel.</summary>
+    /// <summary>Not serialized.</summary>
     public bool spectatorMatch;
     public int numPointsAddedForVictoryOrDefeatPatch;
 
-    // Only with a result that was asked for later.
+    // Only set for a result that was requested later.
     public int overrideExp;
     public int overrideSoft;
 
-    /// <summary>The player's after the match.</summary>
+    /// <summary>The player's account after the match.</summary>
     public Account account => isPremiumResult ? premium_reward_account : non_preminum_reward_account;
 
     public Account GetAccountForApplyingToPlayer() => account;
@@ -68,10 +68,10 @@ public sealed partial class MatchDoneEvent() : AbstractEvent(EventType.MatchDone
             spectatorMatch = LocalSettings.Instance.IsSpectator;
     }
 
-    /// <summary>For developers: a result from a file.</summary>
+    /// <summary>Debug command: reads a result from a file.</summary>
     public void ReadCached(byte[] saved) => List(new Wire(saved));
 
-    /// <summary>Puts the player of this device into a result that the server kept for any of its players.</summary>
+    /// <summary>Adapts a result that the server has stored for all players to the local player.</summary>
     internal void FitToLocalPlayer(int experience, int softCurrency)
     {
         (overrideExp, overrideSoft) = (experience, softCurrency);

@@ -1,6 +1,6 @@
 namespace Game.Meta;
 
-/// <summary>The match can be joined.</summary>
+/// <summary>The game server is ready to accept players.</summary>
 public sealed class MatchReadyEvent() : AbstractEvent(EventType.MatchReady)
 {
     public MatchInfo matchInfo = new();

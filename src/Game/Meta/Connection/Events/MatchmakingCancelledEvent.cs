@@ -1,6 +1,6 @@
 namespace Game.Meta;
 
-/// <summary>A member of the squad has stopped the search.</summary>
+/// <summary>A squad member has cancelled matchmaking.</summary>
 public sealed class MatchmakingCancelledEvent() : AbstractEvent(EventType.MatchmakingCancelled)
 {
     public string playerId = "";

@@ -1,6 +1,6 @@
 namespace Game.Meta;
 
-/// <summary>An advertisement was watched; the rest comes whatever the status is.</summary>
+/// <summary>An advertisement was watched. The other fields are serialized for every status.</summary>
 public abstract class VideoAdEvent<TStatus>(EventType type) : AbstractEvent(type)
     where TStatus : struct, Enum
 {

@@ -20,8 +20,6 @@ public sealed class VideoAdItemNotificationEvent()
         w.Str(ref id);
         w.U32(ref kitId);
         w.Record(ref account);
-        w.Rewards(ref rewards);
-        if (w.Reads)
-            rewards = RewardsList.PostProcessRewards(rewards);
+        w.ShownRewards(ref rewards);
     }
 }

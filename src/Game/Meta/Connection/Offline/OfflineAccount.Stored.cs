@@ -2,12 +2,12 @@ using System.Text.Json;
 
 namespace Game;
 
-// A server would remember these.
+// State that an online account would keep on the server.
 public sealed partial class OfflineAccount
 {
     internal const string ServerKey = "OfflineOffice0.994";
 
-    /// <summary>Written by a version that left what heroes wear in the stock.</summary>
+    /// <summary>Older versions counted equipped items as part of the inventory.</summary>
     private bool _countsWornItems;
 
     private sealed class Memory
@@ -21,10 +21,12 @@ public sealed partial class OfflineAccount
         public List<EmojiItem> emojiItems = [];
         public List<EmojiId> selectedEmoji = [];
 
-        /// <summary>When each group of quests ends, on the clock of this place.</summary>
+        /// <summary>End of each quest group in the device's local time.</summary>
         public List<long> questsEnd = [];
 
-        /// <summary>What heroes wear isn't counted in the stock. It was in older versions.</summary>
+        /// <summary>
+        /// True if equipped items are not counted in the inventory; false in records of older versions.
+        /// </summary>
         public bool isWornApart;
     }
 
@@ -73,7 +75,7 @@ public sealed partial class OfflineAccount
         return isWhole;
     }
 
-    /// <summary>Groups were stored with copies of their quests.</summary>
+    /// <summary>Stored groups contain copies of their quests; replaces them with references.</summary>
     private void RelinkQuests()
     {
         foreach (QuestGroup group in stored._questGroups)

@@ -3,31 +3,24 @@ using Game.Meta;
 namespace Game;
 
 /// <summary>
-/// The account of a game without a server. It changes like any other, by requests and the records that answer them; the
-/// answers come from the <see cref="OfflineServer"/> on this device, and at once.
+/// The account in offline mode. Like an online account it is changed by requests and the records in their responses,
+/// but <see cref="OfflineServer"/> answers them immediately on this device.
 /// </summary>
 public sealed partial class OfflineAccount : Account
 {
     public override bool SpendsShards => false;
 
-    /// <summary>Heroes cost nothing here. Their shards stay, so a level asks for those of all before it too.</summary>
+    /// <summary>
+    /// Offline, heroes cost no currency. Their shards are not spent, so a level requires the sum of all levels up to
+    /// it.
+    /// </summary>
     public override HeroData.UpgradeData? GetHeroUpgrade(HeroData hero, int level) =>
         base.GetHeroUpgrade(hero, level)
             ?.WithPrice(hero.upgrades.Take(level + 1).Sum(step => step.requiredShards), softCurrency: 0);
 
-    /// <summary>Secondary weapons can be upgraded, too.</summary>
-    public override void BuyWeapon(
-        WeaponId weaponId,
-        HeroId ownerHeroId,
-        PriceType priceType,
-        int price,
-        int shards,
-        Action? success,
-        Action<BuyResultType?>? failure,
-        bool isRecommendation = false
-    ) => BuyNextLevel(weaponId, ownerHeroId, priceType, price, shards, success, failure, isRecommendation);
+    private protected override bool CanUpgradeAnyWeapon => true;
 
-    /// <summary>Keeps the weapons and abilities that were chosen, not only those of the hero.</summary>
+    /// <summary>Keeps the selected weapons and abilities instead of the hero's own.</summary>
     public override void UpdatePresets(
         int activePreset,
         List<Preset> presets,
@@ -53,7 +46,7 @@ public sealed partial class OfflineAccount : Account
             base.Ask(request, answered, failed);
     }
 
-    /// <summary>Time has passed since the last visit.</summary>
+    /// <summary>Applies the time that has passed since the last session.</summary>
     protected override void Begin()
     {
         Meta.Account record = ToRecord();
@@ -64,8 +57,8 @@ public sealed partial class OfflineAccount : Account
         Init(record, false);
     }
 
-    /// <summary>Pays for a match that has just ended, and gives new quests where old ones are done.</summary>
-    /// <returns>What a server would tell.</returns>
+    /// <summary>Gives the rewards of a finished match, and new quests in place of completed ones.</summary>
+    /// <returns>The event that an online server would send.</returns>
     public MatchDoneEvent FinishMatch(BattleManager battle)
     {
         MatchDoneEvent result = new OfflineServer(ToRecord()).FinishMatch(battle, before: ToRecord());

@@ -3,8 +3,8 @@ using MetaItemType = Game.QuestData.Counter.MetaItemType;
 
 namespace Game;
 
-// Weapons, heroes and abilities are raised at the catalogue's price, whatever the screen says. Who can't pay it gets
-// away with what he has.
+// Weapons, heroes and abilities are upgraded at the catalogue's price, whatever price the client requests. If the
+// balance is too low, it is reduced to 0.
 internal sealed partial class OfflineServer
 {
     private bool TryRaise(AbstractRequest request)
@@ -54,7 +54,7 @@ internal sealed partial class OfflineServer
         }
     }
 
-    /// <returns>False at the highest level, here and below.</returns>
+    /// <returns>False if the item already has its maximum level. The same applies to the overloads below.</returns>
     private bool Raise(BuyItemLevelRequest request)
     {
         Meta.Account.OwnedWeapon weapon = GetWeapon(request.itemId);
@@ -96,7 +96,7 @@ internal sealed partial class OfflineServer
         return true;
     }
 
-    /// <summary>The balance never falls below nothing.</summary>
+    /// <summary>The balance never becomes negative.</summary>
     private void Pay(PriceType type, long price)
     {
         ref long balance = ref account.hardCurrency;
@@ -171,7 +171,7 @@ internal sealed partial class OfflineServer
         }
     }
 
-    /// <summary>What a hero wears is not in the stock.</summary>
+    /// <summary>Equipped items are removed from the inventory.</summary>
     private bool Equip(ChangeHeroEquipItemRequest request)
     {
         ChangeHeroEquipItemRequest.Response answer = Answer(request);
@@ -208,8 +208,8 @@ internal sealed partial class OfflineServer
     }
 
     /// <summary>
-    /// For accounts of older versions, which counted what heroes wear in the stock as well. Who wears more than there
-    /// was may keep it.
+    /// Migrates accounts of older versions, which also counted equipped items as part of the inventory. Players keep
+    /// equipped items even if the inventory contained fewer.
     /// </summary>
     public void TakeWornItemsFromStock()
     {
@@ -220,7 +220,7 @@ internal sealed partial class OfflineServer
     private static int[] GetWornItems(Meta.Account.Hero hero) =>
         [hero.item_slot_1, hero.item_slot_2, hero.item_slot_3, hero.item_slot_4];
 
-    /// <summary>0 is an empty slot.</summary>
+    /// <summary>Id 0 is an empty slot.</summary>
     private Meta.Account.EquipItem GetStock(int id) =>
         id == 0 ? new() : Get(ref account.equipItems, item => item.id == id, () => new() { id = id });
 

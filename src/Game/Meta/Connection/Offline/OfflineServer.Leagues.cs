@@ -1,9 +1,9 @@
 namespace Game;
 
-// Seasons and star points.
+// League seasons and star points.
 internal sealed partial class OfflineServer
 {
-    /// <summary>Begins a season when the last one is over, one league lower.</summary>
+    /// <summary>Starts a new season after the last one has ended, one league lower.</summary>
     private void RenewSeason()
     {
         LeagueSeasonData[] seasons = LeagueSeasonConfig.Instance.seasons;
@@ -20,7 +20,7 @@ internal sealed partial class OfflineServer
             return;
         if (account.currentLeagueSeason != 0 && account.leagueStarPoints > 0)
         {
-            // Of two rewards that wait the better one stays.
+            // Only the better of two unclaimed rewards is kept.
             if (
                 account.seasonFinishedRewardSeason == 0
                 || account.currentSubLeague > account.seasonFinishedRewardSubLeague
@@ -42,7 +42,7 @@ internal sealed partial class OfflineServer
         account.currentLeagueSeason = started.id.value;
         account.currentLeagueSeasonTimeLeft = (uint)started.durationSeconds;
         account.currentLeagueSeasonTimeStartedUTC = (uint)UnixTime.UnixTimeNow();
-        // Leagues above the new place can be passed, and pay, again. What wasn't fetched stays.
+        // Rewards for leagues above the new position can be earned again. Unclaimed rewards are kept.
         account.leagueReachedRewardsClaimed =
         [
             .. account.leagueReachedRewardsClaimed.Intersect(PassedLeagues),
@@ -50,7 +50,7 @@ internal sealed partial class OfflineServer
         FindLeague();
     }
 
-    /// <returns>Points won or lost.</returns>
+    /// <returns>The change of the player's points.</returns>
     private int CountLeaguePoints(bool hasWon)
     {
         if (LeagueConfig.Instance.GetSubLeague(new(account.currentSubLeague)) is not { } place)
@@ -70,7 +70,7 @@ internal sealed partial class OfflineServer
         return account.leagueStarPoints - before;
     }
 
-    /// <summary>Those of which the player holds every star.</summary>
+    /// <summary>Sub-leagues in which the player has all stars.</summary>
     private IEnumerable<int> PassedLeagues =>
         LeagueConfig
             .Instance.leagues.SelectMany(league => league.SubLeagues)

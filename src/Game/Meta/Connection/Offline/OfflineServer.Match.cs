@@ -4,12 +4,12 @@ using Reason = Game.Meta.MatchDoneEvent.Reward.Reason;
 
 namespace Game;
 
-// What a match pays.
+// Rewards for a match.
 internal sealed partial class OfflineServer
 {
     private const int MaxRating = 9999;
 
-    /// <param name="before">A copy from before the match.</param>
+    /// <param name="before">Copy of the account from before the match.</param>
     public MatchDoneEvent FinishMatch(BattleManager battle, Meta.Account before)
     {
         Renew();
@@ -244,7 +244,9 @@ internal sealed partial class OfflineServer
             moneyCaseScore = player.stats.Sum(life => life.MoneyCaseScore),
         };
 
-    /// <summary>The best by each measure that anybody moved, nobody twice, the best of all first.</summary>
+    /// <summary>
+    /// The best player for each metric, in the order of the metrics; each player is listed at most once.
+    /// </summary>
     private static MatchDoneEvent.Leader[] MakeLeaders(List<BattleManager.Player> players)
     {
         List<MatchDoneEvent.Leader> leaders = [];

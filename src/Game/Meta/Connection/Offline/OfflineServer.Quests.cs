@@ -4,7 +4,7 @@ using Reward = Game.KitItemsListData.Reward;
 
 namespace Game;
 
-// Quests are given by period, and counted when a match or a purchase is over.
+// Quests are assigned by period, and their counters are updated after a match or a purchase.
 internal sealed partial class OfflineServer
 {
     private static QuestsConfig Config => QuestsConfig.Instance;
@@ -13,7 +13,7 @@ internal sealed partial class OfflineServer
         Config.GetQuestPool(TutorialConfig.Instance.UnlockRegularQuestsAfterPool) is not { } pool
         || pool.quests.All(quest => account.completedQuests.Contains(quest.id.value));
 
-    /// <summary>Groups that have run out, or were never given, begin with new quests.</summary>
+    /// <summary>Creates new quests for groups that have expired or do not exist yet.</summary>
     private void RenewQuests()
     {
         DateTime now = Clock.Local.DateTime;
@@ -33,7 +33,7 @@ internal sealed partial class OfflineServer
             DateTime end = now.AddMinutes(period.timeoutMinutes);
             if (group != null && (isTutorial || group.finishTimestamp > now))
             {
-                // The clock was wrong when they were given.
+                // The device's clock was wrong when the quests were assigned.
                 if (group.finishTimestamp > end)
                     group.finishTimestamp = end;
                 continue;
@@ -61,7 +61,7 @@ internal sealed partial class OfflineServer
         account.quests = Array.FindAll(account.quests, quest => !group.allQuestIds.Contains(quest.id));
     }
 
-    /// <summary>The tutorial's in order, others by chance.</summary>
+    /// <summary>Tutorial quests in their order, others in random order.</summary>
     private static IEnumerable<int> Choose(QuestsPeriodData period)
     {
         int[] ids =
@@ -119,7 +119,7 @@ internal sealed partial class OfflineServer
         return Meta.ClaimQuestRewardRequest.ResultType.Success;
     }
 
-    /// <param name="howMany">Events that a counter saw, or what it loses.</param>
+    /// <param name="howMany">Returns how many events a counter registers; negative values reduce it.</param>
     private void Count(Func<Counter, int> howMany)
     {
         foreach (Meta.Account.Quest quest in account.quests)
@@ -143,7 +143,7 @@ internal sealed partial class OfflineServer
                 : 0
         );
 
-    /// <summary>A hero or weapon was raised by a level.</summary>
+    /// <summary>Counts an upgrade of a hero or weapon by one level.</summary>
     public void CountUpgrade(Counter.MetaItemType type) =>
         Count(counter =>
             Is(
@@ -198,6 +198,6 @@ internal sealed partial class OfflineServer
                 && (!wanted.enemyMoneyCase || kill.target_money_case)
         );
 
-    /// <summary>0 accepts everything.</summary>
+    /// <summary>0 matches everything.</summary>
     private static bool Fits(int wanted, int value) => wanted == 0 || wanted == value;
 }

@@ -3,12 +3,12 @@ using Reward = Game.KitItemsListData.Reward;
 
 namespace Game;
 
-// Kits are drawn from their lists and given out.
+// Draws rewards from the lists of kits and adds them to the account.
 internal sealed partial class OfflineServer
 {
     private const int DaysOfWeek = 7;
 
-    /// <summary>Lists lead to other lists; not for ever.</summary>
+    /// <summary>Maximum depth of nested lists.</summary>
     private const int MaxDepth = 8;
 
     private int Level => PlayerProgressionConfig.Instance.GetLevel(account.experience);
@@ -26,7 +26,7 @@ internal sealed partial class OfflineServer
             ? [.. kit.additionalListIds.Prepend(kit.itemsListId).SelectMany(list => Draw(list))]
             : [];
 
-    /// <summary>Draws and gives.</summary>
+    /// <summary>Draws rewards from a list and adds them to the account.</summary>
     private IEnumerable<Reward> Draw(KitItemsListId id, int depth = 0)
     {
         if (KitsConfig.Instance.GetKitItemsListData(id) is not { items.Length: > 0 } list || depth > MaxDepth)
@@ -87,7 +87,7 @@ internal sealed partial class OfflineServer
         };
     }
 
-    /// <returns>What the player really got.</returns>
+    /// <returns>The reward that the player actually received.</returns>
     private Reward Give(Reward reward)
     {
         KitRewardsConvertationConfig worth = KitRewardsConvertationConfig.Instance;
@@ -135,7 +135,7 @@ internal sealed partial class OfflineServer
     private Reward GiveGoldInstead(int amount) =>
         Give(new() { type = KitRewardType.SoftCurrency, value = amount });
 
-    /// <returns>False when the player had it already.</returns>
+    /// <returns>False if the player already owned it.</returns>
     private static bool Unlock<T>(ref T[] items, int id)
         where T : Meta.Account.Unlockable, new()
     {
@@ -148,7 +148,7 @@ internal sealed partial class OfflineServer
     private Meta.Account.Hero GetHero(int id) =>
         Get(ref account.heroes, hero => hero.id == id, () => new() { id = id });
 
-    /// <summary>None when it isn't time yet.</summary>
+    /// <summary>Null if the reward is not available yet.</summary>
     private Reward[]? GetFreeReward(AbstractRequest request)
     {
         switch (request)
@@ -177,7 +177,7 @@ internal sealed partial class OfflineServer
     private Reward[] DrawNextDay(DailyBonusItemListData[] days, ref int claimed)
     {
         DailyBonusItemListData day = days[claimed % days.Length];
-        // Whole weeks, because the counter travels as a byte.
+        // Wraps after whole weeks, because the counter is serialized as a byte.
         claimed = (claimed + 1) % (DaysOfWeek * 36);
         return [.. Draw(day.id)];
     }

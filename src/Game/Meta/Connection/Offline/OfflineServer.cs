@@ -5,16 +5,16 @@ using Game.Meta;
 namespace Game;
 
 /// <summary>
-/// Keeps an account in place of a server: takes requests, changes the record by the rules of the catalogue, answers.
-/// What takes other players stays unanswered.
+/// Replaces the meta server in offline mode: processes requests, updates the account by the rules of the catalogue and
+/// fills in the responses. Requests that involve other players are not supported.
 /// </summary>
-/// <param name="account">Changed by each answer, and part of it.</param>
+/// <param name="account">Modified by each request, and included in the response.</param>
 internal sealed partial class OfflineServer(Meta.Account account)
 {
     private const int MaxShopSlots = 1 << 20;
     private const long SecondsOfDay = 24 * 60 * 60;
 
-    /// <summary>Seasons, quests and offers that have run out begin anew; premium ends.</summary>
+    /// <summary>Starts new seasons, quests and offers in place of expired ones, and ends premium.</summary>
     public void Renew()
     {
         account.serverTimeUtcSeconds = UnixTime.UnixTimeNow();
@@ -25,8 +25,8 @@ internal sealed partial class OfflineServer(Meta.Account account)
     }
 
     /// <summary>
-    /// A wait is never longer than when it began. It seems to be when the device's clock was wrong for a while. Nor does
-    /// a clock that goes back bring premium back.
+    /// Limits each waiting time to its full duration. It can be longer if the device's clock was wrong. Setting the
+    /// clock back does not restore premium, either.
     /// </summary>
     private void CutWaits()
     {
@@ -38,7 +38,7 @@ internal sealed partial class OfflineServer(Meta.Account account)
             account.secondsUntilDailyMarathonReward,
             (uint)FreeRewardsConfig.Instance.dailyMarathonPeriodSeconds
         );
-        // Nobody has to wait for these without a server.
+        // Offline, there is no waiting time for these.
         account.secondsUntilPeriodicReward =
             account.secondsUntilEventReward =
             account.secondsUntilKeysReset =
@@ -49,7 +49,7 @@ internal sealed partial class OfflineServer(Meta.Account account)
             account.premiumExpirationTimerSeconds = 0;
     }
 
-    /// <summary>Each day has its own.</summary>
+    /// <summary>Offers change every day.</summary>
     private void RenewOffers()
     {
         (long day, long passed) = Math.DivRem(account.serverTimeUtcSeconds, SecondsOfDay);

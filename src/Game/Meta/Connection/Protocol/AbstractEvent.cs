@@ -1,6 +1,6 @@
 namespace Game.Meta;
 
-/// <summary>Something that the meta server tells unasked.</summary>
+/// <summary>A message that the meta server sends without a request.</summary>
 public abstract class AbstractEvent(EventType type) : IWired
 {
     public EventType Type { get; } = type;

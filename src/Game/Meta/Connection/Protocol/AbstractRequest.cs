@@ -1,9 +1,9 @@
 namespace Game.Meta;
 
-/// <summary>Something asked of the meta server. Made, filled and sent once.</summary>
+/// <summary>A request to the meta server. Each instance is sent once.</summary>
 public abstract class AbstractRequest(RequestType type, AbstractResponse response) : IWired
 {
-    /// <summary>Given when it is sent.</summary>
+    /// <summary>Assigned when the request is sent.</summary>
     public int id;
 
     public RequestType Type { get; } = type;
@@ -12,7 +12,7 @@ public abstract class AbstractRequest(RequestType type, AbstractResponse respons
 
     public virtual void List(Wire w) { }
 
-    /// <summary>The whole frame: type, id and what the request lists.</summary>
+    /// <summary>Returns the whole message: type, id and the fields of the request.</summary>
     public byte[] Serialize()
     {
         using MemoryStream frame = new();
@@ -25,6 +25,6 @@ public abstract class AbstractRequest(RequestType type, AbstractResponse respons
     }
 }
 
-/// <summary>A request that knows the type of its answer.</summary>
+/// <summary>A request with a typed response.</summary>
 public abstract class AbstractRequest<TResponse>(RequestType type) : AbstractRequest(type, new TResponse())
     where TResponse : AbstractResponse, new();

@@ -1,6 +1,6 @@
 namespace Game.Meta;
 
-/// <summary>What the meta server answers, after the id of the request.</summary>
+/// <summary>Response of the meta server, without the request id in front of it.</summary>
 public abstract class AbstractResponse : IWired
 {
     public abstract void List(Wire w);

@@ -38,7 +38,7 @@ public sealed partial class Account
 
     public sealed class SecondaryWeapon : OwnedWeapon;
 
-    /// <summary>Something that is there or isn't.</summary>
+    /// <summary>An item that is either locked or unlocked.</summary>
     public abstract class Unlockable : IWired
     {
         public int id;
@@ -82,7 +82,7 @@ public sealed partial class Account
         public int id;
         public bool isUnlocked;
 
-        /// <summary>A locked ability has none.</summary>
+        /// <summary>Empty for a locked ability.</summary>
         public Upgrade[] upgrades = [];
 
         public void List(Wire w)
@@ -179,7 +179,7 @@ public sealed partial class Account
         public bool ready;
         public bool completed;
 
-        /// <summary>Doesn't travel.</summary>
+        /// <summary>Not serialized.</summary>
         public QuestsPoolData.QuestPeriod period;
 
         public void List(Wire w)
@@ -193,7 +193,7 @@ public sealed partial class Account
 
     public sealed class QuestGroup : IWired
     {
-        /// <summary>On the clock of this place.</summary>
+        /// <summary>In the device's local time.</summary>
         public DateTime finishTimestamp;
         public QuestsPoolData.QuestPeriod period;
         public int[] allQuestIds = [];

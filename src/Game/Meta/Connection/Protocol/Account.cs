@@ -1,7 +1,8 @@
 namespace Game.Meta;
 
 /// <summary>
-/// The whole account as the meta server sends it after each change. Times are seconds from the moment of sending.
+/// The complete account, which the meta server sends after each change. Times are in seconds, relative to the moment of
+/// sending.
 /// </summary>
 public sealed partial class Account : IWired
 {
@@ -232,7 +233,7 @@ public sealed partial class Account : IWired
             equipItems = Array.FindAll(equipItems, item => item.count != 0);
     }
 
-    /// <summary>A quest is told of its period by the group that lists it.</summary>
+    /// <summary>Assigns each quest the period of the group that contains it.</summary>
     private void ListQuestGroups(Wire w)
     {
         w.Records(ref questGroups);

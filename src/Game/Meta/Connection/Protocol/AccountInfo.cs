@@ -1,11 +1,11 @@
 namespace Game.Meta;
 
-/// <summary>A player as others see him.</summary>
+/// <summary>Public profile of a player.</summary>
 public sealed class AccountInfo : IWired
 {
     public string playerId = "";
 
-    /// <summary>Of the clan.</summary>
+    /// <summary>Tag of the player's clan.</summary>
     public string tag = "";
     public int tagColor;
     private string _name = "";
@@ -15,10 +15,10 @@ public sealed class AccountInfo : IWired
     public int avatarId;
     public bool online;
 
-    /// <summary>With the clan's tag in front.</summary>
+    /// <summary>Formatted with the clan's tag.</summary>
     public string name => ClansConfig.FormatName(_name, tag, tagColor);
 
-    /// <summary>Without.</summary>
+    /// <summary>Without the clan's tag.</summary>
     public string Name
     {
         get => _name;

@@ -1,6 +1,6 @@
 namespace Game.Meta;
 
-/// <summary>What an account is to be brought up to date about.</summary>
+/// <summary>Timed events after which the client requests a new account record.</summary>
 public enum AccountTimerType
 {
     LeagueSeason = 0,

@@ -1,6 +1,6 @@
 namespace Game.Meta;
 
-/// <summary>The player's own clan.</summary>
+/// <summary>The player's clan, with data for members only.</summary>
 public sealed class Clan : IWired
 {
     public sealed class ClanMission : IWired
@@ -19,10 +19,10 @@ public sealed class Clan : IWired
         public int progress;
         public int requiredProgress;
 
-        /// <summary>Travels while heroes are on their way.</summary>
+        /// <summary>Only serialized while heroes are on the mission.</summary>
         public long completionTimeout;
 
-        /// <summary>Travels when all is done.</summary>
+        /// <summary>Only serialized when the mission is completed.</summary>
         public int usedDoublers;
 
         public void List(Wire w)
@@ -57,7 +57,7 @@ public sealed class Clan : IWired
     public long softCurrency;
     public long hardCurrency;
 
-    /// <summary>What the clan has bought.</summary>
+    /// <summary>Items bought by the clan.</summary>
     public int[] itemIds = [];
     public int donationCapacityLevel;
     public int shopCapacityLevel;

@@ -1,7 +1,7 @@
 namespace Game.Meta;
 
-/// <summary>A clan as others see it.</summary>
-public sealed class ClanInfo : IWired
+/// <summary>Public profile of a clan.</summary>
+public sealed class ClanInfo : ClanHeader
 {
     public enum EntryPolicy
     {
@@ -9,12 +9,6 @@ public sealed class ClanInfo : IWired
         Private,
     }
 
-    public string clanId = "";
-    public string country = "";
-    public string name = "";
-    public string tag = "";
-    public int tagColor;
-    public int iconId;
     public int flagId;
     public EntryPolicy entryPolicy;
     public int minRating;
@@ -25,14 +19,9 @@ public sealed class ClanInfo : IWired
 
     public int ClanSize => members.Length;
 
-    public void List(Wire w)
+    public override void List(Wire w)
     {
-        w.Str(ref clanId);
-        w.Str(ref country);
-        w.Str(ref name);
-        w.Str(ref tag);
-        w.U8(ref tagColor);
-        w.U16(ref iconId);
+        base.List(w);
         w.U16(ref flagId);
         w.Enum(ref entryPolicy);
         w.U16(ref minRating);

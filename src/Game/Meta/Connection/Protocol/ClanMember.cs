@@ -12,7 +12,7 @@ public sealed class ClanMember : IWired
     public AccountInfo info = new();
     public Role role;
 
-    // What he gave, in all and to this clan.
+    // Points contributed in total and to this clan.
     public long progressPoints;
     public long totalProgressPoints;
     public long clanProgressPoints;

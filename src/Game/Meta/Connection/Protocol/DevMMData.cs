@@ -1,6 +1,6 @@
 namespace Game.Meta;
 
-/// <summary>A lobby where developers gather for a match.</summary>
+/// <summary>A lobby in which developers gather for a test match.</summary>
 public sealed class DevMMData : IWired
 {
     public sealed class Player : IWired
@@ -22,7 +22,7 @@ public sealed class DevMMData : IWired
     public bool allReady;
     public int startMatchInSec;
 
-    // Kept by whoever shows the lobby.
+    // Set by the client; not serialized.
     public DateTime startMatchAtTimeUTC = Clock.Utc.UtcDateTime;
     public DateTime lastUpdateTimeUTC = Clock.Utc.UtcDateTime.AddHours(-1);
 

@@ -1,6 +1,6 @@
 namespace Game.Meta;
 
-/// <summary>How long the timed event, its sale and its shop still last.</summary>
+/// <summary>Remaining time of the timed event, its sale and its shop.</summary>
 public sealed class Event : IWired
 {
     public uint remainingSeconds;

@@ -1,6 +1,6 @@
 namespace Game.Meta;
 
-/// <summary>The first byte of what the server tells unasked: bit 7 is set.</summary>
+/// <summary>First byte of messages that are sent without a request. Bit 7 is set.</summary>
 public enum EventType
 {
     MatchReady = 128,

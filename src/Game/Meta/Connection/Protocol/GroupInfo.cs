@@ -1,16 +1,16 @@
 namespace Game.Meta;
 
-/// <summary>A squad.</summary>
+/// <summary>A squad of players.</summary>
 public sealed class GroupInfo : IWired
 {
     public string groupId = "";
     public int version;
     public AccountInfo leader = new();
 
-    /// <summary>Without the leader.</summary>
+    /// <summary>Excludes the leader.</summary>
     public AccountInfo[] members = [];
 
-    /// <summary>Who hasn't answered yet.</summary>
+    /// <summary>Players who have not answered their invitation yet.</summary>
     public AccountInfo[] invitees = [];
 
     public int GroupSize => members.Length + 1;

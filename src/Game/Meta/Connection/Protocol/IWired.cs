@@ -1,6 +1,9 @@
 namespace Game.Meta;
 
-/// <summary>Something that meta messages carry. Its fields are listed once, in the order in which they travel.</summary>
+/// <summary>
+/// A record in messages of the meta server. It lists its fields once, in their serialized order, for both reading and
+/// writing.
+/// </summary>
 public interface IWired
 {
     void List(Wire w);

@@ -4,7 +4,7 @@ public sealed class ListFriendsInfo : IWired
 {
     public AccountInfo[] friends = [];
 
-    /// <summary>Who waits for an answer.</summary>
+    /// <summary>Players who have sent a friend request and wait for an answer.</summary>
     public AccountInfo[] inviters = [];
 
     public void List(Wire w)

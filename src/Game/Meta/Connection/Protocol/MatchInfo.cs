@@ -1,6 +1,6 @@
 namespace Game.Meta;
 
-/// <summary>A match about to start.</summary>
+/// <summary>Data of a match that is about to start.</summary>
 public sealed class MatchInfo : IWired
 {
     public sealed class Player : IWired
@@ -9,7 +9,7 @@ public sealed class MatchInfo : IWired
         public bool isBot;
         public TeamId team;
 
-        /// <summary>The squad, counted within the side.</summary>
+        /// <summary>Index of the squad within the team.</summary>
         public int groupIndex;
         public string tag = "";
         public int tagColor;
@@ -59,7 +59,7 @@ public sealed class MatchInfo : IWired
     public Player[] players = [];
     public string matchId = "";
 
-    /// <summary>By which statistics know the match.</summary>
+    /// <summary>Id of the match in statistics.</summary>
     public long statMatchId;
 
     public void List(Wire w)

@@ -1,9 +1,9 @@
 namespace Game.Meta;
 
-/// <summary>The way into a game server.</summary>
+/// <summary>Address and credentials for a game server.</summary>
 public sealed class MatchSession : IWired
 {
-    /// <summary>A secret.</summary>
+    /// <summary>Secret that authenticates the player to the game server.</summary>
     public string playerSessionId = "";
     public string host = "";
     public int port;

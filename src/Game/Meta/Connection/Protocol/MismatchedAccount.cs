@@ -1,6 +1,6 @@
 namespace Game.Meta;
 
-/// <summary>The account that a social login already belongs to, to choose from.</summary>
+/// <summary>Another account that is already linked to the social login. The player chooses one of the two.</summary>
 public sealed class MismatchedAccount : IWired
 {
     public string tag = "";

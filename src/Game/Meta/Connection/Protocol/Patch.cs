@@ -1,6 +1,6 @@
 namespace Game.Meta;
 
-/// <summary>New data for the catalogue or the texts.</summary>
+/// <summary>A patch of the game data or the texts.</summary>
 public sealed class Patch : IWired
 {
     public string sha1 = "";

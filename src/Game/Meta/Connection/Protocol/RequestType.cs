@@ -1,6 +1,6 @@
 namespace Game.Meta;
 
-/// <summary>The first byte of a request.</summary>
+/// <summary>First byte of a request.</summary>
 public enum RequestType
 {
     Auth = 1,

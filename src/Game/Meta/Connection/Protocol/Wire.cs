@@ -3,8 +3,8 @@ using System.Text;
 namespace Game.Meta;
 
 /// <summary>
-/// Carries the fields of a message one by one, in either direction, so that writer and reader cannot differ. Little
-/// endian; lists and texts begin with their length in 16 bits. Reading beyond the end throws.
+/// Serializes the fields of a message in either direction, so that writer and reader cannot differ. Little endian;
+/// lists and strings are prefixed with a 16-bit length. Reading beyond the end throws.
 /// </summary>
 public sealed class Wire
 {
@@ -86,7 +86,7 @@ public sealed class Wire
         _writer.Write(bytes);
     }
 
-    /// <summary>Raw bytes after their number in 32 bits. Never more than the message still holds.</summary>
+    /// <summary>Raw bytes with a 32-bit length prefix. Reads at most the rest of the message.</summary>
     public void Bytes(ref byte[] value)
     {
         int length = value.Length;
@@ -97,7 +97,7 @@ public sealed class Wire
             _writer!.Write(value);
     }
 
-    /// <summary>A value that names no member is kept as its number.</summary>
+    /// <summary>Unknown values are preserved.</summary>
     public void Enum<T>(ref T value)
         where T : struct, System.Enum
     {
@@ -123,7 +123,7 @@ public sealed class Wire
         record.List(this);
     }
 
-    /// <summary>A flag, and the record if it is set.</summary>
+    /// <summary>A flag, followed by the record if it is not null.</summary>
     public void Optional<T>(ref T? record)
         where T : class, IWired, new()
     {
@@ -141,7 +141,7 @@ public sealed class Wire
     public delegate void Item<T>(ref T item);
 
     /// <param name="list">Replaced when reading.</param>
-    /// <param name="item">Carries one item, of at least one byte.</param>
+    /// <param name="item">Serializes one item, which takes at least one byte.</param>
     public void Items<T>(ref T[] list, Item<T> item)
     {
         int count = list.Length;
@@ -169,4 +169,12 @@ public sealed class Wire
 
     public void Rewards(ref KitItemsListData.Reward[] rewards) =>
         Items(ref rewards, (ref KitItemsListData.Reward reward) => reward.List(this));
+
+    /// <summary>Like <see cref="Rewards"/>, but only keeps those that are shown to the player.</summary>
+    public void ShownRewards(ref KitItemsListData.Reward[] rewards)
+    {
+        Rewards(ref rewards);
+        if (Reads)
+            rewards = RewardsList.PostProcessRewards(rewards);
+    }
 }

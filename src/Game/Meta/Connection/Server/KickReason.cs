@@ -1,6 +1,9 @@
 namespace Game.Meta;
 
-/// <summary>Why the server has closed the connection. From 4000 on only an update of the server lets one back in.</summary>
+/// <summary>
+/// Why the server has closed the connection. From 4000 on, the client reconnects automatically only for
+/// <see cref="ServerIsUpdating"/>.
+/// </summary>
 public enum KickReason
 {
     Multilogin = 4000,

@@ -4,16 +4,16 @@ using System.Net.WebSockets;
 namespace Game.Meta;
 
 /// <summary>
-/// One socket from its opening to its end. What it hears waits for the main thread, so nothing of a dropped socket can
-/// reach the next one.
+/// Lifecycle of one WebSocket. Received messages are queued for the main thread, so that messages of a closed socket
+/// cannot reach its successor.
 /// </summary>
 internal sealed class MetaSocket : IDisposable
 {
-    /// <summary>An account takes some kilobytes, a patch a few megabytes.</summary>
+    /// <summary>Maximum message size. An account takes some kilobytes, a patch a few megabytes.</summary>
     private const int MaxMessage = 64 << 20;
 
-    /// <param name="Message">None when the socket has opened or closed.</param>
-    /// <param name="Code">Of a close; 0 for an error.</param>
+    /// <param name="Message">Null if the socket was opened or closed.</param>
+    /// <param name="Code">WebSocket close code; 0 for an error.</param>
     public readonly record struct Notice(byte[]? Message, int? Code, string Reason);
 
     private readonly ClientWebSocket _socket = new();
@@ -26,15 +26,15 @@ internal sealed class MetaSocket : IDisposable
     public bool IsOpen => _socket.State == WebSocketState.Open;
     public bool IsClosed => _socket.State is WebSocketState.Closed or WebSocketState.Aborted;
 
-    /// <summary>Messages so far. Tests that step the game wait for those on their way.</summary>
+    /// <summary>Number of messages sent. Tests use it to wait for messages in transit.</summary>
     public int Sent { get; private set; }
     public int Received { get; private set; }
     public bool HasNotice => !_heard.IsEmpty;
 
     public bool TryHear(out Notice notice) => _heard.TryDequeue(out notice);
 
-    /// <summary>Frames leave in the order of the calls.</summary>
-    /// <param name="done">Called from another thread.</param>
+    /// <summary>Messages are sent in the order of the calls.</summary>
+    /// <param name="done">Called from a background thread.</param>
     public void Send(byte[] frame, Action<bool>? done)
     {
         Sent++;

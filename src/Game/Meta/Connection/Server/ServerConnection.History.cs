@@ -1,11 +1,11 @@
 namespace Game.Meta;
 
-// What developers want to know when the connection drops, kept while they look for it.
+// Connection history for developers, recorded while the debug view is active.
 public partial class ServerConnection
 {
     private const int HistoryLength = 100;
 
-    /// <summary>Types by name, the latest last.</summary>
+    /// <summary>Type names of the last requests, newest last.</summary>
     public List<string> LastMetaRequests { get; } = [];
     public List<EventType> LastMetaRequestResults { get; } = [];
     public List<string> LastTimedLogs { get; } = [];

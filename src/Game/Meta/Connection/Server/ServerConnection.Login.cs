@@ -2,15 +2,15 @@ using Language = Game.TextsManager.Language;
 
 namespace Game.Meta;
 
-// Who is there.
+// Login.
 public partial class ServerConnection
 {
     private string _lastAuthedSocialId = "";
 
-    /// <summary>Of a robot: several play on one device, each with an account of its own.</summary>
+    /// <summary>Distinguishes the accounts of several bot clients on one device.</summary>
     private string _botDeviceIdSuffix = "";
 
-    /// <summary>Holds the number of the robot, or of a developer's test account.</summary>
+    /// <summary>Contains the number of the bot client, or of a developer's test account.</summary>
     internal static string BotIdFile => Path.Combine(Files.Data, "meta_bot_id.txt");
 
     protected override void OnOverlay()
@@ -68,7 +68,7 @@ public partial class ServerConnection
             Send(pending);
     }
 
-    /// <summary>Ties the account to the one that the player has with the publisher. Ids are never logged.</summary>
+    /// <summary>Links the account to the player's account with the publisher. Ids are never logged.</summary>
     public void SocialAuth()
     {
         string socialId = OstrelManager.SocialUserId;

@@ -1,6 +1,6 @@
 namespace Game.Meta;
 
-// Requests on their way, and what comes back.
+// Pending requests and incoming messages.
 public partial class ServerConnection
 {
     private protected sealed class RequestData(
@@ -15,16 +15,16 @@ public partial class ServerConnection
         public readonly Action? responseCallback = responseCallback;
         public readonly Action? failureCallback = failureCallback;
 
-        /// <summary>Game time; 0 until a frame has seen it.</summary>
+        /// <summary>Game time; 0 until the first frame after sending.</summary>
         public double timeout;
     }
 
     private int _requestId;
 
-    /// <summary>Sent and not yet answered.</summary>
+    /// <summary>Sent requests that wait for a response, by id.</summary>
     private readonly Dictionary<int, RequestData> _requests = [];
 
-    /// <summary>Waiting for the login.</summary>
+    /// <summary>Requests that wait for the login.</summary>
     private readonly List<RequestData> _pendingRequests = [];
     private List<int> _responses = [];
     private List<AbstractEvent> _events = [];
@@ -35,7 +35,7 @@ public partial class ServerConnection
 
     private bool HasImportantRequests => _requests.Values.Any(sent => !IsRequestAsync(sent.request.Type));
 
-    /// <summary>No harm is done if the answer never comes.</summary>
+    /// <summary>Requests that block nothing if the response never arrives.</summary>
     private static bool IsRequestAsync(RequestType type) =>
         type
             is RequestType.Auth
@@ -44,7 +44,7 @@ public partial class ServerConnection
                 or RequestType.UpdateQuests
                 or RequestType.UpdateRegionPriorities;
 
-    /// <summary>Asks the server, or fails at once where there is none.</summary>
+    /// <summary>Sends a request, or fails immediately if there is no connection object.</summary>
     public static void Ask<T>(AbstractRequest<T> request, Action<T>? answered, Action? failed)
         where T : AbstractResponse, new()
     {
@@ -54,8 +54,8 @@ public partial class ServerConnection
             failed?.Invoke();
     }
 
-    /// <summary>Every question to the server goes through here. It may fail before this returns.</summary>
-    /// <param name="onSent">Whether the socket took it. Called from another thread.</param>
+    /// <summary>Sends a request to the server. It may fail before this method returns.</summary>
+    /// <param name="onSent">Whether the socket has accepted the message. Called from a background thread.</param>
     public void Send<T>(
         AbstractRequest<T> request,
         Action<T>? onResponse = null,
@@ -119,7 +119,7 @@ public partial class ServerConnection
         _webSocket!.Send(data.request.Serialize(), data.sendCallback);
     }
 
-    /// <summary>Callbacks may ask for a new connection, so what they belong to is taken out first.</summary>
+    /// <summary>Callbacks may reconnect, so the lists are cleared first.</summary>
     private void FailSentRequests()
     {
         RequestData[] sent = [.. _requests.Values];
@@ -131,7 +131,7 @@ public partial class ServerConnection
             Guard(data.failureCallback);
     }
 
-    /// <summary>One callback that fails doesn't keep the others from theirs.</summary>
+    /// <summary>Logs an exception thrown by a callback, so that the others are still called.</summary>
     private protected static void Guard(Action? callback)
     {
         try
@@ -177,14 +177,14 @@ public partial class ServerConnection
                     id
                 );
         }
-        // The request ends by its time-out, as if nothing had come.
+        // The request will time out, as if there had been no response.
         catch (Exception e) when (e is IOException or InvalidDataException)
         {
             Logger.LogException(e);
         }
     }
 
-    /// <returns>One has waited too long, and the connection begins anew.</returns>
+    /// <returns>True if a request has timed out, so that the connection must be restarted.</returns>
     private bool HandOutTimeouts()
     {
         foreach (RequestData data in _requests.Values)

@@ -1,7 +1,7 @@
 namespace Game.Meta;
 
 /// <summary>
-/// The one connection to the server that keeps the accounts. Everything here runs on the main thread, once a frame.
+/// The connection to the meta server, which stores the accounts. Runs on the main thread, once per frame.
 /// </summary>
 public partial class ServerConnection : SingletonCrossScene<ServerConnection>
 {
@@ -14,7 +14,7 @@ public partial class ServerConnection : SingletonCrossScene<ServerConnection>
         Authed,
     }
 
-    /// <summary>A developers' server.</summary>
+    /// <summary>Address of a developer server.</summary>
     public sealed class ServerAddress
     {
         public EGameServer Server;
@@ -30,7 +30,7 @@ public partial class ServerConnection : SingletonCrossScene<ServerConnection>
     [Authored]
     private ServerAddress[] SelectableDevServers = [];
 
-    /// <summary>Empty: there is no server, and the game is played without.</summary>
+    /// <summary>Empty: there is no server and the game runs offline.</summary>
     [Authored]
     private string _address = "";
 
@@ -47,7 +47,7 @@ public partial class ServerConnection : SingletonCrossScene<ServerConnection>
     private float _pingTimer;
     private float _connectionTimer;
 
-    /// <summary>Why the socket closed, until it is dealt with; 0 for errors.</summary>
+    /// <summary>Close code of the socket until it was handled; 0 for errors.</summary>
     private int? _disconnectCode;
     private string _disconnectMessage = "";
 
@@ -57,7 +57,7 @@ public partial class ServerConnection : SingletonCrossScene<ServerConnection>
 
     public event Action? OnConnect;
 
-    /// <summary>With the code of <see cref="KickReason"/> or of the socket.</summary>
+    /// <summary>Raised with a <see cref="KickReason"/> or the close code of the socket.</summary>
     public event Action<int>? OnDisconnect;
     public event Action<AbstractEvent>? OnEvent;
 
@@ -77,18 +77,20 @@ public partial class ServerConnection : SingletonCrossScene<ServerConnection>
 
     public bool IsAuthed => _state == ConnectionState.Authed;
 
-    /// <summary>Refuses requests until the next login.</summary>
+    /// <summary>Rejects requests until the next successful login.</summary>
     public bool IsUseless => !IsAuthed && _pendingIsUseless;
 
-    /// <summary>Whether the account accepts requests. Offline this device answers them.</summary>
-    /// <param name="loggedIn">If false, requests may also wait until the connection is restored.</param>
-    /// <param name="online">Always false offline.</param>
+    /// <summary>Whether the account can be changed by requests. In offline mode this device processes them.</summary>
+    /// <param name="loggedIn">
+    /// Requires a completed login. Otherwise requests may also be queued until the connection is restored.
+    /// </param>
+    /// <param name="online">Requires the meta server, so the result is always false in offline mode.</param>
     public static bool CanAsk(bool loggedIn = false, bool online = false) =>
         LaunchParams.Offline
             ? !online
             : Instance.OrNull() is { } server && (loggedIn ? server.IsAuthed : !server.IsUseless);
 
-    /// <param name="address">Empty: the last one.</param>
+    /// <param name="address">Empty to use the last address.</param>
     public void Connect(int connectionId, string address)
     {
         Reset();
@@ -119,7 +121,7 @@ public partial class ServerConnection : SingletonCrossScene<ServerConnection>
             );
     }
 
-    /// <summary>Accounts travel in the clear to this very machine alone.</summary>
+    /// <summary>Unencrypted connections are only allowed to this machine.</summary>
     private Uri? GetUrl()
     {
         string text = $"{_address.TrimEnd('/')}/{ProtocolVersion}";
@@ -139,14 +141,14 @@ public partial class ServerConnection : SingletonCrossScene<ServerConnection>
         Reset();
     }
 
-    /// <summary>With the next frame.</summary>
+    /// <summary>Reconnects in the next frame.</summary>
     public void Reconnect()
     {
         Reset();
         _forceReconnect = true;
     }
 
-    /// <summary>Fails what was on its way. What still waits to be sent goes on waiting.</summary>
+    /// <summary>Fails all sent requests. Those that were not sent yet remain queued.</summary>
     private void Reset()
     {
         State = ConnectionState.Closed;
@@ -247,7 +249,7 @@ public partial class ServerConnection : SingletonCrossScene<ServerConnection>
                 AnalyticsManager.Instance.OnMetaDisconnected(code, _disconnectMessage);
             else
                 AnalyticsManager.Instance.OnMetaError(_disconnectMessage);
-            // A request that has timed out before it could be sent says nothing new: a refused device stays out.
+            // A timeout without a socket does not change this: a rejected device stays disconnected.
             if (_webSocket != null)
                 _shouldReconnect = code is (int)KickReason.ServerIsUpdating or < (int)KickReason.Multilogin;
             Reset();
@@ -269,7 +271,7 @@ public partial class ServerConnection : SingletonCrossScene<ServerConnection>
     {
         if (isPaused || !LaunchParams.IsInited || LaunchParams.Offline || HasImportantRequests)
             return;
-        // A refused device comes back when its player wants to, not by itself.
+        // A rejected device only reconnects when the player asks for it.
         if (!_shouldReconnect)
             return;
         AddTimedLog("Reconnecting on app resume (unpausing)");

@@ -7,8 +7,6 @@ public sealed class AccountRewardsResponse : AccountResponse
     public override void List(Wire w)
     {
         base.List(w);
-        w.Rewards(ref rewards);
-        if (w.Reads)
-            rewards = RewardsList.PostProcessRewards(rewards);
+        w.ShownRewards(ref rewards);
     }
 }

@@ -5,7 +5,7 @@ public class ClanResponse<TResult> : AbstractResponse
 {
     public TResult result;
 
-    /// <summary>Grows with each change of the player's membership.</summary>
+    /// <summary>Incremented whenever the player joins or leaves a clan.</summary>
     public uint membershipVersion;
     public Clan? clan;
 

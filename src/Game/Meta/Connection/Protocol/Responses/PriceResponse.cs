@@ -1,7 +1,7 @@
 namespace Game.Meta;
 
-/// <summary>Who paid an old price gets the new catalogue.</summary>
-public sealed class PriceResponse<TResult> : ResultResponse<TResult>
+/// <summary>If the price in the request was outdated, the response contains the current catalogue.</summary>
+public class PriceResponse<TResult> : ResultResponse<TResult>
     where TResult : struct, Enum
 {
     public Patch? patch;

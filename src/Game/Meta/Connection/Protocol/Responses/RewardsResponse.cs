@@ -1,6 +1,6 @@
 namespace Game.Meta;
 
-/// <summary>Rewards come with success alone.</summary>
+/// <summary>Rewards are only included if the request succeeded.</summary>
 public sealed class RewardsResponse<TResult> : ResultResponse<TResult>
     where TResult : struct, Enum
 {
@@ -11,8 +11,6 @@ public sealed class RewardsResponse<TResult> : ResultResponse<TResult>
         base.List(w);
         if (!IsSuccess)
             return;
-        w.Rewards(ref rewards);
-        if (w.Reads)
-            rewards = RewardsList.PostProcessRewards(rewards);
+        w.ShownRewards(ref rewards);
     }
 }

@@ -1,6 +1,6 @@
 namespace Game.Meta;
 
-/// <summary>Carries what a clan says of itself.</summary>
+/// <summary>A request with the editable properties of a clan.</summary>
 public abstract class ClanSignatureRequest<TResult>(RequestType type)
     : AbstractRequest<ClanResponse<TResult>>(type)
     where TResult : struct, Enum

@@ -1,4 +1,4 @@
 namespace Game.Meta;
 
-/// <summary>The clan itself comes as an event.</summary>
+/// <summary>The server sends the clan itself as an event.</summary>
 public sealed class GetMyClanRequest() : AbstractRequest<EmptyResponse>(RequestType.GetMyClan);

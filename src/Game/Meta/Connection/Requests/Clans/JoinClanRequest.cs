@@ -11,7 +11,7 @@ public sealed class JoinClanRequest() : AbstractRequest<JoinClanRequest.Response
         NotEnoughRating,
     }
 
-    /// <summary>The clan comes with the first two results alone.</summary>
+    /// <summary>The clan is only included for the first two results.</summary>
     public sealed class Response : AbstractResponse
     {
         public ResultType result;

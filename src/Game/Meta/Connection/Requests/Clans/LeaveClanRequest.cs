@@ -9,7 +9,7 @@ public sealed class LeaveClanRequest()
         LastMember,
     }
 
-    /// <summary>The player knows that the clan ends with him.</summary>
+    /// <summary>Confirms that the clan is deleted if the player is its last member.</summary>
     public bool ignoreLastMemeber;
 
     public override void List(Wire w) => w.Bool(ref ignoreLastMemeber);

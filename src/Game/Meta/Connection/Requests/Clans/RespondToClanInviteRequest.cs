@@ -14,13 +14,13 @@ public sealed class RespondToClanInviteRequest()
 
     public sealed class Response : AbstractResponse
     {
-        /// <summary>The choice again. Without it neither result nor clan.</summary>
+        /// <summary>Echoes the player's choice. If false, the response contains neither result nor clan.</summary>
         public bool accept;
         public ResultType result;
         public uint membershipVersion;
         public Clan? clan;
 
-        /// <summary>Those still open.</summary>
+        /// <summary>Invitations that are still open.</summary>
         public ClanInvitesEvent.Invite[] invites = [];
 
         public override void List(Wire w)

@@ -22,7 +22,7 @@ public sealed class UpdateClanRequest()
         Message,
     }
 
-    /// <summary>Only this one is sent.</summary>
+    /// <summary>The property to change; only this one is serialized.</summary>
     public Attribute attribute;
 
     public override void List(Wire w)

@@ -5,7 +5,7 @@ public sealed class RemoveFriendRequest()
 {
     public sealed class Response : AbstractResponse
     {
-        /// <summary>Who is left.</summary>
+        /// <summary>The remaining friends.</summary>
         public AccountInfo[] listFriends = [];
 
         public override void List(Wire w) => w.Records(ref listFriends);

@@ -12,7 +12,7 @@ public sealed class SendGroupInviteRequest()
         InviteeNewerVersion,
     }
 
-    /// <summary>No squad if the invited one has another version.</summary>
+    /// <summary>Contains no squad if the invited player uses another version.</summary>
     public sealed class Response : AbstractResponse
     {
         public ResultType result;

@@ -13,7 +13,7 @@ public sealed class BuyItemLevelRequest()
     public WeaponId itemId;
     public HeroId ownerHeroId;
 
-    /// <summary>The one to be bought.</summary>
+    /// <summary>The level to buy.</summary>
     public int level;
     public PriceType priceType;
     public int price;

@@ -3,26 +3,15 @@ namespace Game.Meta;
 public sealed class BuyKitForVirtual()
     : AbstractRequest<BuyKitForVirtual.Response>(RequestType.BuyKitForVirtual)
 {
-    public sealed class Response : ResultResponse<BuyResultType>
+    public sealed class Response : PriceResponse<BuyResultType>
     {
-        public Patch? patch;
         public KitItemsListData.Reward[] rewards = [];
 
         public override void List(Wire w)
         {
             base.List(w);
-            switch (result)
-            {
-                case BuyResultType.PriceChanged:
-                    patch ??= new();
-                    w.Record(ref patch);
-                    break;
-                case BuyResultType.Success:
-                    w.Rewards(ref rewards);
-                    if (w.Reads)
-                        rewards = RewardsList.PostProcessRewards(rewards);
-                    break;
-            }
+            if (IsSuccess)
+                w.ShownRewards(ref rewards);
         }
     }
 

@@ -4,7 +4,7 @@ public sealed class ChangeHeroSkinRequest() : AbstractRequest<AccountResponse>(R
 {
     public HeroSkinId skinId;
 
-    /// <summary>The hero, whatever the name says.</summary>
+    /// <summary>Id of the hero, despite the name.</summary>
     public HeroId heroSkinId;
 
     public override void List(Wire w)

@@ -11,7 +11,7 @@ public sealed class UnlockShardedItemLevelRequest()
     public ItemType itemType;
     public HeroId itemId;
 
-    /// <summary>The one to be reached.</summary>
+    /// <summary>The level to reach.</summary>
     public int level;
     public int requiredShards;
     public int requiredSoftCurrency;

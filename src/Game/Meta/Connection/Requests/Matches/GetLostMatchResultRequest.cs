@@ -5,7 +5,7 @@ public sealed class GetLostMatchResultRequest()
 {
     public sealed class Response : AbstractResponse
     {
-        /// <summary>0: there is no result.</summary>
+        /// <summary>0 if there is no result.</summary>
         public int ageOfResult;
         public MatchDoneEvent? matchResultData;
         public int hasAccount;

@@ -15,17 +15,17 @@ public sealed class StartMatchmakingRequest()
         ObsoleteGameVersion,
     }
 
-    /// <summary>What comes depends on the state.</summary>
+    /// <summary>The state determines which fields are serialized.</summary>
     public sealed class Response : AbstractResponse
     {
         public State state;
 
-        /// <summary>Seconds.</summary>
+        /// <summary>In seconds.</summary>
         public int estimatedWaitTime;
         public MatchInfo matchInfo = new();
         public MatchSession matchSession = new();
 
-        /// <summary>The members of the squad who can't play.</summary>
+        /// <summary>Names of the squad members who cannot play.</summary>
         public string[] names = [];
 
         public override void List(Wire w)
@@ -50,7 +50,7 @@ public sealed class StartMatchmakingRequest()
         }
     }
 
-    /// <summary>Of a private match; empty for any other.</summary>
+    /// <summary>Secret of a private match; empty for public matches.</summary>
     public string secret = "";
 
     public override void List(Wire w) => w.Str(ref secret);

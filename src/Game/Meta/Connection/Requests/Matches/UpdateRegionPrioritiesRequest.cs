@@ -3,10 +3,10 @@ namespace Game.Meta;
 public sealed class UpdateRegionPrioritiesRequest()
     : AbstractRequest<AccountResponse>(RequestType.UpdateRegionPriorities)
 {
-    /// <summary>1 is the best.</summary>
+    /// <summary>Priorities by region; 1 is the best.</summary>
     public Dictionary<string, int> RegionPriorities = [];
 
-    /// <summary>The player chose, not the clock.</summary>
+    /// <summary>True if the player selected the regions, false for measured priorities.</summary>
     public bool manual;
 
     public override void List(Wire w)

@@ -6,7 +6,7 @@ public sealed class AuthRequest() : AbstractRequest<AuthRequest.Response>(Reques
     {
         public Account account = new();
 
-        /// <summary>There when the catalogue has changed.</summary>
+        /// <summary>Only included if the game data has changed.</summary>
         public Patch? patch;
         public Patch? localizationPatch;
         public Event evnt = new();

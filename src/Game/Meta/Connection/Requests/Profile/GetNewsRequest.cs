@@ -7,7 +7,7 @@ public sealed class GetNewsRequest() : AbstractRequest<GetNewsRequest.Response>(
         public string id = "";
         public string clientId = "";
 
-        /// <summary>Both with "|" between them, or the address alone.</summary>
+        /// <summary>Button text and URL, separated by "|", or only the URL.</summary>
         public string buttonTextAndUrl = "";
         public string text = "";
         public string menu = "";

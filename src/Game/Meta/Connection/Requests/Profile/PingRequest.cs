@@ -4,7 +4,7 @@ public sealed class PingRequest() : AbstractRequest<PingRequest.Response>(Reques
 {
     public sealed class Response : AbstractResponse
     {
-        /// <summary>The server asks everybody to move to another one.</summary>
+        /// <summary>The server is shutting down and asks clients to reconnect to another one.</summary>
         public bool draining;
 
         public override void List(Wire w) => w.Bool(ref draining);

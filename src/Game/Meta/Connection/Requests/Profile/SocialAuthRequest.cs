@@ -12,7 +12,7 @@ public sealed class SocialAuthRequest() : AbstractRequest<SocialAuthRequest.Resp
     {
         public ResultType result;
 
-        /// <summary>There when the login belongs to another account already.</summary>
+        /// <summary>Set if the login is already linked to another account.</summary>
         public MismatchedAccount? account;
 
         public override void List(Wire w)

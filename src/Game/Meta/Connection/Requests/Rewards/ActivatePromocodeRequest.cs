@@ -11,7 +11,7 @@ public sealed class ActivatePromocodeRequest()
         PromocodeIsExpired,
     }
 
-    /// <summary>Nothing but the result unless it is success.</summary>
+    /// <summary>Only the result is included unless the code was accepted.</summary>
     public sealed class Response : AbstractResponse
     {
         public ResultType result;
@@ -24,9 +24,7 @@ public sealed class ActivatePromocodeRequest()
             if (result != ResultType.Success)
                 return;
             w.Record(ref account);
-            w.Rewards(ref rewards);
-            if (w.Reads)
-                rewards = RewardsList.PostProcessRewards(rewards);
+            w.ShownRewards(ref rewards);
         }
     }
 
