@@ -1,14 +1,14 @@
 namespace Game;
 
 /// <summary>
-/// Addresses and keys of the outside services. One without an address and a key is off: nothing is collected,
-/// logged or sent.
+/// Addresses and keys of external services. A service without address or key is disabled: nothing is collected, logged
+/// or sent.
 /// </summary>
 public sealed class ServicesConfig : ConfigSingleton<ServicesConfig>
 {
     public sealed class Endpoint
     {
-        /// <summary>https, or a machine of one's own for tests.</summary>
+        /// <summary>An https URL, or a local server for tests.</summary>
         public string address = "";
         public string key = "";
 
@@ -22,10 +22,10 @@ public sealed class ServicesConfig : ConfigSingleton<ServicesConfig>
     public Endpoint amplitude = new();
     public Endpoint facebook = new();
 
-    /// <summary>The web site that helps players; it needs no key.</summary>
+    /// <summary>Web site for player support; needs no key.</summary>
     public string support = "";
 
-    /// <summary>The publisher's, whose key is the secret of the application.</summary>
+    /// <summary>The publisher's services. The key is the application's secret.</summary>
     public Endpoint publisher = new();
     public string publisherAppId = "";
     public string publisherPushSender = "";
@@ -33,28 +33,30 @@ public sealed class ServicesConfig : ConfigSingleton<ServicesConfig>
     public string publisherAttributionKey = "";
     public string publisherGamesClient = "";
 
-    /// <summary>For developers: on a desktop the publisher's services start without a key, as fakes that send nothing.</summary>
+    /// <summary>
+    /// Development option: on a desktop, starts the publisher's services without a key, as fakes that send nothing.
+    /// </summary>
     public bool publisherFakes;
 
-    /// <summary>Rewarded videos of released builds, and of those for tests.</summary>
+    /// <summary>Keys for rewarded videos, for release and for test builds.</summary>
     public string adsKey = "";
     public string adsTestKey = "";
 
-    /// <summary>The public key, as Base64, by which Android's store licenses the game's expansion file.</summary>
+    /// <summary>Base64 public key that Android's store uses to license the game's expansion file.</summary>
     public string storeLicenseKey = "";
 
-    /// <summary>The NATS server that carries the chat, such as nats://chat.example:4222. Empty for no chat.</summary>
+    /// <summary>URL of the NATS server for chat, such as nats://chat.example:4222; empty to disable chat.</summary>
     public string chat = "";
 
-    // User names and passwords at the chat server, for squads and for clans.
+    // User names and passwords for the chat server, for squads and for clans.
     public string groupChatSubscribeKey = "";
     public string groupChatPublishKey = "";
     public string clanChatSubscribeKey = "";
     public string clanChatPublishKey = "";
 
-    /// <summary>A JSON document that switches features while the game runs. Empty for none.</summary>
+    /// <summary>URL of a JSON document that switches features at run time; empty for none.</summary>
     public string remoteSettings = "";
 
-    /// <summary>Nothing leaves the machine before the player has agreed to the terms.</summary>
+    /// <summary>No data is sent before the player has agreed to the terms.</summary>
     public static bool HasConsent => Prefs.Has(PrelaunchScene.ConsentKey);
 }

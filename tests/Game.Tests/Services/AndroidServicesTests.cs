@@ -164,7 +164,7 @@ public sealed class AndroidServicesTests : GameTest
     [Fact]
     public void An_avatar_is_taken_only_from_a_temporary_file()
     {
-        ExpectError("is no temporary file");
+        ExpectError("is not in a temporary folder");
         string picture = Path.Combine(Data, "picture"),
             text = Path.Combine(Data, "text"),
             link = Path.Combine(Data, "link");

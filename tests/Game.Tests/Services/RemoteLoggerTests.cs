@@ -22,7 +22,7 @@ public sealed class RemoteLoggerTests : GameTest
     [Fact]
     public void Closed_files_are_handed_out_whole_and_damaged_ones_as_far_as_they_go()
     {
-        ExpectError("An event of 66000 bytes can't be stored");
+        ExpectError("The event is too large: 66000 bytes");
         ExpectError("Event Store file corruption");
         EventStorage storage = new(Data, 2);
         Assert.False(storage.StoreEvent("lost", "player-events"));
@@ -48,7 +48,7 @@ public sealed class RemoteLoggerTests : GameTest
     [Fact]
     public void A_stream_cannot_lead_out_of_its_folder()
     {
-        ExpectError("is no name for a stream of events");
+        ExpectError("is not a valid stream name");
         EventStorage storage = new(Data, 300);
         foreach (string name in new[] { "", "../up", "a/b", "..", "/etc/x" })
             Assert.False(storage.InitStream(name));

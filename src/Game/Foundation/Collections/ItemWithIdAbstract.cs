@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A settings record that carries an id.</summary>
+/// <summary>Base of settings records with an id.</summary>
 public abstract class ItemWithIdAbstract
 {
     public int GetIntId() => GetIntId(this);

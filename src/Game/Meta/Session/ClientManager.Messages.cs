@@ -19,7 +19,7 @@ public sealed partial class ClientManager
     /// <summary>End of the countdown.</summary>
     public DateTimeOffset ClientReadyTimeUTC => WaitGameStartReceivedTime.AddSeconds(WaitGameStartDuration);
 
-    /// <summary>Seconds from <see cref="WaitGameStartReceivedTime"/> to the start.</summary>
+    /// <summary>Seconds from <see cref="WaitGameStartReceivedTime"/> to the start of the match.</summary>
     public int WaitGameStartDuration { get; private set; }
     public DateTimeOffset WaitGameStartReceivedTime { get; private set; }
 

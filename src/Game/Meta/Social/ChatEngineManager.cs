@@ -4,17 +4,17 @@ using System.Text.RegularExpressions;
 
 namespace Game;
 
-/// <summary>Squad and clan talk. It follows the player into his squad and his clan, and out of them.</summary>
+/// <summary>Chat of the squad and the clan. Joins and leaves their channels together with the player.</summary>
 public sealed partial class ChatEngineManager : SingletonCrossSceneAutoCreate<ChatEngineManager>
 {
-    /// <summary>Squads of different versions don't meet.</summary>
+    /// <summary>Separates the channels of different game versions.</summary>
     private const string GroupChannelSuffix = "2020101900";
 
-    // Nobody writes more by hand.
+    // Maximum length of names in received messages.
     private const int LongestName = 64;
     private const int LongestBody = 500;
 
-    /// <summary>A message has one line.</summary>
+    /// <summary>Control characters, which are removed because a message has only one line.</summary>
     [GeneratedRegex(@"\p{Cc}+")]
     private static partial Regex Control { get; }
 
@@ -22,20 +22,20 @@ public sealed partial class ChatEngineManager : SingletonCrossSceneAutoCreate<Ch
     {
         public string author;
 
-        /// <summary>Of the clan.</summary>
+        /// <summary>Tag of the sender's clan.</summary>
         public string tag;
         public int tagColor;
         public string body;
 
-        // Filled when it arrives.
+        // Set when the message is received.
         public string playerId;
 
-        /// <summary>On this device's clock.</summary>
+        /// <summary>Local time of arrival.</summary>
         public DateTime time;
         public int avataId;
     }
 
-    /// <summary>A client and the channel it listens to.</summary>
+    /// <summary>A chat client and the channel it is subscribed to.</summary>
     private sealed class Line
     {
         public IChatClient? client;
@@ -46,7 +46,8 @@ public sealed partial class ChatEngineManager : SingletonCrossSceneAutoCreate<Ch
     private readonly Line _clan = new();
 
     /// <summary>
-    /// The one that the settings name, unless another is set before the game starts. Without one, no screen offers chat.
+    /// Defaults to the service from the settings, unless another is assigned before the game starts. If null, the UI
+    /// does not offer chat.
     /// </summary>
     public static IChatService? Service
     {
@@ -57,7 +58,7 @@ public sealed partial class ChatEngineManager : SingletonCrossSceneAutoCreate<Ch
     public event Action<Message>? OnNewGroupMessage;
     public event Action<Message>? OnNewClanMessage;
 
-    /// <summary>The clan's channel is another one.</summary>
+    /// <summary>Raised when the player's clan channel has changed.</summary>
     public event Action? OnClanChange;
 
     protected override void OnWake()
@@ -79,7 +80,7 @@ public sealed partial class ChatEngineManager : SingletonCrossSceneAutoCreate<Ch
         _clan.client?.Dispose();
     }
 
-    /// <summary>Another player talks under his own name.</summary>
+    /// <summary>Reconnects with the new identity if another player has logged in.</summary>
     private void OnAccountChanged()
     {
         ServicesConfig keys = ServicesConfig.Instance;
@@ -143,7 +144,7 @@ public sealed partial class ChatEngineManager : SingletonCrossSceneAutoCreate<Ch
             OnNewClanMessage?.Invoke(message);
     }
 
-    /// <summary>What others sent may be anything.</summary>
+    /// <summary>Validates a received message, which may contain arbitrary data.</summary>
     private static bool TryParse(ChatPost post, out Message message)
     {
         message = default;
@@ -205,7 +206,7 @@ public sealed partial class ChatEngineManager : SingletonCrossSceneAutoCreate<Ch
     public void SendClanMessage(Message message, Action? success, Action? failure) =>
         SendChatMessage(_clan, message, success, failure);
 
-    /// <summary>Under the player's own name and face, whatever the message says.</summary>
+    /// <summary>Always sends the local player's own name and avatar, whatever the message contains.</summary>
     private static void SendChatMessage(Line line, Message message, Action? success, Action? failure)
     {
         if (line is not { client: { } client, channelId: { } channelId })

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The older way to rewarded videos. It never has one.</summary>
+/// <summary>Older interface for rewarded videos. None are ever available.</summary>
 public sealed class AdvertisingManager : SingletonCrossSceneAutoCreate<AdvertisingManager>
 {
     public static bool UseIronSource => Java.IsThere || Ostrel.iOS.OstrelNative.IsThere;

@@ -1,12 +1,12 @@
 namespace Game;
 
 /// <summary>
-/// What the game asks of a service that shows videos. No such service runs on a desktop: who brings one gives it to
-/// <see cref="IronSourceManager.Service"/> before the first scene is left.
+/// A service that shows video advertisements. The desktop build has none; an implementation is assigned to
+/// <see cref="IronSourceManager.Service"/> before the first scene ends.
 /// </summary>
 public interface IVideoAds
 {
-    /// <summary>One is loaded and can be shown.</summary>
+    /// <summary>True if a video is loaded.</summary>
     bool IsAvailable { get; }
     string AdvertiserId { get; }
 
@@ -21,7 +21,7 @@ public interface IVideoAds
 
     void SetUser(string id);
 
-    /// <summary>Also again, for another player.</summary>
+    /// <summary>Can be called again for another player.</summary>
     void Start(string key);
     void Show(string placement);
     void Pause(bool isPaused);

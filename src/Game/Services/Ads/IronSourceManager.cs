@@ -1,16 +1,16 @@
 namespace Game;
 
-/// <summary>Starts the service of rewarded videos for the player and passes on what it tells.</summary>
+/// <summary>Starts the service for rewarded videos and forwards its events.</summary>
 public sealed class IronSourceManager : SingletonCrossSceneAutoCreate<IronSourceManager>
 {
     private const string LastPlayerKey = "IronSource_LastUsedPlayerId";
 
     private bool _isInited;
 
-    /// <summary>None on a machine without such a service.</summary>
+    /// <summary>Null if there is no such service.</summary>
     public static IVideoAds? Service { get; set; }
 
-    /// <summary>By which advertisers know this device; empty without a service.</summary>
+    /// <summary>Identifies the device to advertisers; empty without a service.</summary>
     public static string AdvertiserId => Service?.AdvertiserId ?? "";
     public static bool IsRewardedVideoAvailable => Exists && Instance._isInited && Service!.IsAvailable;
 

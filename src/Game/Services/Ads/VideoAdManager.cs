@@ -6,14 +6,14 @@ using Reward = Game.KitItemsListData.Reward;
 namespace Game;
 
 /// <summary>
-/// Shows one rewarded video at a time. The server grants what it is worth; here the player only waits for its word,
-/// which is asked for a few times.
+/// Shows one rewarded video at a time. The server grants the reward; the client waits for its notification and requests
+/// it a few times.
 /// </summary>
 public sealed class VideoAdManager : SingletonCrossSceneAutoCreate<VideoAdManager>
 {
     private const int MaxChecks = 5;
 
-    // Seconds.
+    // In seconds.
     private const float FirstCheck = 1;
     private const float CheckInterval = 2;
     private const float LongestWait = 20;
@@ -21,19 +21,19 @@ public sealed class VideoAdManager : SingletonCrossSceneAutoCreate<VideoAdManage
 
     private static string LocalTime => Clock.Local.ToString("T");
 
-    /// <summary>Whoever waits for the reward of the current video.</summary>
+    /// <summary>Receives the reward of the current video.</summary>
     private Action<Reward[]>? _callback;
     private bool _init;
     private bool _videoEnded;
 
-    /// <summary>Before the video silenced it; none while the music plays.</summary>
+    /// <summary>Volume before the video muted the music; null if it is not muted.</summary>
     private float? _musicVolume;
 
-    // Of the current wait.
+    // State of the current wait.
     private int _numChecks;
     private bool _callNextCheck;
 
-    /// <summary>It takes a service that shows them and a server that pays.</summary>
+    /// <summary>Requires a video service, and a server that grants the rewards.</summary>
     public static bool AreVideosPaid => IronSourceManager.Service != null && !LaunchParams.Offline;
 
     protected override void OnWake()
@@ -113,7 +113,9 @@ public sealed class VideoAdManager : SingletonCrossSceneAutoCreate<VideoAdManage
         _musicVolume = null;
     }
 
-    /// <summary>The video is closed. Who didn't watch it to its end waits for nothing.</summary>
+    /// <summary>
+    /// Called when the video was closed. Without watching it to the end, there is no reward to wait for.
+    /// </summary>
     public void StartWaitingForVideoAdNotification(string eventName)
     {
         ClientManager.SendVideoAdLog(
@@ -138,11 +140,7 @@ public sealed class VideoAdManager : SingletonCrossSceneAutoCreate<VideoAdManage
         {
             if (_callback == null)
                 yield break;
-            if (
-                _callNextCheck
-                && Clock.Real > next
-                && (LaunchParams.Offline || ServerConnection.Instance.OrNull() is { IsUseless: false })
-            )
+            if (_callNextCheck && Clock.Real > next && ServerConnection.CanAsk())
             {
                 _callNextCheck = false;
                 next = Clock.Real + CheckInterval;
@@ -157,7 +155,7 @@ public sealed class VideoAdManager : SingletonCrossSceneAutoCreate<VideoAdManage
         ClientManager.SendVideoAdLog($"[AD] Video ad notification was not received from meta at {LocalTime}");
     }
 
-    /// <summary>The notice itself follows as an event.</summary>
+    /// <summary>The notification itself arrives as an event.</summary>
     private void OnChecked(bool isGranted)
     {
         _numChecks--;
@@ -191,7 +189,7 @@ public sealed class VideoAdManager : SingletonCrossSceneAutoCreate<VideoAdManage
         Finish(status == VideoAdPostMatchNotificationEvent.Status.Ok, []);
     }
 
-    /// <summary>The quests show it themselves; only the wait is over.</summary>
+    /// <summary>The quest UI shows the result, so only the wait ends here.</summary>
     private void OnQuestNotification()
     {
         _callback = null;

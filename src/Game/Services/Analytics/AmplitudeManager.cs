@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>The analytics service that gets the player's state with each event.</summary>
+/// <summary>Analytics service that receives the player's state with each event.</summary>
 public sealed class AmplitudeManager : AnalyticsWrapper<AmplitudeManager>
 {
-    /// <summary>How a match went.</summary>
+    /// <summary>Result of a match.</summary>
     public readonly record struct MatchOutcome(
         bool againstBots,
         int botsCount,
@@ -96,7 +96,7 @@ public sealed class AmplitudeManager : AnalyticsWrapper<AmplitudeManager>
 
     public void EventLevelUp() => Send("LevelUp");
 
-    /// <param name="matchmakingTime">Seconds.</param>
+    /// <param name="matchmakingTime">In seconds.</param>
     public void EventMatchStarted(
         bool isOnline,
         string levelId,

@@ -3,7 +3,7 @@ using Game;
 
 namespace Utils;
 
-// The account, its server, and taps that tell what players look for.
+// Events about the account, the server connection and clicks in the menus.
 public sealed partial class AnalyticsManager
 {
     private bool _startScreenShowed;
@@ -22,7 +22,7 @@ public sealed partial class AnalyticsManager
         );
     }
 
-    /// <summary>The first call tells how long the start took.</summary>
+    /// <summary>The first call also reports the loading time.</summary>
     public void LoadCompleted()
     {
         if (_startScreenShowed)
@@ -60,7 +60,7 @@ public sealed partial class AnalyticsManager
 
     public void ChangeNameOpen() => Report("ChangeNameOpen");
 
-    /// <summary>The first change is free.</summary>
+    /// <summary>The first name change is free.</summary>
     public void ChangeNameClose(bool closeStatus)
     {
         int changes = Account.Instance.NameChanges;
@@ -94,7 +94,7 @@ public sealed partial class AnalyticsManager
 
     public void ReviewRequestLater() => Report("ReviewRequestLater");
 
-    /// <param name="reportReasons">Idle, rude, and a bad name.</param>
+    /// <param name="reportReasons">In this order: inactivity, abusive behaviour, offensive name.</param>
     public void ReportPlayer(string playerId, string name, bool[] reportReasons, bool isBot) =>
         Report(
             "ReportPlayer",
@@ -106,10 +106,10 @@ public sealed partial class AnalyticsManager
             ("isBot", isBot)
         );
 
-    /// <summary>Something in the menus was pressed.</summary>
+    /// <summary>Reports a click in the menus.</summary>
     public void UIElementClick(string eventName) => Report(eventName);
 
-    // Before there is an account.
+    // Called before an account exists.
     public void PrivacyAgreed() => Try(() => CustomEvent("PrivacyAgreed", []));
 
     public void DetectOBBBroken() => Try(() => CustomEvent("ObbBroken", []));

@@ -5,10 +5,10 @@ using MissionType = Game.LevelData.MissionType;
 
 namespace Utils;
 
-// One battle, online or not. Whatever a battle step calls here only counts.
+// Events of a battle, online or offline. Methods called from a battle step only update counters.
 public sealed partial class AnalyticsManager
 {
-    /// <summary>Later matches are no news.</summary>
+    /// <summary>Only the first matches are reported.</summary>
     private const int MatchesToSample = 5;
 
     private enum MilestoneKind
@@ -22,11 +22,11 @@ public sealed partial class AnalyticsManager
 
     private readonly record struct Milestone(MilestoneKind Kind, int Value, bool IsOnline);
 
-    /// <summary>Not asked about again in this run.</summary>
+    /// <summary>Milestones that were already checked in this session.</summary>
     private readonly HashSet<Milestone> _reached = [];
     private readonly List<Milestone> _milestonesToSend = [];
 
-    /// <summary>None before the first battle.</summary>
+    /// <summary>Null before the first battle.</summary>
     private string? _levelId;
     private MissionType _missionType;
     private string? _lastPlayerSessionId;
@@ -36,7 +36,7 @@ public sealed partial class AnalyticsManager
     private int _matchAssistsCount;
     private int _matchAbilityUsages;
 
-    /// <summary>The connection to the battle was lost.</summary>
+    /// <summary>True if the connection to the battle was lost.</summary>
     public bool BattleDisconnected { get; private set; }
 
     private void ResetMatchCounters() =>
@@ -47,7 +47,7 @@ public sealed partial class AnalyticsManager
             _matchAbilityUsages =
                 0;
 
-    /// <summary>A battle that is entered again after a lost connection is no new one.</summary>
+    /// <summary>Rejoining a battle after a lost connection does not count as a new one.</summary>
     public void RoundOnlineStarted(string levelSceneName, MissionType missionType)
     {
         string? session = ClientManager.Instance.PlayerSessionId;
@@ -131,7 +131,7 @@ public sealed partial class AnalyticsManager
         _matchDisconnectsCount++;
     }
 
-    /// <param name="measurement">Its number in this battle.</param>
+    /// <param name="measurement">Index of the measurement in this battle.</param>
     public void TrackBattleAttributes(int measurement, int remainingTime, bool isOnline)
     {
         if (Account.Instance.MatchesCount > MatchesToSample)
@@ -158,7 +158,7 @@ public sealed partial class AnalyticsManager
         );
     }
 
-    /// <param name="isBot">The victim.</param>
+    /// <param name="isBot">Whether the victim is a bot.</param>
     public void TrackKillInBattle(DamageType damage, WeaponClass weaponClass, bool isBot, bool isOnline)
     {
         _matchKillsCount++;
@@ -183,7 +183,7 @@ public sealed partial class AnalyticsManager
     public void FirstTimeControllableTaken(ControllableType type, bool isOnline) =>
         Reach(MilestoneKind.Controllable, type.value, isOnline);
 
-    /// <summary>Sent in the next frame: a battle step neither writes files nor makes garbage.</summary>
+    /// <summary>Sent in the next frame, because a battle step must not write files or allocate.</summary>
     private void Reach(MilestoneKind kind, int value, bool isOnline)
     {
         Milestone milestone = new(kind, value, isOnline);
@@ -222,7 +222,7 @@ public sealed partial class AnalyticsManager
 
     private static string Compact(string? name) => name?.Replace(" ", "") ?? "";
 
-    /// <summary>How the first levels go, every ten seconds. The caller runs it.</summary>
+    /// <summary>Reports the progress of new players every ten seconds. The caller runs the coroutine.</summary>
     public IEnumerator<Wait> NewPlayerExperience()
     {
         while (!Account.IsInstanceCreated)

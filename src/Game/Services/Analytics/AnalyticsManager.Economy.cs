@@ -6,10 +6,10 @@ using Reward = Game.KitItemsListData.Reward;
 
 namespace Utils;
 
-// What the player earns, spends and claims.
+// Events about income, spending and rewards.
 public sealed partial class AnalyticsManager
 {
-    // Follow the name of a currency.
+    // Suffixes of the storage keys, after the name of a currency.
     private const string EarnedKey = "EarnedByLastPremiumPurchase";
     private const string SpentKey = "SpentSinceLastPremiumPurchase";
     private const string ClanCurrency = "Clan";
@@ -70,7 +70,7 @@ public sealed partial class AnalyticsManager
         Prefs.Set(currencyType + SpentKey, spent + price);
     }
 
-    /// <summary>Purchases add up until something is spent.</summary>
+    /// <summary>Purchases accumulate until currency is spent.</summary>
     private void CurrencyPurchased(IReadOnlyCollection<Reward> rewards)
     {
         foreach (PriceType currency in _currencies)
@@ -125,7 +125,7 @@ public sealed partial class AnalyticsManager
         CurrencySpent($"{priceType}", price, "Ability", ability, "", isRecommendation);
     }
 
-    /// <param name="upgradeName">The key of its text.</param>
+    /// <param name="upgradeName">Text key of the upgrade's name.</param>
     public void UpgradeAbility(
         AbilityId abilityId,
         string upgradeName,
@@ -253,7 +253,7 @@ public sealed partial class AnalyticsManager
     public static void AnyShopPurchaseWithCrystals() =>
         AddMetric(OstrelManager.Metric.AnyShopPurchaseWithCrystals);
 
-    /// <summary>Counts one for the publisher, and says so.</summary>
+    /// <summary>Increments a metric of the publisher and logs it.</summary>
     public static void AddMetric(OstrelManager.Metric metric)
     {
         if (!OstrelManager.IsOn)

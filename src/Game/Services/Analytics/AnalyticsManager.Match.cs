@@ -6,10 +6,10 @@ using Metric = Game.OstrelManager.Metric;
 
 namespace Utils;
 
-// An online match, from its server to its result.
+// Events of an online match, from connecting to the result.
 public sealed partial class AnalyticsManager
 {
-    /// <summary>Of a match, for the services that count bots.</summary>
+    /// <summary>Match size, from which the number of bots is calculated.</summary>
     private const int PlayersInMatch = 10;
 
     private static readonly Metric[] _firstStarts =
@@ -34,7 +34,7 @@ public sealed partial class AnalyticsManager
 
     private static int SquadSize => Group.Instance.Size;
 
-    /// <summary>Seconds since the search began.</summary>
+    /// <summary>Seconds since matchmaking started.</summary>
     private static int SecondsInQueue => (int)(Clock.Real - DevToDevManager.Instance.MatchingQueueStartTime);
 
     private static string BattleLevelName =>
@@ -42,7 +42,7 @@ public sealed partial class AnalyticsManager
         ?? new LevelId(ClientManager.Instance.GetMatchInfo()?.levelId ?? 0).GetName()
         ?? "";
 
-    /// <param name="sessionId">The player's own.</param>
+    /// <param name="sessionId">The player's session id.</param>
     public void MatchOnlineStarted(string sessionId)
     {
         AddMetric(Metric.OnlineMatchStart);
@@ -180,7 +180,7 @@ public sealed partial class AnalyticsManager
         Logger.Log("AppMetrica: Add metric PlayerLevelup");
     }
 
-    /// <summary>In tens of percent, written out.</summary>
+    /// <summary>Rounded to tens of percent, as text.</summary>
     internal static string WinRate(int wins, int matches) =>
         string.Format(
             CultureInfo.InvariantCulture,
@@ -196,7 +196,7 @@ public sealed partial class AnalyticsManager
         CurrencyEarned(reward.rewards, "LevelUp");
     }
 
-    /// <param name="proxy">The match was joined through one.</param>
+    /// <param name="proxy">True if the client was connected through a proxy.</param>
     public void MatchStats(MatchDoneEvent result, bool customMatch, bool proxy)
     {
         if (customMatch)
@@ -234,7 +234,7 @@ public sealed partial class AnalyticsManager
     private static int DeltaScore(MatchDoneEvent result) =>
         (result.gangScore - result.swatScore) * (result.team == TeamId.SWAT ? -1 : 1);
 
-    /// <summary>The result for the outside services.</summary>
+    /// <summary>Reports the result to external services.</summary>
     public void MatchStats_Vesk1(MatchDoneEvent result, bool customMatch, bool proxy)
     {
         if (customMatch)
@@ -325,6 +325,6 @@ public sealed partial class AnalyticsManager
         Logger.Log("AppMetrica: Add metric BattleFinishPatches");
     }
 
-    /// <summary>The result never came.</summary>
+    /// <summary>The result of the match has not arrived.</summary>
     public void NoMatchDoneEvent() => Report("NoMatchDoneEvent", EventParams.connectType);
 }

@@ -5,7 +5,7 @@ using Clan = Game.Clan;
 
 namespace Utils;
 
-// What events carry along.
+// Parameters that are shared by several events.
 public sealed partial class AnalyticsManager
 {
     [Flags]
@@ -48,7 +48,7 @@ public sealed partial class AnalyticsManager
         ClanInfo? clan = Clan.IsEmpty ? null : Clan.ClanInfo;
         return new()
         {
-            ["isAuthed"] = !LaunchParams.Offline && ServerConnection.Instance.OrNull() is { IsAuthed: true },
+            ["isAuthed"] = ServerConnection.CanAsk(loggedIn: true, online: true),
             ["playerId"] = account.PlayerId,
             ["clanId"] = clan?.clanId ?? "",
             ["tag"] = clan?.tag ?? "",
@@ -111,7 +111,7 @@ public sealed partial class AnalyticsManager
         }
     }
 
-    /// <summary>0 without a network; a desktop has no data plan, so 1 never comes.</summary>
+    /// <summary>0 without a network connection. Never 1, because a desktop has no mobile data.</summary>
     private static int ConnectType =>
         System.Net.NetworkInformation.NetworkInterface.GetIsNetworkAvailable() ? 2 : 0;
 }

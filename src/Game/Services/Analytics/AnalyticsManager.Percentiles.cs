@@ -4,7 +4,10 @@ namespace Utils;
 
 public sealed partial class AnalyticsManager
 {
-    /// <summary>Counts samples in buckets. The value at a rank is the best that so many percent reach or beat.</summary>
+    /// <summary>
+    /// Calculates percentiles of samples in buckets. The value at a rank is the best one that the given percentage
+    /// reaches or exceeds.
+    /// </summary>
     public sealed class PercentilesCalculator
     {
         private readonly string[] _keys;
@@ -40,7 +43,7 @@ public sealed partial class AnalyticsManager
             _dirty = true;
         }
 
-        /// <summary>From the best bucket to the worst. Without samples the results stay.</summary>
+        /// <summary>Iterates from the best bucket to the worst. Without samples the results do not change.</summary>
         public void UpdatePercentiles()
         {
             if (!_dirty || _totalCount == 0)
@@ -65,7 +68,7 @@ public sealed partial class AnalyticsManager
         }
     }
 
-    // None before the first battle.
+    // Null before the first battle.
     private PercentilesCalculator? _fpsPercentiles;
     private PercentilesCalculator? _latencyPercentiles;
 

@@ -4,7 +4,7 @@ using Account = Game.Account;
 
 namespace Utils;
 
-// What the player fights with, and against whom.
+// The player's equipment and opponents.
 public sealed partial class AnalyticsManager
 {
     private readonly record struct Item(string Name, int Level);
@@ -21,15 +21,15 @@ public sealed partial class AnalyticsManager
 
     private Gear _gear = new(_nothing, _nothing, _nothing, _nothing, _nothing);
 
-    /// <summary>Whose time runs; −1 for none.</summary>
+    /// <summary>Index of the preset in use; −1 if there is none.</summary>
     private int _activePresetIndex = -1;
     private float _presetChangeTime;
 
-    /// <summary>Seconds of use.</summary>
+    /// <summary>Time in seconds for which each preset was used.</summary>
     private float[] _presetUsageTimes = [];
     private int _presetChangesCount;
 
-    // Of the current match.
+    // Statistics of the current match.
     private int _playersCount;
     private int _deltaTeamMMR;
     private bool _againstBots;

@@ -5,14 +5,14 @@ using Reward = Game.KitItemsListData.Reward;
 
 namespace Utils;
 
-// Friends, squads and clans.
+// Events about friends, squads and clans.
 public sealed partial class AnalyticsManager
 {
-    /// <param name="pairs">Keys and values by turns.</param>
+    /// <param name="pairs">Alternating keys and values.</param>
     public void FriendEvent(string eventName, int invitesCount, params object?[] pairs) =>
         ReportPairs(eventName, "invitesCount", invitesCount, pairs);
 
-    /// <param name="pairs">Keys and values by turns.</param>
+    /// <param name="pairs">Alternating keys and values.</param>
     public void GroupEvent(string eventName, int groupSize, params object?[] pairs) =>
         ReportPairs(eventName, "groupSize", groupSize, pairs);
 
@@ -106,7 +106,7 @@ public sealed partial class AnalyticsManager
         CurrencySpent(ClanCurrency, price, $"{item.type}", name, "");
     }
 
-    /// <summary>Lists of names change, numbers don't.</summary>
+    /// <summary>Appends the id to the name, because names may change between versions.</summary>
     private static string? WithId<T>(int id)
         where T : AbstractEnum => AbstractEnum.GetElementNameByValue<T>(id, addId: true);
 

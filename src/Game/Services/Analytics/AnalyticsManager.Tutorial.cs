@@ -3,7 +3,7 @@ using Metric = Game.OstrelManager.Metric;
 
 namespace Utils;
 
-// The first steps of a new player.
+// Events of the tutorial.
 public sealed partial class AnalyticsManager
 {
     private void Once(string key, string eventName) => HandleUniqueEvent(key, () => Send(eventName));
@@ -51,7 +51,7 @@ public sealed partial class AnalyticsManager
         Once($"pref_tutorial_{next}", $"Tutorial{next}");
     }
 
-    /// <summary>Which screens are opened, with details while the player is led through the menus.</summary>
+    /// <summary>Reports opened screens, with details during the tutorial.</summary>
     public void ProcessTutorialMetrics(UIScreens screen)
     {
         if (AppMetricaManager.Instance.OrNull() is { IsOn: true } service)
@@ -69,7 +69,7 @@ public sealed partial class AnalyticsManager
             ["Wins"] = account.WinsCount,
         };
         service.AddMetric(TutorialMetaFormat("ScreenOpened"), data);
-        // What was sent stays as it was.
+        // Copy the data, because the event that was sent must not change.
         data = new(data);
         data.Remove("UiScreen");
         switch (screen)

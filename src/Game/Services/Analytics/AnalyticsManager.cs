@@ -5,8 +5,8 @@ using KNet;
 namespace Utils;
 
 /// <summary>
-/// What the studio learns about how the game is played. Every report is a named event that goes to the attached
-/// transports; without any, all that stays is the mark that the event has happened once.
+/// Analytics of how the game is played. Each report is a named event, sent to the registered transports. Without any,
+/// only the flag for a first occurrence is stored.
 /// </summary>
 public sealed partial class AnalyticsManager : SingletonCrossSceneAutoCreate<AnalyticsManager>
 {
@@ -17,20 +17,20 @@ public sealed partial class AnalyticsManager : SingletonCrossSceneAutoCreate<Ana
     private string _deviceModel = "";
     private string? _deepLink;
 
-    /// <summary>Before the current stretch.</summary>
+    /// <summary>Active time before the current period.</summary>
     private TimeSpan _activeTime;
 
-    /// <summary>Of the current stretch.</summary>
+    /// <summary>Start of the current period.</summary>
     private DateTime _startTime;
     private DateTime _appLaunchTime;
 
-    /// <summary>The stored keys were cleared, so the active time isn't kept any more in this run.</summary>
+    /// <summary>Stored data was deleted, so the active time is not saved in this session.</summary>
     private bool _clearPrefs;
 
-    /// <summary>For whoever keeps events on the device; nobody does so far.</summary>
+    /// <summary>Optional storage of events on this device; currently not used.</summary>
     internal static RemoteLogger.LogAggregator? _logAggregator;
 
-    /// <summary>Whole seconds that the game was in use, over all runs.</summary>
+    /// <summary>Total time of use in seconds, over all sessions.</summary>
     public int ActiveTime => (int)(_activeTime + (Clock.Utc.UtcDateTime - _startTime)).TotalSeconds;
 
     public static string CurrentSceneName => Scenes.Active;
@@ -111,10 +111,10 @@ public sealed partial class AnalyticsManager : SingletonCrossSceneAutoCreate<Ana
 
     public void RegisterExternalAnalytic(IAnalyticsTransport transport) => _externalAnalytics.Add(transport);
 
-    /// <summary>While nobody listens, only the mark of a first time is kept.</summary>
+    /// <summary>Without a receiver, only the flag for a first occurrence is stored.</summary>
     private bool IsHeard => _externalAnalytics.Count > 0 || _logAggregator != null;
 
-    /// <summary>The funnel that every named event passes. Adds to the map that it is given.</summary>
+    /// <summary>All named events are sent through this method. It adds entries to the given dictionary.</summary>
     public void CustomEvent(string eventName, Dictionary<string, object?> eventData)
     {
         eventData["source_id"] = _deviceId;
@@ -125,7 +125,7 @@ public sealed partial class AnalyticsManager : SingletonCrossSceneAutoCreate<Ana
         _logAggregator?.HandleAnalyticEvent(eventName, eventData);
     }
 
-    /// <summary>True once an installation for each name.</summary>
+    /// <summary>Returns true only the first time for each name on this installation.</summary>
     public static bool IsFirstTime(string eventName)
     {
         string key = "FirstTimeHappened_" + eventName;
@@ -136,7 +136,7 @@ public sealed partial class AnalyticsManager : SingletonCrossSceneAutoCreate<Ana
         return true;
     }
 
-    /// <summary>Once an installation. What fails is tried again the next time.</summary>
+    /// <summary>Sends an event once per installation. If it fails, it is sent again the next time.</summary>
     public static void HandleUniqueEvent(string key, Action send)
     {
         if (Prefs.GetInt(key) != 0 || !Try(send))
@@ -147,10 +147,10 @@ public sealed partial class AnalyticsManager : SingletonCrossSceneAutoCreate<Ana
 
     public void StartTimedEvent(string eventName) => Report(eventName);
 
-    /// <summary>Nobody measures how long it took.</summary>
+    /// <summary>Does nothing: durations are not measured.</summary>
     public void EndTimedEvent(string eventName, Dictionary<string, string>? parameters = null) { }
 
-    /// <summary>Who plays, buys or logs in never suffers from a report that fails.</summary>
+    /// <summary>Logs exceptions, so that a failed report never affects the game.</summary>
     private static bool Try(Action action)
     {
         try
@@ -168,7 +168,7 @@ public sealed partial class AnalyticsManager : SingletonCrossSceneAutoCreate<Ana
     private void Report(string name, params ReadOnlySpan<(string key, object? value)> extra) =>
         Report(name, EventParams.none, extra);
 
-    /// <summary>An event with the common parameters, those of the mask and its own.</summary>
+    /// <summary>Sends an event with the common parameters, those selected by the mask, and additional ones.</summary>
     private void Report(string name, EventParams mask, params ReadOnlySpan<(string key, object? value)> extra)
     {
         try
@@ -198,7 +198,7 @@ public sealed partial class AnalyticsManager : SingletonCrossSceneAutoCreate<Ana
         CustomEvent(name, data);
     }
 
-    /// <summary>An event whose own part takes more than a few values.</summary>
+    /// <summary>Sends an event whose additional parameters are filled in by a callback.</summary>
     private void Report(string name, EventParams mask, Action<Dictionary<string, object?>> fill) =>
         Try(() =>
         {
@@ -212,7 +212,7 @@ public sealed partial class AnalyticsManager : SingletonCrossSceneAutoCreate<Ana
             CustomEvent(name, data);
         });
 
-    /// <summary>Of several regions that are as near as each other one is taken by chance.</summary>
+    /// <summary>Selects one region at random if several have the same priority.</summary>
     public void RegionPrioritiesUpdated(Dictionary<string, int> priorities)
     {
         int candidates = 0;
@@ -221,7 +221,7 @@ public sealed partial class AnalyticsManager : SingletonCrossSceneAutoCreate<Ana
                 _region = region;
     }
 
-    /// <summary>Tells what is done while the player is still led through the menus.</summary>
+    /// <summary>Labels a value that is reported during the tutorial.</summary>
     public static string TutorialMetaFormat(object value) =>
         TutorialConfig.IsMetaTutorialFinished ? $"{value}" : $"TutorialMeta-{value}";
 }

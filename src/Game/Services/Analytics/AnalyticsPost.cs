@@ -5,15 +5,15 @@ using Ostrel.JSON;
 namespace Game;
 
 /// <summary>
-/// Sends events to a service as JSON, a few seconds' worth at a time, in the background. What it holds and what it
-/// sends are bounded: a service that can't be reached loses the oldest events.
+/// Sends events to a service as JSON, in batches every few seconds, in the background. The queue is limited: if the
+/// service is unreachable, the oldest events are discarded.
 /// </summary>
 public sealed class AnalyticsPost : IAnalyticsService
 {
     private const int MaxEvents = 200;
     private const int MaxEventLength = 8192;
 
-    /// <summary>Between the first event and its way out, so that others can come along.</summary>
+    /// <summary>Delay after the first event, to collect more events in a batch.</summary>
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(5);
 
     private static readonly HttpClient _http = new()
@@ -22,17 +22,17 @@ public sealed class AnalyticsPost : IAnalyticsService
         MaxResponseContentBufferSize = 65536,
     };
 
-    /// <summary>How long the end of the program waits for the last events.</summary>
+    /// <summary>Maximum time for sending the last events when the program exits.</summary>
     private static readonly TimeSpan LastChance = TimeSpan.FromSeconds(1);
 
-    /// <summary>Those that hold events.</summary>
+    /// <summary>Instances with events that were not sent yet.</summary>
     private static readonly HashSet<AnalyticsPost> _waiting = [];
 
     private readonly Queue<string> _events = [];
     private readonly Uri _address;
     private readonly AuthenticationHeaderValue _key;
 
-    /// <summary>Null until it changes while the game runs.</summary>
+    /// <summary>Null until the user id changes at run time.</summary>
     private string? _user;
     private int _level;
 
@@ -42,7 +42,7 @@ public sealed class AnalyticsPost : IAnalyticsService
         _key = new("Bearer", key);
     }
 
-    /// <summary>None without a key, without consent, or where the address would show the key to others.</summary>
+    /// <summary>Null without a key, without consent, or if the connection would not be encrypted.</summary>
     public static IAnalyticsService? Open(ServicesConfig.Endpoint endpoint)
     {
         if (!endpoint.IsSet || !ServicesConfig.HasConsent)
@@ -62,7 +62,9 @@ public sealed class AnalyticsPost : IAnalyticsService
 
     public void SetUser(string id) => _user = id;
 
-    /// <summary>Before the account is loaded, the player of the last run; at the first start, this installation.</summary>
+    /// <summary>
+    /// Before the account is loaded, the player of the last session; on the first start, an id of this installation.
+    /// </summary>
     private static string KnownPlayer =>
         Account.IsInstanceCreated
             ? Account.Instance.PlayerId
@@ -105,7 +107,7 @@ public sealed class AnalyticsPost : IAnalyticsService
         });
     }
 
-    /// <summary>Sends what all services hold without the pause, as the program ends.</summary>
+    /// <summary>Sends all queued events immediately, because the program exits.</summary>
     public static void Flush()
     {
         AnalyticsPost[] services;

@@ -2,11 +2,14 @@ using KNet;
 
 namespace Game;
 
-/// <summary>One analytics service. Without a key in the settings it is off, and every call returns at once.</summary>
+/// <summary>
+/// Base of the analytics services. Without a key in the settings the service is disabled, and all calls return
+/// immediately.
+/// </summary>
 public abstract class AnalyticsWrapper<T> : SingletonCrossSceneAutoCreate<T>
     where T : Component, new()
 {
-    /// <summary>Another way out, for tests.</summary>
+    /// <summary>Replaces the connection in tests.</summary>
     internal static Func<ServicesConfig.Endpoint, IAnalyticsService?> Open { get; set; } = AnalyticsPost.Open;
 
     protected IAnalyticsService? Service { get; private set; }
@@ -15,7 +18,7 @@ public abstract class AnalyticsWrapper<T> : SingletonCrossSceneAutoCreate<T>
 
     protected abstract ServicesConfig.Endpoint Endpoint { get; }
 
-    /// <summary>What its lines in the log begin with.</summary>
+    /// <summary>Prefix of the service's log messages.</summary>
     protected abstract string ServiceName { get; }
 
     protected override void OnWake()
@@ -43,7 +46,7 @@ public abstract class AnalyticsWrapper<T> : SingletonCrossSceneAutoCreate<T>
 
     protected virtual void OnOpened() { }
 
-    /// <summary>In place of an event whose figures could not be gathered.</summary>
+    /// <summary>Sent instead of an event whose parameters could not be collected.</summary>
     protected void ReportFailure(string eventName, Exception failure)
     {
         string error = $"{failure.Message} / {failure.StackTrace}";

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The analytics service that follows screens and settings.</summary>
+/// <summary>Analytics service for screens and settings.</summary>
 public sealed class AppMetricaManager : AnalyticsWrapper<AppMetricaManager>
 {
     protected override ServicesConfig.Endpoint Endpoint => ServicesConfig.Instance.appMetrica;
@@ -12,7 +12,7 @@ public sealed class AppMetricaManager : AnalyticsWrapper<AppMetricaManager>
             new()
             {
                 ["TotalSystemMemory"] = App.Device.MemoryMegabytes,
-                // A desktop shares what it has.
+                // Nothing to do on a desktop, where the settings are shared.
                 ["TotalGraphicsMemory"] = App.Device.MemoryMegabytes,
             }
         );

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Would tell where installations come from. It takes events and keeps none.</summary>
+/// <summary>Placeholder for attribution of installations. Discards all events.</summary>
 public sealed class AppsFlyerManager : SingletonCrossSceneAutoCreate<AppsFlyerManager>, IAnalyticsTransport
 {
     public void TrackEvent(string eventName, Dictionary<string, object?> eventData) { }

@@ -3,12 +3,12 @@ using KNet;
 
 namespace Game;
 
-// What is told, and with which figures.
+// Events and their parameters.
 public sealed partial class DevToDevManager
 {
     private const string Bot = "BOT";
 
-    /// <summary>Whoever fights for practice isn't counted.</summary>
+    /// <summary>Offline matches are not reported.</summary>
     private bool IsSendingBattle => IsSending && !NetworkEnviroment.IsOffline;
 
     private static double StatMatchId => ClientManager.Instance.GetMatchInfo()?.statMatchId ?? 0;
@@ -17,7 +17,7 @@ public sealed partial class DevToDevManager
     public void AddMetric(string eventName, Dictionary<string, object?>? parameters = null) =>
         Service?.Send(eventName, parameters);
 
-    /// <summary>An event whose figures are only gathered if somebody wants them.</summary>
+    /// <summary>Parameters are only collected if the service is enabled.</summary>
     public void Add(string eventName, Action<Dictionary<string, object?>> collect)
     {
         if (!IsSending)
@@ -61,7 +61,7 @@ public sealed partial class DevToDevManager
         });
     }
 
-    /// <summary>Tells how far the start has come, in every role.</summary>
+    /// <summary>Reports the progress of the launch, in every process role.</summary>
     public static void DebugBlackScreen2(string milestone)
     {
         if (Instance.OrNull() is not { IsOn: true } manager)
@@ -87,7 +87,7 @@ public sealed partial class DevToDevManager
         );
     }
 
-    /// <summary>Below 0 are the steps that aren't counted: −1 starts, −2 finishes.</summary>
+    /// <summary>Negative values are special steps: −1 for the start, −2 for the end.</summary>
     public void SystemTutorialStep(int step) => Add("TutorialStep", data => data["Step"] = step);
 
     public void SystemLevelUp(int level) => Add("LevelUp", data => data["Level"] = level);
@@ -152,7 +152,7 @@ public sealed partial class DevToDevManager
             AddTime(data);
         });
 
-    // A battle calls the next four, so nothing is made for them before it is known that somebody listens.
+    // The next four methods are called during a battle, so they allocate nothing unless the service is enabled.
 
     public void AddVehicleActionMetric(int heroId, string vehicleName, string action, Vector3 position)
     {
@@ -203,7 +203,7 @@ public sealed partial class DevToDevManager
         ?? dealer.vehicle.OrNull()?.Object.Name
         ?? "Other";
 
-    /// <summary>The name without what copies add to it.</summary>
+    /// <summary>Removes the suffix that copies of an object get.</summary>
     internal static string VehicleName(string name)
     {
         name = name.Replace("(Clone)", "");

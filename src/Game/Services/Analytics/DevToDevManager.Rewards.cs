@@ -2,7 +2,7 @@ using Reward = Game.KitItemsListData.Reward;
 
 namespace Game;
 
-// What players receive, and what they spend on getting stronger.
+// Events about rewards, and currency spent on upgrades.
 public sealed partial class DevToDevManager
 {
     internal readonly record struct RewardFigures(

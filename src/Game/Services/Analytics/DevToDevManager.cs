@@ -3,15 +3,14 @@ using KNet;
 namespace Game;
 
 /// <summary>
-/// The analytics service that gets typed events from all over the game. Also measures frames and the way to the game
-/// server, for whoever asks.
+/// Analytics service with typed events from the whole game. Also measures frame rate and latency for other classes.
 /// </summary>
 public sealed partial class DevToDevManager : AnalyticsWrapper<DevToDevManager>
 {
-    /// <summary>Seconds over which the lowest rate is taken.</summary>
+    /// <summary>Interval in seconds over which the lowest frame rate is determined.</summary>
     private const float DropInterval = 0.5f;
 
-    /// <summary>What stays of the old value each frame.</summary>
+    /// <summary>Weight of the previous average in each frame.</summary>
     private const float Smoothing = 0.9f;
 
     private float _dropFpsHolder;
@@ -19,7 +18,7 @@ public sealed partial class DevToDevManager : AnalyticsWrapper<DevToDevManager>
     private int _dropFpsCounter;
     private double _dropFpsLastMeasure;
 
-    /// <summary>Of a frame, in seconds.</summary>
+    /// <summary>Average frame time in seconds.</summary>
     private float _avg;
 
     protected override ServicesConfig.Endpoint Endpoint => ServicesConfig.Instance.devToDev;
@@ -29,17 +28,17 @@ public sealed partial class DevToDevManager : AnalyticsWrapper<DevToDevManager>
     public float AverageFps { get; private set; }
     public float RawFps { get; private set; }
 
-    // Of the last half second.
+    // Measured over the last interval.
     public float DropFps { get; private set; }
     public float DropIntervalAvgFps { get; private set; }
 
     public float SmoothedPing { get; private set; }
     public float RawPing { get; private set; }
 
-    /// <summary>The preset that the player last came back with.</summary>
+    /// <summary>Index of the preset with which the player last respawned.</summary>
     public int LastSpawnedCharacterIndex { get; set; }
 
-    /// <summary>When the search for a match began, in real seconds.</summary>
+    /// <summary>Real time in seconds at which matchmaking started.</summary>
     public float MatchingQueueStartTime { get; set; }
     public string LastPlayedMap { get; set; } = "";
 
@@ -109,12 +108,12 @@ public sealed partial class DevToDevManager : AnalyticsWrapper<DevToDevManager>
         AverageFps = 1 / _avg;
     }
 
-    /// <summary>A screen shows no more frames than are drawn for it.</summary>
+    /// <summary>The screen never shows more frames than the frame rate limit.</summary>
     private static float Cap(float fps) => Quality.FrameCap > 0 ? MathF.Min(fps, Quality.FrameCap) : fps;
 
     private Coroutine? _dynamicDataInBattleRoutine;
 
-    /// <summary>Tells every few seconds how the battle runs; a weak machine is spared it.</summary>
+    /// <summary>Reports battle performance every few seconds, except on slow devices.</summary>
     public void StartProcessDynamicDataInBattle()
     {
         if (

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Tells a social network that the game was started.</summary>
+/// <summary>Reports game starts to a social network.</summary>
 public sealed class FacebookManager : AnalyticsWrapper<FacebookManager>
 {
     protected override ServicesConfig.Endpoint Endpoint => ServicesConfig.Instance.facebook;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the game asks of a service that takes events.</summary>
+/// <summary>An external service that receives events.</summary>
 public interface IAnalyticsService
 {
     void SetUser(string id);

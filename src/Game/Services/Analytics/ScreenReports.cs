@@ -2,7 +2,9 @@ using Game.Meta;
 
 namespace Game;
 
-/// <summary>What screens tell the services, one call each. Nothing is gathered while nobody listens.</summary>
+/// <summary>
+/// Events from UI screens, one method per event. Parameters are only collected if a service is enabled.
+/// </summary>
 public static class ScreenReports
 {
     private const int PresetsToTell = 3;
@@ -79,7 +81,7 @@ public static class ScreenReports
         });
     }
 
-    /// <summary>The search for a match is on the screen.</summary>
+    /// <summary>The matchmaking screen is shown.</summary>
     public static void MatchmakingShown()
     {
         AnalyticsManager.Instance.FirstTimeMatchmakingScreen();
@@ -87,14 +89,16 @@ public static class ScreenReports
         DevToDev.MatchingQueueStartTime = (float)Clock.Real;
     }
 
-    /// <summary>The player goes back to battle with this preset.</summary>
+    /// <summary>The player respawns with this preset.</summary>
     public static void PresetChosen(int preset)
     {
         DevToDev.LastSpawnedCharacterIndex = preset;
         AnalyticsManager.Instance.ChangedLoadout(preset);
     }
 
-    /// <param name="isFirst">At the start of a match, not after a death; the two events differ in their keys.</param>
+    /// <param name="isFirst">
+    /// True at the start of a match, false after a death; the two events use different keys.
+    /// </param>
     public static void Spawned(int preset, bool isFirst)
     {
         DevToDev.LastSpawnedCharacterIndex = preset;
@@ -113,7 +117,7 @@ public static class ScreenReports
             AddConditions(data);
         });
 
-    /// <summary>Whom to name, and his weapon.</summary>
+    /// <summary>Id and weapon of the killer.</summary>
     private static (string id, string weapon) KillerOf(SelectPresetMessage.KillerData data)
     {
         if (data.killer.OrNull() is not { } killer)
@@ -144,7 +148,7 @@ public static class ScreenReports
             data["BattleTotal"] = Account.Instance.MatchesCount;
     }
 
-    /// <summary>To be called when the account has the new level and has paid for it.</summary>
+    /// <summary>Call it after the account was updated to the new level.</summary>
     public static void HeroUpgraded(HeroData hero, HeroData.UpgradeData upgrade)
     {
         Account account = Account.Instance;
@@ -177,8 +181,8 @@ public static class ScreenReports
                     data[$"Unchanged hero {++unchanged}"] = before[i].heroId.value;
         });
 
-    /// <summary>A kit was bought for game currency.</summary>
-    /// <param name="price">Paid; the account holds the rest already.</param>
+    /// <summary>A kit was bought with in-game currency.</summary>
+    /// <param name="price">The price paid. The account's balance is already reduced.</param>
     public static void KitBought(ShopItem item, KitData kit, int price, KitItemsListData.Reward[] rewards)
     {
         DevToDev.AddRewardMetric($"{item.itemCategory}", rewards, kit.id);
@@ -200,7 +204,7 @@ public static class ScreenReports
         });
     }
 
-    /// <summary>Which offers the player sees.</summary>
+    /// <summary>Reports the offers in the shop.</summary>
     public static void ShopBuilt() => DevToDev.Add("ShopState", data =>
         {
             data["Level"] = Account.Instance.AccountLevel;
@@ -221,7 +225,7 @@ public static class ScreenReports
             }
         });
 
-    /// <summary>The free chest of the shop.</summary>
+    /// <summary>The free chest in the shop was claimed.</summary>
     public static void DailyChestClaimed(KitItemsListData.Reward[] rewards)
     {
         ToAppMetrica(AnalyticsManager.TutorialMetaFormat("ShopDailyRewardClaimed"), AddProgress);
@@ -274,7 +278,7 @@ public static class ScreenReports
         data["PlayerTotalBattleCount"] = Account.Instance.MatchesCount;
     }
 
-    /// <summary>The player wants the reward; the server has yet to answer.</summary>
+    /// <summary>The player has requested the reward; the server has not responded yet.</summary>
     public static void QuestClicked(QuestId quest) =>
         ToAppMetrica(AnalyticsManager.TutorialMetaFormat(UIScreens.QuestScreen) + "ClaimReward", data =>
         {
@@ -295,7 +299,7 @@ public static class ScreenReports
             AnalyticsManager.ChestReceivedForCompletedDailyMissions();
     }
 
-    /// <summary>How far the match moved the player in his league, and what for.</summary>
+    /// <summary>Reports the change of the player's league points and its causes.</summary>
     public static void MatchRewarded(
         MatchDoneEvent result,
         IEnumerable<(PatchData Badge, int Amount)> achievements

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>When each screen or step was last reached while the player is led through the menus. Never saved.</summary>
+/// <summary>Times at which tutorial screens and steps were last reached. Not saved.</summary>
 public static class TutorialTimeHistory
 {
     private static readonly Dictionary<string, float> _history = [];
@@ -11,13 +11,13 @@ public static class TutorialTimeHistory
 
     public static void RecordTime(UIScreens screen) => RecordTime($"{screen}");
 
-    /// <summary>0 for what wasn't reached, and once the player knows his way.</summary>
+    /// <summary>0 if it was not reached, or after the tutorial.</summary>
     public static float GetTime(string screen) =>
         TutorialConfig.IsMetaTutorialFinished ? 0 : _history.GetValueOrDefault(screen);
 
     public static float GetTime(UIScreens screen) => GetTime($"{screen}");
 
-    /// <summary>How long ago, roughly, in seconds.</summary>
+    /// <summary>Approximate number of seconds since then.</summary>
     public static string GetTimeGroup(string screen) =>
         ((float)Clock.Now - GetTime(screen)) switch
         {

@@ -2,7 +2,7 @@ using Ostrel;
 
 namespace Game;
 
-// The publisher's own advertisements and consent, which only developers look at: the game has its own.
+// The publisher's advertisements and consent dialog. Only debug commands use them, because the game has its own.
 public sealed partial class OstrelManager
     : OstrelAdvertising.OstrelAdvertisingLoadDelegate,
         OstrelAdvertising.OstrelAdvertisingShowDelegate,

@@ -2,12 +2,12 @@ using Ostrel;
 
 namespace Game;
 
-// What a player is told while he isn't playing.
+// Local notifications while the game is closed.
 public sealed partial class OstrelManager
     : IOstrelNotificationCenterDelegate,
         IOstrelNotificationCenterAuthorizationDelegate
 {
-    /// <summary>A new plan takes the place of an older one of the same number.</summary>
+    /// <summary>Scheduling a notification replaces an earlier one with the same id.</summary>
     public enum NotificationId
     {
         DailyReward = 101,
@@ -15,11 +15,11 @@ public sealed partial class OstrelManager
         SeasonEnding = 103,
     }
 
-    // Nobody is woken.
+    // No notifications are shown at night.
     private const int Morning = 9;
     private const int Night = 23;
 
-    /// <summary>After the reward is ready, in seconds.</summary>
+    /// <summary>In seconds after the reward becomes available.</summary>
     private const int DailyRewardDelay = 300;
     private const int Day = 86400;
     private const int HoursBeforeSeasonEnd = 48;
@@ -47,7 +47,7 @@ public sealed partial class OstrelManager
         Plan(NotificationId.DailyReward, "notification_dailyreward_ready", shifted);
     }
 
-    /// <summary>Seconds until the moment itself, or until nine o'clock when it lies in the night.</summary>
+    /// <summary>Seconds until the given time, or until nine o'clock if it is at night.</summary>
     internal static long ShiftToMorning(DateTimeOffset now, long delay)
     {
         DateTimeOffset date = now.AddSeconds(delay);
@@ -90,7 +90,7 @@ public sealed partial class OstrelManager
         Logger.Log("Ostrel Push: Notification planned for season end successfully");
     }
 
-    /// <param name="textKey">What the keys of title and body begin with.</param>
+    /// <param name="textKey">Prefix of the text keys for title and body.</param>
     private static void Plan(NotificationId id, string textKey, long delay)
     {
         OstrelNotification notification = OstrelNotification.Create(

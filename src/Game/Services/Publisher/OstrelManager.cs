@@ -3,15 +3,14 @@ using Ostrel;
 namespace Game;
 
 /// <summary>
-/// The game's way to the publisher's services: what players do, in numbers, and who they are. Off without a key in the
-/// settings.
+/// Access to the publisher's services: player metrics and identity. Disabled without a key in the settings.
 /// </summary>
 public sealed partial class OstrelManager
     : SingletonCrossSceneAutoCreate<OstrelManager>,
         IOstrelServerDataDelegate,
         OstrelDevice.IOstrelUDIDDelegate
 {
-    /// <summary>The numbers under which the publisher counts.</summary>
+    /// <summary>Metric ids defined by the publisher.</summary>
     public enum Metric
     {
         DebugMetric = 259841,
@@ -47,15 +46,15 @@ public sealed partial class OstrelManager
 
     private Action<string>? OnOpenUDIDReceivedEvent;
 
-    /// <summary>Of the device, in two letters; empty when nobody knows.</summary>
+    /// <summary>The device's country as a code of two letters; empty if unknown.</summary>
     public static string Country => OstrelDevice.getInstance().GetCountry();
 
-    /// <summary>The player's id with the games service; empty without one.</summary>
+    /// <summary>The player's id in the games service; empty without a login.</summary>
     public static string SocialUserId { get; private set; } = "";
 
     static OstrelManager() => App.Resetting += () => SocialUserId = "";
 
-    /// <summary>The services have been started.</summary>
+    /// <summary>True after the services were started.</summary>
     public static bool IsOn => Exists && Instance._isInited;
 
     private bool _isInited;
@@ -119,7 +118,7 @@ public sealed partial class OstrelManager
         Logger.LogFormat("Ostrel: User ID update process completed: {0}", id);
     }
 
-    /// <param name="done">Only after a successful login.</param>
+    /// <param name="done">Only called after a successful login.</param>
     public void SocialLogin(Action done)
     {
         if (!_isInited)
@@ -143,7 +142,7 @@ public sealed partial class OstrelManager
         done();
     }
 
-    /// <summary>Does nothing before the services have been started.</summary>
+    /// <summary>Does nothing before the services were started.</summary>
     public void AddMetric(Metric metric, int value)
     {
         if (_isInited)
@@ -161,7 +160,7 @@ public sealed partial class OstrelManager
             OstrelService.getInstance().onStart();
     }
 
-    /// <summary>The document may hold anything about the player, so only its size is told.</summary>
+    /// <summary>Logs only the size, because the document may contain personal data.</summary>
     public void loadServerDataDidFinished(string jsonString) =>
         Logger.LogFormat("Ostrel: Received JSON from server: {0} characters", jsonString.Length);
 

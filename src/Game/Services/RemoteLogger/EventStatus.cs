@@ -1,11 +1,11 @@
 namespace Utils.RemoteLogger;
 
-/// <summary>What became of an upload.</summary>
+/// <summary>Result of an upload.</summary>
 public enum EventStatus
 {
     STATUS_OK,
 
-    /// <summary>Never accepted: the events are dropped.</summary>
+    /// <summary>The events were rejected and are discarded.</summary>
     STATUS_BAD_DATA,
     STATUS_TRY_LATER,
 }

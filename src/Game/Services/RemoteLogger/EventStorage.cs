@@ -4,8 +4,8 @@ using System.Text;
 namespace Utils.RemoteLogger;
 
 /// <summary>
-/// Events on this device until they are uploaded: for each stream one open file and a few closed ones. A record is its
-/// length in four bytes and that much UTF-8.
+/// Stores events on this device until they are uploaded, with one open file and some closed ones per stream. A record
+/// consists of its length in four bytes and UTF-8 text.
 /// </summary>
 public sealed class EventStorage
 {
@@ -27,7 +27,7 @@ public sealed class EventStorage
     private readonly List<StreamStorageContext> _streamLogData = [];
     private readonly Lock _lock = new();
 
-    /// <summary>A stream is open; before that nothing is kept.</summary>
+    /// <summary>True after a stream was opened; earlier events are discarded.</summary>
     public bool IsInitialized { get; private set; }
 
     public EventStorage(string folder, int maxRecords)
@@ -46,14 +46,14 @@ public sealed class EventStorage
 
     public bool InitStream(string streamName)
     {
-        // The name becomes part of a file's.
+        // The stream name becomes part of a file name.
         if (
             streamName.Length == 0
             || streamName.Contains("..")
             || streamName.AsSpan().IndexOfAny(Path.GetInvalidFileNameChars()) >= 0
         )
         {
-            Logger.LogErrorFormat("'{0}' is no name for a stream of events", streamName);
+            Logger.LogErrorFormat("'{0}' is not a valid stream name", streamName);
             return false;
         }
         lock (_lock)
@@ -68,14 +68,14 @@ public sealed class EventStorage
         }
     }
 
-    /// <summary>False when it isn't kept.</summary>
+    /// <summary>Returns false if the event was not stored.</summary>
     public bool StoreEvent(string text, string streamName)
     {
         byte[] record = new byte[LengthBytes + Encoding.UTF8.GetByteCount(text)];
         int length = record.Length - LengthBytes;
         if (length is 0 or > MaxTextBytes)
         {
-            Logger.LogErrorFormat("An event of {0} bytes can't be stored", length);
+            Logger.LogErrorFormat("The event is too large: {0} bytes", length);
             return false;
         }
         BinaryPrimitives.WriteInt32LittleEndian(record, length);
@@ -105,7 +105,9 @@ public sealed class EventStorage
         }
     }
 
-    /// <summary>The service can be reached again: what was kept may go, so every stream gets a fresh file.</summary>
+    /// <summary>
+    /// Called when the service is reachable again: closes the files of all streams, so that they can be uploaded.
+    /// </summary>
     public bool OnGoOnline()
     {
         lock (_lock)
@@ -119,7 +121,9 @@ public sealed class EventStorage
         }
     }
 
-    /// <summary>The next closed file with events, its path, stream and texts; an empty path when there is none.</summary>
+    /// <summary>
+    /// Returns the path, stream and events of the next closed file; the path is empty if there is none.
+    /// </summary>
     public string GetCachedEvents(out List<string> texts, out string streamName)
     {
         foreach (string path in Directory.Exists(_evt_folder) ? Directory.GetFiles(_evt_folder) : [])
@@ -141,7 +145,7 @@ public sealed class EventStorage
 
     public static void OnCachedEventsPurged(string path) => SafeDeleteFile(path);
 
-    /// <summary>All that can be read; what follows a damaged record is lost.</summary>
+    /// <summary>Reads all valid records. Everything after a damaged one is lost.</summary>
     public static List<string> ReadStoredEvents(string path)
     {
         List<string> texts = [];

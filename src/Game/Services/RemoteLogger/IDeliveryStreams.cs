@@ -1,10 +1,11 @@
 namespace Utils.RemoteLogger;
 
 /// <summary>
-/// A cloud service that takes records into named streams. Whoever brings one keeps its keys; the game ships none.
+/// A cloud service that receives records in named streams. The implementation provides the keys; the game contains
+/// none.
 /// </summary>
 public interface IDeliveryStreams
 {
-    /// <returns>The status code of the answer.</returns>
+    /// <returns>HTTP status code of the response.</returns>
     Task<int> Put(string streamName, IReadOnlyList<byte[]> records);
 }

@@ -1,10 +1,10 @@
 namespace Utils.RemoteLogger;
 
-/// <summary>Hears what became of uploads, on any thread.</summary>
+/// <summary>Receives the results of uploads, on any thread.</summary>
 public interface ILogEventSubscriber
 {
     void EventSendStatus(string message, string streamName, EventStatus status);
 
-    /// <param name="file">The stored file that the batch came from.</param>
+    /// <param name="file">The stored file with the events of the batch.</param>
     void EventSendBatchStatus(string file, EventStatus status);
 }

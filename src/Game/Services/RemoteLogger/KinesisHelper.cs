@@ -3,12 +3,12 @@ using System.Text.Json;
 
 namespace Utils.RemoteLogger;
 
-/// <summary>Uploads records, a few at a time, and tells what became of them.</summary>
+/// <summary>Uploads records in small groups and reports the result.</summary>
 public sealed class KinesisHelper(IDeliveryStreams cloud, ILogEventSubscriber logNotifier)
 {
     private const int _max_putters = 10;
 
-    /// <summary>Single records on their way.</summary>
+    /// <summary>Number of single records being uploaded.</summary>
     private int _current_putters;
 
     public void PushData(LogMessage message)
@@ -71,7 +71,7 @@ public sealed class KinesisHelper(IDeliveryStreams cloud, ILogEventSubscriber lo
                         or HttpRequestError.ResponseEnded
                 }
             ) => EventStatus.STATUS_TRY_LATER,
-            // No answer in time, or one that can't be read.
+            // The request has timed out or the response is invalid.
             (_, OperationCanceledException or TimeoutException or JsonException or IOException) =>
                 EventStatus.STATUS_TRY_LATER,
             _ => EventStatus.STATUS_BAD_DATA,

@@ -1,6 +1,6 @@
 namespace Utils.RemoteLogger;
 
-/// <summary>Keeps events on the device and uploads them file by file, one batch at a time.</summary>
+/// <summary>Stores events on the device and uploads them one file at a time.</summary>
 public sealed class LogAggregator : ILogEventSubscriber
 {
     private const int _max_batch_records = 300;
@@ -12,13 +12,13 @@ public sealed class LogAggregator : ILogEventSubscriber
     private readonly Lock _syncObject = new();
     private readonly string _source_id;
 
-    /// <summary>On its way; empty for none.</summary>
+    /// <summary>File that is being uploaded; empty if there is none.</summary>
     private string _currentBatchFile = "";
     private EventStatus _prev_kinesis_status;
     private string? _session_id;
     private Mode _kinesisMode;
 
-    /// <param name="folder">Where events wait, or null to keep none.</param>
+    /// <param name="folder">Folder for events that were not sent yet; null to store none.</param>
     public LogAggregator(string sourceId, IDeliveryStreams cloud, Mode mode, string? folder)
     {
         _source_id = sourceId;
@@ -31,7 +31,7 @@ public sealed class LogAggregator : ILogEventSubscriber
         new Thread(Poll) { IsBackground = true, Name = "Events" }.Start();
     }
 
-    /// <summary>Opens a stream for events that can't be sent at once.</summary>
+    /// <summary>Opens a stream for events that cannot be sent immediately.</summary>
     public bool InitStream(string streamName) => _eventStorage?.InitStream(streamName) == true;
 
     public void SetMode(Mode mode) => _kinesisMode = mode;
@@ -42,10 +42,10 @@ public sealed class LogAggregator : ILogEventSubscriber
 
     public void Push(string streamName) => _kinesisGateway.PushData(new(_source_id, streamName, _session_id));
 
-    /// <summary>Lines of the log stay here.</summary>
+    /// <summary>Does nothing: log messages are not uploaded.</summary>
     private void HandleLog(LogEntry entry) { }
 
-    /// <summary>Named events stay here.</summary>
+    /// <summary>Does nothing: named events are not uploaded.</summary>
     public void HandleAnalyticEvent(string eventName, Dictionary<string, object?> parameters) { }
 
     public void Stop()

@@ -4,7 +4,7 @@ using KNet;
 
 namespace Utils.RemoteLogger;
 
-/// <summary>One event, with what all events carry.</summary>
+/// <summary>An event with the properties that all events have.</summary>
 public sealed class LogMessage : Dictionary<string, object?>
 {
     private static readonly string _platform = System

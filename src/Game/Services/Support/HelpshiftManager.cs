@@ -3,7 +3,7 @@ using Language = Game.TextsManager.Language;
 
 namespace Game;
 
-/// <summary>Help for players, in their language. Without an address in the settings there is none.</summary>
+/// <summary>Player support in the player's language. Disabled without an address in the settings.</summary>
 public sealed class HelpshiftManager : SingletonCrossSceneAutoCreate<HelpshiftManager>
 {
     private const float HoursOfNewUser = 0.5f;

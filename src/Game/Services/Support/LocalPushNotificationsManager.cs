@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Whether the player may be reminded of his rewards, and whether one is to come.</summary>
+/// <summary>Whether the player allows reminders about rewards, and whether one is scheduled.</summary>
 public sealed class LocalPushNotificationsManager
     : SingletonCrossSceneAutoCreate<LocalPushNotificationsManager>
 {
@@ -18,7 +18,7 @@ public sealed class LocalPushNotificationsManager
         }
     }
 
-    /// <summary>A periodic reward is still to come.</summary>
+    /// <summary>True if a periodic reward will become available.</summary>
     public bool IsPeriodicRewardPending { get; private set; }
 
     public void Init()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Tells when the servers are being worked on.</summary>
+/// <summary>Reports server maintenance.</summary>
 public sealed class MaintenanceManager : SingletonCrossSceneAutoCreate<MaintenanceManager>
 {
     private const string Key = "maintenance";

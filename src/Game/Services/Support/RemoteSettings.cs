@@ -2,7 +2,7 @@ using Ostrel.JSON;
 
 namespace Game;
 
-/// <summary>Switches that the studio can throw while the game runs: a small JSON document, read when asked.</summary>
+/// <summary>Feature switches that can be changed at run time, loaded from a small JSON document.</summary>
 public static class RemoteSettings
 {
     private static readonly HttpClient _http = new()
@@ -28,7 +28,7 @@ public static class RemoteSettings
 
     public static bool GetBool(string key) => _values.GetValueOrDefault(key) is true;
 
-    /// <summary>The answer comes as <see cref="Updated"/>. Without one everything stays.</summary>
+    /// <summary>Raises <see cref="Updated"/> after a successful request; otherwise nothing changes.</summary>
     public static void ForceUpdate()
     {
         string address = ServicesConfig.Instance.remoteSettings;
@@ -37,7 +37,7 @@ public static class RemoteSettings
         if (AnalyticsPost.IsSafe(address, out Uri? uri))
             _ = Task.Run(() => Fetch(uri));
         else
-            Logger.LogErrorFormat("Settings can't be read from {0}: it needs https", address);
+            Logger.LogErrorFormat("Can't load the remote settings from {0}: https is required", address);
     }
 
     private static async Task Fetch(Uri address)
@@ -49,7 +49,7 @@ public static class RemoteSettings
         }
         catch (Exception e) when (e is HttpRequestException or OperationCanceledException)
         {
-            Logger.LogWarning($"{address.Host} has no settings: {e.Message}");
+            Logger.LogWarning($"Can't load the remote settings from {address.Host}: {e.Message}");
         }
     }
 
@@ -57,7 +57,7 @@ public static class RemoteSettings
     {
         if (Json.Deserialize(json) is not Dictionary<string, object?> values)
         {
-            Logger.LogWarning("The remote settings are no JSON object");
+            Logger.LogWarning("The remote settings are not a JSON object");
             return;
         }
         _values = values;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Stands for a store that asks players for their opinion. A desktop has none.</summary>
+/// <summary>Requests reviews in an app store. Does nothing on a desktop, which has none.</summary>
 public static class StoreReviewManager
 {
     public static bool CanRequestRating => false;

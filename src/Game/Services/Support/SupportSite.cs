@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Support as a web site in the player's browser. It asks who writes, so nothing about him is sent along.</summary>
+/// <summary>
+/// Opens the support web site in the player's browser. The site asks for all details, so no data is sent.
+/// </summary>
 public sealed class SupportSite(string address) : ISupportDesk
 {
     private string _locale = "en";

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How the bundles of characters, weapons and chests are named.</summary>
+/// <summary>Naming of the asset bundles for characters, weapons and chests.</summary>
 public sealed class AssetConfig : ConfigSingleton<AssetConfig>
 {
     public sealed class PresetLod
@@ -16,6 +16,6 @@ public sealed class AssetConfig : ConfigSingleton<AssetConfig>
     public string ChestVisualsAssetBundlePrefix = "chest_";
     public PresetLod[] PresetLods = [];
 
-    /// <summary>Carried items for the looks that have none of their own.</summary>
+    /// <summary>Carried items for character models without their own.</summary>
     public CharacterHeroSkinData.PickableItemStaticVisual[] CarriedItems = [];
 }

@@ -1,7 +1,7 @@
 using AssetBundles;
 using Game;
 
-/// <summary>Counts what was taken from which bundle, so that all of it can be let go together.</summary>
+/// <summary>Counts the assets loaded from each bundle, so that all of them can be released together.</summary>
 public sealed class AssetLoadContext
 {
     public EAssetGroup AssetGroupAssigned;
@@ -22,7 +22,7 @@ public sealed class AssetLoadContext
         LoadedBundles.Clear();
     }
 
-    /// <summary>Lets go of what the list names and leaves the rest.</summary>
+    /// <summary>Releases only the assets that are contained in the list.</summary>
     public void UnloadResourcesListedInOtherContext(AssetLoadContext list)
     {
         foreach (var name in list.LoadedBundles.Keys)

@@ -7,49 +7,44 @@ public sealed partial class AssetManager
         AssetLoadContext? context,
         IReadOnlyList<HeroSkinAssets> skins,
         Action<List<HeroSkinAssetLoaded>> done
-    )
-    {
-        var inBattle = IsLoadingAssetsForBattle(context);
-        DoLoad<Material>(
+    ) =>
+        LoadPairs<Material, HeroSkinAssetLoaded>(
             context,
             AssetConfig.Instance.HeroSkinAssetBundlePrefix,
-            [.. skins.SelectMany(s => Pair(s.HeroMaterial, s.HeroMaterialForUi, inBattle))],
-            loaded =>
-                done([
-                    .. skins.Select(
-                        (_, i) =>
-                            new HeroSkinAssetLoaded
-                            {
-                                HeroMaterial = loaded[2 * i],
-                                HeroMaterialForUi = loaded[2 * i + 1],
-                            }
-                    ),
-                ])
+            skins.Select(skin => (skin.HeroMaterial, skin.HeroMaterialForUi)),
+            (battle, screen) => new() { HeroMaterial = battle, HeroMaterialForUi = screen },
+            done
         );
-    }
 
     private void LoadWeapons(
         AssetLoadContext? context,
         IReadOnlyList<WeaponGeometryAssets> weapons,
         Action<List<WeaponGeometryAssetLoaded>> done
-    )
-    {
-        var inBattle = IsLoadingAssetsForBattle(context);
-        DoLoad<SceneObject>(
+    ) =>
+        LoadPairs<SceneObject, WeaponGeometryAssetLoaded>(
             context,
             AssetConfig.Instance.WeaponGeometryAssetBundlePrefix,
-            [.. weapons.SelectMany(w => Pair(w.Asset, w.AssetForUi, inBattle))],
-            loaded =>
-                done([
-                    .. weapons.Select(
-                        (_, i) =>
-                            new WeaponGeometryAssetLoaded
-                            {
-                                GeometryTemplate = loaded[2 * i],
-                                GeometryTemplateForUi = loaded[2 * i + 1],
-                            }
-                    ),
-                ])
+            weapons.Select(weapon => (weapon.Asset, weapon.AssetForUi)),
+            (battle, screen) => new() { GeometryTemplate = battle, GeometryTemplateForUi = screen },
+            done
+        );
+
+    /// <summary>Loads assets that have a variant for UI screens. Battles use the normal variant for both.</summary>
+    private void LoadPairs<TAsset, TLoaded>(
+        AssetLoadContext? context,
+        string prefix,
+        IEnumerable<(string battle, string screen)> names,
+        Func<TAsset?, TAsset?, TLoaded> combine,
+        Action<List<TLoaded>> done
+    )
+        where TAsset : EngineObject
+    {
+        var inBattle = IsLoadingAssetsForBattle(context);
+        DoLoad<TAsset>(
+            context,
+            prefix,
+            [.. names.SelectMany(pair => new[] { pair.battle, inBattle ? pair.battle : pair.screen })],
+            loaded => done([.. loaded.Chunk(2).Select(pair => combine(pair[0], pair[1]))])
         );
     }
 
@@ -84,13 +79,10 @@ public sealed partial class AssetManager
         );
     }
 
-    private static string[] Pair(string battle, string screen, bool inBattle) =>
-        [battle, inBattle ? battle : screen];
-
     private void DoLoad<T>(AssetLoadContext? context, string prefix, string[] names, Action<T?[]> done)
         where T : EngineObject => Run(Load(context, prefix, names, done));
 
-    /// <summary>Starts everything at once; an empty name and a failed load leave their place empty.</summary>
+    /// <summary>Loads all assets in parallel. Results are null for empty names and failed loads.</summary>
     private IEnumerator<Wait> Load<T>(
         AssetLoadContext? context,
         string prefix,

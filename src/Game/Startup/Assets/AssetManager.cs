@@ -3,8 +3,8 @@ using Game;
 using KNet;
 
 /// <summary>
-/// Loads skins, weapon models, hats and chests by name, and remembers for whom, so that a whole group can be let go.
-/// In battle, and without a context, the variants for screens are never loaded.
+/// Loads skins, weapon models, hats and chests by name, and tracks them per group, so that a whole group can be
+/// released. In battle, and without a context, the variants for UI screens are not loaded.
 /// </summary>
 public sealed partial class AssetManager : SingletonCrossSceneAutoCreate<AssetManager>
 {
@@ -14,7 +14,7 @@ public sealed partial class AssetManager : SingletonCrossSceneAutoCreate<AssetMa
     private bool isAssetBundleManagerInitialized;
     private bool isInitializingAssetBundleManager;
 
-    /// <summary>Reads the list of bundles. Every load waits for it.</summary>
+    /// <summary>Loads the bundle manifest. All other loads wait for it.</summary>
     public IEnumerator<Wait> Init()
     {
         while (isInitializingAssetBundleManager)
@@ -36,7 +36,7 @@ public sealed partial class AssetManager : SingletonCrossSceneAutoCreate<AssetMa
         return context;
     }
 
-    /// <summary>For an object that loads and lets go for itself.</summary>
+    /// <summary>For an object that loads and releases its own assets.</summary>
     public AssetLoadContext CreateTrackingContextForObject(object owner)
     {
         var context = new AssetLoadContext();
@@ -97,7 +97,7 @@ public sealed partial class AssetManager : SingletonCrossSceneAutoCreate<AssetMa
         LoadWeapons(context, weapons, done);
     }
 
-    /// <summary>For a weapon that is needed within the frame.</summary>
+    /// <summary>Loads synchronously, for a weapon that is needed in the same frame.</summary>
     public WeaponGeometryAssetLoaded SyncLoadWeaponGeometryAsset(
         object? requester,
         AssetLoadContext? context,
@@ -151,7 +151,7 @@ public sealed partial class AssetManager : SingletonCrossSceneAutoCreate<AssetMa
         DoLoad<Material>(null, prefix, [material], loaded => done(loaded[0]));
     }
 
-    /// <summary>Lets go of what the heroes that left the player's presets had loaded.</summary>
+    /// <summary>Releases the assets of heroes that were removed from the player's presets.</summary>
     public void OnPlayerPresetsChanged(IReadOnlyList<HeroId> removedHeroes)
     {
         if (removedHeroes.Count == 0)

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Whom a set of loaded assets serves, and so when it is let go.</summary>
+/// <summary>Groups of loaded assets that are released together.</summary>
 public enum EAssetGroup
 {
-    /// <summary>An object that loads for itself.</summary>
+    /// <summary>Assets of a single object.</summary>
     NoGroup,
     PlayerActiveHeroesUiCharacterRenderers,
     IntermediateMenuUiCharacterRenderers,
@@ -11,7 +11,7 @@ public enum EAssetGroup
     GetCharacterRenderTexture,
     BattleCharacters,
 
-    /// <summary>Stays for the whole run.</summary>
+    /// <summary>Kept until the game exits.</summary>
     BattleCharactersPreload,
     ChestVisuals,
     PostMatchCharacterRenderers,

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Names of a hat's model and material.</summary>
+/// <summary>Asset names of a hat's model and material.</summary>
 public record struct HatAsset(string Mesh, string HatMaterial);

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Names of a skin's materials in battle and on screens.</summary>
+/// <summary>Asset names of a skin's materials, in battle and in the UI.</summary>
 public record struct HeroSkinAssets(string HeroMaterial, string HeroMaterialForUi);

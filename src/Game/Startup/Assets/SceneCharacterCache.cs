@@ -1,18 +1,18 @@
 namespace Game;
 
-/// <summary>Skins and weapon models that a scene brings itself, so that its battle need not wait for bundles.</summary>
+/// <summary>Skins and weapon models that are part of a scene, so that its battle does not wait for bundles.</summary>
 public sealed class SceneCharacterCache : FastBehaviour
 {
     public sealed class HeroCache
     {
-        /// <summary>A hero skin.</summary>
+        /// <summary>Hero skin id.</summary>
         public int id;
         public HeroSkinAssetLoaded assets = new();
     }
 
     public sealed class WeaponCache
     {
-        /// <summary>A weapon geometry.</summary>
+        /// <summary>Weapon geometry id.</summary>
         public int id;
         public WeaponGeometryAssetLoaded assets = new();
     }
@@ -28,7 +28,7 @@ public sealed class SceneCharacterCache : FastBehaviour
 
     private static SceneCharacterCache? _instance;
 
-    /// <summary>Null when no loaded scene has one.</summary>
+    /// <summary>Null if no loaded scene has one.</summary>
     public static SceneCharacterCache? Instance => _instance.OrNull();
 
     protected override void OnStart()
@@ -44,7 +44,7 @@ public sealed class SceneCharacterCache : FastBehaviour
         base.OnDestroyed();
     }
 
-    /// <summary>What was looked up already stays.</summary>
+    /// <summary>Assets that were already looked up are kept.</summary>
     public void ClearCacheData()
     {
         HeroSkinCache.Clear();

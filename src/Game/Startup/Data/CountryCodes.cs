@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Countries with their names and flags.</summary>
+/// <summary>Countries with their localized names and flags.</summary>
 public sealed class CountryCodes : ConfigSingleton<CountryCodes>
 {
     public sealed class LocalizationData : Localization.AbstractLocalizationData

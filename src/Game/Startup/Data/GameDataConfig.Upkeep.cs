@@ -25,7 +25,7 @@ public sealed partial class GameDataConfig
             !DebugConfig.Instance.skirmaroCharacterSkinIds.Contains(skin.id)
         );
 
-    /// <summary>Moves the weapons of class 4 to class 7, from the test weapon on.</summary>
+    /// <summary>Moves weapons of class 4 to class 7, starting with the test weapon.</summary>
     public void ChangeWeapClass()
     {
         foreach (var weapon in weapons.SkipWhile(weapon => weapon.id.GetName() != "WEAPON_TEST"))

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Banners of the older lobby.</summary>
+/// <summary>Banners shown in the older lobby.</summary>
 public sealed class TeasersConfig : ConfigSingleton<TeasersConfig>
 {
     public enum ScreenToGo

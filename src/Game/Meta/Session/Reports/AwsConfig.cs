@@ -1,10 +1,12 @@
 namespace Game;
 
-/// <summary>The keys of the studio's message queues. The game ships none: a deployment sets them in the environment.</summary>
+/// <summary>
+/// Credentials of the message queues for reports. They are read from environment variables; the game contains none.
+/// </summary>
 public static class AwsConfig
 {
-    /// <param name="QueueUrlFormat">{0} is the queue's name, {1} the protocol's version.</param>
-    /// <param name="Endpoint">The region's name.</param>
+    /// <param name="QueueUrlFormat">URL with {0} for the queue's name and {1} for the protocol version.</param>
+    /// <param name="Endpoint">Name of the cloud region.</param>
     public sealed record CredentialSet(
         string AccessId,
         string AccessKey,
@@ -14,14 +16,14 @@ public static class AwsConfig
     {
         public bool IsComplete => AccessId != "" && AccessKey != "" && QueueUrlFormat != "" && Endpoint != "";
 
-        // Never the key.
+        // Must not contain the secret key.
         public override string ToString() => QueueUrlFormat;
     }
 
-    /// <summary>The one that game servers report with.</summary>
+    /// <summary>Credentials used by game servers.</summary>
     public static CredentialSet Current => Read(EGameServer.AWS1);
 
-    /// <summary>None for the server that takes no reports.</summary>
+    /// <summary>Null for a server without a report queue.</summary>
     public static CredentialSet? GetSet(EGameServer server) =>
         server == EGameServer.DUNMERE ? null : Read(server);
 

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Game;
 
-/// <summary>Who a bot is, as the backend keeps it.</summary>
+/// <summary>Identity of a bot in the backend's database.</summary>
 public sealed class BotData
 {
     [JsonPropertyName("bot_id")]

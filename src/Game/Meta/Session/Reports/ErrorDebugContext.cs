@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The trail of one match: events, and errors the more seldom the more often they come.</summary>
+/// <summary>Log of one match. Repeated errors are logged at increasing intervals.</summary>
 public class ErrorDebugContext : IDisposable
 {
     private readonly Dictionary<string, (int count, int interval)> _errors = [];
@@ -8,7 +8,7 @@ public class ErrorDebugContext : IDisposable
     public bool IsActive { get; private set; }
     public double TimeStarted { get; private set; }
 
-    /// <summary>Entries with "|" between them.</summary>
+    /// <summary>Entries separated by "|".</summary>
     public string ResultLog { get; private set; } = "";
 
     public virtual void Start(bool logExceptions)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Keeps messages on this device, a line each, as long as they are few.</summary>
+/// <summary>Writes messages to a file on this device, one per line, up to a limit.</summary>
 public sealed class FileQueue : IMessageQueue
 {
     private const int MaxSize = 4 << 20;

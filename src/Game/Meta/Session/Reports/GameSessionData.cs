@@ -3,10 +3,10 @@ using System.Text.Json.Serialization;
 
 namespace Game;
 
-/// <summary>A match as the backend's document database describes it to a game server.</summary>
+/// <summary>Description of a match in the backend's database, for game servers.</summary>
 public sealed class GameSessionData
 {
-    /// <summary>Its key is the match id.</summary>
+    /// <summary>Name of the database table; its key is the match id.</summary>
     public const string Table = "game_session_info_2020101900";
 
     [JsonPropertyName("match_id")]
@@ -18,7 +18,7 @@ public sealed class GameSessionData
     [JsonPropertyName("level_id")]
     public int LevelId { get; set; }
 
-    /// <summary>The code of a private match.</summary>
+    /// <summary>Code of a private match.</summary>
     [JsonPropertyName("secret"), ReportJson.Optional]
     public string? Secret { get; set; }
 
@@ -28,7 +28,7 @@ public sealed class GameSessionData
     [JsonPropertyName("bots")]
     public List<PlayerData> Bots { get; set; } = [];
 
-    /// <param name="document">A document of <see cref="Table"/> as JSON.</param>
+    /// <param name="document">JSON document from <see cref="Table"/>.</param>
     public static GameSessionData Read(string document) =>
         JsonSerializer.Deserialize<GameSessionData>(document, ReportJson.Documents)
         ?? throw new JsonException("The document is null");

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Game;
 
-/// <summary>The result of a match as a game server reports it.</summary>
+/// <summary>Result of a match, as reported by a game server.</summary>
 public sealed class MatchResultsData
 {
     [JsonPropertyName("player_patches")]

@@ -1,15 +1,15 @@
 namespace Game;
 
-/// <summary>Brings results and logs of a game server to the queue, again and again if need be.</summary>
+/// <summary>Sends results and logs of a game server to the queue, with retries.</summary>
 public static class MetaSender
 {
     private const int MAX_ATTEMPTS = 10;
 
-    // Seconds.
+    // In seconds.
     private const float MIN_TIMEOUT = 0.1f;
     private const float MAX_TIMEOUT = 2;
 
-    /// <summary>Stepped by the caller. One of the callbacks comes at its end.</summary>
+    /// <summary>Coroutine that is run by the caller. Calls one of the callbacks at the end.</summary>
     public static IEnumerator<Wait> Send(MatchResultsData results, Action? success, Action? failure)
     {
         Logger.LogFormat("Sending match results data to meta for match {0}", results.MatchId);
@@ -38,7 +38,7 @@ public static class MetaSender
     public static IEnumerator<Wait> SendLog(string text, Action? success, Action? failure) =>
         Send(MessageQueue.Open(AwsConfig.Current), "gserver_logs", text, success, failure);
 
-    /// <summary>With the developers' keys, whichever are the current ones.</summary>
+    /// <summary>Always uses the AWS1 credentials, whatever the current environment is.</summary>
     public static IEnumerator<Wait> SendClientLog_AWS1(string text, Action? success, Action? failure) =>
         Send(MessageQueue.Open(AwsConfig.GetSet(EGameServer.AWS1)!), "gserver_logs", text, success, failure);
 

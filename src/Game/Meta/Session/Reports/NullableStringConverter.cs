@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Game;
 
-/// <summary>Reads texts from documents of the backend.</summary>
+/// <summary>Reads nullable strings from documents of the backend.</summary>
 public sealed class NullableStringConverter : JsonConverter<string?>
 {
     public override bool HandleNull => true;

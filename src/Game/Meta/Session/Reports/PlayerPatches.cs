@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Game;
 
-/// <summary>The badges of one player.</summary>
+/// <summary>Badges that a player has earned.</summary>
 public sealed class PlayerPatches
 {
     public sealed class PatchCounter

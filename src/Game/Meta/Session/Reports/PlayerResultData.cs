@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Game;
 
-/// <summary>What one player did in a round.</summary>
+/// <summary>Statistics of a player in one round.</summary>
 public sealed class PlayerResultData
 {
     public sealed class Life

@@ -9,10 +9,10 @@ namespace Game;
 /// <summary>The JSON that game servers and the backend exchange: every key must be present and have a value.</summary>
 internal static class ReportJson
 {
-    /// <summary>For messages.</summary>
+    /// <summary>Options for messages to the backend.</summary>
     public static readonly JsonSerializerOptions Messages = Create(new StringEnumLowercase());
 
-    /// <summary>For documents of the backend's database, which are only read.</summary>
+    /// <summary>Options for documents in the backend's database, which are only read.</summary>
     public static readonly JsonSerializerOptions Documents = Create(
         new TeamIdConverter(),
         new NullableStringConverter()
@@ -49,7 +49,7 @@ internal static class ReportJson
     [AttributeUsage(AttributeTargets.Property | AttributeTargets.Field)]
     internal sealed class OptionalAttribute : Attribute;
 
-    /// <summary>Writes an id of 0, which stands for nothing, as null.</summary>
+    /// <summary>Serializes an id of 0, which means none, as null.</summary>
     internal sealed class ZeroAsNull : JsonConverter<int>
     {
         public override bool HandleNull => true;

@@ -1,14 +1,16 @@
 namespace Ostrel;
 
-/// <summary>A picture that a phone's library has left in a file, to be read once.</summary>
+/// <summary>An image that a phone's library has saved to a temporary file. It can be read once.</summary>
 internal static class AvatarFile
 {
     private const int MaxBytes = 4 << 20;
     private const int MaxSide = 2048;
     private const int BlankSide = 200;
 
-    /// <summary>Reads and deletes the file. No picture without a path, or for what is none.</summary>
-    /// <returns>False, with a blank picture, when the file couldn't or mustn't be read.</returns>
+    /// <summary>
+    /// Reads and deletes the file. The texture is null if the path is empty or the file is not an image.
+    /// </summary>
+    /// <returns>False, with a blank texture, if the file could not be read or is not allowed.</returns>
     public static bool TryTake(string? path, out Texture? picture)
     {
         picture = null;
@@ -30,14 +32,14 @@ internal static class AvatarFile
     private static Texture? Take(FileInfo file)
     {
         if (!IsTemporary(file))
-            throw new UnauthorizedAccessException($"{file.FullName} is no temporary file");
+            throw new UnauthorizedAccessException($"{file.FullName} is not in a temporary folder");
         try
         {
             return file.Length <= MaxBytes ? Texture.Decode(File.ReadAllBytes(file.FullName), MaxSide) : null;
         }
         catch (InvalidDataException e)
         {
-            Logger.LogWarning($"The avatar can't be shown: {e.Message}");
+            Logger.LogWarning($"Can't load the avatar: {e.Message}");
             return null;
         }
         finally
@@ -46,7 +48,7 @@ internal static class AvatarFile
         }
     }
 
-    /// <summary>Inside a folder for passing things, and not led out of it by a link.</summary>
+    /// <summary>In a temp or cache folder, with symlinks resolved.</summary>
     private static bool IsTemporary(FileInfo file)
     {
         string[] folders =

@@ -4,8 +4,7 @@ using Ostrel.Fake;
 namespace Ostrel;
 
 /// <summary>
-/// Builds the publisher's modules for the machine that the game runs on. What a platform has nothing of its own for
-/// is a fake.
+/// Creates the publisher's modules for the current platform. Modules that a platform does not support are fakes.
 /// </summary>
 internal class OstrelPlatform
 {
@@ -30,8 +29,8 @@ internal class OstrelPlatform
         : ServicesConfig.Instance.publisherFakes ? new OstrelPlatform()
         : new Desktop.DesktopPlatform();
 
-    /// <summary>The one module of its type, built for whichever thread asks first.</summary>
-    /// <param name="name">Tells apart two of one type.</param>
+    /// <summary>Creates the single instance of a module on first use. Thread-safe.</summary>
+    /// <param name="name">Distinguishes two modules of the same type.</param>
     public static T Once<T>(Func<OstrelPlatform, T> build, string name = "")
         where T : class
     {

@@ -1,6 +1,8 @@
 namespace Ostrel;
 
-/// <summary>Brings what services call on threads of their own to the main thread, in order, a frame later.</summary>
+/// <summary>
+/// Queues callbacks from background threads and runs them in order on the main thread, one frame later.
+/// </summary>
 public sealed class OstrelDoOnMainThread : SingletonCrossSceneAutoCreate<OstrelDoOnMainThread>
 {
     public static void Execute(Action action) => App.Post(action);

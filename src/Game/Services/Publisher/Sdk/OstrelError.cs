@@ -1,13 +1,13 @@
 namespace Ostrel;
 
-/// <summary>Why a service didn't do what it was asked.</summary>
+/// <summary>Describes why a request to a service has failed.</summary>
 public sealed class OstrelError : OstrelRecord
 {
     public int Code;
     public string? Description;
     public string? Domain;
 
-    // New ones each time, as whoever gets one may keep and change it.
+    // Creates a new instance each time, because callers may keep and modify it.
     internal static OstrelError NoLibrary =>
         Unsupported("This network is not supported in the editor environment");
     internal static OstrelError NotSupported => Unsupported("This feature is not supported");

@@ -2,7 +2,9 @@ using Ostrel.JSON;
 
 namespace Ostrel;
 
-/// <summary>Data for or from the publisher's services. Its text is for logs, so it shows no secret.</summary>
+/// <summary>
+/// A record exchanged with the publisher's services. Its string representation is used in logs and omits secrets.
+/// </summary>
 public abstract class OstrelRecord
 {
     private static readonly HashSet<string> _secrets =
@@ -16,16 +18,16 @@ public abstract class OstrelRecord
         "tokenSecret",
     ];
 
-    /// <summary>Complete, as services get it.</summary>
+    /// <summary>Contains all fields, as services receive them.</summary>
     public abstract Dictionary<string, object?> ToDictionary();
 
     public override string ToString() => Json.Serialize(WithoutSecrets(ToDictionary()), true);
 
-    /// <summary>Without the keys that have no value.</summary>
+    /// <summary>Removes keys without a value.</summary>
     internal static Dictionary<string, object?> Present(Dictionary<string, object?> data) =>
         data.Where(pair => pair.Value != null).ToDictionary();
 
-    /// <summary>A record inside another travels as a text.</summary>
+    /// <summary>Nested records are serialized as strings.</summary>
     internal static string? AsJson(Dictionary<string, object?>? data) =>
         data == null ? null : Json.Serialize(data);
 

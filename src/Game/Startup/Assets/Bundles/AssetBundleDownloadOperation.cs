@@ -5,15 +5,15 @@ using System.Text;
 namespace AssetBundles;
 
 /// <summary>
-/// Fetches a bundle from the web: a zip archive with folders like those of the content. An archive whose hash is in the
-/// manifest is checked, kept and fetched only once.
+/// Downloads a bundle: a zip archive with the same folder structure as the content. If the manifest contains the
+/// archive's hash, it is verified, cached and downloaded only once.
 /// </summary>
 internal sealed class AssetBundleDownloadOperation : AssetBundleOpenOperation
 {
     private const int MostBytes = 64 << 20;
     private const long MostBytesUnpacked = 256 << 20;
 
-    // Redirects could lead to an address without encryption.
+    // A redirect could lead to an unencrypted URL.
     private static readonly HttpClient s_web = new(new HttpClientHandler { AllowAutoRedirect = false })
     {
         Timeout = TimeSpan.FromMinutes(1),
@@ -41,7 +41,7 @@ internal sealed class AssetBundleDownloadOperation : AssetBundleOpenOperation
         return true;
     }
 
-    /// <returns>The folder with the unpacked files.</returns>
+    /// <returns>The folder with the extracted files.</returns>
     private static async Task<string> Fetch(Uri address, string hash, string store)
     {
         if (address.Scheme != Uri.UriSchemeHttps && !address.IsLoopback)
@@ -54,7 +54,7 @@ internal sealed class AssetBundleDownloadOperation : AssetBundleOpenOperation
         if (hash != "" && !hash.Equals(Hash(archive), StringComparison.OrdinalIgnoreCase))
             throw new InvalidDataException("the archive isn't the one that the manifest names");
 
-        // A download that is interrupted leaves nothing that looks complete.
+        // Download to a temporary name, so that an interrupted download never looks complete.
         string part = Path.Combine(store, Path.GetRandomFileName());
         Directory.CreateDirectory(part);
         try

@@ -1,15 +1,17 @@
 namespace AssetBundles;
 
-/// <summary>An asset on its way.</summary>
+/// <summary>An asynchronous asset load.</summary>
 public abstract class AssetBundleLoadAssetOperation<T> : AssetBundleLoadOperation
     where T : EngineObject
 {
-    /// <summary>Null until done, and when it could not be loaded.</summary>
+    /// <summary>Null until the operation is done, or if it has failed.</summary>
     public abstract T? GetAsset();
 }
 
-/// <summary>An asset that was loaded at once.</summary>
-/// <param name="typeInside">For messages: what the bundle holds in place of an asset of this type.</param>
+/// <summary>An asset that was loaded synchronously.</summary>
+/// <param name="typeInside">
+/// For error messages: the type of the asset in the bundle, if it is not the requested one.
+/// </param>
 public sealed class AssetBundleLoadAssetOperationSimulation<T>(T? asset, string? typeInside = null)
     : AssetBundleLoadAssetOperation<T>
     where T : EngineObject
@@ -23,7 +25,7 @@ public sealed class AssetBundleLoadAssetOperationSimulation<T>(T? asset, string?
     internal override bool Update() => false;
 }
 
-/// <summary>Waits for its bundle and takes the asset out of it.</summary>
+/// <summary>Waits until the bundle is open, then loads the asset.</summary>
 public class AssetBundleLoadAssetOperationFull<T>(string bundle, string asset)
     : AssetBundleLoadAssetOperation<T>
     where T : EngineObject

@@ -1,11 +1,11 @@
 namespace AssetBundles;
 
-/// <summary>Something that the bundle loader advances once a frame.</summary>
+/// <summary>An operation that the bundle manager updates once per frame.</summary>
 public abstract class AssetBundleLoadOperation
 {
-    /// <summary>For a task that waits for it: <c>Wait.Until(operation.IsDone)</c>.</summary>
+    /// <summary>For use in coroutines: <c>Wait.Until(operation.IsDone)</c>.</summary>
     public abstract bool IsDone();
 
-    /// <returns>True while it has to be called again in the next frame.</returns>
+    /// <returns>True if it must be called again in the next frame.</returns>
     internal abstract bool Update();
 }

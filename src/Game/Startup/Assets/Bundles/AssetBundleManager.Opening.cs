@@ -2,10 +2,10 @@ using Game;
 
 namespace AssetBundles;
 
-// How bundles are found and opened.
+// Locating and opening bundles.
 public static partial class AssetBundleManager
 {
-    /// <summary>Advances what is in progress.</summary>
+    /// <summary>Updates all running operations.</summary>
     private sealed class Loader : Component
     {
         protected override void OnFrame()
@@ -35,7 +35,7 @@ public static partial class AssetBundleManager
                 $"Failed downloading bundle {name} from {opening.GetSourceURL()}: {opening.error}";
             return;
         }
-        // Somebody who couldn't wait may have opened it meanwhile.
+        // A synchronous load may have opened it in the meantime.
         if (_loadedAssetBundles.TryGetValue(name, out LoadedAssetBundle? known))
         {
             opened.OnUnload();
@@ -59,7 +59,7 @@ public static partial class AssetBundleManager
             Open(dependency);
     }
 
-    /// <returns>True if it was open already, or being opened.</returns>
+    /// <returns>True if the bundle was already open or being opened.</returns>
     private static bool Open(string name)
     {
         if (_loadedAssetBundles.TryGetValue(name, out LoadedAssetBundle? opened))
@@ -90,7 +90,7 @@ public static partial class AssetBundleManager
         return false;
     }
 
-    /// <summary>The path of a bundle's files, or its address.</summary>
+    /// <summary>Path of the bundle's files, or its URL.</summary>
     private static string FindSource(string name)
     {
         string folder = _baseDownloadingURL;
@@ -100,14 +100,14 @@ public static partial class AssetBundleManager
                 folder = other;
                 break;
             }
-        // Before the first initialisation, for who loads at once.
+        // Needed for synchronous loads before the initialization.
         if (folder == "")
             folder = Files.Content;
         string path = folder.EndsWith('/') ? folder + name : $"{folder}/{name}";
         return path.StartsWith(FileScheme) ? path[FileScheme.Length..] : path;
     }
 
-    /// <summary>The best variant of a bundle, or the bundle itself if it has none.</summary>
+    /// <summary>The preferred variant of a bundle, or the bundle itself if it has none.</summary>
     private static string RemapVariantName(string name)
     {
         string stem = name.Split('.')[0];

@@ -3,7 +3,7 @@ using Game;
 namespace AssetBundles;
 
 /// <summary>
-/// Opens bundles with all that they depend on, shares them between their users and closes them after the last use.
+/// Opens bundles with their dependencies, counts their references and closes them after the last use.
 /// </summary>
 public static partial class AssetBundleManager
 {
@@ -15,18 +15,18 @@ public static partial class AssetBundleManager
 
     private const int MostLogLines = 1000;
 
-    /// <summary>A developers' switch: with 1, addresses of the web are fetched.</summary>
+    /// <summary>Developer option: if 1, bundles are downloaded from URLs.</summary>
     internal const string WebKey = "ab_use_www";
     private const string FileScheme = "file://";
 
-    /// <summary>Variants of bundles that are wanted, the best first.</summary>
+    /// <summary>Requested bundle variants, in order of preference.</summary>
     internal static string[] _activeVariants = [];
     internal static AssetBundleManifest? _assetBundleManifest;
 
     private static readonly Dictionary<string, LoadedAssetBundle> _loadedAssetBundles = [];
     private static readonly Dictionary<string, string> _downloadingErrors = [];
 
-    /// <summary>Bundles being opened, with the number of requests for them.</summary>
+    /// <summary>Bundles that are being opened, with the number of requests.</summary>
     private static readonly Dictionary<string, int> _downloadingBundles = [];
     private static readonly Dictionary<string, string[]> _dependencies = [];
     private static readonly List<AssetBundleLoadOperation> _inProgressOperations = [];
@@ -34,10 +34,10 @@ public static partial class AssetBundleManager
 
     public static LogMode _logMode = LogMode.All;
 
-    /// <summary>Tells another folder or address for a bundle, or null. The first answer counts.</summary>
+    /// <summary>Callbacks that return another folder or URL for a bundle, or null. The first result is used.</summary>
     public static readonly List<Func<string, string?>> overrideBaseDownloadingURL = [];
 
-    /// <summary>The last lines that were logged here, for developer menus.</summary>
+    /// <summary>Recent log messages of this class, for debug menus.</summary>
     public static List<string> log { get; } = [];
 
     static AssetBundleManager() => App.Resetting += Reset;
@@ -63,10 +63,10 @@ public static partial class AssetBundleManager
         _logMode = LogMode.All;
     }
 
-    /// <summary>Phones name their folder themselves, others as an address.</summary>
+    /// <summary>On phones a path, elsewhere a file URL.</summary>
     private static string DataPath => (Phone.IsThere ? "" : FileScheme) + Files.Content;
 
-    /// <param name="relativePath">Below the content folder.</param>
+    /// <param name="relativePath">Relative to the content folder.</param>
     public static void SetSourceAssetBundleDirectory(string relativePath)
     {
         Write("[DIR]: " + DataPath);
@@ -80,7 +80,7 @@ public static partial class AssetBundleManager
         : OperatingSystem.IsMacOS() ? "OSX"
         : "Linux";
 
-    /// <summary>Starts to load the list of bundles, which all others wait for.</summary>
+    /// <summary>Starts loading the bundle manifest, for which all other operations wait.</summary>
     public static AssetBundleLoadOperation Initialize(string manifestAssetBundleName)
     {
         SceneObject loader = new(nameof(AssetBundleManager));
@@ -114,7 +114,7 @@ public static partial class AssetBundleManager
         return operation;
     }
 
-    /// <summary>Null when the bundle can't be opened.</summary>
+    /// <summary>Null if the bundle cannot be opened.</summary>
     public static AssetBundleLoadAssetOperationSimulation<T>? LoadAssetSync<T>(string bundle, string asset)
         where T : EngineObject
     {
@@ -154,8 +154,8 @@ public static partial class AssetBundleManager
     public static LoadedAssetBundle? GetLoadedAssetBundle(string bundle) =>
         GetLoadedAssetBundle(bundle, out _);
 
-    /// <summary>None until the bundle and all that it depends on are open.</summary>
-    /// <param name="error">Why it never will be.</param>
+    /// <summary>Null until the bundle and all its dependencies are open.</summary>
+    /// <param name="error">Set if the bundle could not be opened.</param>
     public static LoadedAssetBundle? GetLoadedAssetBundle(string bundle, out string? error)
     {
         if (_downloadingErrors.TryGetValue(bundle, out error))
@@ -171,7 +171,9 @@ public static partial class AssetBundleManager
         return opened;
     }
 
-    /// <summary>Gives up one use; the last one closes the bundle. What was taken from it stays.</summary>
+    /// <summary>
+    /// Releases one reference; the last one closes the bundle. Assets that were loaded from it stay valid.
+    /// </summary>
     public static void UnloadAssetBundle(string bundle)
     {
         bundle = RemapVariantName(bundle);
@@ -182,7 +184,7 @@ public static partial class AssetBundleManager
         Write($"{bundle} has been unloaded successfully");
     }
 
-    /// <summary>Takes an asset out of an opened bundle, or tells what is wrong with its file.</summary>
+    /// <summary>Loads an asset from an open bundle, or returns the problem with its file.</summary>
     internal static T? Take<T>(LoadedAssetBundle opened, string asset, ref string? problem)
         where T : EngineObject
     {
@@ -197,7 +199,7 @@ public static partial class AssetBundleManager
         }
     }
 
-    /// <summary>An asset could not be taken; its bundle was not used after all.</summary>
+    /// <summary>Logs an error and releases the reference to the bundle.</summary>
     internal static void Fail(string bundle, string text)
     {
         UnloadAssetBundle(bundle);

@@ -1,22 +1,21 @@
 namespace AssetBundles;
 
 /// <summary>
-/// What bundles need besides themselves. A bundle is any folder or single file of the content; those without an entry
-/// need nothing.
+/// Dependencies of bundles. A bundle is any folder or file of the content; those without an entry have no dependencies.
 /// </summary>
 [Folder("bundles")]
 public sealed class AssetBundleManifest : Asset
 {
     public sealed class Entry
     {
-        /// <summary>Bundles that are opened with it.</summary>
+        /// <summary>Bundles that must be opened together with this one.</summary>
         public string[] dependencies = [];
 
-        /// <summary>SHA-256 of its archive, where it is downloaded.</summary>
+        /// <summary>SHA-256 hash of the archive, if the bundle is downloaded.</summary>
         public string hash = "";
     }
 
-    /// <summary>For a platform that is shipped with the bundles of another one.</summary>
+    /// <summary>Manifest of another platform whose bundles are used as well.</summary>
     public AssetBundleManifest? common;
 
     public Dictionary<string, Entry> bundles = [];
@@ -25,7 +24,7 @@ public sealed class AssetBundleManifest : Asset
 
     public string GetAssetBundleHash(string bundle) => Find(bundle)?.hash ?? "";
 
-    /// <summary>Also the dependencies of dependencies, each once.</summary>
+    /// <summary>Includes indirect dependencies, each once.</summary>
     public string[] GetAllDependencies(string bundle)
     {
         List<string> all = [bundle];
@@ -34,7 +33,7 @@ public sealed class AssetBundleManifest : Asset
         return [.. all.Skip(1)];
     }
 
-    /// <summary>Their names have two parts: what they replace and the variant, with a dot between.</summary>
+    /// <summary>Their names consist of the base name and the variant, separated by a dot.</summary>
     public IEnumerable<string> GetAllAssetBundlesWithVariant() =>
         bundles.Keys.Where(name => name.Contains('.')).Concat(common?.GetAllAssetBundlesWithVariant() ?? []);
 }

@@ -1,6 +1,6 @@
 namespace AssetBundles;
 
-/// <summary>Opens a bundle from the disk.</summary>
+/// <summary>Opens a bundle from the file system.</summary>
 internal class AssetBundleOpenOperation(string bundle, string source) : AssetBundleLoadOperation
 {
     private bool _isDone;
@@ -9,7 +9,7 @@ internal class AssetBundleOpenOperation(string bundle, string source) : AssetBun
     public LoadedAssetBundle? assetBundle { get; private set; }
     public string? error { get; protected set; }
 
-    /// <summary>Where it comes from, for messages.</summary>
+    /// <summary>Path or URL of the bundle, for error messages.</summary>
     public string GetSourceURL() => source;
 
     public override bool IsDone() => _isDone;
@@ -31,7 +31,7 @@ internal class AssetBundleOpenOperation(string bundle, string source) : AssetBun
         return false;
     }
 
-    /// <summary>Whether the files are on this machine, and where.</summary>
+    /// <summary>Returns whether the files exist on this device, and their path.</summary>
     protected virtual bool IsFetched(out string path)
     {
         path = source;

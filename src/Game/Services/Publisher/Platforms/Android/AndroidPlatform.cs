@@ -2,7 +2,7 @@ using Network = Ostrel.OstrelAuthenticationNetwork;
 
 namespace Ostrel.Android;
 
-/// <summary>Everything is done by the publisher's Java library. A network that the application lacks is a fake.</summary>
+/// <summary>Uses the publisher's Java library. Networks that the application does not contain are fakes.</summary>
 internal sealed class AndroidPlatform : OstrelPlatform
 {
     public override OstrelService NewService() => new OstrelServiceAndroid();

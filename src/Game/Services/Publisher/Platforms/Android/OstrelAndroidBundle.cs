@@ -1,6 +1,6 @@
 namespace Ostrel.Android;
 
-/// <summary>Named values, as Android passes them around.</summary>
+/// <summary>Wrapper for an Android Bundle.</summary>
 internal sealed class OstrelAndroidBundle
 {
     private readonly JavaObject _nativeBundle = Java.New("android.os.Bundle");
@@ -18,7 +18,7 @@ internal sealed class OstrelAndroidBundle
     public void putBundle(string key, OstrelAndroidBundle value) =>
         _nativeBundle.Call(nameof(putBundle), key, value._nativeBundle);
 
-    /// <summary>Those of the values that are truth values, 32-bit numbers or texts.</summary>
+    /// <summary>Adds booleans, 32-bit integers and strings; ignores other types.</summary>
     public OstrelAndroidBundle PutAll(Dictionary<string, object?> values)
     {
         foreach ((string key, object? value) in values)

@@ -1,6 +1,6 @@
 namespace Ostrel.Android;
 
-/// <summary>The classes of the publisher's Java library, and its lists, maps and errors.</summary>
+/// <summary>Class names of the publisher's Java library, and conversion of its lists, maps and errors.</summary>
 internal static class OstrelHelper
 {
     private const string Package = "ru.dunmere.ostrelservice";
@@ -13,7 +13,7 @@ internal static class OstrelHelper
 
     public static JavaObject getCurrentActivity() => Java.Activity;
 
-    /// <summary>Empty for nothing.</summary>
+    /// <summary>Empty for null.</summary>
     public static string androidToStringMethod(object? value) =>
         value is JavaObject java
             ? java.safeCallStringMethod("toString") ?? ""
@@ -25,7 +25,7 @@ internal static class OstrelHelper
         params object?[] arguments
     ) => target.Call<string>(method, arguments);
 
-    /// <summary>Empty for no list.</summary>
+    /// <summary>Empty for null.</summary>
     public static List<T> ReadList<T>(JavaObject? list, Func<JavaObject, T> transform) =>
         [.. Items(list).OfType<JavaObject>().Select(transform)];
 
@@ -57,7 +57,7 @@ internal static class OstrelHelper
         return map;
     }
 
-    /// <summary>Values of other types than a bundle takes are left out.</summary>
+    /// <summary>Ignores values of types that a bundle does not support.</summary>
     public static JavaObject dictionaryToBundle(Dictionary<string, object?> values) =>
         new OstrelAndroidBundle().PutAll(values).getNativeObject();
 

@@ -1,4 +1,4 @@
 namespace Ostrel.Android;
 
-/// <summary>Stands for an interface of the publisher's library, named without its package.</summary>
+/// <summary>Implements a Java interface of the publisher's library, named without its package.</summary>
 internal abstract class OstrelProxy(string name) : JavaProxy(OstrelHelper.FullName(name));

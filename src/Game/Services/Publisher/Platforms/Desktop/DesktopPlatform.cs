@@ -1,6 +1,8 @@
 namespace Ostrel.Desktop;
 
-/// <summary>Without a library of the publisher's: events go to its server by themselves, and nobody can log in.</summary>
+/// <summary>
+/// Works without the publisher's library: events are sent directly to its server, and login is not available.
+/// </summary>
 internal sealed class DesktopPlatform : OstrelPlatform
 {
     public override OstrelService NewService() => new OstrelServiceDesktop();

@@ -1,8 +1,8 @@
 namespace Ostrel.Desktop;
 
 /// <summary>
-/// A desktop has nobody who would show notifications once the game is closed, so they wait in memory and come while
-/// it runs.
+/// Desktop systems cannot show notifications for a closed game, so they are kept in memory and shown while the game is
+/// running.
 /// </summary>
 public sealed class OstrelNotificationCenterDesktop : OstrelNotificationCenter
 {

@@ -2,10 +2,10 @@ using Game;
 
 namespace Ostrel.Desktop;
 
-/// <summary>Keeps the way to the publisher's server, which takes events and sends nothing.</summary>
+/// <summary>Connection to the publisher's server, which only receives events.</summary>
 public sealed class OstrelServiceDesktop : OstrelService
 {
-    /// <summary>None without a key in the settings, or without consent.</summary>
+    /// <summary>Null without a key in the settings or without consent.</summary>
     internal static IAnalyticsService? Server { get; private set; }
 
     public override bool IsInitialized => Server != null;

@@ -1,6 +1,6 @@
 namespace Ostrel.Desktop;
 
-/// <summary>Events go out with all others, a few seconds' worth at a time, so nothing needs a push.</summary>
+/// <summary>Events are sent in batches every few seconds, so no explicit upload is needed.</summary>
 public sealed class OstrelTallylineDesktop : OstrelTallyline
 {
     public override void trackEvent(string name, Dictionary<string, string>? param) =>
@@ -19,6 +19,6 @@ public sealed class OstrelTallylineDesktop : OstrelTallyline
 
     public override void flush() { }
 
-    /// <summary>No link opens a desktop game, so nobody is ever told.</summary>
+    /// <summary>Desktop games are not opened by links, so the listener is never called.</summary>
     public override void SetAttributionListener(Action<OstrelTallylineAttribution> listener) { }
 }

@@ -2,7 +2,7 @@ using Game;
 
 namespace Ostrel.Fake;
 
-/// <summary>Goes through the motions of an advertisement, for developers who test what comes before and after.</summary>
+/// <summary>Simulates advertisements, to test the code before and after them.</summary>
 public sealed class OstrelAdvertisingFake : OstrelAdvertising
 {
     private bool _loaded;

@@ -1,6 +1,6 @@
 namespace Ostrel.Fake;
 
-/// <summary>Nobody can log in.</summary>
+/// <summary>Login always fails.</summary>
 public sealed class OstrelAuthenticationBaseClassEditor(OstrelAuthenticationNetwork network)
     : OstrelAuthenticationBaseClass
 {

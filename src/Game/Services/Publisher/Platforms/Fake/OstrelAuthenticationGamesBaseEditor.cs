@@ -1,6 +1,6 @@
 namespace Ostrel.Fake;
 
-/// <summary>Nothing is achieved, and nobody is the best.</summary>
+/// <summary>Has no achievements and no leaderboards.</summary>
 public sealed class OstrelAuthenticationGamesBaseEditor : OstrelAuthenticationGamesProtocolBase
 {
     public override void getAvatarForPlayerWithId(

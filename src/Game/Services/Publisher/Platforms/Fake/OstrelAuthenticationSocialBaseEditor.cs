@@ -1,6 +1,6 @@
 namespace Ostrel.Fake;
 
-/// <summary>Nobody has friends.</summary>
+/// <summary>Has no friends.</summary>
 public sealed class OstrelAuthenticationSocialBaseEditor : OstrelAuthenticationSocialProtocolBase
 {
     public override void getAvatarForPlayerWithId(

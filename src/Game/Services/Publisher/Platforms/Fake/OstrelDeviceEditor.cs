@@ -1,6 +1,6 @@
 namespace Ostrel.Fake;
 
-/// <summary>The same device for every developer.</summary>
+/// <summary>Returns fixed values.</summary>
 public sealed class OstrelDeviceEditor : OstrelDevice
 {
     public override string GetCountry() => "ru";

@@ -2,7 +2,7 @@ using Game;
 
 namespace Ostrel.Fake;
 
-/// <summary>Shows no dialog and takes what the player has told the game's own.</summary>
+/// <summary>Shows no dialog; returns the consent that the player gave in the game's own dialog.</summary>
 public sealed class OstrelGDPRFake : OstrelGDPR
 {
     private OstrelCCPAUserPreference currentPreference;

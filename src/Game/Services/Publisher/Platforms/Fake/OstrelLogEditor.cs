@@ -1,6 +1,6 @@
 namespace Ostrel.Fake;
 
-/// <summary>Writes into the game's own log.</summary>
+/// <summary>Writes to the game's log.</summary>
 public sealed class OstrelLogEditor : OstrelLog
 {
     public override void addLog(string msg) => Logger.Log(msg);

@@ -1,6 +1,6 @@
 namespace Ostrel.Fake;
 
-/// <summary>Counts nothing.</summary>
+/// <summary>Discards all metrics.</summary>
 public sealed class OstrelMetricsEditor : OstrelMetrics
 {
     public override void AddMetric(int id, int value, int level, int objectId) { }

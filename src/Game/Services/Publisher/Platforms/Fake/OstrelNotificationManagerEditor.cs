@@ -1,6 +1,6 @@
 namespace Ostrel.Fake;
 
-/// <summary>Plans nothing.</summary>
+/// <summary>Schedules nothing.</summary>
 public sealed class OstrelNotificationManagerEditor : OstrelNotificationManager
 {
     public override void addLocalNotification(OstrelLocalNotification notification) { }

@@ -1,6 +1,6 @@
 namespace Ostrel.Fake;
 
-/// <summary>Only tells in the log what it was asked.</summary>
+/// <summary>Only logs its calls.</summary>
 public sealed class OstrelServiceEditor : OstrelService
 {
     public override bool IsInitialized => false;

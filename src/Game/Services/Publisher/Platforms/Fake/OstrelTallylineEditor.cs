@@ -1,6 +1,6 @@
 namespace Ostrel.Fake;
 
-/// <summary>Tracks nothing.</summary>
+/// <summary>Discards all events.</summary>
 public sealed class OstrelTallylineEditor : OstrelTallyline
 {
     public override void trackEvent(string name, Dictionary<string, string>? param) { }

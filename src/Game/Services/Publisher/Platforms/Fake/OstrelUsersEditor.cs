@@ -1,6 +1,6 @@
 namespace Ostrel.Fake;
 
-/// <summary>Remembers who plays, and tells nobody.</summary>
+/// <summary>Stores the user's identity, but does not send it.</summary>
 public sealed class OstrelUsersEditor : OstrelUsers
 {
     private string? _currentUserId;

@@ -3,7 +3,7 @@ using Network = Ostrel.OstrelAuthenticationNetwork;
 
 namespace Ostrel.iOS;
 
-/// <summary>Everything is done by the publisher's native library. A network that it has no object for is a fake.</summary>
+/// <summary>Uses the publisher's native library. Networks for which it has no object are fakes.</summary>
 internal sealed class IosPlatform : OstrelPlatform
 {
     public override OstrelService NewService() => new OstrelServiceiOS();
@@ -53,7 +53,7 @@ internal sealed class IosPlatform : OstrelPlatform
             ? new OstrelAuthenticationKindlenetiOSHelper(native)
             : base.NewKindlenetHelper();
 
-    /// <summary>0 for none.</summary>
+    /// <summary>0 if there is none.</summary>
     public static nint getiOSNativeObjectForNetwork(Network network) =>
         network switch
         {

@@ -3,10 +3,12 @@ using Ostrel.JSON;
 
 namespace Ostrel.iOS;
 
-/// <summary>Memory and JSON as the native library wants them.</summary>
+/// <summary>Memory allocation and JSON conversion for the native library.</summary>
 internal static class OstrelHelper
 {
-    /// <summary>What the library gives back is freed by the runtime, so it has to come from there.</summary>
+    /// <summary>
+    /// The runtime frees memory returned by the library, so the library must use the runtime's allocator.
+    /// </summary>
     public static void setEngineAllocatorForNativeCode() =>
         OstrelNative.Native.ostrel_set_mem_allocation_function(allocUnmanagedMemory);
 
@@ -21,7 +23,7 @@ internal static class OstrelHelper
             ? null
             : $"{{{string.Join(',', data.Select(pair => $"{Json.Serialize(pair.Key)}:{Json.Serialize(pair.Value)}"))}}}";
 
-    /// <summary>The records of an array's objects; empty for what is no array.</summary>
+    /// <summary>Converts the objects of an array to records; empty if the text is not an array.</summary>
     public static List<T> iosJsonArrayToList<T>(
         string? jsonString,
         Func<Dictionary<string, object?>, T?> transform
@@ -33,7 +35,7 @@ internal static class OstrelHelper
                 .OfType<T>(),
         ];
 
-    /// <summary>None for what is no array.</summary>
+    /// <summary>Null if the text is not an array.</summary>
     public static List<string>? ReadTexts(string? json) =>
         OstrelJSONHelper.ReadList(json)?.ConvertAll(OstrelJSONHelper.TextOf);
 

@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>Logs the player in with a network. A handler gets either a result or an error.</summary>
+/// <summary>Login with a network. Handlers receive either a result or an error.</summary>
 public interface OstrelAuthentication
 {
     void login(Action<OstrelError?> handler);

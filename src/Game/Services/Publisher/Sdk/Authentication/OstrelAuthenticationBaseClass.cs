@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>Carries out the logins of one network on this platform.</summary>
+/// <summary>Platform-specific login with one network.</summary>
 public abstract class OstrelAuthenticationBaseClass : OstrelAuthentication
 {
     public static OstrelAuthenticationBaseClass getImplementationForNetwork(

@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>What this network has beyond others, as far as a platform supports it.</summary>
+/// <summary>Functions that only this network has, as far as the platform supports them.</summary>
 public class OstrelAuthenticationFacebookHelper
 {
     public virtual void deleteGameRequestWithId(string requestId, Action<OstrelError?> handler) =>

@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>What a games service offers. A handler gets either a result or an error.</summary>
+/// <summary>Functions of a games service. Handlers receive either a result or an error.</summary>
 public interface OstrelAuthenticationGames
 {
     void getAchievements(Action<List<OstrelAuthenticationAchievement>, OstrelError?> handler);

@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>Reaches achievements and the lists of the best through one network on this platform.</summary>
+/// <summary>Platform-specific access to achievements and leaderboards of one network.</summary>
 public abstract class OstrelAuthenticationGamesProtocolBase : OstrelAuthenticationGames
 {
     public static OstrelAuthenticationGamesProtocolBase getImplementationForNetwork(

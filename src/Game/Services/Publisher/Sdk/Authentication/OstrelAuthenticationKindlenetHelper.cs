@@ -1,9 +1,9 @@
 namespace Ostrel;
 
-/// <summary>What this network has beyond others, as far as a platform supports it.</summary>
+/// <summary>Functions that only this network has, as far as the platform supports them.</summary>
 public class OstrelAuthenticationKindlenetHelper
 {
-    /// <param name="userId">On whose wall; none for the player's own.</param>
+    /// <param name="userId">Owner of the wall; null for the player's own.</param>
     public virtual void sendPostOnWall(
         OstrelAuthenticationPost post,
         string? userId,

@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>What a social network offers. A handler gets either a result or an error.</summary>
+/// <summary>Functions of a social network. Handlers receive either a result or an error.</summary>
 public interface OstrelAuthenticationSocialNetwork
 {
     void getAvatarForPlayerWithId(

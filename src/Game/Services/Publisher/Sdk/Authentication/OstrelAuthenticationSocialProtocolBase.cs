@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>Reaches friends through one network on this platform.</summary>
+/// <summary>Platform-specific access to friends in one network.</summary>
 public abstract class OstrelAuthenticationSocialProtocolBase : OstrelAuthenticationSocialNetwork
 {
     public static OstrelAuthenticationSocialProtocolBase getImplementationForNetwork(

@@ -5,10 +5,10 @@ using System.Text.Json;
 
 namespace Ostrel.JSON;
 
-/// <summary>JSON without types: dictionaries, lists, texts, 64-bit integers, doubles and truth values.</summary>
+/// <summary>Untyped JSON: dictionaries, lists, strings, 64-bit integers, doubles and booleans.</summary>
 public static class Json
 {
-    /// <summary>Nothing for what isn't JSON.</summary>
+    /// <summary>Null if the text is not valid JSON.</summary>
     public static object? Deserialize(string? json)
     {
         if (json == null)
@@ -18,7 +18,7 @@ public static class Json
             using JsonDocument document = JsonDocument.Parse(json);
             return Read(document.RootElement);
         }
-        // Half of a surrogate pair is only noticed when its text is read.
+        // An incomplete surrogate pair is only detected when the string is read.
         catch (Exception e) when (e is JsonException or InvalidOperationException)
         {
             return null;
@@ -59,7 +59,7 @@ public static class Json
         return text.ToString();
     }
 
-    /// <param name="depth">Below 0 all stands in one line.</param>
+    /// <param name="depth">Indentation depth; below 0 everything is written in one line.</param>
     private static void Write(StringBuilder text, object? value, int depth)
     {
         switch (value)

@@ -3,7 +3,9 @@ using Ostrel.JSON;
 
 namespace Ostrel;
 
-/// <summary>Reads dictionaries that came as JSON. What is there but can't be read is 0, not the default.</summary>
+/// <summary>
+/// Reads values from parsed JSON dictionaries. Values of the wrong type are read as 0, not as the default.
+/// </summary>
 public static class OstrelJSONHelper
 {
     public static int safeGetIntFromDictionary(
@@ -35,14 +37,14 @@ public static class OstrelJSONHelper
     internal static string TextOf(object? value) =>
         Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 
-    /// <summary>None unless the text is a JSON object.</summary>
+    /// <summary>Null if the text is not a JSON object.</summary>
     internal static Dictionary<string, object?>? ReadMap(string? json) =>
         Json.Deserialize(json) as Dictionary<string, object?>;
 
-    /// <summary>None unless the text is a JSON array.</summary>
+    /// <summary>Null if the text is not a JSON array.</summary>
     internal static List<object?>? ReadList(string? json) => Json.Deserialize(json) as List<object?>;
 
-    /// <summary>A moment in UTC. Seconds that no calendar holds give its first or last day.</summary>
+    /// <summary>Converts to UTC. Values outside the valid range are clamped.</summary>
     internal static DateTime UnixDate(double seconds) =>
         DateTimeOffset
             .FromUnixTimeMilliseconds(
@@ -54,7 +56,7 @@ public static class OstrelJSONHelper
             )
             .UtcDateTime;
 
-    /// <summary>None unless it is a text.</summary>
+    /// <summary>Null if the value is not a string.</summary>
     internal static string? Text(this IReadOnlyDictionary<string, object?> dict, string key) =>
         dict.GetValueOrDefault(key) as string;
 
@@ -63,7 +65,7 @@ public static class OstrelJSONHelper
         string key
     ) => dict.GetValueOrDefault(key) as Dictionary<string, object?>;
 
-    /// <summary>None unless all of it is text.</summary>
+    /// <summary>Null unless all elements are strings.</summary>
     internal static List<string>? Texts(this IReadOnlyDictionary<string, object?> dict, string key) =>
         dict.GetValueOrDefault(key) switch
         {

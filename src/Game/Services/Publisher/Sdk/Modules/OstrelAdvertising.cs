@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>The publisher's own advertisements: banners and videos.</summary>
+/// <summary>The publisher's advertisements: banners and videos.</summary>
 public abstract class OstrelAdvertising
 {
     public interface OstrelAdvertisingLoadDelegate

@@ -1,6 +1,9 @@
 namespace Ostrel;
 
-/// <summary>Tells where installations come from. Without a library for it nobody knows, and events go to the publisher's server.</summary>
+/// <summary>
+/// Attribution of installations. Without its library there is no attribution, and events are sent to the publisher's
+/// server.
+/// </summary>
 public class OstrelAppsFlyer
 {
     public static OstrelAppsFlyer getInstance() => OstrelPlatform.Once(platform => platform.NewAppsFlyer());

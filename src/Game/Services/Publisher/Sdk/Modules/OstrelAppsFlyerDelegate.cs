@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>Hears where an installation came from.</summary>
+/// <summary>Receives the attribution of an installation.</summary>
 public interface OstrelAppsFlyerDelegate
 {
     void onConversionDataSuccess(Dictionary<string, object?>? conversionInfo);

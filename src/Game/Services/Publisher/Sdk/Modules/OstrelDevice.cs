@@ -11,7 +11,7 @@ public abstract class OstrelDevice
 
     public static OstrelDevice getInstance() => OstrelPlatform.Once(platform => platform.NewDevice());
 
-    /// <summary>Two capital letters; empty when nobody knows.</summary>
+    /// <summary>Two capital letters; empty if unknown.</summary>
     public abstract string GetCountry();
     public abstract string GetModel();
     public abstract void getOpenUDID(IOstrelUDIDDelegate? listener);
@@ -21,7 +21,7 @@ public abstract class OstrelDevice
 
     public virtual void openSystemSettingsOfApplication() { }
 
-    /// <summary>Only the player decides it, where his system asks him at all.</summary>
+    /// <summary>Decided by the player, on systems that ask for it.</summary>
     public virtual OstrelIDFATrackingAuthorizationStatus CurrentTrackingAuthorizationStatus =>
         OstrelIDFATrackingAuthorizationStatus.NotDetermined;
 

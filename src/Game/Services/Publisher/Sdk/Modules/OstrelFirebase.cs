@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>Another way for events. Without a library for it they go to the publisher's server.</summary>
+/// <summary>An alternative event service. Without its library, events are sent to the publisher's server.</summary>
 public class OstrelFirebase
 {
     public static OstrelFirebase getInstance() => OstrelPlatform.Once(platform => platform.NewFirebase());

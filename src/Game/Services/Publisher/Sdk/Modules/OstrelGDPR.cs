@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>Consent, where the publisher's own dialog asks for it. The game has one of its own.</summary>
+/// <summary>The publisher's consent dialog. The game has its own.</summary>
 public abstract class OstrelGDPR
 {
     public interface IOstrelGDPRDelegate
@@ -34,7 +34,7 @@ public abstract class OstrelGDPR
     public abstract void setUserChangedCCPAPrefrences(OstrelCCPAUserPreference preference);
     public abstract OstrelCCPAUserPreference getCurrentCCPAUserPrefrences();
 
-    /// <summary>No platform tells versions apart here.</summary>
+    /// <summary>The version is ignored on all platforms.</summary>
     public void shouldShowGDPRForVersion(
         int appId,
         int agreementVersion,
@@ -42,7 +42,7 @@ public abstract class OstrelGDPR
         Action<bool> completion
     ) => shouldShowGDPR(appId, onlyEU, completion);
 
-    /// <summary>No platform tells versions apart here.</summary>
+    /// <summary>The version is ignored on all platforms.</summary>
     public void setUserHasAcceptedAgreementWithVersion(
         int agreementVersion,
         bool advertising,

@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>The showcase of the publisher's games. Without a library for it there is nothing to show.</summary>
+/// <summary>The publisher's catalogue of games. Without its library it is empty.</summary>
 public class OstrelGameCenter
 {
     public static OstrelGameCenter getInstance() => OstrelPlatform.Once(platform => platform.NewGameCenter());
@@ -9,7 +9,7 @@ public class OstrelGameCenter
 
     public virtual void showGameCenter() { }
 
-    // The library looks after what it has loaded by itself.
+    // The library manages its own cache.
     public void clearCache() { }
 
     public void clearLoadedData() { }

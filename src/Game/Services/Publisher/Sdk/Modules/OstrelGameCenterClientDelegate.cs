@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>Hears when the showcase has something new.</summary>
+/// <summary>Called when the catalogue has new content.</summary>
 public interface OstrelGameCenterClientDelegate
 {
     void gameCenterHasNewBonuses();

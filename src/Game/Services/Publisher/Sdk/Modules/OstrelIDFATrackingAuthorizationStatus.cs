@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>Whether the player lets himself be followed from one application to another.</summary>
+/// <summary>Whether the player allows tracking across applications.</summary>
 public enum OstrelIDFATrackingAuthorizationStatus
 {
     NotDetermined,

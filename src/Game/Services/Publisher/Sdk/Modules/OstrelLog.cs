@@ -1,9 +1,9 @@
 namespace Ostrel;
 
-/// <summary>Lines that services write.</summary>
+/// <summary>Log output of the services.</summary>
 public abstract class OstrelLog
 {
-    /// <summary>Marks the game's lines among those of a phone's library.</summary>
+    /// <summary>Distinguishes the game's messages from those of a phone's library.</summary>
     protected const string Prefix = "OstrelPlugin ";
 
     public static OstrelLog getInstance() => OstrelPlatform.Once(platform => platform.NewLog());

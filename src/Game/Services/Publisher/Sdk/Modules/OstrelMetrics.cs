@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>Counts for the publisher.</summary>
+/// <summary>Metrics for the publisher.</summary>
 public abstract class OstrelMetrics
 {
     public static OstrelMetrics getInstance() => OstrelPlatform.Once(platform => platform.NewMetrics());

@@ -1,13 +1,13 @@
 namespace Ostrel;
 
-/// <summary>The core of the publisher's services.</summary>
+/// <summary>Core module of the publisher's services.</summary>
 public abstract class OstrelService
 {
     public static OstrelService getInstance() => OstrelPlatform.Once(platform => platform.NewService());
 
     public abstract bool IsInitialized { get; }
 
-    /// <summary>In seconds since 1970.</summary>
+    /// <summary>Unix time in seconds.</summary>
     public abstract long ServerTime { get; }
 
     public abstract void initWithParams(
@@ -19,10 +19,10 @@ public abstract class OstrelService
     public virtual void init(IOstrelServerDataDelegate loadDelegate, string appId, string secrete) =>
         initWithParams(loadDelegate, OstrelServiceParams.initWithAppId(appId, secrete), new());
 
-    /// <summary>The application came back.</summary>
+    /// <summary>The application returned to the foreground.</summary>
     public virtual void onStart() { }
 
-    /// <summary>The application was put away.</summary>
+    /// <summary>The application went to the background.</summary>
     public virtual void onStop() { }
 
     public abstract void confirmBonus(string bonusId);

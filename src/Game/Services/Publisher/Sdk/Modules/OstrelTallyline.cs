@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>The publisher's tracker.</summary>
+/// <summary>The publisher's event tracker.</summary>
 public abstract class OstrelTallyline
 {
     public static OstrelTallyline getInstance() => OstrelPlatform.Once(platform => platform.NewTallyline());
@@ -9,7 +9,7 @@ public abstract class OstrelTallyline
     public abstract void trackRegistrationEvent();
     public abstract void trackLoginEvent();
 
-    // Seconds between two deliveries; the way out has a rhythm of its own where it isn't asked.
+    // Interval between uploads in seconds; ignored on platforms that use a fixed interval.
     public abstract void setBufferingPeriod(long period);
     public abstract void setForcingPeriod(long period);
     public abstract void flush();

@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>What led to the game.</summary>
+/// <summary>The campaign or link that led to the installation.</summary>
 public sealed class OstrelTallylineAttribution : OstrelRecord
 {
     public string? Deeplink;

@@ -1,13 +1,13 @@
 namespace Ostrel;
 
-/// <summary>Who plays, as the publisher knows him.</summary>
+/// <summary>The player's identity in the publisher's services.</summary>
 public abstract class OstrelUsers
 {
     public sealed class OstrelUser(string? userId, long loginTime, long registerTime) : OstrelRecord
     {
         public string? UserId => userId;
 
-        // Seconds since 1970.
+        // Unix time in seconds.
         public long LoginTime => loginTime;
         public long RegisterTime => registerTime;
 

@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>Hears whether the player wants notifications.</summary>
+/// <summary>Receives whether the player has allowed notifications.</summary>
 public interface IOstrelNotificationCenterAuthorizationDelegate
 {
     void OnRequestUserNotificationsAuthorizationWithResult(bool granted);

@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>Hears of every notification.</summary>
+/// <summary>Receives all notifications.</summary>
 public interface IOstrelNotificationCenterDelegate
 {
     void OnNotificationReceive(OstrelNotification notification);

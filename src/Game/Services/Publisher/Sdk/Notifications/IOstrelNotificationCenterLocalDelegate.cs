@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>Hears of notifications that were planned on this device.</summary>
+/// <summary>Receives notifications that were scheduled on this device.</summary>
 public interface IOstrelNotificationCenterLocalDelegate
 {
     void OnLocalNotificationReceive(OstrelNotification notification);

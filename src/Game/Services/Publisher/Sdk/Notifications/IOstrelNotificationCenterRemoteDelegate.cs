@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>Hears of notifications that a server has sent.</summary>
+/// <summary>Receives notifications sent by a server.</summary>
 public interface IOstrelNotificationCenterRemoteDelegate
 {
     void OnRemoteNotificationReceive(OstrelNotification notification);

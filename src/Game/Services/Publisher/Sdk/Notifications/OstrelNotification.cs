@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ostrel;
 
-/// <summary>Something to tell a player who isn't playing.</summary>
+/// <summary>A notification, shown while the game is closed.</summary>
 public sealed class OstrelNotification(string? identifier) : OstrelRecord
 {
     public string? Identifier => identifier;
@@ -11,7 +11,7 @@ public sealed class OstrelNotification(string? identifier) : OstrelRecord
     public string? Body;
     public string? Sound = "default";
 
-    /// <summary>Comes back with the notification.</summary>
+    /// <summary>Custom data that is returned with the notification.</summary>
     public Dictionary<string, object?>? DeveloperPayload;
     public OstrelNotificationTrigger? Trigger;
     public OstrelNotificationExtraOptionsIOS IosExtraOptions = new();
@@ -35,7 +35,7 @@ public sealed class OstrelNotification(string? identifier) : OstrelRecord
     public static OstrelNotification Create(string title, string body, int identifier, DateTime date) =>
         Create(title, body, identifier, OstrelNotificationTrigger.TriggerWithDate(date));
 
-    /// <param name="timeInterval">Seconds from now.</param>
+    /// <param name="timeInterval">Delay in seconds.</param>
     public static OstrelNotification Create(string title, string body, int identifier, long timeInterval) =>
         Create(
             title,

@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>A button on a notification.</summary>
+/// <summary>A button in a notification.</summary>
 public sealed record OstrelNotificationAction(string? Identifier, string? Title)
 {
     public static OstrelNotificationAction Create(string? identifier, string? title) =>

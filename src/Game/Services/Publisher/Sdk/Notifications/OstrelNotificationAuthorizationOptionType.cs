@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>What the player is asked to let notifications do.</summary>
+/// <summary>Permissions for notifications that the player is asked for.</summary>
 [Flags]
 public enum OstrelNotificationAuthorizationOptionType
 {

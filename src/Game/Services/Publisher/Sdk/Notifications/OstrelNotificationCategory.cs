@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>A kind of notification on iOS, with the buttons that it offers.</summary>
+/// <summary>A category of notifications on iOS, with its buttons.</summary>
 public sealed record OstrelNotificationCategory(
     string? Identifier,
     List<OstrelNotificationAction>? ActionsArray,

@@ -1,6 +1,9 @@
 namespace Ostrel;
 
-/// <summary>Plans notifications, and tells its delegates when one comes or is tapped. What a platform doesn't know does nothing there.</summary>
+/// <summary>
+/// Schedules notifications, and informs delegates when one is shown or tapped. Functions that a platform does not
+/// support do nothing.
+/// </summary>
 public abstract class OstrelNotificationCenter : OstrelNotificationChannels
 {
     public static OstrelNotificationCenter getInstance() =>
@@ -11,10 +14,10 @@ public abstract class OstrelNotificationCenter : OstrelNotificationChannels
     public virtual IOstrelNotificationCenterRemoteDelegate? RemoteDelegate { get; set; }
     public virtual IOstrelNotificationCenterAuthorizationDelegate? AuthorizationDelegate { get; set; }
 
-    /// <summary>By which a server reaches this device; empty where none can.</summary>
+    /// <summary>Token for notifications from a server; empty if the platform has none.</summary>
     public virtual string DeviceToken => "";
 
-    /// <summary>A new plan takes the place of an older one of the same identifier.</summary>
+    /// <summary>Replaces a scheduled notification with the same identifier.</summary>
     public abstract void addNotification(OstrelNotification? notification);
     public abstract void findPendingNotificationWithIdentifier(
         string identifier,
@@ -26,7 +29,7 @@ public abstract class OstrelNotificationCenter : OstrelNotificationChannels
     public abstract void removePendingNotificationsWithIdentifiers(List<string> identifiers);
     public abstract void removeAllPendingNotifications();
 
-    /// <summary>Whether the system lets the game show any.</summary>
+    /// <summary>Whether the system allows the game to show notifications.</summary>
     public abstract void isNotificationsEnabledWithCompletion(Action<bool> completion);
     public abstract void enableOstrelNotifications(
         OstrelNotificationsType type = OstrelNotificationsType.All
@@ -36,7 +39,7 @@ public abstract class OstrelNotificationCenter : OstrelNotificationChannels
     );
     public abstract bool isOstrelNotificationsEnabled(OstrelNotificationsType type);
 
-    // Only iOS keeps what it has delivered, and has to be asked for permission.
+    // Only iOS stores delivered notifications and requires permission.
 
     public virtual void findDeliveredNotificationWithIdentifier(
         string identifier,

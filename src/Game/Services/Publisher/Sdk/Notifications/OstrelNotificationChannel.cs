@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>A kind of notification that a player can switch off by itself.</summary>
+/// <summary>A category of notifications that the player can disable separately.</summary>
 public sealed class OstrelNotificationChannel
 {
     public enum ChannelImportance

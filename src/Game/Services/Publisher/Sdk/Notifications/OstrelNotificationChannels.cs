@@ -2,7 +2,9 @@ using Ostrel.Android;
 
 namespace Ostrel;
 
-/// <summary>The channels that the notification centre and the older manager share. Only Android has any.</summary>
+/// <summary>
+/// Notification channels, shared by the notification center and the older manager. Only Android has them.
+/// </summary>
 public abstract class OstrelNotificationChannels
 {
     private protected virtual NativePushes? Pushes => null;

@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>How a phone groups and shows a notification.</summary>
+/// <summary>Grouping and appearance of a notification on Android.</summary>
 public class OstrelNotificationExtraOptionsAndroid : OstrelRecord
 {
     public enum LockScreenVisibility
@@ -22,7 +22,7 @@ public class OstrelNotificationExtraOptionsAndroid : OstrelRecord
     public string? LargeIcon;
     public LockScreenVisibility Visibility;
 
-    /// <summary>The name of a layout; texts and pictures go to its views by their names.</summary>
+    /// <summary>Name of a layout; texts and images are assigned to its views by name.</summary>
     public string? CustomView;
 
     private readonly Dictionary<string, string> _texts = [];

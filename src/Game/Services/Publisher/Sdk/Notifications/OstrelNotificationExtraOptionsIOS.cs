@@ -1,9 +1,9 @@
 namespace Ostrel;
 
-/// <summary>How iOS groups and shows a notification, and what it knows of one that it has shown.</summary>
+/// <summary>Grouping and appearance of a notification on iOS, and the data of delivered ones.</summary>
 public sealed class OstrelNotificationExtraOptionsIOS
 {
-    /// <summary>The number on the game's icon.</summary>
+    /// <summary>Number on the game's icon.</summary>
     public int Badge = 1;
     public string? CategoryIdentifier;
     public string? ThreadIdentifier;

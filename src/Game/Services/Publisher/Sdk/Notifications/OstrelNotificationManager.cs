@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>The older way to local notifications: numbered ones, at a fixed time.</summary>
+/// <summary>Older interface for local notifications, with numeric ids and a fixed time.</summary>
 public abstract class OstrelNotificationManager : OstrelNotificationChannels
 {
     public interface IOstrelNotificationDelegate
@@ -11,18 +11,18 @@ public abstract class OstrelNotificationManager : OstrelNotificationChannels
         void onNotificationsSettings(OstrelNotificationsSettings settings);
     }
 
-    /// <summary>It is its own set of options for Android.</summary>
+    /// <summary>Also contains its options for Android.</summary>
     public sealed class OstrelLocalNotification : OstrelNotificationExtraOptionsAndroid
     {
         public int Id;
 
-        /// <summary>Seconds since 1970.</summary>
+        /// <summary>Unix time in seconds.</summary>
         public long UnixTime;
         public string? Text;
         public string? Title;
         public string? Sound;
 
-        /// <summary>JSON that comes back with the notification.</summary>
+        /// <summary>JSON that is returned with the notification.</summary>
         public string? DeveloperPayload;
         public string? CategoryId;
 
@@ -63,10 +63,10 @@ public abstract class OstrelNotificationManager : OstrelNotificationChannels
     public abstract void removeLocalNotification(int notificationId);
     public abstract OstrelLocalNotification? getLocalNotification(int notificationId);
 
-    /// <summary>The delegate gets the answer.</summary>
+    /// <summary>The result is passed to the delegate.</summary>
     public abstract void areNotificationsEnabled();
 
-    /// <summary>The delegate gets the answer, on iOS only.</summary>
+    /// <summary>The result is passed to the delegate, on iOS only.</summary>
     public virtual void getNotificationsSettings() { }
 
     public virtual void setCategories(List<string> categoriesIds) { }

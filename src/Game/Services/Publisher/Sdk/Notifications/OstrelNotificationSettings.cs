@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>What the player lets notifications do on iOS.</summary>
+/// <summary>The player's notification settings on iOS.</summary>
 public class OstrelNotificationSettings : OstrelRecord
 {
     public bool IsEnabled;

@@ -2,17 +2,17 @@ using static Ostrel.OstrelJSONHelper;
 
 namespace Ostrel;
 
-/// <summary>When a notification comes.</summary>
+/// <summary>Condition for showing a notification: a delay, a date or a location.</summary>
 public sealed class OstrelNotificationTrigger : OstrelRecord
 {
-    /// <summary>A circle on the ground.</summary>
+    /// <summary>A circular area.</summary>
     public readonly record struct OstrelLocation(float X, float Y, float Radius)
     {
         public static OstrelLocation Create(float centerX, float centerY, float radius) =>
             new(centerX, centerY, radius);
     }
 
-    /// <summary>A date of which parts may be left open, as 0.</summary>
+    /// <summary>A date whose components are optional; 0 matches any value.</summary>
     public sealed class OstrelDateComponents : OstrelRecord
     {
         public int year;
@@ -22,7 +22,7 @@ public sealed class OstrelNotificationTrigger : OstrelRecord
         public int minute;
         public int second;
 
-        /// <summary>All open without a dictionary.</summary>
+        /// <summary>Without a dictionary, all components are optional.</summary>
         public static OstrelDateComponents objectFromDictionary(Dictionary<string, object?>? dict) =>
             dict == null
                 ? new()
@@ -50,7 +50,7 @@ public sealed class OstrelNotificationTrigger : OstrelRecord
 
     public OstrelNotificationTriggerType TriggerType;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public long TimeInterval;
     public OstrelLocation? Location;
     public OstrelDateComponents? DateComponents;
@@ -58,7 +58,7 @@ public sealed class OstrelNotificationTrigger : OstrelRecord
     public bool NotifyOnExit;
     public bool NotifyOnEntry;
 
-    /// <summary>None where no time decides.</summary>
+    /// <summary>Null if the trigger is not based on time.</summary>
     public DateTime? FireDate { get; internal set; }
 
     public static OstrelNotificationTrigger TriggerWithTimeInterval(long timeInterval, bool repeats) =>
@@ -105,7 +105,10 @@ public sealed class OstrelNotificationTrigger : OstrelRecord
             Repeatable = repeats,
         };
 
-    /// <summary>What stands before the first given part comes from today; a moment that has passed comes again.</summary>
+    /// <summary>
+    /// Components before the first given one are taken from the current date. If the time has passed, returns its next
+    /// occurrence.
+    /// </summary>
     private static DateTime Next(OstrelDateComponents c)
     {
         DateTimeOffset now = Clock.Local;

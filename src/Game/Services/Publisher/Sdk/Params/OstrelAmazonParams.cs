@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>A store's accounts.</summary>
+/// <summary>Accounts for an app store.</summary>
 public sealed class OstrelAmazonParams : OstrelRecord
 {
     public static OstrelAmazonParams init() => new();

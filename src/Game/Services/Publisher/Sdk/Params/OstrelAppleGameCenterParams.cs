@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>A games service.</summary>
+/// <summary>Parameters of a games service.</summary>
 public sealed class OstrelAppleGameCenterParams : OstrelRecord
 {
     public bool AutomaticallyStartOnLaunch;

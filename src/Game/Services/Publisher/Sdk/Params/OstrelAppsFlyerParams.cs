@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>Tells where installations come from.</summary>
+/// <summary>Attribution of installations.</summary>
 public sealed class OstrelAppsFlyerParams : OstrelRecord
 {
     public string? AppsFlyerDevKey;

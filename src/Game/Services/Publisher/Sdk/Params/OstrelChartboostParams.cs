@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>An advertising service.</summary>
+/// <summary>Parameters of an advertising service.</summary>
 public sealed class OstrelChartboostParams : OstrelRecord
 {
     public string? AppId;

@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>The outside services that the publisher's start with themselves, as far as they are set.</summary>
+/// <summary>Parameters of external services that are started together with the publisher's.</summary>
 public sealed class OstrelExternalSDKParams : OstrelRecord
 {
     public OstrelTallylineParams? TallylineParams;
@@ -11,7 +11,7 @@ public sealed class OstrelExternalSDKParams : OstrelRecord
     public OstrelGoogleConversionTrackingParams? GoogleConversionTrackingParams;
     public OstrelAppleGameCenterParams? AppleGameCenterParams;
 
-    // Known to one platform only, which gets them in a way of its own.
+    // Only supported on one platform, which receives them separately.
     public OstrelGooglePlayGamesParams? GooglePlayGamesParams;
     public OstrelAmazonParams? AmazonParams;
     public OstrelFacebookParams? FacebookParams;

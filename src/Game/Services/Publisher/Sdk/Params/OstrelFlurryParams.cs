@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>An analytics service.</summary>
+/// <summary>Parameters of an analytics service.</summary>
 public sealed class OstrelFlurryParams : OstrelRecord
 {
     public string? ApplicationKey;

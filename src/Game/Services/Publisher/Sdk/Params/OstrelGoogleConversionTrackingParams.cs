@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>Counts what advertisements lead to.</summary>
+/// <summary>Conversion tracking of advertisements.</summary>
 public sealed class OstrelGoogleConversionTrackingParams : OstrelRecord
 {
     public string? ConversionId;

@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>A social network.</summary>
+/// <summary>Parameters of a social network.</summary>
 public sealed class OstrelKindlenetParams : OstrelRecord
 {
     public string? KLNApplicationIdentifier;

@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>How the publisher's services are started.</summary>
+/// <summary>Startup parameters of the publisher's services.</summary>
 public sealed class OstrelServiceParams : OstrelRecord
 {
     public sealed class OstrelExtraOptionsAndroid : OstrelRecord

@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>The tracker.</summary>
+/// <summary>Parameters of the event tracker.</summary>
 public sealed class OstrelTallylineParams : OstrelRecord
 {
     public string? AppId;

@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>The publisher's support.</summary>
+/// <summary>Parameters of the publisher's support service.</summary>
 public sealed class OstrelVarnhallSupportParams : OstrelRecord
 {
     public string? ProjectID;

@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>The publisher's own accounts.</summary>
+/// <summary>Parameters of the publisher's accounts.</summary>
 public sealed class OstrelVarnholdParams : OstrelRecord
 {
     public string? ClientIdentifier;

@@ -1,8 +1,7 @@
 namespace Ostrel.Android;
 
 /// <summary>
-/// The library's callbacks. Each hears one answer, a result or an error, and passes it on at once, on Java's
-/// thread.
+/// Callbacks for the Java library. Each receives one result or error, and forwards it immediately on the Java thread.
 /// </summary>
 internal static class Callbacks
 {
@@ -12,14 +11,14 @@ internal static class Callbacks
     public static JavaProxy User(Action<OstrelAuthenticationUser?, OstrelError?> handler) =>
         Result("authentication.OstrelAuthentication$UserCallback", JavaRecords.User, handler);
 
-    /// <summary>One whose result is a Java object.</summary>
+    /// <summary>Callback whose result is a Java object.</summary>
     public static JavaProxy Result<T>(
         string name,
         Func<JavaObject?, T> convert,
         Action<T?, OstrelError?> handler
     ) => new ResultProxy<JavaObject?, T>(name, convert, handler);
 
-    /// <summary>One whose result is a Java list; an error comes with an empty one.</summary>
+    /// <summary>Callback whose result is a Java list; after an error the list is empty.</summary>
     public static JavaProxy List<T>(
         string name,
         Func<JavaObject, T> convert,
@@ -31,18 +30,18 @@ internal static class Callbacks
             (list, error) => handler(list ?? [], error)
         );
 
-    /// <summary>One whose result is a text, a number or a truth value.</summary>
+    /// <summary>Callback whose result is a string, number or boolean.</summary>
     public static JavaProxy Value<T>(string name, Action<T?, OstrelError?> handler) =>
         new ResultProxy<T, T>(name, value => value, handler);
 
-    /// <summary>One without a result that anybody needs.</summary>
+    /// <summary>Callback without a result.</summary>
     public static JavaProxy Done(string name, Action<OstrelError?> handler) => new DoneProxy(name, handler);
 
-    /// <summary>The same handler, called on the main thread.</summary>
+    /// <summary>Wraps a handler so that it is called on the main thread.</summary>
     public static Action<T, OstrelError?> OnMainThread<T>(Action<T, OstrelError?> handler) =>
         (result, error) => OstrelDoOnMainThread.Execute(() => handler(result, error));
 
-    /// <summary>The library chooses whose picture it saves, and in which size. It arrives on the main thread.</summary>
+    /// <summary>The library determines the user and image size. The handler is called on the main thread.</summary>
     public static void AskForAvatar(JavaObject network, Action<Texture?, OstrelError?> handler)
     {
         OstrelHelper

@@ -2,7 +2,7 @@ using static Ostrel.Android.OstrelHelper;
 
 namespace Ostrel.Android;
 
-/// <summary>Copies what the networks tell out of their Java objects. No object gives an empty record.</summary>
+/// <summary>Converts Java objects of the networks to records. Null gives an empty record.</summary>
 internal static class JavaRecords
 {
     public static OstrelAuthenticationUser User(JavaObject? user) =>
@@ -61,7 +61,7 @@ internal static class JavaRecords
             IsAscending = leaderboard.Call<bool>("isAscending"),
         };
 
-    /// <summary>Java's "unknown" below 0 is 0 here.</summary>
+    /// <summary>Negative values, which mean "unknown" in Java, are converted to 0.</summary>
     public static OstrelAuthenticationLeaderboardScore Score(JavaObject? score) =>
         score == null
             ? new()
@@ -80,7 +80,7 @@ internal static class JavaRecords
         return [.. OstrelJSONHelper.ReadList(json)?.OfType<Dictionary<string, object?>>() ?? []];
     }
 
-    // The library tells only three scopes apart.
+    // The library supports only three scopes.
     public static string ScopeText(OstrelAuthenticationScope scope) =>
         scope switch
         {

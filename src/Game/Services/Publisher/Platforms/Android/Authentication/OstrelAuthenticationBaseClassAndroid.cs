@@ -2,7 +2,7 @@ using static Ostrel.Android.Callbacks;
 
 namespace Ostrel.Android;
 
-/// <summary>Answers on the main thread.</summary>
+/// <summary>Handlers are called on the main thread.</summary>
 public sealed class OstrelAuthenticationBaseClassAndroid(
     JavaObject nativeObject,
     OstrelAuthenticationNetwork network

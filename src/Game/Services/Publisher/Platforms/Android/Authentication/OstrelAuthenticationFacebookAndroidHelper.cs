@@ -1,6 +1,6 @@
 namespace Ostrel.Android;
 
-/// <summary>Answers on Java's threads.</summary>
+/// <summary>Handlers are called on Java threads.</summary>
 public sealed class OstrelAuthenticationFacebookAndroidHelper(JavaObject nativeObject)
     : OstrelAuthenticationFacebookHelper
 {

@@ -2,11 +2,11 @@ using static Ostrel.Android.Callbacks;
 
 namespace Ostrel.Android;
 
-/// <summary>Answers on Java's threads, avatars excepted.</summary>
+/// <summary>Handlers are called on Java threads, except for avatars.</summary>
 public sealed class OstrelAuthenticationGamesBaseAndroid(JavaObject nativeObject)
     : OstrelAuthenticationGamesProtocolBase
 {
-    // The callbacks of the library's two modules.
+    // Callback interfaces of the library's two modules.
     private const string OfAchievements = "games.OstrelAchievements$Ostrel";
     private const string OfLeaderboards = "games.OstrelLeaderBoards$Ostrel";
 

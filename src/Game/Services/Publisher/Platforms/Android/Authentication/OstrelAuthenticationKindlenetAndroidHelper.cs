@@ -1,12 +1,12 @@
 namespace Ostrel.Android;
 
-/// <summary>Answers on Java's threads. The library has no special lists of friends.</summary>
+/// <summary>Handlers are called on Java threads. The library does not support special friend lists.</summary>
 public sealed class OstrelAuthenticationKindlenetAndroidHelper(JavaObject nativeObject)
     : OstrelAuthenticationKindlenetHelper
 {
     private const string GroupCallback = "kln.OstrelKLN$OstrelGroupCallback";
 
-    /// <summary>The library takes neither link nor caption.</summary>
+    /// <summary>The library does not support link and caption.</summary>
     public override void sendPostOnWall(
         OstrelAuthenticationPost post,
         string? userId,

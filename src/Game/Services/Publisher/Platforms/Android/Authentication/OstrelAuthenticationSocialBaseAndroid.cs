@@ -3,7 +3,7 @@ using static Ostrel.Android.OstrelHelper;
 
 namespace Ostrel.Android;
 
-/// <summary>Answers on Java's threads, avatars excepted.</summary>
+/// <summary>Handlers are called on Java threads, except for avatars.</summary>
 public sealed class OstrelAuthenticationSocialBaseAndroid(JavaObject nativeObject)
     : OstrelAuthenticationSocialProtocolBase
 {
@@ -44,7 +44,7 @@ public sealed class OstrelAuthenticationSocialBaseAndroid(JavaObject nativeObjec
         Action<OstrelAuthenticationInvite?, OstrelError?> handler
     ) => Send(invite, toNonPlayers: false, handler);
 
-    /// <summary>Without ids the player chooses whom he asks.</summary>
+    /// <summary>Without ids, the player selects the recipients.</summary>
     private void Send(
         OstrelAuthenticationInvite invite,
         bool toNonPlayers,

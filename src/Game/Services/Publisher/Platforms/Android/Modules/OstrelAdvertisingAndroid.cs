@@ -1,6 +1,6 @@
 namespace Ostrel.Android;
 
-/// <summary>Loading and showing begin a frame later, never inside the game's call.</summary>
+/// <summary>Loading and showing start one frame later, never within the call.</summary>
 public sealed class OstrelAdvertisingAndroid : OstrelAdvertising
 {
     private const int SHOW_FULLSCREEN = 1;

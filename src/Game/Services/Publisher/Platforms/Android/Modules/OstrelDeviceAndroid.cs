@@ -19,7 +19,7 @@ public sealed class OstrelDeviceAndroid : OstrelDevice
 
     public override void openSystemSettingsOfApplication() => Device.Call("openSystemSettingsOfApplication");
 
-    /// <summary>Android doesn't ask.</summary>
+    /// <summary>Android does not ask the player.</summary>
     public override OstrelIDFATrackingAuthorizationStatus CurrentTrackingAuthorizationStatus =>
         OstrelIDFATrackingAuthorizationStatus.Authorized;
 

@@ -64,7 +64,7 @@ public sealed class OstrelGDPRAndroid : OstrelGDPR
     public override OstrelCCPAUserPreference getCurrentCCPAUserPrefrences() =>
         (OstrelCCPAUserPreference)_consent.Call<int>("getCurrentCCPAUserPreference", getCurrentActivity());
 
-    /// <summary>The library knows applications by texts.</summary>
+    /// <summary>The library uses strings as application ids.</summary>
     private static string Text(int appId) => OstrelJSONHelper.TextOf(appId);
 
     private sealed class OstrelGDPRDelegateProxy(OstrelGDPRAndroid module)

@@ -43,10 +43,10 @@ public sealed class OstrelServiceAndroid : OstrelService
 
     public override void loadServerData() => ServerData.Call("loadData");
 
-    /// <summary>The library does so by itself when it starts.</summary>
+    /// <summary>Does nothing: the library registers automatically when it starts.</summary>
     public override void registerForRemoteNotifications() { }
 
-    /// <param name="resultsHandler">Runs on a thread of Java's.</param>
+    /// <param name="resultsHandler">Called on a Java thread.</param>
     public override void checkIntegration(Action<string>? resultsHandler) =>
         Service.Call("checkIntegration", new OstrelIntegrationCheckListenerProxy(resultsHandler));
 

@@ -21,7 +21,7 @@ public sealed class OstrelTallylineAndroid : OstrelTallyline
 
     public override void flush() => Tracker.Call("flush");
 
-    /// <param name="listener">Runs on a thread of Java's.</param>
+    /// <param name="listener">Called on a Java thread.</param>
     public override void SetAttributionListener(Action<OstrelTallylineAttribution> listener) =>
         Tracker.Call("setAttributionListener", new OstrelTallylineAttributionProxy(listener));
 

@@ -1,6 +1,6 @@
 namespace Ostrel.Android;
 
-/// <summary>How the library is told the way to start.</summary>
+/// <summary>Converts startup parameters to Android bundles.</summary>
 internal static class ParamsBundles
 {
     public static OstrelAndroidBundle ToBundle(this OstrelServiceParams service)
@@ -13,7 +13,7 @@ internal static class ParamsBundles
         return bundle.PutAll(service.AndroidExtraOptions.ToDictionary());
     }
 
-    /// <summary>A bundle of texts for each service that is set.</summary>
+    /// <summary>Contains a bundle of strings for each configured service.</summary>
     public static OstrelAndroidBundle ToBundle(this OstrelExternalSDKParams services)
     {
         OstrelAndroidBundle all = new();

@@ -2,10 +2,12 @@ using static Ostrel.Android.OstrelHelper;
 
 namespace Ostrel.Android;
 
-/// <summary>The library's notification centre, where plans are kept. It calls them pushes and knows them by numbers.</summary>
+/// <summary>
+/// The library's notification center, which stores scheduled notifications. It calls them pushes and uses numeric ids.
+/// </summary>
 internal sealed class NativePushes
 {
-    /// <summary>One that has come or was tapped.</summary>
+    /// <summary>A push that was shown or tapped.</summary>
     public readonly record struct Arrival(
         int Id,
         string? Title,
@@ -25,7 +27,7 @@ internal sealed class NativePushes
     public void SetEnabled(OstrelNotificationsType type, bool isEnabled) =>
         _center.Call(isEnabled ? "enableNotifications" : "disableNotifications", (int)type);
 
-    /// <param name="arrived">Runs on a thread of Java's.</param>
+    /// <param name="arrived">Called on a Java thread.</param>
     public void Hear(Action<Arrival> arrived)
     {
         OstrelNotificationDelegateProxy proxy = new(arrived);
@@ -33,7 +35,7 @@ internal sealed class NativePushes
         _center.Call("setRemoteDelegate", proxy);
     }
 
-    /// <summary>One that isn't planned yet.</summary>
+    /// <summary>Creates a push without scheduling it.</summary>
     public static JavaObject NewPush(
         int id,
         long unixTime,

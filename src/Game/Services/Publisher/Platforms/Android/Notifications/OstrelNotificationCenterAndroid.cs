@@ -3,7 +3,7 @@ using static Ostrel.OstrelNotificationTriggerType;
 
 namespace Ostrel.Android;
 
-/// <summary>Questions are answered at once; delegates hear on the main thread.</summary>
+/// <summary>Queries are answered immediately; delegates are called on the main thread.</summary>
 public sealed class OstrelNotificationCenterAndroid : OstrelNotificationCenter
 {
     private bool DelegateAssigned;
@@ -38,7 +38,7 @@ public sealed class OstrelNotificationCenterAndroid : OstrelNotificationCenter
     public override string DeviceToken =>
         OstrelHelper.Class("OstrelPushNotificationHandler").Call<string>("getToken") ?? "";
 
-    /// <summary>Only a time can be planned for here, no place.</summary>
+    /// <summary>Only supports triggers based on time, not on location.</summary>
     public override void addNotification(OstrelNotification? notification)
     {
         if (
@@ -96,7 +96,7 @@ public sealed class OstrelNotificationCenterAndroid : OstrelNotificationCenter
     {
         if (int.TryParse(identifier, out int id))
             return id;
-        Logger.LogWarning($"'{identifier}' is no number of a notification");
+        Logger.LogWarning($"'{identifier}' is not a valid notification id");
         return null;
     }
 

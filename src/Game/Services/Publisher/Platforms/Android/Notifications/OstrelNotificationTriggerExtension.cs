@@ -4,7 +4,7 @@ using static Ostrel.OstrelNotificationTriggerType;
 
 namespace Ostrel.Android;
 
-/// <summary>A push knows only its time, so the rest of its trigger rides along in the payload.</summary>
+/// <summary>A push stores only its time, so the other fields of the trigger are stored in its payload.</summary>
 internal static class OstrelNotificationTriggerExtension
 {
     private const string IntervalKey = nameof(kOstrelTimeIntervalTrigger);
@@ -13,7 +13,7 @@ internal static class OstrelNotificationTriggerExtension
     public static long getUnixTime(this OstrelNotificationTrigger trigger) =>
         (long)((trigger.FireDate ?? Clock.Utc.UtcDateTime) - DateTime.UnixEpoch).TotalSeconds;
 
-    /// <summary>A copy: the game's payload stays as it is.</summary>
+    /// <summary>Returns a copy; the original payload is not modified.</summary>
     public static Dictionary<string, object?> AddedTo(
         this OstrelNotificationTrigger trigger,
         Dictionary<string, object?>? payload
@@ -22,7 +22,7 @@ internal static class OstrelNotificationTriggerExtension
             ? new(payload ?? []) { [IntervalKey] = trigger.TimeInterval }
             : new(payload ?? []) { [ComponentsKey] = trigger.DateComponents?.ToDictionary() };
 
-    /// <summary>Leaves the payload as the game gave it.</summary>
+    /// <summary>Also removes the trigger from the payload.</summary>
     public static OstrelNotificationTrigger TakeFrom(Dictionary<string, object?>? payload, long unixTime)
     {
         OstrelNotificationTrigger trigger = TriggerWithUnixTime(unixTime);

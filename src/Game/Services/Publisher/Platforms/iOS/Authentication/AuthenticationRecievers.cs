@@ -4,7 +4,9 @@ using static Ostrel.OstrelJSONHelper;
 
 namespace Ostrel.iOS;
 
-/// <summary>Where the networks' answers arrive. They are read on the library's thread and handled on the main one.</summary>
+/// <summary>
+/// Callbacks for login networks. Results are parsed on the library's thread; handlers are called on the main thread.
+/// </summary>
 internal static class AuthenticationRecievers
 {
     public static void operationReciever(nint token, string? error) =>

@@ -4,10 +4,10 @@ using static Ostrel.iOS.OstrelNative;
 
 namespace Ostrel.iOS;
 
-/// <summary>What Game Center has beyond other games services. Without the library each question is refused at once.</summary>
+/// <summary>Functions that only Game Center has. Without the library each request fails immediately.</summary>
 public sealed class OstrelAuthenticationAppleGameCenteriOSHelper
 {
-    /// <summary>Spelt as in the library, with a Cyrillic letter at the head of "Completion".</summary>
+    /// <summary>Spelled as in the library, with a Cyrillic letter at the start of "Completion".</summary>
     public void resetAchievementsWithСompletionHandler(Action<OstrelError?> handler)
     {
         if (IsThere)

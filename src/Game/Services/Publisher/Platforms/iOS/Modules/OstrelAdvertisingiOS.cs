@@ -2,7 +2,7 @@ using static Ostrel.iOS.OstrelNative;
 
 namespace Ostrel.iOS;
 
-/// <summary>Loading and showing begin a frame later, never inside the game's call.</summary>
+/// <summary>Loading and showing start one frame later, never within the call.</summary>
 public sealed class OstrelAdvertisingiOS : OstrelAdvertising
 {
     private readonly nint nativeObject;
@@ -23,7 +23,7 @@ public sealed class OstrelAdvertisingiOS : OstrelAdvertising
 
     public override bool canShowContent() => Native.ostrelAdvertisingCanShowContentNative(nativeObject);
 
-    /// <param name="fullscreen">Was decided when the module was built.</param>
+    /// <param name="fullscreen">Ignored: determined when the module was created.</param>
     public override void showContent(bool fullscreen, string payload) =>
         OstrelDoOnMainThread.Execute(() => Native.ostrelAdvertisingShowContentNative(nativeObject, payload));
 

@@ -6,7 +6,7 @@ public sealed class OstrelTallylineiOS : OstrelTallyline
 {
     private static Action<OstrelTallylineAttribution>? _listenerForAttributionDelegate;
 
-    /// <summary>The library takes no event without parameters.</summary>
+    /// <summary>The library does not accept events without parameters.</summary>
     public override void trackEvent(string name, Dictionary<string, string>? param)
     {
         if (OstrelHelper.stringDictionaryToJSON(param) is { } json)

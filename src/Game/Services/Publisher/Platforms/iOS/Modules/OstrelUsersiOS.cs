@@ -24,7 +24,7 @@ public sealed class OstrelUsersiOS : OstrelUsers
     public override void markCheaterWithFailInt(int failInt, int trueInt, string comment) =>
         Native.markCheaterWithFailIntNative(failInt, trueInt, comment);
 
-    /// <summary>The log learns only how much is known of him.</summary>
+    /// <summary>Logs only the number of known fields.</summary>
     private static OstrelUser ostrelUserFromJson(Dictionary<string, object?>? dict)
     {
         if (dict is not { Count: > 0 })

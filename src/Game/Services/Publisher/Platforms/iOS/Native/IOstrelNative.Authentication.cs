@@ -1,6 +1,6 @@
 namespace Ostrel.iOS;
 
-// Login networks. "native" is the library's object for one of them.
+// Login networks. "native" is the library's object for a network.
 public partial interface IOstrelNative
 {
     nint Facebook_SharedInstance_Native() => 0;
@@ -10,7 +10,7 @@ public partial interface IOstrelNative
     nint Amazon_SharedInstance_Native() => 0;
     nint Varnhold_SharedInstance_Native() => 0;
 
-    // Logging in.
+    // Login.
     void delegateNativeSetter(nint token, nint native, TextCallback callback) { }
     void loginNative(nint token, nint native, TextCallback callback) { }
     void loginWithCompletionHandlerNative(nint token, nint native, AnswerCallback callback) { }
@@ -37,7 +37,7 @@ public partial interface IOstrelNative
     void sendGameRequestNative(nint token, nint native, string invite, AnswerCallback callback) { }
     void getGameRequestsNative(nint token, nint native, AnswerCallback callback) { }
 
-    // Achievements and lists of the best.
+    // Achievements and leaderboards.
     void getAvatarForPlayerWithIdNative(nint token, string playerId, int size, AnswerCallback callback) { }
     void getAchievementsNative(nint token, nint native, AnswerCallback callback) { }
     void showAchievementsControllerOnViewControllerNative(

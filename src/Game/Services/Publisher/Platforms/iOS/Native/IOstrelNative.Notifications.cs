@@ -1,6 +1,6 @@
 namespace Ostrel.iOS;
 
-// Notifications. "native" is the library's centre; what expects no answer takes 0 in the place of a token.
+// Notifications. "native" is the library's notification center. Functions without a result get 0 as token.
 public partial interface IOstrelNative
 {
     nint currentCenterNative() => 0;
@@ -10,7 +10,7 @@ public partial interface IOstrelNative
     void localDelegateNativeSetter(nint unused, nint native, TextEvent received, TextEvent clicked) { }
     void authorizationDelegateNativeSetter(nint unused, nint native, FlagEvent granted) { }
 
-    // Planned and delivered ones.
+    // Scheduled and delivered notifications.
     void addNotificationNative(nint unused, nint native, string notification) { }
     void findPendingNotificationWithIdentifierNative(
         nint token,
@@ -40,7 +40,7 @@ public partial interface IOstrelNative
     void removeAllDeliveredNotificationsNative(nint unused, nint native) { }
     void registerCategoriesNative(nint unused, nint native, string categories) { }
 
-    // What is allowed.
+    // Permissions.
     void isNotificationsEnabledWithCompletionNative(nint token, nint native, FlagCallback callback) { }
     void getUserSettingsWithCompletionHandlerNative(nint token, nint native, TextCallback callback) { }
     void registerForNotificationsAndRequestAuthorisationNative(nint unused, nint native) { }
@@ -50,12 +50,12 @@ public partial interface IOstrelNative
     void disableOstrelNotificationsNative(nint unused, nint native, int type) { }
     bool isOstrelNotificationsEnabledNative(nint unused, nint native, int type) => false;
 
-    // Those from a server.
+    // Notifications from a server.
     string deviceTokenNativeGetter(nint unused, nint native) => "";
     void sendDeviceTokenToOstrelServerAsStringNative(nint unused, nint native, string deviceToken) { }
     void requestDeviceTokenForRemoteNotificationsNative(nint unused, nint native) { }
 
-    // The older manager.
+    // The older notification manager.
     void ostrelNotificationsSetDelegateNative(TextEvent received, TextEvent clicked) { }
     void ostrelNotificationsAddNotificationNative(string notification) { }
     string ostrelNotificationsGetAllNotificationsNative() => "";

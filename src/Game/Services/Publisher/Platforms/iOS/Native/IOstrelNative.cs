@@ -1,16 +1,16 @@
 namespace Ostrel.iOS;
 
 /// <summary>
-/// The publisher's library for iOS, by its own names; the program for that phone brings it. Records cross as JSON.
-/// An answer comes later, on any thread, with the token that the question had. Every operation is empty unless the
-/// program fills it.
+/// The publisher's native iOS library, with its original function names; the iOS application provides the
+/// implementation. Records are passed as JSON. Results arrive later, on any thread, with the token of the request. By
+/// default all functions do nothing.
 /// </summary>
 public partial interface IOstrelNative
 {
     void ostrel_set_mem_allocation_function(AllocationCallback allocate) { }
     void ostrelWriteLogNative(string msg) { }
 
-    // The core.
+    // Core.
     void initOstrelServiceNative(int appId, string secret, TextEvent serverData) { }
     void initOstrelServiceWithParamsNative(
         string serviceParams,
@@ -24,7 +24,7 @@ public partial interface IOstrelNative
     void checkIntegrationNative(nint token, TextCallback callback) { }
     string ostrelGetLaunchedUrlNative() => "";
 
-    // The device.
+    // Device.
     string ostrelDeviceGetCountryNative() => "";
     string ostrelDeviceGetModelNative() => "";
     string ostrelDeviceGetOpenUDID() => "";
@@ -35,7 +35,7 @@ public partial interface IOstrelNative
         callback(token, 0);
     bool shouldShowTrackingAuthorizationDialogNative() => false;
 
-    // Who plays.
+    // User identity.
     void setUserIdNative(string userId) { }
     void logoutCurrentUserNative() { }
     string generateUserIdentifierNative() => "";
@@ -44,7 +44,7 @@ public partial interface IOstrelNative
     void sendUserJsonDataNative(string jsonData) { }
     void markCheaterWithFailIntNative(int failInt, int trueInt, string comment) { }
 
-    // Metrics and the tracker.
+    // Metrics and event tracker.
     void OstrelAddMetricNative(int id, int value, int level, int objectId) { }
     void OstrelAddMetricStringNative(string code, int value, int level, int objectId) { }
     void ostrelTallylineEventNative(string name, string? param) { }
@@ -55,7 +55,7 @@ public partial interface IOstrelNative
     void setForcingPeriodNative(double period) { }
     void attributionDelegateNativeSetter(TextEvent attribution) { }
 
-    // Advertising. The token stands for the module.
+    // Advertising. The token identifies the module.
     nint ostrelAdvertisingCreateInstanceNative(nint token, bool fullscreen) => 0;
     void ostrelAdvertisingSetLoadSuccessfulDelegateNative(nint native, SignalCallback callback) { }
     void ostrelAdvertisingSetSoadErrorDelegateNative(nint native, SignalCallback callback) { }

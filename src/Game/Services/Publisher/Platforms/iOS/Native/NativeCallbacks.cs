@@ -1,6 +1,6 @@
 namespace Ostrel.iOS;
 
-// How the library calls back, a type for each list of parameters. A callback brings a token, an event none.
+// Callback types of the library, one per parameter list. Callbacks have a token, events do not.
 
 public delegate void SignalCallback(nint token);
 public delegate void TextCallback(nint token, string? text);

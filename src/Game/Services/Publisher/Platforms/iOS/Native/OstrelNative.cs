@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Ostrel.iOS;
 
-/// <summary>The library, and the tokens that stand for handlers while it works on their questions.</summary>
+/// <summary>Access to the native library, and the tokens that identify handlers of pending requests.</summary>
 public static class OstrelNative
 {
     private sealed class Absent : IOstrelNative;
@@ -11,14 +11,14 @@ public static class OstrelNative
     private static readonly ConcurrentDictionary<nint, object> _byToken = [];
     private static int _lastToken;
 
-    /// <summary>The program for iOS sets it before the game starts.</summary>
+    /// <summary>Set by the iOS application before the game starts.</summary>
     public static IOstrelNative? Library { get; set; }
 
     public static bool IsThere => Library != null;
 
     internal static IOstrelNative Native => Library ?? _absent;
 
-    /// <summary>Keeps a handler until it is answered, and a module for good.</summary>
+    /// <summary>Stores a handler until its result arrives, or a module permanently.</summary>
     internal static nint Token(object target)
     {
         nint token = Interlocked.Increment(ref _lastToken);
@@ -26,11 +26,11 @@ public static class OstrelNative
         return token;
     }
 
-    /// <summary>The module that a token stands for.</summary>
+    /// <summary>Returns the module with this token.</summary>
     internal static T? Module<T>(nint token)
         where T : class => _byToken.GetValueOrDefault(token) as T;
 
-    /// <summary>Calls the token's handler on the main thread, once. An answer that nobody waits for is dropped.</summary>
+    /// <summary>Calls the token's handler once, on the main thread. Results for unknown tokens are ignored.</summary>
     internal static void Complete<THandler>(nint token, Action<THandler> call)
         where THandler : Delegate
     {

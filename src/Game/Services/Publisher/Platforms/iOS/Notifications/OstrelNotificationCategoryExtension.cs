@@ -1,6 +1,6 @@
 namespace Ostrel.iOS;
 
-/// <summary>A category with its actions, as the library reads it.</summary>
+/// <summary>Serializes a category and its actions for the library.</summary>
 internal static class OstrelNotificationCategoryExtension
 {
     public static Dictionary<string, object?> dictionaryDescription(

@@ -4,7 +4,7 @@ using static Ostrel.OstrelJSONHelper;
 
 namespace Ostrel.iOS;
 
-/// <summary>Answers and events come later, on the main thread.</summary>
+/// <summary>Results and events are delivered later, on the main thread.</summary>
 public sealed class OstrelNotificationCenter : Ostrel.OstrelNotificationCenter
 {
     private const nint NoToken = 0;

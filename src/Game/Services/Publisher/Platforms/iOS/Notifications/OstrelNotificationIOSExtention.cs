@@ -2,7 +2,7 @@ using static Ostrel.OstrelJSONHelper;
 
 namespace Ostrel.iOS;
 
-/// <summary>A notification as the library writes and reads it.</summary>
+/// <summary>Serializes notifications in the library's format.</summary>
 internal static class OstrelNotificationIOSExtention
 {
     public static Dictionary<string, object?> dictionaryDescription(this OstrelNotification notification)

@@ -4,7 +4,7 @@ using static Ostrel.OstrelJSONHelper;
 
 namespace Ostrel.iOS;
 
-/// <summary>Icons, groups, channels and custom views stay behind: iOS has none.</summary>
+/// <summary>Ignores icons, groups, channels and custom views, which iOS does not have.</summary>
 public sealed class OstrelNotificationManageriOS : OstrelNotificationManager
 {
     public override IOstrelNotificationDelegate? Delegate
@@ -62,7 +62,7 @@ public sealed class OstrelNotificationManageriOS : OstrelNotificationManager
                 call(listener);
         });
 
-    /// <summary>What the library calls the title is the text.</summary>
+    /// <summary>The library's title field contains the text.</summary>
     private static string notificationToJson(OstrelLocalNotification notification)
     {
         return Json.Serialize(

@@ -1,6 +1,6 @@
 namespace Ostrel.iOS;
 
-/// <summary>The player's settings as the library writes them.</summary>
+/// <summary>Parses the player's settings in the library's format.</summary>
 internal static class OstrelNotificationSettingsExtension
 {
     public static T? objectFromDictionary<T>(Dictionary<string, object?>? dict)

@@ -4,7 +4,7 @@ using static Ostrel.OstrelNotificationTriggerType;
 
 namespace Ostrel.iOS;
 
-/// <summary>A trigger as the library writes and reads it.</summary>
+/// <summary>Serializes triggers in the library's format.</summary>
 internal static class OstrelNotificationTriggerExtension
 {
     public static Dictionary<string, object?> dictionaryDescription(this OstrelNotificationTrigger trigger) =>

@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>A games service that knows friends too.</summary>
+/// <summary>A games service that also provides friends.</summary>
 public sealed class OstrelAuthenticationAppleGameCenter()
     : OstrelAuthenticationGamesFacade(OstrelAuthenticationNetwork.AppleGameCenter)
 {

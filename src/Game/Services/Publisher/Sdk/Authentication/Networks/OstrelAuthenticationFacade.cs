@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>One network, as the game sees it on every platform.</summary>
+/// <summary>Platform-independent access to one network.</summary>
 public abstract class OstrelAuthenticationFacade(OstrelAuthenticationNetwork network) : OstrelAuthentication
 {
     private readonly OstrelAuthenticationBaseClass baseAuthClass =

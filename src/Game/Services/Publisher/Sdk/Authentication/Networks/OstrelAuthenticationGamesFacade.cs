@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>A network with achievements and lists of the best.</summary>
+/// <summary>A network with achievements and leaderboards.</summary>
 public abstract class OstrelAuthenticationGamesFacade(OstrelAuthenticationNetwork network)
     : OstrelAuthenticationFacade(network),
         OstrelAuthenticationGames

@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>The games service by which the account's server knows a player on all his devices.</summary>
+/// <summary>The games service that identifies a player on all devices to the meta server.</summary>
 public sealed class OstrelAuthenticationGoogleGames()
     : OstrelAuthenticationGamesFacade(OstrelAuthenticationNetwork.GoogleGames)
 {

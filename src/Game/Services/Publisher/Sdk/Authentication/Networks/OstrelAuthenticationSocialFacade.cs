@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>A network with friends in it.</summary>
+/// <summary>A network that provides friends.</summary>
 public abstract class OstrelAuthenticationSocialFacade(OstrelAuthenticationNetwork network)
     : OstrelAuthenticationFacade(network),
         OstrelAuthenticationSocialNetwork

@@ -2,10 +2,10 @@ using Ostrel.JSON;
 
 namespace Ostrel;
 
-/// <summary>Proves a login to others.</summary>
+/// <summary>Access token of a login.</summary>
 public sealed class OstrelAuthenticationAccessToken : OstrelRecord
 {
-    /// <summary>By the number of the scope. "email" stands twice; read, it is the first.</summary>
+    /// <summary>Indexed by scope. "email" occurs twice; parsing returns the first.</summary>
     private static readonly string[] _scopeTexts =
     [
         "ostrel_auth_full_name",
@@ -33,7 +33,7 @@ public sealed class OstrelAuthenticationAccessToken : OstrelRecord
     public string? AccessToken;
     public string? TokenSecret;
 
-    /// <summary>Seconds since 1970.</summary>
+    /// <summary>Unix time in seconds.</summary>
     public double ExpirationDate;
     public List<OstrelAuthenticationScope>? AuthorizedScopes;
     public Dictionary<string, object?>? OptionalParams;
@@ -72,11 +72,11 @@ public sealed class OstrelAuthenticationAccessToken : OstrelRecord
     public static string getStringScopeFromEnum(OstrelAuthenticationScope scope) =>
         _scopeTexts.ElementAtOrDefault((int)scope) ?? "";
 
-    /// <summary>−1 for an unknown one.</summary>
+    /// <summary>−1 if the scope is unknown.</summary>
     private static OstrelAuthenticationScope ScopeFromText(string text) =>
         (OstrelAuthenticationScope)Array.IndexOf(_scopeTexts, text);
 
-    /// <summary>No date means that it lasts.</summary>
+    /// <summary>A token without a date does not expire.</summary>
     public bool isExpired() =>
         Math.Abs(ExpirationDate) >= 0.01 && ExpirationDate < Clock.Utc.ToUnixTimeSeconds();
 }

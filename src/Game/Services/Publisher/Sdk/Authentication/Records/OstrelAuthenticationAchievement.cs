@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>Something a games service rewards.</summary>
+/// <summary>An achievement in a games service.</summary>
 public sealed class OstrelAuthenticationAchievement : OstrelRecord
 {
     public string? AchievementId;

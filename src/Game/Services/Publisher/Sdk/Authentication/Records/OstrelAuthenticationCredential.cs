@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>Who has logged in, and with what.</summary>
+/// <summary>User and access token of a login.</summary>
 public sealed class OstrelAuthenticationCredential : OstrelRecord
 {
     public string? UserIdentifier;
@@ -30,7 +30,7 @@ public sealed class OstrelAuthenticationCredential : OstrelRecord
             }
         );
 
-    /// <summary>For logs: who, and whether there is a token.</summary>
+    /// <summary>For logs: the user, and whether there is a token.</summary>
     public override string ToString() =>
         $"{UserIdentifier} ({SocialId}), {(AccessToken == null ? "without" : "with")} a token";
 }

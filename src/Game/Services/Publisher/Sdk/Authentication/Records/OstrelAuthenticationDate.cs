@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ostrel;
 
-/// <summary>A birthday.</summary>
+/// <summary>Date of birth.</summary>
 public sealed class OstrelAuthenticationDate : OstrelRecord
 {
     public int Day;

@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>Asks others to play.</summary>
+/// <summary>An invitation to play.</summary>
 public sealed class OstrelAuthenticationInvite : OstrelRecord
 {
     public string? InviteId;

@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>A list of the best.</summary>
+/// <summary>A leaderboard.</summary>
 public sealed class OstrelAuthenticationLeaderboard : OstrelRecord
 {
     public string? LeaderboardId;

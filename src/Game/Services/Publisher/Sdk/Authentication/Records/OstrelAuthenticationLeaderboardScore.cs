@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>A player's place among the best.</summary>
+/// <summary>A player's score and rank in a leaderboard.</summary>
 public sealed class OstrelAuthenticationLeaderboardScore : OstrelRecord
 {
     public ulong Rank;

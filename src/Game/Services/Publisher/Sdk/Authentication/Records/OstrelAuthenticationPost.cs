@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>Something to show to friends.</summary>
+/// <summary>A post for the player's friends.</summary>
 public sealed class OstrelAuthenticationPost : OstrelRecord
 {
     public string? Link;

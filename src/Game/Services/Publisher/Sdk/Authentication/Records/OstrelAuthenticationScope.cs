@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>What a login lets the game see.</summary>
+/// <summary>Permissions of a login.</summary>
 public enum OstrelAuthenticationScope
 {
     SIWAFullName,

@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>A player, as a network knows him.</summary>
+/// <summary>A player's profile in a network.</summary>
 public sealed class OstrelAuthenticationUser : OstrelRecord
 {
     public string? UserId;
@@ -66,7 +66,7 @@ public sealed class OstrelAuthenticationUser : OstrelRecord
             }
         );
 
-    /// <summary>One size serves all.</summary>
+    /// <summary>The size is ignored, because there is only one image.</summary>
     public string? getAvatarUrlForImageWidth(long width, long height) => OriginalAvatarUrl;
 
     public string? displayName()
