@@ -5,8 +5,8 @@ namespace Utils;
 public sealed partial class AnalyticsManager
 {
     /// <summary>
-    /// Calculates percentiles of samples in buckets. The value at a rank is the best one that the given percentage
-    /// reaches or exceeds.
+    /// Calculates percentiles of samples in buckets. The value at a rank is the best one that the given percentage of
+    /// samples reaches or exceeds.
     /// </summary>
     public sealed class PercentilesCalculator
     {

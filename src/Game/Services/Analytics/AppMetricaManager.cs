@@ -12,7 +12,7 @@ public sealed class AppMetricaManager : AnalyticsWrapper<AppMetricaManager>
             new()
             {
                 ["TotalSystemMemory"] = App.Device.MemoryMegabytes,
-                // Nothing to do on a desktop, where the settings are shared.
+                // The GPU of a desktop can use the system memory.
                 ["TotalGraphicsMemory"] = App.Device.MemoryMegabytes,
             }
         );

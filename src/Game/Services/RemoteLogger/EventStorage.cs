@@ -106,7 +106,7 @@ public sealed class EventStorage
     }
 
     /// <summary>
-    /// Called when the service is reachable again: closes the files of all streams, so that they can be uploaded.
+    /// Called when the service is reachable again: starts a new file for each stream, so that the old ones can be uploaded.
     /// </summary>
     public bool OnGoOnline()
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Whether the player allows reminders about rewards, and whether one is scheduled.</summary>
+/// <summary>Whether the player allows reminders about rewards, and whether a reward is pending.</summary>
 public sealed class LocalPushNotificationsManager
     : SingletonCrossSceneAutoCreate<LocalPushNotificationsManager>
 {

@@ -9,20 +9,9 @@ public sealed class ChangeClanMemberRoleRequest()
         NotPermitted,
     }
 
-    public sealed class Response : AbstractResponse
+    public sealed class Response : ClanResponse<ResultType>
     {
-        public ResultType result;
-        public uint membershipVersion;
-        public Clan? clan;
-
-        public override void List(Wire w)
-        {
-            w.Enum(ref result);
-            if (result != ResultType.Success)
-                return;
-            w.U32(ref membershipVersion);
-            w.Optional(ref clan);
-        }
+        protected override bool HasClan => result == ResultType.Success;
     }
 
     public string memberId = "";

@@ -12,20 +12,9 @@ public sealed class JoinClanRequest() : AbstractRequest<JoinClanRequest.Response
     }
 
     /// <summary>The clan is only included for the first two results.</summary>
-    public sealed class Response : AbstractResponse
+    public sealed class Response : ClanResponse<ResultType>
     {
-        public ResultType result;
-        public uint membershipVersion;
-        public Clan? clan;
-
-        public override void List(Wire w)
-        {
-            w.Enum(ref result);
-            if (result is not (ResultType.Success or ResultType.AlreadyInClan))
-                return;
-            w.U32(ref membershipVersion);
-            w.Optional(ref clan);
-        }
+        protected override bool HasClan => result is ResultType.Success or ResultType.AlreadyInClan;
     }
 
     public string clanId = "";
