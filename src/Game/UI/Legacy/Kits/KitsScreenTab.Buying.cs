@@ -5,15 +5,13 @@ namespace Game.UI;
 // Purchase of a kit.
 public sealed partial class KitsScreenTab
 {
-    private static bool IsAuthed => ServerConnection.Instance.OrNull() is { IsAuthed: true };
-
     /// <summary>Asks for confirmation, then buys the kit.</summary>
     /// <param name="itemColor">Colour of the kit's name in the question.</param>
     /// <param name="isOffer">True if the kit was offered to the player, false if bought in the shop.</param>
     public static void TryToBuyKit(KitData data, Color itemColor, bool isOffer, Action? bought = null)
     {
         UIManager screens = UIManager.Instance;
-        if (LaunchParams.Offline || !IsAuthed)
+        if (!ServerConnection.CanAsk(loggedIn: true, online: true))
         {
             screens.ShowConnectToChangeAccountMessage();
             return;
@@ -93,7 +91,7 @@ public sealed partial class KitsScreenTab
                     state.timerValue
                 )
             );
-        else if (!LaunchParams.Offline && ServerConnection.Instance.OrNull() is not { IsUseless: false })
+        else if (!ServerConnection.CanAsk())
             screens.ShowConnectToChangeAccountMessage();
         else if (progress.IsCustomPeriodicReward(Account.Instance))
             ClaimPeriodicReward();

@@ -148,7 +148,7 @@ public sealed partial class KitsScreenTab : AbstractScreenTab
         switch (row)
         {
             case { type: RowType.AdsReward }:
-                if (!LaunchParams.Offline && !IsAuthed)
+                if (!ServerConnection.CanAsk(loggedIn: true))
                     UIManager.Instance.ShowConnectToChangeAccountMessage();
                 break;
             case { type: RowType.PeriodicReward }:
