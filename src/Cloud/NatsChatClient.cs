@@ -198,6 +198,9 @@ internal sealed class NatsChatClient : IChatClient
         Request(
             async token =>
             {
+                // In an outage that the connection has not noticed yet, it would buffer the message and send it after the
+                // reconnect, although the player was told that it failed.
+                await _connection.PingAsync(token);
                 PubAckResponse answer = await _jetStream.PublishAsync(
                     GetSubject(channel),
                     data,

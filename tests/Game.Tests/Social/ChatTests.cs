@@ -164,8 +164,6 @@ public class ChatTests : SocialTest
             RunUntil(() => Send("first") && friendHeard.Count > 0);
             RunUntil(() => Post(friend, "answer") && heard.Contains("a: answer"));
             server.Stop();
-            // Until the client notices the outage, it buffers messages and sends them after the reconnect.
-            Thread.Sleep(1000);
             Assert.False(Send("lost"));
             server.Start();
             int before = friendHeard.Count;
