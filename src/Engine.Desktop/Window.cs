@@ -19,6 +19,9 @@ public sealed unsafe class Window : IDesktop, IDisposable
     /// </summary>
     const int FramesUntilTrim = 30;
 
+    /// <summary>As at the start, when the window manager places the window.</summary>
+    const int FewSizes = 5;
+
     readonly Renderer _renderer;
     readonly ScreenEffects _effects;
     readonly UiCanvas _ui;
@@ -33,7 +36,8 @@ public sealed unsafe class Window : IDesktop, IDisposable
     readonly AdaptiveQuality _adaptive = new();
     long _frame;
     Vector2 _lastSize;
-    int _framesToTrim;
+    int _framesToTrim,
+        _sizesPassed;
 
     public Window(string title, int width = 1280, int height = 720, bool silent = false)
     {
@@ -153,9 +157,12 @@ public sealed unsafe class Window : IDesktop, IDisposable
         GpuResources.Sweep(_frame++);
         RenderTexture.Sweep();
         if (Size != _lastSize)
-            (_lastSize, _framesToTrim) = (Size, FramesUntilTrim);
-        else if (_framesToTrim > 0 && --_framesToTrim == 0)
+            (_lastSize, _framesToTrim, _sizesPassed) = (Size, FramesUntilTrim, _sizesPassed + 1);
+        else if (_sizesPassed > FewSizes && --_framesToTrim == 0)
+        {
+            _sizesPassed = 0;
             TrimMemory();
+        }
     }
 
     public void TrimMemory()

@@ -29,6 +29,7 @@ public class LevelTests : GameTest
         Enter("ParadeDay", team);
         TeamMovableObject cart = Scenes.Find<TeamMovableObject>()!;
         Run(0.1f);
+        ClientsFindItWithoutGarbage(cart);
         // Neither team has pushed it yet, so it shows no arrow.
         Assert.DoesNotContain(cart.Object.Children, part =>
             part.Name is "Forward" or "Backward" && part.IsActive
@@ -55,6 +56,17 @@ public class LevelTests : GameTest
         List<SolidObject> presents = [];
         Scenes.FindAll(presents);
         Assert.Equal([true, true], presents.Select(p => p.Object.Position.X * end > 0));
+    }
+
+    /// <summary>They do it in every step.</summary>
+    private static void ClientsFindItWithoutGarbage(TeamMovableObject cart)
+    {
+        Waypoints path = Scenes.Find<Waypoints>()!;
+        Assert.Equal(cart.CurrentDistance, path.DetectDistance(cart.Object), 0.5f);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++)
+            path.DetectDistance(cart.Object);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
     }
 
     [Fact]
