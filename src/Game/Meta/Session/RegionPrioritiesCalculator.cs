@@ -49,8 +49,12 @@ public sealed class RegionPrioritiesCalculator : SingletonCrossSceneAutoCreate<R
     public event Action<Dictionary<string, int>>? RegionPrioritiesUpdated;
     public event Action<LatencyMeasurementError>? OnLatencyMeasurementError;
 
-    protected override void OnStart() =>
-        new Thread(UpdatePrioritiesLoop) { IsBackground = true, Name = "Regions" }.Start();
+    protected override void OnStart()
+    {
+        // Content is loaded on the main thread only.
+        RegionPrioritiesConfig config = RegionPrioritiesConfig.Instance;
+        new Thread(() => UpdatePrioritiesLoop(config)) { IsBackground = true, Name = "Regions" }.Start();
+    }
 
     protected override void OnPaused(bool isPaused) => _paused = isPaused;
 
@@ -91,7 +95,7 @@ public sealed class RegionPrioritiesCalculator : SingletonCrossSceneAutoCreate<R
     /// <summary>Does nothing: the next measurement starts on schedule.</summary>
     public void ForceUpdateRegionPriorities() { }
 
-    private void UpdatePrioritiesLoop()
+    private void UpdatePrioritiesLoop(RegionPrioritiesConfig config)
     {
         int pause;
         do
@@ -104,7 +108,7 @@ public sealed class RegionPrioritiesCalculator : SingletonCrossSceneAutoCreate<R
                 using UdpClient socket = new(AddressFamily.InterNetwork);
                 socket.Client.SendTimeout = SendTimeout;
                 socket.Client.ReceiveTimeout = ReceiveTimeout;
-                pause = UpdatePriorities(socket) ? SuccessUpdateTimeout : FailureUpdateTimeout;
+                pause = UpdatePriorities(socket, config) ? SuccessUpdateTimeout : FailureUpdateTimeout;
             }
             catch (Exception e)
             {
@@ -114,9 +118,8 @@ public sealed class RegionPrioritiesCalculator : SingletonCrossSceneAutoCreate<R
         } while (!_quitEvent.Wait(pause));
     }
 
-    private bool UpdatePriorities(UdpClient socket)
+    private bool UpdatePriorities(UdpClient socket, RegionPrioritiesConfig config)
     {
-        RegionPrioritiesConfig config = RegionPrioritiesConfig.Instance;
         var regions = config
             .Regions.Where(region =>
                 region.Value.Length > 0 && config.GetRegionData(region.Key) is not { disableRegion: true }
