@@ -121,7 +121,7 @@ public class BattleScreenTests : BattleScreenTest
             .GetField("_gameDuration", BindingFlags.Instance | BindingFlags.NonPublic)!
             .SetValue(battle.GameLogic, now + 12);
         List<string> warnings = [];
-        Text warning = Hud.Object.Find("Warning/Words")!.Get<Text>()!;
+        Text warning = Hud.Object.Find("Panels/Warning/Words")!.Get<Text>()!;
         Assert.True(
             Until(
                 () =>
@@ -311,6 +311,9 @@ public class BattleScreenTests : BattleScreenTest
     public void Pointers_keep_off_the_buttons_and_a_locked_point_has_none()
     {
         Start(isBot: false, "CapturePoints");
+        // All panels stay inside the display's safe area.
+        UiRect safe = Hud.Object.Find("Panels")!.Get<UiRect>()!;
+        Assert.Equal(SafeAreaUIScaler.GetSafeArea().X, safe.AnchorMin.X * App.ScreenSize.X, 0.01f);
         CompassPointIndicator[] points = Part<Compass>().PointIndicators;
         Assert.Equal(
             [1, 1, 1, 0],

@@ -74,7 +74,7 @@ public class TutorialTests : GameTest
     }
 
     private static bool Says(string key) =>
-        GameUI.GetScreenByType<HUDScreen>()!.Object.Find("Lesson/Words")!.Get<Text>()!.Value
+        GameUI.GetScreenByType<HUDScreen>()!.Object.Find("Panels/Lesson/Words")!.Get<Text>()!.Value
         == TextsManager.GetText(key);
 
     [Fact]
