@@ -102,6 +102,21 @@ public class BattleScreenTests : BattleScreenTest
     }
 
     [Fact]
+    public void The_legacy_respawn_panel_names_the_killer_and_selects_a_preset()
+    {
+        Game.Character first = StartAlone();
+        BattleManager battle = BattleManager.Instance;
+        RespawnInfo panel = Assets.Get<SceneObject>("legacy/respawn-panel").Clone(Hud.Object).Get<RespawnInfo>()!;
+        panel.Init();
+        battle.OnShowKillScreen += panel.OnShowKillScreen;
+        Game.Character enemy = battle.GetEnemies(first.GetTeamId())[0];
+        Kill(first, enemy);
+        Assert.True(Until(() => Words(panel).Contains(enemy.battleLogic.playerName), 5));
+        panel.OnPresetClick(2);
+        Assert.Equal(2, LocalPlayerState.GetOfflinePlayer()!.activePreset);
+    }
+
+    [Fact]
     public void The_match_is_told_from_its_start_to_its_end()
     {
         Start(isBot: true);

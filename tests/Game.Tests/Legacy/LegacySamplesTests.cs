@@ -182,6 +182,12 @@ public class LegacySamplesTests : GameTest
         ["save the sensitivity"] = new("OptionsScreen.Sensitivity", ["#Speed", "OK"], () =>
             LocalSettings.Instance.Sensitivity > 1.5f
         ),
+        ["change the language"] = new("OptionsScreen", ["Language", "Deutsch"], () =>
+            LocalSettings.Instance.Language == TextsManager.Language.German
+        ),
+        ["read about a clan member"] = new("FoldoutActionListDialog", ["About this member"], () =>
+            Game.UI2.DialogMessageScreen.IsPrompting
+        ),
         ["join a clan"] = new("ClanScreen.Other", ["Join", "OK"], () => !Clan.IsEmpty),
         ["leave a clan"] = new("ClanScreen", ["Leave", "OK"], () => Clan.IsEmpty),
     };

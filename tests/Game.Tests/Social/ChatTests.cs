@@ -1,5 +1,6 @@
 using System.Text;
 using Engine;
+using Game.UI2;
 using Message = Game.ChatEngineManager.Message;
 
 namespace Game.Tests.Social;
@@ -129,6 +130,44 @@ public class ChatTests : SocialTest
         Group.Instance.Clear();
         Assert.Empty(hub.Listeners);
         chat.Object.DestroyNow();
+    }
+
+    [Fact]
+    public void The_chat_tab_sends_what_was_typed_and_lists_the_messages()
+    {
+        Loopback hub = new();
+        ChatEngineManager.Service = hub;
+        Group.Instance.UpdateInfo(Squad(1, "me", "a"), false);
+        Scenes.Load("Lobby");
+        RunUntil(() => GameUI.Instance.OrNull() is { IsInitialized: true });
+        GameUI.GetScreen(UIScreens.MainScreen)!.Object.Find("Purse/Friends")!.Get<Button>()!.Clicked.Raise();
+        SceneObject screen = GameUI.GetScreen(UIScreens.FriendsScreen)!.Object;
+        screen.Find("Choice/Chat")!.Get<Toggle>()!.IsOn = true;
+        RunUntil(() => All<FriendsScreenChatTab>().Count == 1);
+        SceneObject tab = All<FriendsScreenChatTab>()[0].Object;
+
+        hub.Say(SquadChannel, "a", "a", "hello");
+        TextInput field = tab.Find("Panel/Say/Words")!.Get<TextInput>()!;
+        field.text = "over here";
+        tab.Find("Panel/Say/Send")!.Get<Button>()!.Clicked.Raise();
+        Assert.Equal("", field.text);
+        string[] shown =
+        [
+            .. All<FriendsScreenMessage>()
+                .Where(card => card.Object.IsActiveInTree)
+                .OrderBy(card => card.Object.Index)
+                .Select(card => card.Object.Find("Words")!.Get<Text>()!.Value),
+        ];
+        Assert.Equal(["[a] hello", $"[{Game.Account.Instance.Name}] over here"], shown);
+        ChatEngineManager.Instance.Object.DestroyNow();
+
+        List<T> All<T>()
+            where T : Component
+        {
+            List<T> found = [];
+            screen.GetAll(found, Search.Below);
+            return found;
+        }
     }
 
     [Fact]
