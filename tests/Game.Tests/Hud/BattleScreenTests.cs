@@ -106,7 +106,10 @@ public class BattleScreenTests : BattleScreenTest
     {
         Game.Character first = StartAlone();
         BattleManager battle = BattleManager.Instance;
-        RespawnInfo panel = Assets.Get<SceneObject>("legacy/respawn-panel").Clone(Hud.Object).Get<RespawnInfo>()!;
+        RespawnInfo panel = Assets
+            .Get<SceneObject>("legacy/respawn-panel")
+            .Clone(Hud.Object)
+            .Get<RespawnInfo>()!;
         panel.Init();
         battle.OnShowKillScreen += panel.OnShowKillScreen;
         Game.Character enemy = battle.GetEnemies(first.GetTeamId())[0];
