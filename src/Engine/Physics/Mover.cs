@@ -211,7 +211,7 @@ public sealed class Mover : CentredCollider
         }
 
         var ground = foot.Y + top - hit.Distance;
-        if (hit.Normal.Y < MathF.Cos(MaxSlope / Ease.Degrees))
+        if (IsTooSteep(hit.Normal) && !IsStep(trunk, hit))
         {
             if (ground > climbedFrom + 1e-4f)
                 return false;
@@ -234,6 +234,29 @@ public sealed class Mover : CentredCollider
         IsGrounded = true;
         foot.Y = ground;
         return true;
+    }
+
+    private bool IsTooSteep(Vector3 normal) => normal.Y < MathF.Cos(MaxSlope / Ease.Degrees);
+
+    /// <summary>
+    /// Whether the disc only touches the side of a step, such as the end of a ramp that stands out of the floor by a
+    /// millimetre. Then there is ground to stand on right behind the point.
+    /// </summary>
+    private bool IsStep(in Trunk trunk, in Hit side)
+    {
+        const float depth = 0.02f;
+        var above = side.Point - Vector3.Normalize(side.Normal with { Y = 0 }) * depth;
+        above.Y += trunk.Step;
+        Hit top = default;
+        var cast = new RayCast(
+            above,
+            -Vector3.UnitY,
+            trunk.Step + depth,
+            QueryFilter,
+            new Span<Hit>(ref top)
+        );
+        Physics.Search(ref cast);
+        return cast.Count > 0 && !IsTooSteep(top.Normal);
     }
 
     /// <summary>On a slope the disc's edge touches first, but the ground below its centre counts.</summary>

@@ -97,6 +97,22 @@ public class MoverTests : AppTest
     }
 
     [Fact]
+    public void WalksOverTheEndOfARampThatStandsOutOfTheFloor()
+    {
+        TestWorld.Block(new Vector3(0, -0.5f, -5), new Vector3(4, 1, 10));
+        TestWorld.Block(new Vector3(0, -0.63f, 0.92f), new Vector3(4, 0.4f, 2.19f), 24.2f);
+        var mover = Walker(Vector3.Zero);
+        // Each of these steps ends a tenth of a millimetre further on, so some end with a foot against the ramp's end.
+        for (var i = 0; i < 100; i++)
+        {
+            mover.Object.Position = new Vector3(0, 0, -0.4f);
+            Walk(mover, Vector3.Zero, 0.03f);
+            mover.Move(new Vector3(0, -0.01f, 0.185f + i * 1e-4f));
+            Assert.InRange(mover.Object.Position.Z, -0.22f, -0.2f);
+        }
+    }
+
+    [Fact]
     public void SlidesAlongWallsAndFitsThroughAGap()
     {
         TestWorld.Floor();
