@@ -197,7 +197,8 @@ public static class Prefs
         {
             if (!_hasFailed)
                 Log.Warning($"{Place} can't be written: {e.Message}");
-            _hasFailed = true;
+            // Tries again after the pause: the disk may have room by then.
+            _hasFailed = _isSaveWanted = true;
         }
         _nextWrite = Environment.TickCount64 + Pause;
     }

@@ -93,21 +93,27 @@ public class PrefsTests : AppTest
     }
 
     [Fact]
-    public void A_full_disk_is_noticed_and_the_next_save_tries_again()
+    public void A_full_disk_is_noticed_and_the_save_is_repeated_until_there_is_room()
     {
         PlayTwice();
         File.CreateSymbolicLink(_file + ".new", "/dev/full");
         Prefs.Set("level", 3);
         Prefs.Save();
-        App.Quit();
         App.Frame(0);
         Assert.False(Prefs.CanSave);
         Assert.Contains("\"level\": 2", File.ReadAllText(_file));
 
         File.Delete(_file + ".new");
-        Prefs.Save();
-        App.Frame(0);
-        Assert.True(Prefs.CanSave);
+        Assert.True(
+            SpinWait.SpinUntil(
+                () =>
+                {
+                    App.Frame(0);
+                    return Prefs.CanSave;
+                },
+                10_000
+            )
+        );
         Assert.Contains("\"level\": 3", File.ReadAllText(_file));
     }
 
