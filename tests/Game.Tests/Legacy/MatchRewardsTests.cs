@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Meta;
 using Game.UI;
@@ -51,19 +52,24 @@ public class MatchRewardsTests : GameTest
         Assert.Equal((5000, 40L, 0f), (last.deltaExperience, last.deltaCurrency, last.Share));
     }
 
+    private static GameResultRewardsView CreateView()
+    {
+        Scenes.Load("Lobby");
+        Run(0.5f);
+        SceneObject canvas = new("Canvas");
+        canvas.Add<Canvas>();
+        return GameResultRewardsView.Create(
+            Assets.Get<GameResultRewardsView>("legacy/results/GameResultRewardsView"),
+            canvas.Add<UiRect>()
+        );
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void All_is_told_to_the_last_coin(bool isSkipped)
     {
-        Scenes.Load("Lobby");
-        Run(0.5f);
-        var canvas = new SceneObject("Canvas");
-        canvas.Add<Canvas>();
-        var view = GameResultRewardsView.Create(
-            Assets.Get<GameResultRewardsView>("legacy/results/GameResultRewardsView"),
-            canvas.Add<UiRect>()
-        );
+        GameResultRewardsView view = CreateView();
         int second = Levels.GetExperience(2),
             third = Levels.GetExperience(3);
         var match = Match(second, (third - second + 1, 1200), (0, 34));
@@ -83,6 +89,25 @@ public class MatchRewardsTests : GameTest
         Assert.Contains("+30", Shown("Rating/Change"));
 
         string Shown(string text) => view.Object.Find(text)!.Get<Text>()!.Value;
+    }
+
+    [Fact]
+    public void The_highest_division_shows_no_next_one_and_leaves_the_view_in_place()
+    {
+        GameResultRewardsView view = CreateView();
+        Vector2 left = view.RectTransform.OffsetMin;
+        MatchDoneEvent match = Match(0);
+        foreach (var (rating, next) in ((int, string)[])[(4000, ""), (510, "1000")])
+        {
+            match.account.rating = rating;
+            match.ratingDelta = 0;
+            view.SetData(match);
+            // The roulette's screen does this.
+            view.RectTransform.Y = 320;
+            view.SetData(match);
+            Assert.Equal(left, view.RectTransform.OffsetMin);
+            Assert.Equal(next, view.Object.Find("Rating/To")!.Get<Text>()!.Value);
+        }
     }
 
     [Fact]

@@ -165,7 +165,7 @@ public sealed partial class GameResultRewardsView : Component
     private void SetStartValues(bool afterSkip)
     {
         // The roulette's screen moves the view up.
-        _rect.AnchoredPosition = Vector2.Zero;
+        _rect.Y = 0;
         _startRating = FinalRating - _data!.ratingDelta;
         _currentRatingLevel = Progress.GetRatingLevel(_startRating);
         PlayerProgressionConfig.DivisionIconSet division = Progress.GetDivisionIconSet(
@@ -206,7 +206,7 @@ public sealed partial class GameResultRewardsView : Component
     private void UpdateRatingLabels(PlayerProgressionConfig.DivisionIconSet division)
     {
         _currentRatingLabel.Value = $"{division.lowerRatingLevel}";
-        _nextRatingLabel.Value = $"{division.upperRatingLevel}";
+        _nextRatingLabel.Value = division.isCup ? "" : $"{division.upperRatingLevel}";
     }
 
     private void BlockForLevels(bool blocks)
