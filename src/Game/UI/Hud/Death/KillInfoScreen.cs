@@ -308,7 +308,7 @@ public sealed partial class KillInfoScreen : AbstractScreen2
         if (seconds == _shownMatchTime)
             return;
         _shownMatchTime = seconds;
-        _matchTime.Value = seconds < 0 ? "" : $"{seconds / 60}:{seconds % 60:00}";
+        _matchTime.Value = seconds < 0 ? "" : TimeFormatter.FormatMinutesAndSeconds(seconds);
     }
 
     private void UpdateGotoBattleButtonAndItsText()
@@ -319,7 +319,7 @@ public sealed partial class KillInfoScreen : AbstractScreen2
         _toBattleButtonDisabled.IsActive = isLocked;
         int seconds = (int)left;
         if (isLocked && seconds != _shownWait)
-            _respawnTime.Value = $"{(_shownWait = seconds) / 60:00}:{seconds % 60:00}";
+            _respawnTime.Value = TimeFormatter.FormatMinutesAndSeconds(_shownWait = seconds);
     }
 
     private void ReadKeys()

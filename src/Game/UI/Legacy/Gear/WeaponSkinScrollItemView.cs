@@ -25,7 +25,6 @@ public sealed class WeaponSkinScrollItemView : SkinScrollItemView<WeaponSkinData
         string shards =
             IsFromClan(skin.id, weapon)
                 ? TextsManager.GetText(UIConfig.Instance.GetRarityColorSet(ItemRarity.Clan).localizationKey)
-                    ?? ""
             : !IsUnlocked(skin) && !account.IsWeaponSkinUseless(skin.id)
                 ? GetShards(account.GetWeaponSkinShards(skin.id), skin.requiredShards)
             : "";

@@ -55,5 +55,5 @@ public sealed class MatchmakingScreen : AbstractScreen
     public void SetMatchMakingString(string code) => _matchmakingSecret = code;
 
     public static void UpdateTime(Text label, int seconds) =>
-        label.Value = $"{seconds / 60:00}:{seconds % 60:00}";
+        label.Value = TimeFormatter.FormatMinutesAndSeconds(seconds);
 }

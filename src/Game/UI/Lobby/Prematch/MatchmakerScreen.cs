@@ -130,7 +130,7 @@ public sealed class MatchmakerScreen : AbstractScreen2
     }
 
     public static void UpdateTime(Text text, int seconds) =>
-        text.Value = $"{seconds / 60:00}:{seconds % 60:00}";
+        text.Value = TimeFormatter.FormatMinutesAndSeconds(seconds);
 
     /// <summary>Asks for confirmation before it leaves the queue.</summary>
     public void BackButtonClicked() => ClientManager.Instance.TryLeaveMatch();
