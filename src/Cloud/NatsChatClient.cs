@@ -183,8 +183,9 @@ internal sealed class NatsChatClient : IChatClient
                         }
                 );
         }
-        // The receiver reports messages without a payload.
-        catch (JsonException) { }
+        // The receiver reports messages without a payload. An escaped half of a surrogate pair is only found when the text
+        // is read, as an InvalidOperationException.
+        catch (Exception e) when (e is JsonException or InvalidOperationException) { }
         return new(
             channel,
             payload,

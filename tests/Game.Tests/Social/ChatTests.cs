@@ -1,6 +1,7 @@
 using System.Text;
 using Engine;
 using Game.UI2;
+using NATS.Client.Core;
 using Message = Game.ChatEngineManager.Message;
 
 namespace Game.Tests.Social;
@@ -223,6 +224,12 @@ public class ChatTests : SocialTest
             RunUntil(() => known != null);
             Assert.Equal("first", known![0].body);
             Assert.DoesNotContain(known, message => message.body == "lost");
+            PostRaw("""{"body": "\ud800"}""");
+            ExpectError("It has no fields");
+            bool isRead = false;
+            late.GetHistory(SquadChannel, 2, posts => (history, isRead) = (posts, true));
+            RunUntil(() => isRead);
+            Assert.Equal([false, true], history?.Select(post => post.Payload == null));
             Assert.Empty(strangerHeard);
 
             // The same server by an address that isn't loopback: the password must not go out without TLS.
@@ -243,6 +250,25 @@ public class ChatTests : SocialTest
         finally
         {
             (keys.chat, keys.groupChatSubscribeKey, keys.groupChatPublishKey) = ("", "", "");
+        }
+
+        // A client of another make can send what ours never would.
+        void PostRaw(string json)
+        {
+            NatsOpts options = new()
+            {
+                Url = server.Address,
+                AuthOpts = new() { Username = ChatServer.User, Password = ChatServer.Password },
+            };
+            using ManualResetEventSlim isDone = new();
+            Task.Run(async () =>
+            {
+                await using NatsConnection connection = new(options);
+                await connection.PublishAsync($"chat.{SquadChannel}", Encoding.UTF8.GetBytes(json));
+                await connection.PingAsync();
+                isDone.Set();
+            });
+            Assert.True(isDone.Wait(10_000));
         }
 
         IChatClient Join(string id) =>
