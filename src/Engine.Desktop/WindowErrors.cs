@@ -6,7 +6,7 @@ using static Raylib_cs.Raylib;
 namespace Engine.Desktop;
 
 /// <summary>
-/// FatalWarnings the program with a clear error message if no window can be opened. The window library only logs a warning,
+/// Ends the program with a clear error message if no window can be opened. The window library only logs a warning,
 /// continues without a window and crashes.
 /// </summary>
 static unsafe class WindowErrors

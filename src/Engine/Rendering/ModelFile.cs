@@ -292,7 +292,7 @@ sealed class ModelFile
     }
 
     Color Color(XElement e, string text) =>
-        _palette.Find(text, out var color) ? color : throw Wrong(e, $"there is not a colour \"{text}\"");
+        _palette.Find(text, out var color) ? color : throw Wrong(e, $"there is no colour \"{text}\"");
 
     static Matrix4x4 Turn(Vector3 degrees) =>
         degrees == default
