@@ -7,6 +7,8 @@ public static class Assets
 {
     private static readonly Dictionary<string, Bundle> Bundles = [];
 
+    static Assets() => App.Resetting += Bundles.Clear;
+
     /// <summary>
     /// Registers the components, assets and data types of an assembly, so that content files can name them.
     /// </summary>

@@ -78,6 +78,15 @@ public class ReadingTests : AppTest
     }
 
     [Fact]
+    public void A_restarted_game_opens_bundles_anew()
+    {
+        using (new TestContent(("prefabs/props/door.xml", Door)))
+            Assets.OpenBundle("props");
+        using (new TestContent(("prefabs/props/gate.xml", Door)))
+            Assert.NotNull(Assets.OpenBundle("props").Get<SceneObject>("gate"));
+    }
+
+    [Fact]
     public void An_asset_is_read_once_and_told_when_all_it_needs_is_there()
     {
         using var content = new TestContent(
