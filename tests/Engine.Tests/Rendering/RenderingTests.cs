@@ -83,7 +83,7 @@ public class RenderingTests : AppTest
     [Theory]
     [InlineData("<Ball/>", "there is no shape \"Ball\"")]
     [InlineData("<Box size=\"1 x 1\"/>", "\"x\" is not a number")]
-    [InlineData("<Box color=\"mauve\"/>", "there is not a colour \"mauve\"")]
+    [InlineData("<Box color=\"mauve\"/>", "there is no colour \"mauve\"")]
     [InlineData("<Box count=\"100000\"/>", "count is 100000")]
     [InlineData("<Prism points=\"0 0 1\"/>", "takes pairs of numbers")]
     public void A_faulty_model_tells_file_and_line(string shape, string problem)
