@@ -88,7 +88,7 @@ internal sealed class NatsChatClient : IChatClient
         _isStreamReady = true;
     }
 
-    /// <param name="after">The time of the last message that is known; null to start with the next new one.</param>
+    /// <param name="after">Delivers messages from after this time; null to start with the next new one.</param>
     private ValueTask<INatsJSConsumer> OpenChannel(
         string channel,
         DateTimeOffset? after,
@@ -139,6 +139,8 @@ internal sealed class NatsChatClient : IChatClient
                     _connected.Token
                 );
                 INatsJSConsumer consumer = await OpenChannel(channel, last, stop);
+                // If the connection is lost before the first message, the channel continues from here.
+                last ??= consumer.Info.Created;
                 _isOutageLogged = false;
                 await foreach (
                     NatsJSMsg<byte[]> message in consumer.ConsumeAsync<byte[]>(cancellationToken: lost.Token)

@@ -2,6 +2,7 @@ using System.Text;
 using Engine;
 using Game.UI2;
 using NATS.Client.Core;
+using NATS.Client.JetStream;
 using Message = Game.ChatEngineManager.Message;
 
 namespace Game.Tests.Social;
@@ -203,12 +204,20 @@ public class ChatTests : SocialTest
 
             RunUntil(() => Send("first") && friendHeard.Count > 0);
             RunUntil(() => Post(friend, "answer") && heard.Contains("a: answer"));
+            int quietHeard = 0;
+            late.Heard += _ => quietHeard++;
+            late.Subscribe("quiet");
+            RunUntil(() => HasListener("quiet"));
             server.Stop();
             Assert.False(Send("lost"));
             server.Start();
+            // Before the others have reconnected.
+            PostRaw("quiet", "{}");
             int before = friendHeard.Count;
             RunUntil(() => Send("again") && friendHeard.Count > before, seconds: 60);
             RunUntil(() => heard.Contains("me: again"));
+
+            RunUntil(() => quietHeard == 1);
 
             IReadOnlyList<ChatPost>? history = null;
             late.GetHistory(SquadChannel, 2, posts => history = posts);
@@ -224,7 +233,7 @@ public class ChatTests : SocialTest
             RunUntil(() => known != null);
             Assert.Equal("first", known![0].body);
             Assert.DoesNotContain(known, message => message.body == "lost");
-            PostRaw("""{"body": "\ud800"}""");
+            PostRaw(SquadChannel, """{"body": "\ud800"}""");
             ExpectError("It has no fields");
             bool isRead = false;
             late.GetHistory(SquadChannel, 2, posts => (history, isRead) = (posts, true));
@@ -252,23 +261,36 @@ public class ChatTests : SocialTest
             (keys.chat, keys.groupChatSubscribeKey, keys.groupChatPublishKey) = ("", "", "");
         }
 
-        // A client of another make can send what ours never would.
-        void PostRaw(string json)
+        // Past our own client, which would never send a broken message.
+        void PostRaw(string channel, string json) =>
+            UseRaw(async stream =>
+                await stream.PublishAsync($"chat.{channel}", Encoding.UTF8.GetBytes(json))
+            );
+
+        bool HasListener(string channel)
+        {
+            bool isFound = false;
+            UseRaw(async stream =>
+            {
+                await foreach (INatsJSConsumer consumer in stream.ListConsumersAsync("chat"))
+                    isFound |= consumer.Info.Config.FilterSubject == $"chat.{channel}";
+            });
+            return isFound;
+        }
+
+        void UseRaw(Func<NatsJSContext, Task> work)
         {
             NatsOpts options = new()
             {
                 Url = server.Address,
                 AuthOpts = new() { Username = ChatServer.User, Password = ChatServer.Password },
             };
-            using ManualResetEventSlim isDone = new();
-            Task.Run(async () =>
+            Task all = Task.Run(async () =>
             {
                 await using NatsConnection connection = new(options);
-                await connection.PublishAsync($"chat.{SquadChannel}", Encoding.UTF8.GetBytes(json));
-                await connection.PingAsync();
-                isDone.Set();
+                await work(new(connection));
             });
-            Assert.True(isDone.Wait(10_000));
+            Assert.True(all.Wait(10_000));
         }
 
         IChatClient Join(string id) =>
