@@ -138,8 +138,7 @@ public sealed class BuffsLogic : AbstractLogic
 
     public void RemoveBuff(Buff buff)
     {
-        foreach (List<Buff> family in _buffs)
-            family.Remove(buff);
+        _buffs[(int)buff.data.family].Remove(buff);
         // The effect starts anew with an early end.
         PlayEffect(buff.data, 0.1f);
     }
