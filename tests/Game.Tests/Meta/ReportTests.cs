@@ -46,6 +46,21 @@ public class ReportTests : GameTest
     }
 
     [Fact]
+    public void Regions_are_measured_over_IPv4_only()
+    {
+        RegionPrioritiesConfig config = new()
+        {
+            regions =
+            [
+                new() { name = "old", pingServerHostName = "127.0.0.1" },
+                new() { name = "new", pingServerHostName = "::1" },
+            ],
+        };
+        Assert.Equal("127.0.0.1:8080", Assert.Single(config.Regions["old"]).ToString());
+        Assert.Empty(config.Regions["new"]);
+    }
+
+    [Fact]
     public void Commands_are_put_together_by_sender()
     {
         List<string> heard = [];

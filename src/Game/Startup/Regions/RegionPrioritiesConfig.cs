@@ -46,7 +46,7 @@ public sealed class RegionPrioritiesConfig : ConfigSingleton<RegionPrioritiesCon
     private Dictionary<string, IPEndPoint[]>? _endPoints;
 
     /// <summary>
-    /// Addresses to measure for each region. Resolves host names, so call it from a background thread.
+    /// IPv4 addresses to measure for each region. Resolves host names, so call it from a background thread.
     /// </summary>
     public Dictionary<string, IPEndPoint[]> Regions
     {
@@ -66,7 +66,10 @@ public sealed class RegionPrioritiesConfig : ConfigSingleton<RegionPrioritiesCon
                 }
                 try
                 {
-                    var addresses = Dns.GetHostAddresses(region.pingServerHostName);
+                    var addresses = Dns.GetHostAddresses(
+                        region.pingServerHostName,
+                        AddressFamily.InterNetwork
+                    );
                     found[region.name] = Array.ConvertAll(addresses, a => new IPEndPoint(a, ProbePort));
                 }
                 catch (Exception e) when (e is SocketException or ArgumentException)
