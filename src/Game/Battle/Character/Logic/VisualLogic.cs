@@ -205,8 +205,8 @@ public sealed partial class VisualLogic : AbstractLogic
     public override void OnDeath(Health.DeathInfo info)
     {
         base.OnDeath(info);
-        // Offline, a ragdoll is decoration, except that the gas of a dead character starts there. Without a window its physics
-        // would take a fifth of the match's processor time.
+        // Offline, a ragdoll is decoration, except that the gas of a dead character starts there. Without a window its
+        // physics would take a fifth of the match's processor time.
         if (NetworkEnviroment.IsServer || NetworkEnviroment.IsOffline && App.Desktop != null)
             ShowRagdoll(info.damageDealer);
         if (!IsPresenting)

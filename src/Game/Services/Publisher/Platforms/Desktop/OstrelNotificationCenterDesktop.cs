@@ -1,8 +1,8 @@
 namespace Ostrel.Desktop;
 
 /// <summary>
-/// Desktop systems cannot show notifications for a closed game, so they are kept in memory and shown while the game is
-/// running.
+/// Keeps notifications in memory and delivers them to the running game, because desktop systems cannot schedule them for
+/// a closed one.
 /// </summary>
 public sealed class OstrelNotificationCenterDesktop : OstrelNotificationCenter
 {
