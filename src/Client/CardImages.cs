@@ -20,18 +20,19 @@ sealed class CardImages : Component
         (sun.Kind, sun.Color, sun.Intensity) = (LightKind.Sun, new(1, 0.95f, 0.89f), 1.35f);
         SceneLighting.HasFog = false;
         var studio = new SceneObject("Camera").Add<CardImages>();
-        studio.Run(studio.Work(window, models, prefix));
+        studio.Run(studio.Work(window, Array.ConvertAll(models, Assets.Get<Mesh>), prefix));
     }
 
-    IEnumerator<Wait> Work(Window window, string[] models, string prefix)
+    IEnumerator<Wait> Work(Window window, Mesh[] meshes, string prefix)
     {
         var camera = Object.Add<Camera>();
         (camera.Fov, camera.Clear) = (Fov, ClearMode.Color);
-        foreach (string name in models)
+        foreach (var mesh in meshes)
         {
-            var mesh = Assets.Get<Mesh>(name);
             bool isPerson = mesh.BoneNames.Length > 0;
-            var thing = isPerson ? Assets.Get<SceneObject>("skeleton").Clone() : new SceneObject(name);
+            var thing = isPerson
+                ? Assets.Get<SceneObject>("skeleton").Clone()
+                : new SceneObject(mesh.AssetName);
             thing.Add<Model>().Mesh = mesh;
             thing.LocalAngles = new(0, isPerson ? 166 : 156, 0);
             var (middle, radius) = isPerson
@@ -41,7 +42,7 @@ sealed class CardImages : Component
             Object.Position = middle + way * radius / MathF.Tan(Fov / 2 * MathF.PI / 180);
             Object.LookAt(middle);
 
-            string file = $"{prefix}{Path.GetFileName(name)}.png";
+            string file = $"{prefix}{mesh.AssetName}.png";
             List<SKBitmap> shots = [];
             foreach (Color ground in (Color[])[Color.Black, Color.White])
             {
