@@ -74,6 +74,20 @@ public class PreviewTests : GameTest
     }
 
     [Fact]
+    public void A_thumbnail_that_is_interrupted_returns_its_texture()
+    {
+        Scenes.Load("Lobby");
+        Run(1);
+        WeaponSkinsRenderer renderer = UIManager.Instance.WeaponSkinsRenderer!;
+        WeaponGeometryId weapon = GameDataConfig.Instance.GetWeapon(Otto.firstWeapon)!.geometryId;
+        renderer.GetWeaponSkinTexture(weapon, default, 100, 100, _ => Assert.Fail("Not interrupted"));
+        RunUntil(() => renderer.GetCamera().Target != null);
+        RenderTexture texture = renderer.GetCamera().Target!;
+        renderer.Disable();
+        Assert.False(texture.IsTaken);
+    }
+
+    [Fact]
     public void Portraits_leave_the_heroes_on_the_stands_alone()
     {
         Scenes.Load("Lobby");

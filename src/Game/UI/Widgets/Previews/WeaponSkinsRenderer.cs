@@ -200,6 +200,7 @@ public sealed class WeaponSkinsRenderer : SkinRenderer
             _camera.Target = texture;
             _camera.DrawOnce();
             yield return Wait.Frame;
+            _camera.Target = null;
             card.onReady!(texture);
         }
     }
@@ -226,6 +227,8 @@ public sealed class WeaponSkinsRenderer : SkinRenderer
         _live = null;
         _cards.Clear();
         _drawing?.Stop();
+        // The texture of a thumbnail that was interrupted.
+        ReleaseTexture(_camera.Target);
         if (_shown?.model.OrNull() is { } model)
             model.IsActive = false;
         _shown = null;
