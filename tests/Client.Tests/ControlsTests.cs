@@ -285,8 +285,7 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
     /// <param name="isSlow">Holds the button for several frames; otherwise it is released before the next one.</param>
     void Click(UiRect target, bool isSlow = false)
     {
-        Vector3 middle = target.Object.ToWorld(new(target.Rect.Center, 0));
-        Point(new Vector2(middle.X, middle.Y));
+        Point(TestDesktop.Middle(target.Object));
         foreach (string words in isSlow ? (string[])["mousedown 1", "mouseup 1"] : ["click 1"])
             Send(words);
     }

@@ -27,14 +27,7 @@ public class MetaListener : IDisposable
     /// <param name="port">0 for any free port.</param>
     public MetaListener(int port = 0)
     {
-        if (port == 0)
-        {
-            System.Net.Sockets.TcpListener free = new(IPAddress.Loopback, 0);
-            free.Start();
-            port = ((IPEndPoint)free.LocalEndpoint).Port;
-            free.Stop();
-        }
-        _port = port;
+        _port = port == 0 ? Utils.NetworkUtils.GetFreePort() : port;
         _listener.Prefixes.Add($"http://127.0.0.1:{_port}/");
         _listener.Start();
         _ = Run();

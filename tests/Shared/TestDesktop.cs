@@ -74,6 +74,16 @@ public sealed class TestDesktop : IDesktop
         App.Frame(FrameSeconds);
     }
 
+    /// <summary>Clicks the centre of a UI element.</summary>
+    public void ClickMiddle(SceneObject part) => Click(Middle(part));
+
+    /// <summary>The centre of a UI element on the screen.</summary>
+    public static Vector2 Middle(SceneObject part)
+    {
+        var middle = part.ToWorld(new(part.Get<UiRect>()!.Rect.Center, 0));
+        return new(middle.X, middle.Y);
+    }
+
     /// <summary>All texts that the developers' overlay showed in the last frame.</summary>
     public static IEnumerable<string> OverlayTexts => Overlay.Elements.Select(element => element.Text);
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Game.UI2;
 
@@ -34,9 +33,7 @@ public class TestSceneTests : GameTest
 
     private void Press(SceneObject button)
     {
-        Rect area = button.Get<UiRect>()!.Rect;
-        Vector3 at = button.ToWorld(new(area.Min + area.Size / 2, 0));
-        _desktop.Click(new(at.X, at.Y));
+        _desktop.ClickMiddle(button);
         Run(0.1f);
     }
 

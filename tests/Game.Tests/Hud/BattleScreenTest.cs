@@ -46,13 +46,6 @@ public abstract class BattleScreenTest : GameTest
         Run(2);
     }
 
-    protected static bool Until(Func<bool> happens, float seconds)
-    {
-        for (; seconds > 0 && !happens(); seconds -= 0.03f)
-            App.Frame(0.03f);
-        return happens();
-    }
-
     protected void Tap(Key key)
     {
         _desktop.Press(key);

@@ -48,8 +48,8 @@ public class BattleScreenTests : BattleScreenTest
         BattleManager battle = BattleManager.Instance;
         Game.Character first = battle.LocalCharacter!,
             enemy = battle.GetEnemies(first.GetTeamId())[0];
-        first.Health.SetValue(0, new(enemy, null, DamageType.AssaultRifle));
-        Assert.True(Until(() => GameUI.CurrentScreenType == UIScreens.KillScreen, 2));
+        Kill(first, enemy);
+        RunUntil(() => GameUI.CurrentScreenType == UIScreens.KillScreen, 2);
         Run(0.1f);
 
         KillInfoScreen screen = GameUI.GetScreenByType<KillInfoScreen>()!;
@@ -60,15 +60,11 @@ public class BattleScreenTests : BattleScreenTest
         Assert.Contains(locked.ToString(@"mm\:ss"), texts);
         // The dead hero is on cooldown, so the next one is selected.
         Assert.Equal(1, KillInfoScreen.SelectedPresetIndex);
-        _desktop.Press(Key.Digit3);
-        Run(0.06f);
-        _desktop.Release(Key.Digit3);
+        Tap(Key.Digit3);
         Assert.Equal(2, KillInfoScreen.SelectedPresetIndex);
         foreach (bool asks in (bool[])[true, false])
         {
-            _desktop.Press(Key.Escape);
-            Run(0.06f);
-            _desktop.Release(Key.Escape);
+            Tap(Key.Escape);
             Run(0.4f);
             Assert.Equal(asks, DialogMessageScreen.IsShown);
         }
@@ -76,12 +72,10 @@ public class BattleScreenTests : BattleScreenTest
         float wait = KillInfoScreen.TimeUntilPlayButtonClickCanBeMade();
         Assert.InRange(wait, 0.1f, 20);
         Run(wait + 0.1f);
-        _desktop.Press(Key.Space);
-        Run(0.06f);
-        _desktop.Release(Key.Space);
-        Assert.True(Until(() => battle.IsLocalPlayerAlive, 1));
+        Tap(Key.Space);
+        RunUntil(() => battle.IsLocalPlayerAlive, 1);
         Assert.Equal(Account.Instance.GetPresetHero(2).value, battle.LocalCharacter!.GetHeroId());
-        Assert.True(Until(() => GameUI.CurrentScreenType == UIScreens.HUDScreen, 2));
+        RunUntil(() => GameUI.CurrentScreenType == UIScreens.HUDScreen, 2);
     }
 
     [Fact]
@@ -90,15 +84,15 @@ public class BattleScreenTests : BattleScreenTest
         Game.Character first = StartAlone();
         BattleManager battle = BattleManager.Instance;
         Kill(first, battle.GetEnemies(first.GetTeamId())[0]);
-        Assert.True(Until(() => GameUI.CurrentScreenType == UIScreens.KillScreen, 2));
+        RunUntil(() => GameUI.CurrentScreenType == UIScreens.KillScreen, 2);
         Run(0.1f);
         Tap(Key.Digit3);
-        Assert.True(Until(() => KillInfoScreen.TimeUntilPlayButtonClickCanBeMade() <= 0, 20));
+        RunUntil(() => KillInfoScreen.TimeUntilPlayButtonClickCanBeMade() <= 0, 20);
         Run(1);
         Assert.False(battle.IsLocalPlayerAlive, "nobody hurries him");
-        Assert.True(Until(() => battle.IsLocalPlayerAlive, 20));
+        RunUntil(() => battle.IsLocalPlayerAlive, 20);
         Assert.Equal(Account.Instance.GetPresetHero(2).value, battle.LocalCharacter!.GetHeroId());
-        Assert.True(Until(() => GameUI.CurrentScreenType == UIScreens.HUDScreen, 2));
+        RunUntil(() => GameUI.CurrentScreenType == UIScreens.HUDScreen, 2);
     }
 
     [Fact]
@@ -114,7 +108,7 @@ public class BattleScreenTests : BattleScreenTest
         battle.OnShowKillScreen += panel.OnShowKillScreen;
         Game.Character enemy = battle.GetEnemies(first.GetTeamId())[0];
         Kill(first, enemy);
-        Assert.True(Until(() => Words(panel).Contains(enemy.battleLogic.playerName), 5));
+        RunUntil(() => Words(panel).Contains(enemy.battleLogic.playerName), 5);
         panel.OnPresetClick(2);
         Assert.Equal(2, LocalPlayerState.GetOfflinePlayer()!.activePreset);
     }
@@ -128,7 +122,7 @@ public class BattleScreenTests : BattleScreenTest
         battle.KillTrigger!.OnTrigger += _ => kills++;
         // Must stay alive: dead players see other notifications.
         battle.LocalCharacter!.Health.GodMode = true;
-        Assert.True(Until(() => kills > 3, 60));
+        RunUntil(() => kills > 3, 60);
         Run(1);
         Assert.Contains(Part<BattleLog>().Object.Children, line => line.Get<BattleLogElement>() != null);
 
@@ -140,16 +134,14 @@ public class BattleScreenTests : BattleScreenTest
             .SetValue(battle.GameLogic, now + 12);
         List<string> warnings = [];
         Text warning = Hud.Object.Find("Panels/Warning/Words")!.Get<Text>()!;
-        Assert.True(
-            Until(
-                () =>
-                {
-                    if (warnings.LastOrDefault() != warning.Value)
-                        warnings.Add(warning.Value);
-                    return battle.IsGameFinished;
-                },
-                15
-            )
+        RunUntil(
+            () =>
+            {
+                if (warnings.LastOrDefault() != warning.Value)
+                    warnings.Add(warning.Value);
+                return battle.IsGameFinished;
+            },
+            15
         );
         Assert.Equal(
             ["10 seconds left", "4 seconds left", "3 seconds left", "2 seconds left", "1 second left"],
@@ -159,14 +151,15 @@ public class BattleScreenTests : BattleScreenTest
         Assert.Contains(Texts(Part<RoundResult>().Object), t =>
             t.Value == TextsManager.GetText("gamescreen_victory")
         );
-        Assert.True(Until(() => GameUI.CurrentScreenType == UIScreens.VictoryScreen, 5));
+        RunUntil(() => GameUI.CurrentScreenType == UIScreens.VictoryScreen, 5);
+        Assert.Contains("Time ran out with your team ahead", GetResultTexts());
 
         // The next battle reuses the screen.
         ClientManager.Instance.LeaveMatch(false);
-        Assert.True(Until(() => ClientManager.Instance.State == ClientState.Idle, 10));
+        RunUntil(() => ClientManager.Instance.State == ClientState.Idle, 10);
         Run(1);
         ClientManager.Instance.EnterOfflineMatch(battle.LevelId, TeamId.SWAT, false);
-        Assert.True(Until(() => BattleManager.Instance is { IsLocalPlayerAlive: true }, 10));
+        RunUntil(() => BattleManager.Instance is { IsLocalPlayerAlive: true }, 10);
         Run(2);
         Assert.Equal(UIScreens.HUDScreen, GameUI.CurrentScreenType);
         Text[] names = Texts(Part<CharactersIcons>().Object);
@@ -248,7 +241,7 @@ public class BattleScreenTests : BattleScreenTest
         foreach (BattleManager.Player player in battle.Players)
             player.DebugDisableAi = true;
         battle.LocalCharacter!.Health.SetValue(0, ImpactDealer.Physics, true);
-        Assert.True(Until(() => GameUI.CurrentScreenType == UIScreens.KillScreen, 2));
+        RunUntil(() => GameUI.CurrentScreenType == UIScreens.KillScreen, 2);
         for (int i = 0; i < 4; i++)
         {
             battle.SendGameModeNotification(EGameModeNotification.DeathmatchBagPickBag);
@@ -256,7 +249,7 @@ public class BattleScreenTests : BattleScreenTest
         }
         battle.SendGameModeNotification(EGameModeNotification.DeathmatchBagIsCarried, TeamId.SWAT);
         battle.SendGameModeNotification(EGameModeNotification.MatchEnding, TeamId.NONE, "", "30");
-        Assert.True(Until(() => GameUI.CurrentScreenType == UIScreens.HUDScreen, 30));
+        RunUntil(() => GameUI.CurrentScreenType == UIScreens.HUDScreen, 30);
         Run(3);
         Assert.DoesNotContain("30 seconds left", Words(Hud));
         Assert.All(Words(Part<InGameInfo>()), words =>
@@ -276,14 +269,14 @@ public class BattleScreenTests : BattleScreenTest
         {
             battle.LocalCharacter!.Health.SetImmune(0);
             battle.LocalCharacter.Health.SetValue(0, new(null, null, DamageType.Train), true);
-            Assert.True(Until(() => GameUI.CurrentScreenType == UIScreens.KillScreen, 2));
+            RunUntil(() => GameUI.CurrentScreenType == UIScreens.KillScreen, 2);
             Assert.Contains(
                 TextsManager.GetText("gamescreen_mishap_traffic"),
                 Words(GameUI.GetScreenByType<KillInfoScreen>()!)
             );
-            Assert.True(Until(() => KillInfoScreen.TimeUntilPlayButtonClickCanBeMade() <= 0, 60));
+            RunUntil(() => KillInfoScreen.TimeUntilPlayButtonClickCanBeMade() <= 0, 60);
             KillInfoScreen.GoToBattleNew(KillInfoScreen.SelectedPresetIndex);
-            Assert.True(Until(() => GameUI.CurrentScreenType == UIScreens.HUDScreen, 2));
+            RunUntil(() => GameUI.CurrentScreenType == UIScreens.HUDScreen, 2);
             Game.Character hero = battle.LocalCharacter;
             for (int frame = 0; frame < 150; frame++)
             {
@@ -305,13 +298,13 @@ public class BattleScreenTests : BattleScreenTest
     }
 
     [Fact]
-    public void The_banner_sets_the_scores_against_its_middle()
+    public void The_banner_sets_the_scores_against_its_middle_and_the_result_says_why_it_is_over()
     {
         Start(isBot: false);
         BattleManager battle = BattleManager.Instance;
         battle.AddScore(TeamId.GANG, 7, -1);
         battle.AddScore(TeamId.SWAT, 102, -1);
-        Assert.True(Until(() => battle.IsGameFinished, 1));
+        RunUntil(() => battle.IsGameFinished, 1);
         Run(1.5f);
         List<MeshHolder> slots = [];
         Part<MatchScore>().Object.GetAll(slots, Search.Below);
@@ -323,7 +316,11 @@ public class BattleScreenTests : BattleScreenTest
                     .Select(slot => slot.Mesh?.AssetName[^1] ?? ' ')
             )
         );
+        RunUntil(() => GameUI.CurrentScreenType == UIScreens.VictoryScreen, 5);
+        Assert.Contains("They got to 100 first", GetResultTexts());
     }
+
+    private static IEnumerable<string> GetResultTexts() => Words(GameUI.GetScreen(UIScreens.VictoryScreen)!);
 
     [Fact]
     public void Pointers_keep_off_the_buttons_and_a_locked_point_has_none()
@@ -349,9 +346,7 @@ public class BattleScreenTests : BattleScreenTest
             Run(0.06f);
             foreach (CompassPointIndicator point in points.Where(point => point.IsAtEdge))
             {
-                Vector2 icon = point
-                    .alertRoot.Object.ToWorld(new(point.alertRoot.Rect.Center, 0))
-                    .AsVector2();
+                Vector2 icon = TestDesktop.Middle(point.alertRoot.Object);
                 Assert.DoesNotContain(panels, panel => panel.Contains(icon));
             }
         }
@@ -385,7 +380,7 @@ public class BattleScreenTests : BattleScreenTest
             battle.SendGameModeNotification(EGameModeNotification.DeathmatchBagPickBag);
         battle.SendGameModeNotification(EGameModeNotification.DeathmatchBagIsCarried, TeamId.SWAT);
         string news = TextsManager.GetText("gameinfo_message_case_enemy");
-        Assert.True(Until(() => Words(Part<InGameInfo>()).Contains(news), 3));
+        RunUntil(() => Words(Part<InGameInfo>()).Contains(news), 3);
     }
 
     [Fact]
@@ -414,9 +409,9 @@ public class BattleScreenTests : BattleScreenTest
         CustomCanvasGroup hints = Part<AbilityHints>().Object.Get<CustomCanvasGroup>()!;
         Assert.True(hints.Enabled);
         Assert.Contains(TextsManager.GetText("ability_paperweight"), Words(hints));
-        Assert.True(Until(() => !hints.Enabled, 10));
+        RunUntil(() => !hints.Enabled, 10);
         _desktop.Press(Key.LeftAlt);
-        Assert.True(Until(() => hints.Enabled, 0.1f));
+        RunUntil(() => hints.Enabled, 0.1f);
     }
 
     [Fact]

@@ -26,16 +26,16 @@ public sealed class HudControlsTests : BattleScreenTest
         Game.Character friend = BattleManager.Instance.GetAllies(hero.GetTeamId()).First(c => c != hero);
         Vector3 door = Middle + new Vector3(-1.7f, 0, 0.2f);
         friend.Object.Position = door;
-        Assert.True(Until(() => friend.controllable.sync.canEnter, 1));
+        RunUntil(() => friend.controllable.sync.canEnter, 1);
         friend.controllable.EnterControllable();
-        Assert.True(Until(friend.IsInsideVehicle, 4));
+        RunUntil(friend.IsInsideVehicle, 4);
 
         hero.Object.Position = door;
         ActionButtonsComponent buttons = Hud.ActionButtons!;
-        Assert.True(Until(() => buttons.ExtraContextButton!.Enabled, 1));
+        RunUntil(() => buttons.ExtraContextButton!.Enabled, 1);
         Assert.False(buttons.ContextButton!.Enabled);
         Tap(Key.X);
-        Assert.True(Until(hero.IsInsideVehicle, 4));
+        RunUntil(hero.IsInsideVehicle, 4);
         Assert.IsType<PassengerSeat>(hero.CurrentControllable);
         Run(0.3f);
         Assert.False(buttons.ExtraContextButton!.Enabled);
@@ -111,12 +111,11 @@ public sealed class HudControlsTests : BattleScreenTest
         Run(0.3f);
         _desktop.Release(Key.LeftAlt);
         Assert.Contains(sign, Signs());
-        Assert.True(Until(() => !Signs().Contains(sign), ChatWheelConfig.Instance.ShowTime + 1));
+        RunUntil(() => !Signs().Contains(sign), ChatWheelConfig.Instance.ShowTime + 1);
 
         void PointAt(string name)
         {
-            UiRect rect = Hud.Object.FindBelow(name)!.Get<UiRect>()!;
-            _desktop.Move(rect.Object.ToWorld(new(rect.Rect.Center, 0)).AsVector2());
+            _desktop.Move(TestDesktop.Middle(Hud.Object.FindBelow(name)!));
             Run(0.06f);
         }
 
@@ -147,15 +146,10 @@ public sealed class HudControlsTests : BattleScreenTest
         Assert.Equal(ability.StackCount > 1, button.Object.FindBelow("Count")!.Get<Text>()!.IsEnabled);
         Assert.Equal(ability.StackCount > 1, button.Object.FindBelow("Charges")!.Get<Image>()!.IsEnabled);
         Tap(Key.Tab);
-        Assert.True(
-            Until(
-                () =>
-                    ability.syncData
-                        is { isActive: true }
-                            or { hasCooldown: true }
-                            or { hasStackCooldown: true },
-                1
-            )
+        RunUntil(
+            () =>
+                ability.syncData is { isActive: true } or { hasCooldown: true } or { hasStackCooldown: true },
+            1
         );
     }
 }

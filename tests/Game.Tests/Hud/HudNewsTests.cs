@@ -26,10 +26,10 @@ public sealed class HudNewsTests : BattleScreenTest
         for (int kill = 1; kill <= 6; kill++)
         {
             // They are shown one at a time.
-            Assert.True(Until(() => !Hears("Kill"), 5));
+            RunUntil(() => !Hears("Kill"), 5);
             Run(0.1f);
             Kill(Living(other), hero);
-            Assert.True(Until(() => Hears("Kill"), 0.3f), $"kill {kill} is silent");
+            RunUntil(() => Hears("Kill"), 0.3f);
             Run(0.3f);
             Assert.Contains(
                 TextsManager.GetText($"gamescreen_streak_{Math.Min(kill, 5)}"),
@@ -45,25 +45,23 @@ public sealed class HudNewsTests : BattleScreenTest
         }
         Kill(champion, hero);
         string badge = TextsManager.GetText("badge_dismissal");
-        Assert.True(Until(() => Words(Part<PatchInfo>()).Contains(badge), 8));
+        RunUntil(() => Words(Part<PatchInfo>()).Contains(badge), 8);
 
         // Dead characters respawn after a while.
         Game.Character Living(TeamId team)
         {
             Game.Character? found = null;
-            Assert.True(
-                Until(
-                    () =>
-                        (
-                            found = BattleManager.Instance.Characters.FirstOrDefault(c =>
-                                c != hero
-                                && c.GetTeamId() == team
-                                && c.battleLogic.sync.isActiveAvatar
-                                && !c.IsDead
-                            )
-                        ) != null,
-                    30
-                )
+            RunUntil(
+                () =>
+                    (
+                        found = BattleManager.Instance.Characters.FirstOrDefault(c =>
+                            c != hero
+                            && c.GetTeamId() == team
+                            && c.battleLogic.sync.isActiveAvatar
+                            && !c.IsDead
+                        )
+                    ) != null,
+                30
             );
             return found!;
         }
@@ -136,7 +134,7 @@ public sealed class HudNewsTests : BattleScreenTest
     {
         Game.Character hero = StartAlone("Scavenging");
         ScavengingGameLogic rules = BattleManager.GetGameModeLogic<ScavengingGameLogic>()!;
-        Assert.True(Until(() => rules.LastDroppedSupply != null, 60));
+        RunUntil(() => rules.LastDroppedSupply != null, 60);
         Run(3);
         Assert.NotEmpty(Shown<CompassIndicator>());
         PickableItem supply = rules.LastDroppedSupply!;

@@ -42,12 +42,7 @@ public class LegacyDialogTests : GameTest
     }
 
     private static void Click(Component root, string button) =>
-        Find(root.Object, button)!.Get<Button>()!.Clicked.Raise();
-
-    private static SceneObject? Find(SceneObject from, string name) =>
-        from.Name == name
-            ? from
-            : from.Children.Select(child => Find(child, name)).FirstOrDefault(o => o != null);
+        root.Object.FindHereOrBelow(button)!.Get<Button>()!.Clicked.Raise();
 
     [Fact]
     public void A_question_is_answered_once_and_only_when_it_is_there()
@@ -98,7 +93,7 @@ public class LegacyDialogTests : GameTest
         Run(0.4f);
         Click(dialog, "Left");
         Assert.Null(ticked);
-        Find(dialog.Object, "Rows")!.Children[1].Get<Button>()!.Clicked.Raise();
+        dialog.Object.FindHereOrBelow("Rows")!.Children[1].Get<Button>()!.Clicked.Raise();
         Run(0.2f);
         Picture("ticks");
         Click(dialog, "Left");
@@ -177,7 +172,7 @@ public class LegacyDialogTests : GameTest
         Assert.Equal(3, rows.Count);
         float[] tops = [.. rows.Select(row => row.Object.Position.Y)];
         Assert.True(tops[0] - tops[1] > 180 && tops[1] > tops[2]);
-        Assert.Equal("Version: 1.2.3", Find(dialog.Object, "Subheader")!.Get<Text>()!.Value);
+        Assert.Equal("Version: 1.2.3", dialog.Object.FindHereOrBelow("Subheader")!.Get<Text>()!.Value);
         Assert.True(InfoDialogParagraph.IsPublic("https://example.org/a.png", out _));
         foreach (
             string address in new[]
@@ -208,7 +203,8 @@ public class LegacyDialogTests : GameTest
         Assert.Equal(1, claims);
         string Digits(string row) =>
             string.Concat(
-                Find(level.Object, row)!
+                level
+                    .Object.FindHereOrBelow(row)!
                     .Children.Where(d => d.IsActive)
                     .Select(d => d.Get<MeshHolder>()!.Mesh!.AssetName[^1])
             );
@@ -217,7 +213,7 @@ public class LegacyDialogTests : GameTest
         Run(0.5f);
 
         var menu = Make<BurgerMenu>("BurgerMenu");
-        UiRect first = Find(menu.Object, "Profile")!.Get<UiRect>()!;
+        UiRect first = menu.Object.FindHereOrBelow("Profile")!.Get<UiRect>()!;
         Vector2 place = first.AnchoredPosition;
         menu.Init();
         Assert.Equal(Vector2.Zero, first.AnchoredPosition);
@@ -253,7 +249,7 @@ public class LegacyDialogTests : GameTest
         Picture("bar");
         Assert.Equal(
             Account.Instance.SoftCurrency.ToString(),
-            Find(bar.Object.Parent!, "Soft")!.Find("Amount")!.Get<Text>()!.Value
+            bar.Object.Parent!.FindHereOrBelow("Soft")!.Find("Amount")!.Get<Text>()!.Value
         );
         TextsManager.SetLanguage(TextsManager.Language.German);
         string[] countries = [.. ProfileScreen.GetCountryData().Select(country => country.countryCode)];

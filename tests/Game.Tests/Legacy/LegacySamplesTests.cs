@@ -44,12 +44,7 @@ public class LegacySamplesTests : GameTest
         );
     }
 
-    private static Vector2 Middle(Graphic of)
-    {
-        Vector2 middle = of.Rect.Rect.Center;
-        Vector3 place = of.Object.ToWorld(new(middle, 0));
-        return new(place.X, place.Y);
-    }
+    private static Vector2 Middle(Graphic of) => TestDesktop.Middle(of.Object);
 
     private static bool IsOnTop(Text text) =>
         UiLayout.Hit(Middle(text))?.Object.GetAbove<Canvas>() == text.Object.GetAbove<Canvas>();

@@ -58,7 +58,7 @@ public class LegacyUpgradeTests : GameTest
         Assert.Equal(0, next.Alpha, 0.01f);
         LegacyDialogTests.Picture("weapon-after");
 
-        SceneObject Find(string name) => Below(screen.Object, name)!;
+        SceneObject Find(string name) => screen.Object.FindHereOrBelow(name)!;
     }
 
     [Fact]
@@ -81,7 +81,7 @@ public class LegacyUpgradeTests : GameTest
         screen.Init();
         screen.MandatoryInit();
         screen.Enable(0, 0);
-        SceneObject b = Below(screen.Object, "Row")!.Find("PointB")!;
+        SceneObject b = screen.Object.FindHereOrBelow("Row")!.Find("PointB")!;
         float before = b.Get<UiRect>()!.X;
         for (int i = 0; i < 40; i++)
         {
@@ -93,9 +93,4 @@ public class LegacyUpgradeTests : GameTest
         bool isSwat = BattleManager.Instance.LocalCharacter!.GetTeamId() == TeamId.SWAT;
         Assert.Equal(isSwat, b.Get<UiRect>()!.X != before);
     }
-
-    private static SceneObject? Below(SceneObject from, string name) =>
-        from.Name == name
-            ? from
-            : from.Children.Select(child => Below(child, name)).FirstOrDefault(o => o != null);
 }

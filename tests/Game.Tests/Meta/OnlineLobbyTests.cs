@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Game.Meta;
 using Game.UI;
@@ -181,12 +180,7 @@ public class OnlineLobbyTests : GameTest
         List<Button> buttons = [];
         within.GetAll(buttons, Search.Below, false);
         Button button = buttons.Single(found => found.Object.Name == name);
-        Rect place = button.Object.Get<UiRect>()!.Rect;
-        Vector3 middle = Vector3.Transform(
-            new(place.X + place.Width / 2, place.Y + place.Height / 2, 0),
-            button.Object.World
-        );
-        Graphic? hit = UiLayout.Hit(new(middle.X, middle.Y));
+        Graphic? hit = UiLayout.Hit(TestDesktop.Middle(button.Object));
         Assert.Same(button.Object, hit?.Object);
         Assert.True(button.IsInteractable);
         button.Clicked.Raise();

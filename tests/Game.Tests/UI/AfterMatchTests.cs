@@ -41,7 +41,7 @@ public class AfterMatchTests : ClickedTest
     {
         Win(Mission.Deathmatch, kills: 1);
         SceneObject next = Find("Next");
-        System.Numerics.Vector2 place = Middle(next);
+        System.Numerics.Vector2 place = TestDesktop.Middle(next);
         for (int i = 0; i < 2; i++)
         {
             Desktop.Click(place);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Game.UI2;
 
@@ -57,18 +56,11 @@ public abstract class ClickedTest : GameTest
         return at;
     }
 
-    protected static Vector2 Middle(SceneObject part)
-    {
-        Rect rect = part.Get<UiRect>()!.Rect;
-        Vector3 at = part.ToWorld(new(rect.Min + rect.Size / 2, 0));
-        return new(at.X, at.Y);
-    }
-
     protected void Click(string path) => Click(Find(path));
 
     protected void Click(SceneObject part)
     {
-        Desktop.Click(Middle(part));
+        Desktop.ClickMiddle(part);
         Run(0.5f);
     }
 

@@ -261,7 +261,7 @@ public class LobbyTests : ClickedTest
     [Fact]
     public void A_second_finger_presses_nothing_in_the_menus()
     {
-        Desktop.Move(Middle(Find("Quests")), pointer: 1);
+        Desktop.Move(TestDesktop.Middle(Find("Quests")), pointer: 1);
         Desktop.Press(pointer: 1);
         Run(0.1f);
         Click("Road");

@@ -11,7 +11,7 @@ public class ShopScreenTests : ClickedTest
     {
         Open(UIScreens.ShopScreen);
         Assert.True(Find("Kinds/Sale").Get<Toggle>()!.IsOn);
-        Desktop.Move(Middle(Shown<ShopCard>()[0].Object));
+        Desktop.Move(TestDesktop.Middle(Shown<ShopCard>()[0].Object));
         Desktop.Turn(new(0, -100));
         Run(1);
         Assert.True(Find("Kinds/Gold").Get<Toggle>()!.IsOn);
@@ -26,7 +26,7 @@ public class ShopScreenTests : ClickedTest
     {
         Open(UIScreens.ShopScreen);
         UiRect row = Find("Strip").Get<UiRect>()!;
-        Desktop.Click(Middle(Find("Kinds/Gold")));
+        Desktop.ClickMiddle(Find("Kinds/Gold"));
         Run(0.15f);
         Desktop.Move(Desktop.Size / 2);
         Desktop.Turn(new(0, 1));
@@ -89,7 +89,7 @@ public class ShopScreenTests : ClickedTest
         Run(6);
         Assert.Equal(0, pages.AnchoredPosition.X, 1f);
 
-        Vector2 at = Middle(Find("Sales")) + new Vector2(40, -20);
+        Vector2 at = TestDesktop.Middle(Find("Sales")) + new Vector2(40, -20);
         Desktop.Move(at);
         Desktop.Press();
         Run(0.1f);
