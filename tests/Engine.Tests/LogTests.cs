@@ -7,13 +7,14 @@ public class LogTests : AppTest
         protected override void OnQuit() => Prefs.Set("quit", 1);
     }
 
-    private static Exception Throw()
+    /// <param name="cause">Unique in each test, because repeated exceptions aren't printed.</param>
+    private static Exception Throw(string cause)
     {
         try
         {
             try
             {
-                throw new InvalidOperationException("the cause");
+                throw new InvalidOperationException(cause);
             }
             catch (Exception e)
             {
@@ -45,27 +46,27 @@ public class LogTests : AppTest
     public void An_exception_is_printed_with_its_cause_and_a_flood_of_it_with_its_count()
     {
         ExpectError("the cause");
-        var e = Throw();
+        var e = Throw("the cause");
         var printed = Print(() =>
         {
             for (var i = 0; i < 250; i++)
                 Log.Exception(e);
         });
         Assert.Equal(250, Logged.Count);
-        Assert.Equal(2, printed.Split(" at Engine.Tests.LogTests.Throw()").Length - 1);
+        Assert.Equal(2, printed.Split(" at Engine.Tests.LogTests.Throw(").Length - 1);
         Assert.Matches("the cause \\(10 times\\)\n.*the cause \\(100 times\\)\n$", printed);
     }
 
     [Fact]
     public void An_exception_that_ends_the_game_costs_no_progress_and_leaves_a_report()
     {
-        ExpectError("the cause");
+        ExpectError("the end");
         new SceneObject("saver").Add<Saver>();
         App.Frame(0.01f);
-        var printed = Print(() => App.Fail(Throw()));
+        var printed = Print(() => App.Fail(Throw("the end")));
         Assert.Contains($"written to {CrashReport.Place}", printed);
         Assert.Contains(
-            "---> System.InvalidOperationException: the cause",
+            "---> System.InvalidOperationException: the end",
             File.ReadAllText(CrashReport.Place)
         );
         Start(new());

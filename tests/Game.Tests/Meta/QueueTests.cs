@@ -56,7 +56,7 @@ public class QueueTests : GameTest
         cloud.Start();
         AwsConfig.CredentialSet set = new("id", "very secret", address + "/7/{0}_{1}", "north");
         Task<string?> sent = Send(set);
-        HttpListenerContext asked = await cloud.GetContextAsync().WaitAsync(TimeSpan.FromMinutes(1));
+        HttpListenerContext asked = await Receive();
         using JsonDocument body = await JsonDocument.ParseAsync(asked.Request.InputStream);
         Assert.Equal(
             (address + "/7/match_results_2020101900", "a+b="),
@@ -74,9 +74,11 @@ public class QueueTests : GameTest
         Assert.Null(await sent);
 
         sent = Send(set);
-        Answer(await cloud.GetContextAsync(), 403, "{\"message\":\"no such key\"}");
+        Answer(await Receive(), 403, "{\"message\":\"no such key\"}");
         Assert.Contains("no such key", await sent);
         Assert.Contains("needs https", await Send(set with { QueueUrlFormat = "http://queue.example/{0}" }));
+
+        Task<HttpListenerContext> Receive() => cloud.GetContextAsync().WaitAsync(TimeSpan.FromMinutes(1));
 
         static Task<string?> Send(AwsConfig.CredentialSet set)
         {

@@ -9,6 +9,8 @@ namespace Game.Tests.Meta;
 
 public class ReportTests : GameTest
 {
+    protected override bool IsRealTime => true;
+
     [Fact]
     public void Own_looks_stand_in_by_turns()
     {
@@ -123,11 +125,7 @@ public class ReportTests : GameTest
             (address, port) => got = (address, port),
             () => Assert.Fail("refused")
         );
-        for (int i = 0; got == null && i < 500; i++)
-        {
-            App.Frame(0.01f);
-            Thread.Sleep(5);
-        }
+        RunUntil(() => got != null);
         Assert.Equal(("127.0.0.1", 8080), got);
         Assert.Equal("0A010203611E", Convert.ToHexString(asked));
     }

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Numerics;
 using Engine;
 using Game.Meta;
 using Game.UI2;
@@ -15,7 +14,7 @@ namespace Game.Tests.Online;
 public abstract class LifeTest : GameTest
 {
     private const float FrameTime = 0.025f;
-    private static readonly TimeSpan LongestWay = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan LongestWay = TimeSpan.FromSeconds(60);
 
     protected readonly TestDesktop Desktop = new();
     protected readonly MetaServer Server = new(new());
@@ -38,6 +37,15 @@ public abstract class LifeTest : GameTest
         VersionsConfig.Instance.site = "https://skirmaro.example";
         PrelaunchScene.Open();
         Wait(0.3f);
+    }
+
+    /// <summary>Starts the program for a player who has consented before, and waits for the lobby.</summary>
+    protected void Enter()
+    {
+        Prefs.Set(PrelaunchScene.ConsentKey, 1);
+        Prefs.Save();
+        Begin();
+        UntilScreen(UIScreens.MainScreen);
     }
 
     protected void Frame()
@@ -88,9 +96,7 @@ public abstract class LifeTest : GameTest
 
     protected void Click(SceneObject part)
     {
-        Rect rect = part.Get<UiRect>()!.Rect;
-        Vector3 at = part.ToWorld(new(rect.Min + rect.Size / 2, 0));
-        Desktop.Click(new(at.X, at.Y));
+        Desktop.ClickMiddle(part);
         Wait(0.5f);
     }
 

@@ -103,11 +103,8 @@ public sealed class LossTests : LifeTest
     [Fact]
     public void A_time_without_connection_is_recorded()
     {
-        Prefs.Set(PrelaunchScene.ConsentKey, 1);
-        Prefs.Save();
         Server.Prepare = player => player.isTutorialScenePassed = true;
-        Begin();
-        UntilScreen(UIScreens.MainScreen);
+        Enter();
         MetaDisconnectDebug.IsActive = UIManager.EnableDebugUI = true;
         try
         {

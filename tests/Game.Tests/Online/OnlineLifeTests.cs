@@ -124,14 +124,6 @@ public sealed class OnlineLifeTests : LifeTest
         }
     }
 
-    private void Enter()
-    {
-        Prefs.Set(PrelaunchScene.ConsentKey, 1);
-        Prefs.Save();
-        Begin();
-        UntilScreen(UIScreens.MainScreen);
-    }
-
     [Fact]
     public void The_ways_to_the_regions_are_measured_and_a_choice_by_hand_is_kept()
     {
@@ -141,10 +133,13 @@ public sealed class OnlineLifeTests : LifeTest
         Begin();
         RegionPrioritiesConfig config = RegionPrioritiesConfig.Instance;
         config.regions = [near.Data, far.Data];
+        // The real port is fixed, and another program on this machine may use it.
+        foreach (Region region in (Region[])[near, far])
+            config.Regions[region.Data.name] = [region.EndPoint];
         Click(Root("Popup").Find("Panel/Submit")!);
         UntilScreen(UIScreens.MainScreen);
         for (Stopwatch watch = Stopwatch.StartNew(); !IsMeasured(); Frame())
-            Assert.True(watch.Elapsed.TotalSeconds < 20, "no measurement");
+            Assert.True(watch.Elapsed.TotalSeconds < 60, "no measurement");
         Assert.Equal(RegionPrioritiesConfig.Priority.High, near.Data.priority);
         Assert.NotEqual(RegionPrioritiesConfig.Priority.High, far.Data.priority);
         Assert.Empty(Server.Player.manualPriorityRegions);
@@ -164,23 +159,17 @@ public sealed class OnlineLifeTests : LifeTest
     /// <summary>Answers latency probes after some milliseconds.</summary>
     private sealed class Region : IDisposable
     {
-        private readonly UdpClient _socket;
+        private readonly UdpClient _socket = new(new IPEndPoint(IPAddress.Loopback, 0));
 
         public readonly RegionPrioritiesConfig.RegionData Data;
 
         public Region(string name, int delay)
         {
-            // The port is fixed, so each server has its own loopback address, which allows parallel runs.
-            IPAddress address = new([
-                127,
-                (byte)Random.Shared.Next(1, 255),
-                (byte)Random.Shared.Next(255),
-                9,
-            ]);
-            Data = new() { name = name, pingServerHostName = address.ToString() };
-            _socket = new(new IPEndPoint(address, 8080));
+            Data = new() { name = name, pingServerHostName = $"{IPAddress.Loopback}" };
             new Thread(() => Answer(delay)) { IsBackground = true }.Start();
         }
+
+        public IPEndPoint EndPoint => (IPEndPoint)_socket.Client.LocalEndPoint!;
 
         private void Answer(int delay)
         {

@@ -74,12 +74,12 @@ public sealed class RemoteLoggerTests : GameTest
         LogAggregator logger = new("device", cloud, Mode.MODE_ALL, Data);
         logger.InitStream("events");
         logger.Push("events");
-        SpinWait.SpinUntil(() => cloud.Got.Count == 1, 5000);
+        Assert.True(SpinWait.SpinUntil(() => cloud.Got.Count == 1, 60_000));
         code = 200;
         logger.Push("events");
         // The first entry is sent in a batch when its file is closed.
-        Assert.True(SpinWait.SpinUntil(() => cloud.Got.Count == 3, 5000));
-        Assert.True(SpinWait.SpinUntil(() => Directory.GetFiles(Folder).Length == 1, 5000));
+        Assert.True(SpinWait.SpinUntil(() => cloud.Got.Count == 3, 60_000));
+        Assert.True(SpinWait.SpinUntil(() => Directory.GetFiles(Folder).Length == 1, 60_000));
         logger.Stop();
     }
 

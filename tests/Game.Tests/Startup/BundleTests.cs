@@ -1,14 +1,16 @@
 using System.IO.Compression;
 using System.Net;
-using System.Net.Sockets;
 using System.Security.Cryptography;
 using AssetBundles;
 using Engine;
+using Utils;
 
 namespace Game.Tests.Startup;
 
 public class BundleTests : GameTest
 {
+    protected override bool IsRealTime => true;
+
     /// <summary>Bundles are reference-counted by group; a failed load adds no reference.</summary>
     [Fact]
     public void Bundles_close_after_their_last_use()
@@ -96,13 +98,8 @@ public class BundleTests : GameTest
         Assert.Null(Load("open"));
         ExpectError("bundles are only downloaded over https");
 
-        using HttpListener web = new();
-        using (TcpListener probe = new(IPAddress.Loopback, 0))
-        {
-            probe.Start();
-            server = $"http://127.0.0.1:{((IPEndPoint)probe.LocalEndpoint).Port}/";
-        }
-        web.Prefixes.Add(server);
+        server = $"http://127.0.0.1:{NetworkUtils.GetFreePort()}/";
+        using HttpListener web = new() { Prefixes = { server } };
         web.Start();
         Thread serving = new(() =>
         {
@@ -134,15 +131,10 @@ public class BundleTests : GameTest
         AssetBundleManager._assetBundleManifest = new() { bundles = bundles };
     }
 
-    private static Material? Load(string bundle)
+    private Material? Load(string bundle)
     {
         var loading = AssetBundleManager.LoadAssetAsync<Material>(bundle, "cloth");
-        for (int i = 0; i < 1000 && !loading.IsDone(); i++)
-        {
-            App.Frame(0.03f);
-            Thread.Sleep(1);
-        }
-        Assert.True(loading.IsDone());
+        RunUntil(loading.IsDone);
         return loading.GetAsset();
     }
 
