@@ -88,6 +88,14 @@ public class MountedGunTests : Field
         Assert.False(gun.CanEnter(Hero));
         Assert.InRange(barrel.Position.Y, -0.2f, 0.5f);
         Assert.InRange(gun.Object.Position.Y, Middle.Y - 0.1f, Middle.Y + 0.1f);
+
+        // Destroyed by shots, it also comes off.
+        SceneObject other = Put("vehicles/Switchboard", Middle + new Vector3(20, 0, 0));
+        SceneObject fallen = other.FindBelow("Cradle")!;
+        Act(0.3f, default);
+        other.Get<Game.Health>()!.SetValue(0, new(Enemy, null, DamageType.AssaultRifle));
+        Act(1.5f, default);
+        Assert.InRange(fallen.Position.Y, -0.2f, 0.5f);
     }
 
     [Fact]

@@ -8,6 +8,12 @@ namespace Game;
 /// </summary>
 public partial class MachineGun : Controllable
 {
+    /// <summary>
+    /// Local velocity in metres per second with which parts come off. Without an explosion to move them, they would
+    /// stay in place and the destroyed gun would look intact.
+    /// </summary>
+    private static readonly Vector3 BreakVelocity = new(0, 2, 2.5f);
+
     public new SyncData syncData;
 
     /// <summary>Rotates the gun.</summary>
@@ -246,6 +252,7 @@ public partial class MachineGun : Controllable
             {
                 part.IsKinematic = false;
                 part.Object.SetParent(null, true);
+                part.Velocity += part.Object.DirectionToWorld(BreakVelocity);
             }
             else
                 Logger.LogError($"[MachineGun] {Object.Name} contains null break rigidbodies");
@@ -253,9 +260,18 @@ public partial class MachineGun : Controllable
             _horizontalJoint.Target = 0;
         else if (!_dontDestroyJoints)
         {
-            _horizontalJoint.OrNull()?.Remove();
-            _verticalJoint.OrNull()?.Remove();
+            Break(_horizontalJoint);
+            Break(_verticalJoint);
         }
+    }
+
+    private static void Break(Hinge? joint)
+    {
+        if (!joint.Exists())
+            return;
+        // Removing takes effect at the end of the frame; until then the joint would hold the parts back.
+        joint.IsEnabled = false;
+        joint.Remove();
     }
 
     protected internal override void OnUpdateEvent()
