@@ -143,15 +143,19 @@ public sealed class HudNewsTests : BattleScreenTest
         Run(4);
         Assert.Contains(TextsManager.GetText("gameinfo_message_scavenging_helpdeliversupplies"), Notices());
 
+        // Delays the notification of the delivery.
+        GameUI.Instance.ShowDebugWarning("Something else");
         rules.OnDelivered(carrier, supply);
         string delivered = TextsManager.GetText("gameinfo_message_scavenging_delivered"),
             next = TextsManager.GetText("gameinfo_message_scavenging_awaitdelivery");
         float shown = 0;
-        for (float time = 0; time < 6; time += 0.03f)
+        for (float time = 0; time < 8; time += 0.03f)
         {
             App.Frame(0.03f);
             if (Notices().Contains(delivered))
                 shown += 0.03f;
+            else if (shown == 0)
+                Assert.DoesNotContain(next, Notices());
         }
         Assert.InRange(shown, 1, 4);
         Assert.Equal([next], Notices());

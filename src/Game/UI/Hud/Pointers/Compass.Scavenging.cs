@@ -21,14 +21,15 @@ public sealed partial class Compass
     }
 
     /// <summary>
-    /// Called every frame. Waits while another notice is visible: for example, the game mode may just have announced
-    /// who delivered supplies.
+    /// Called every frame. Waits while another notice is visible or queued: for example, the game mode may just have
+    /// announced who delivered supplies.
     /// </summary>
     private void ShowNotice(string key)
     {
         if (
             InGameInfo.OrNull() is not { } info
             || info.RecentNotice is not "" and var recent && recent != _suppliesNotice
+            || GameUI.Instance.OrNull()?.NotificationQueue.Exists(notice => !notice.showAsWarning) == true
         )
             return;
         // The game mode sends translated texts, so the comparison needs a translated text too.
