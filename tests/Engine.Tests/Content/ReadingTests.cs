@@ -78,6 +78,18 @@ public class ReadingTests : AppTest
     }
 
     [Fact]
+    public void A_bundle_elsewhere_can_change_the_prefab_it_replaces()
+    {
+        using var content = new TestContent(("prefabs/door.xml", Door));
+        string place = Path.Combine(Data, "prefabs", "door.xml");
+        Directory.CreateDirectory(Path.GetDirectoryName(place)!);
+        File.WriteAllText(place, """<Use prefab="door" rate="8"/>""");
+        Bundle patch = Assets.OpenBundle(Data);
+        Assert.Equal(8, patch.Get<Gadget>("door")?.Settings.Rate);
+        Assert.Empty(content.Faults);
+    }
+
+    [Fact]
     public void A_restarted_game_opens_bundles_anew()
     {
         using (new TestContent(("prefabs/props/door.xml", Door)))

@@ -45,14 +45,14 @@ internal sealed class TreeReader
 
     public static SceneObject Prefab(ContentFile file)
     {
-        var reader = new TreeReader(file, [file.Path]);
+        var reader = new TreeReader(file, [file.Place]);
         return reader.Whole(null);
     }
 
     /// <summary>Creates the roots of a scene, without adding them to it.</summary>
     public static List<SceneObject> Scene(ContentFile file)
     {
-        var reader = new TreeReader(file, [file.Path]);
+        var reader = new TreeReader(file, [file.Place]);
         var scene = ContentLoader.Nodes(file);
         if (scene.Type != "Scene")
             throw new ContentException(
@@ -108,7 +108,7 @@ internal sealed class TreeReader
     private SceneObject Use(Node node, SceneObject? parent, string name)
     {
         var file = ContentLoader.Find(typeof(SceneObject), name, out var problem);
-        if (file != null && !_users.Add(file.Path))
+        if (file != null && !_users.Add(file.Place))
             (file, problem) = (null, $"'{name}' uses itself");
         if (file == null)
         {
@@ -128,7 +128,7 @@ internal sealed class TreeReader
         }
         finally
         {
-            _users.Remove(file.Path);
+            _users.Remove(file.Place);
         }
         // A prefab based on another one inherits its aliases.
         if (node == _first)
