@@ -58,7 +58,7 @@ public partial class UIManager
         if (IsBusy)
             return;
         if (screen.UnderConstruction)
-            ShowDialogMessage(TextsManager.GetText("dialog_message_screen_under_construction")!);
+            ShowDialogMessage(TextsManager.GetText("dialog_message_screen_under_construction"));
         else if (CheckScreenLevelDependency(screen))
             ChangeScreen(screen, 0, -1, false, false, null);
     }

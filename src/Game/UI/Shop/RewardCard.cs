@@ -54,7 +54,7 @@ public sealed partial class RewardCard : Component
     [Authored]
     private Text? _valueText;
 
-    /// <summary>Rolls to the hero's next level when there are enough shards.</summary>
+    /// <summary>Rolls to the hero's level if there are enough shards for the next one.</summary>
     [Authored]
     private ScrollCounter? _scrollCounter;
 

@@ -72,7 +72,7 @@ public sealed partial class ShopScreenMainTab
                 kit.isRecommendation = false;
                 break;
             case Result.PriceChanged:
-                screens.ShowDialogMessage(TextsManager.GetText("dialog_price_was_changed")!);
+                screens.ShowDialogMessage(TextsManager.GetText("dialog_price_was_changed"));
                 break;
             case Result.NotEnoughPlayerLevel:
                 screens.ShowDialogMessage(
