@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Tests.Online;
 
 namespace Game.Tests.World;
 
@@ -149,6 +150,24 @@ public class VehicleTests : Field
         Assert.Null(loose.Parent);
         Assert.InRange(loose.Position.Y, 0.1f, 0.4f);
         Assert.False(_vehicle.IsDead);
+    }
+
+    [Fact]
+    public void Its_driver_is_seen_to_repair_it()
+    {
+        Game.Health health = _pickup.Get<Game.Health>()!;
+        GetIn();
+        Assets.Get<Perk>("perks/Roadie").ApplyPerk(Hero, PerkActivationType.EnterVehicle);
+        Sights sights = new();
+        Wait(1.5f);
+        sights.Look();
+        Assert.DoesNotContain("Repair", sights.Names);
+        int damaged = health.GetMaxValue() / 2;
+        health.SetValue(damaged, ImpactDealer.Physics);
+        Wait(1.5f);
+        sights.Look();
+        Assert.Contains("Repair", sights.Names);
+        Assert.True(health.GetValue() > damaged);
     }
 
     [Fact]
