@@ -103,8 +103,13 @@ public class BundleTests : GameTest
         web.Start();
         Thread serving = new(() =>
         {
-            for (int i = 0; i < 2; i++)
-                web.GetContext().Response.Close(archive.ToArray(), true);
+            try
+            {
+                for (int i = 0; i < 2; i++)
+                    web.GetContext().Response.Close(archive.ToArray(), true);
+            }
+            // The test failed and closed the listener. Unhandled, this would end the whole test run.
+            catch (Exception e) when (e is HttpListenerException or ObjectDisposedException) { }
         })
         {
             IsBackground = true,
