@@ -79,6 +79,20 @@ public class BattleScreenTests : BattleScreenTest
     }
 
     [Fact]
+    public void A_fallen_body_stops_no_bullets()
+    {
+        Game.Character hero = StartAlone(),
+            enemy = BattleManager.Instance.GetEnemies(hero.GetTeamId())[0];
+        Kill(enemy, hero);
+        Run(0.1f);
+        CharacterRagdoll body = enemy.visual.Ragdoll!;
+        Assert.True(body.Object.IsActive);
+        LayerMask bullets = GameplayConfig.Instance.projectileWeaponRaycastLayer;
+        Vector3 hips = body.hips.Position;
+        Assert.False(Physics.Line(hips + Vector3.UnitY, hips, bullets, false, out _));
+    }
+
+    [Fact]
     public void The_marked_hero_also_returns_by_himself()
     {
         Game.Character first = StartAlone();
@@ -131,7 +145,7 @@ public class BattleScreenTests : BattleScreenTest
         int now = global::KNet.NetworkEnviroment.TimeManager.CurrentTime / 1000;
         typeof(AbstractGameLogic)
             .GetField("_gameDuration", BindingFlags.Instance | BindingFlags.NonPublic)!
-            .SetValue(battle.GameLogic, now + 12);
+            .SetValue(battle.GameLogic, now + 33);
         List<string> warnings = [];
         Text warning = Hud.Object.Find("Panels/Warning/Words")!.Get<Text>()!;
         RunUntil(
@@ -141,7 +155,7 @@ public class BattleScreenTests : BattleScreenTest
                     warnings.Add(warning.Value);
                 return battle.IsGameFinished;
             },
-            15
+            36
         );
         Assert.Equal(
             ["10 seconds left", "4 seconds left", "3 seconds left", "2 seconds left", "1 second left"],
