@@ -114,25 +114,7 @@ public sealed partial class RewardCard : Component
                 ""
             );
         else
-            Fill(
-                new()
-                {
-                    type = item.type,
-                    value = amount,
-                    count = item.count,
-                    flagId = item.flagId,
-                    heroId = item.heroId,
-                    skinId = item.weaponSkinId,
-                    heroSkinId = item.heroSkinId,
-                    avatarId = item.avatarId,
-                    equipItemId = item.equipItemId,
-                    vanityItemId = item.vanityId,
-                    emojiItemId = item.emojiId,
-                    weaponBlueprintId = item.weaponBlueprint,
-                    premiumPassMinutes = item.premiumPassMinutes,
-                    premiumPassRarity = item.premiumPassRarity,
-                }
-            );
+            Fill(item.ToReward(amount));
         if (
             item.uiRewardImage != default
             && ShopUiConfig.Instance.GetRewardSprite(item.uiRewardImage) is { } image

@@ -54,36 +54,16 @@ internal sealed partial class OfflineServer
 
     private static Reward MakeReward(KitItemsListData.Item item)
     {
-        int value = RandomUtils.Next(item.minValue, Math.Max(item.minValue, item.maxValue) + 1);
-        HeroId hero = item.heroId;
-        KitRewardType type = item.type;
-        if (type == KitRewardType.HeroRarityShards)
+        Reward reward = item.ToReward(
+            RandomUtils.Next(item.minValue, Math.Max(item.minValue, item.maxValue) + 1)
+        );
+        if (item.type != KitRewardType.HeroRarityShards)
+            return reward;
+        HeroData[] heroes = Array.FindAll(GameDataConfig.Instance.heroes, row => row.rarity == item.rarity);
+        return reward with
         {
-            HeroData[] heroes = Array.FindAll(GameDataConfig.Instance.heroes, row =>
-                row.rarity == item.rarity
-            );
-            hero = heroes.Length > 0 ? RandomUtils.PickRandom(heroes).id : GameConfig.AnyValidHeroId;
-            type = KitRewardType.HeroShards;
-        }
-        return new()
-        {
-            type = type,
-            value = value,
-            heroId = hero,
-            count = item.count,
-            flagId = item.flagId,
-            weaponId = item.weaponId,
-            weaponShards = item.weaponShards,
-            abilityId = item.abilityId,
-            skinId = item.weaponSkinId,
-            heroSkinId = item.heroSkinId,
-            avatarId = item.avatarId,
-            equipItemId = item.equipItemId,
-            vanityItemId = item.vanityId,
-            emojiItemId = item.emojiId,
-            weaponBlueprintId = item.weaponBlueprint,
-            premiumPassMinutes = item.premiumPassMinutes,
-            premiumPassRarity = item.premiumPassRarity,
+            type = KitRewardType.HeroShards,
+            heroId = heroes.Length > 0 ? RandomUtils.PickRandom(heroes).id : GameConfig.AnyValidHeroId,
         };
     }
 

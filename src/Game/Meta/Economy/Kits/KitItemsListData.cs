@@ -42,6 +42,30 @@ public sealed partial class KitItemsListData
 
         /// <summary>Probability shown to the player.</summary>
         public float chanceUI;
+
+        /// <summary>The reward that this item gives.</summary>
+        /// <param name="value">Amount of currency, shards or clan points.</param>
+        public Reward ToReward(int value) =>
+            new()
+            {
+                type = type,
+                value = value,
+                count = count,
+                flagId = flagId,
+                heroId = heroId,
+                weaponId = weaponId,
+                weaponShards = weaponShards,
+                abilityId = abilityId,
+                skinId = weaponSkinId,
+                heroSkinId = heroSkinId,
+                avatarId = avatarId,
+                equipItemId = equipItemId,
+                vanityItemId = vanityId,
+                emojiItemId = emojiId,
+                weaponBlueprintId = weaponBlueprint,
+                premiumPassMinutes = premiumPassMinutes,
+                premiumPassRarity = premiumPassRarity,
+            };
     }
 
     public KitItemsListId id;
