@@ -19,7 +19,8 @@ public sealed class OnlineScreenTests : OnlineTest
     [Fact]
     public void A_player_walks_dies_returns_drops_out_and_sees_the_end()
     {
-        Join(new() { Roster = [Mira] }, loss: 0.05, delay: 100, jitter: 30);
+        // No loss: the choice of a hero is sent only 1.5 s before the return, and resending can take that long.
+        Join(new() { Roster = [Mira] }, delay: 100, jitter: 30);
         WaitFor(UIScreens.HUDScreen);
         Game.Character first = Battle.LocalCharacter!;
         var start = first.Object.Position;
