@@ -15,32 +15,46 @@ sealed class ModelPreview : Component
     static readonly Bounds Person = new(new(0, 1.05f, 0), new(0.55f, 1.05f, 0.55f));
     static readonly Bounds Effect = new(new(0, 1, 0), new(1.5f, 1, 1.5f));
 
+    const float Gap = 0.3f;
+
     public static void Build(string[] names)
     {
         var stand = new SceneObject("Stand");
         var things = names.Select(name => Make(name, stand)).ToArray();
-        float width = things.Sum(t => t.Bounds.Size.X + 0.3f),
-            height = things.Max(t => t.Bounds.Max.Y),
+        float width = things.Sum(t => Space(t.Bounds)),
+            height = things.Max(t => t.Bounds.Size.Y) + Gap,
+            depth = things.Max(t => Space(t.Bounds)),
             x = -width / 2;
         foreach (var (thing, bounds) in things)
         {
-            float wide = bounds.Size.X + 0.3f;
+            float wide = Space(bounds);
             thing.Position = new(x + wide / 2, Math.Max(0, -bounds.Min.Y), 0);
             x += wide;
         }
-        float size = Math.Max(width, height * 1.6f);
+        float size = Math.Max(width, height) * 8;
         var floor = new SceneObject("Floor", stand);
         var builder = new MeshBuilder { Color = new(0.77f, 0.71f, 0.58f) };
-        builder.Box(new(0, -0.5f, 0), new(size * 8, 1, size * 8));
+        builder.Box(new(0, -0.5f, 0), new(size, 1, size));
         floor.Add<Model>().Mesh = builder.Build("floor");
+        // Some prefabs have rigid bodies.
+        var ground = floor.Add<Box>();
+        (ground.Centre, ground.Size) = (new(0, -0.5f, 0), new(size, 1, size));
 
         var eye = new SceneObject("Camera");
         var camera = eye.Add<Camera>();
         camera.Fov = 30;
-        eye.Position = new Vector3(0, 0.62f, -0.9f) * (size * 1.12f) + new Vector3(0, height * 0.4f, 0);
-        eye.LookAt(new(0, height * 0.4f, 0));
+        var window = App.Desktop!.Size;
+        var way = Vector3.Normalize(new(0, 0.62f, -0.9f));
+        // Half of what the view has to show from top to bottom.
+        float half = Math.Max(height * -way.Z + depth * way.Y, width * window.Y / window.X) / 2;
+        var middle = new Vector3(0, height / 2, 0);
+        eye.Position = middle + way * (half / MathF.Tan(camera.Fov / 2 * MathF.PI / 180) + depth / 2);
+        eye.LookAt(middle);
         SceneLighting.HasFog = false;
     }
+
+    /// <summary>The width that a rotating thing takes up, with a gap.</summary>
+    static float Space(Bounds bounds) => Math.Max(bounds.Size.X, bounds.Size.Z) + Gap;
 
     static (SceneObject Thing, Bounds Bounds) Make(string name, SceneObject stand)
     {
