@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.CharacterLogic;
 
@@ -88,6 +89,22 @@ public class ShootingTests : QuayTest
         Run(0.3f);
         // In less time than it takes to raise the gun.
         Assert.InRange(health - _enemy.Health.GetValue(), 360, 450);
+    }
+
+    [Fact]
+    public void Turns_from_what_it_has_broken_to_whoever_stands_behind()
+    {
+        Game.Health dome = BattleManager.GetGameModeLogic<DeathmatchGameLogic>()!.ObjectProtectingCrystal!;
+        Vector3 place = dome.Object.Position - Quay;
+        Stand(_owner, place.X - 4, place.Z);
+        Stand(_enemy, place.X + 3, place.Z);
+        Run(0.3f);
+        Assert.Equal(dome.Object.Get<BattleEntity>(), _owner.aim.sync.aimTarget);
+        dome.SetValue(0, new(_owner, null, DamageType.SMG));
+        int before = _enemy.Health.GetValue();
+        Run(1);
+        Assert.Equal(_enemy.BattleEntity, _owner.aim.sync.aimTarget);
+        Assert.True(_enemy.Health.GetValue() < before);
     }
 
     [Fact]

@@ -66,16 +66,14 @@ public sealed class AimLogic : AbstractLogic
         float farthest = viewCone.Height * reach + BodyRadius;
         foreach (BattleEntity entity in BattleManager.Instance.GetBEnemies(_c.GetTeamId()))
         {
-            if (!entity.Exists() || !entity.IsEnabled)
+            // What has been destroyed stays in the list, but is inactive.
+            if (!entity.Exists() || !entity.IsEnabled || !entity.Object.IsActiveInTree)
                 continue;
             Character? character = entity.GetCharacter().OrNull();
             // Where the bones are takes longer to find out than where the body is.
             if (
                 character != null
-                && (
-                    !character.Object.IsActive
-                    || Vector3.DistanceSquared(eye, character.Object.Position) > farthest * farthest
-                )
+                && Vector3.DistanceSquared(eye, character.Object.Position) > farthest * farthest
             )
                 continue;
             int count = FilterOutAimTargetCount(_c, entity, entity.GetAimTargetsCount(false));
