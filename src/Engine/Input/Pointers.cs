@@ -121,7 +121,7 @@ public static class Pointers
         e.Position = sample.Position;
         e.Wheel = sample.Id == 0 ? Input.Wheel : Vector2.Zero;
         var buttons = sample.Buttons;
-        var isOurs = IsEnabled && (!IsCaptured || e.Id != 0);
+        var isOurs = IsEnabled && !Overlay.IsModal && (!IsCaptured || e.Id != 0);
         if (e.Id == 0 && Overlay.Takes(e.Position, buttons, e.IsDown))
             isOurs = false;
         if (!isOurs)

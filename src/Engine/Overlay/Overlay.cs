@@ -61,6 +61,12 @@ public static partial class Overlay
 
     public static LabelStyle LabelStyle { get; set; } = LabelStyle.Default;
 
+    /// <summary>
+    /// Set while drawing a panel that needs all clicks: the UI below receives no pointer events until the panel is no longer
+    /// drawn.
+    /// </summary>
+    public static bool IsModal { get; set; }
+
     /// <summary>A dark box with an optional caption at its top. Overlapping boxes get darker.</summary>
     public static void Box(Rect area, string text = "") => Add(Kind.Box, area, text);
 
@@ -161,7 +167,7 @@ public static partial class Overlay
         _now.Clear();
         _before.Clear();
         _hot = _held = null;
-        _isClick = _isDown = false;
+        _isClick = _isDown = IsModal = false;
         _component = null;
         _edited = default;
     }
@@ -170,7 +176,7 @@ public static partial class Overlay
     {
         (_now, _before) = (_before, _now);
         _now.Clear();
-        _isEditedShown = false;
+        _isEditedShown = IsModal = false;
     }
 
     internal static void BeginPass(Component? component)

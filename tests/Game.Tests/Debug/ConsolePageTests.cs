@@ -46,8 +46,46 @@ public class ConsolePageTests : DeveloperTest
             Click(button);
             Assert.True(Commands.Contains(command), $"{tab}, {button}: {string.Join(", ", Commands)}");
         }
+        Assert.False(IsScreenUnderPointer);
         Click("Quit meta debug");
-        Assert.True(Pointers.IsEnabled);
+        Assert.True(IsScreenUnderPointer);
+    }
+
+    private bool IsScreenUnderPointer
+    {
+        get
+        {
+            Desktop.Move(Desktop.Size / 2);
+            Run(0.1f);
+            return Pointers.Mouse.Over.Exists();
+        }
+    }
+
+    [Fact]
+    public void A_screen_that_opens_in_place_of_the_panel_takes_clicks()
+    {
+        Fill = (_, response) =>
+        {
+            if (response is TestKitRequest.Response kit)
+                kit.rewards = [new() { type = KitRewardType.SoftCurrency, value = 5 }];
+            return response is TestKitRequest.Response;
+        };
+        Click("Meta Debug");
+        Click("Debug Rewards");
+        Click("Test Multi-Kit opening");
+        Run(3);
+        Assert.Equal(UIScreens.LootboxOpenScreen, GameUI.CurrentScreenType);
+        Assert.True(IsScreenUnderPointer);
+    }
+
+    [Fact]
+    public void A_match_that_the_squad_leader_starts_takes_clicks()
+    {
+        Click("Meta Debug");
+        Tell(new MatchmakingStartedEvent());
+        Run(1);
+        Assert.Equal(ClientState.SearchingMatch, ClientManager.Instance.State);
+        Assert.True(IsScreenUnderPointer);
     }
 
     /// <summary>The last hired, or not hired, hero on the heroes page.</summary>

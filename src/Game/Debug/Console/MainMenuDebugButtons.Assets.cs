@@ -98,7 +98,7 @@ public sealed partial class MainMenuDebugButtons
 
     private void DrawTestScenePicker()
     {
-        Panes.Draw(new(0, 0, Screen.X, Screen.Y), 4);
+        Panes.DrawModal(new(0, 0, Screen.X, Screen.Y));
         const int left = 32;
         OfflineTestScenesConfig config = OfflineTestScenesConfig.Instance;
         float width = Screen.X * 0.75f,
@@ -148,7 +148,6 @@ public sealed partial class MainMenuDebugButtons
             return;
         loadingScene = true;
         loadingSceneTimeout = Clock.SinceLoad + LoadingNotice;
-        EnableUiInput();
         DeveloperTools.StartTestMatch(name);
         // Test scenes are shown without developer tools.
         UIManager.EnableDebugUI = false;

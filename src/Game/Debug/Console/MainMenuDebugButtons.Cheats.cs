@@ -39,13 +39,12 @@ public sealed partial class MainMenuDebugButtons
         Command(printer, "Drop premium", "set_premium_minutes_0");
         if (printer.ToggleActionButton("! Test Meta"))
         {
-            // The panel blocks the game's input until it is closed.
-            activeMenu = MenuType.Main;
+            CloseMenu();
             MetaTest.Instance.Show();
         }
         if (printer.ToggleActionButton("! Dev Match"))
         {
-            activeMenu = MenuType.Main;
+            CloseMenu();
             DevMatchMaking.Instance.Show();
         }
         if (printer.ToggleActionButton("Watch Saved Results"))

@@ -63,7 +63,7 @@ public sealed partial class MainMenuDebugButtons
         Overlay.Scale = Math.Min(1, Screen.Y / (top + metaDebugHeight));
         float width = Screen.X / Overlay.Scale;
         Rect area = new(width * 0.1f, top, width * 0.8f, metaDebugHeight);
-        Panes.Draw(area, 4);
+        Panes.DrawModal(area);
         LinePrinter printer = new(area);
         ServerConnection? connection = ServerConnection.Instance.OrNull();
         printer.Print($"META DEBUG: {metaDebugMode}{DescribeAccount(connection)}");

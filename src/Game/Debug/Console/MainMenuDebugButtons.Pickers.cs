@@ -21,7 +21,7 @@ public sealed partial class MainMenuDebugButtons
         private int _count;
         private int _closers;
 
-        public Picker() => Panes.Draw(new(0, 0, Screen.X, Screen.Y), 3);
+        public Picker() => Panes.DrawModal(new(0, 0, Screen.X, Screen.Y));
 
         public bool Button(string label) => Draw(_count++, 0, Column - 5, label);
 

@@ -30,8 +30,6 @@ public sealed partial class MainMenuDebugButtons : SingletonCrossSceneAutoCreate
 
     private MenuType activeMenu = MenuType.Main;
 
-    /// <summary>True while the console blocks the game's input.</summary>
-    private bool isUiInputDisabled;
     private bool _isHearingRegions;
 
     private static Vector2 Screen => App.ScreenSize;
@@ -39,31 +37,7 @@ public sealed partial class MainMenuDebugButtons : SingletonCrossSceneAutoCreate
     /// <summary>Accessing the instance has already created the console.</summary>
     public void Init() { }
 
-    public void EnableInput() => CloseMenu();
-
-    public void CloseMenu()
-    {
-        activeMenu = MenuType.Main;
-        EnableUiInput();
-    }
-
-    public void EnableUiInput()
-    {
-        if (isUiInputDisabled)
-            Pointers.IsEnabled = true;
-        isUiInputDisabled = false;
-    }
-
-    /// <summary>Prevents clicks on a panel from reaching the screen below.</summary>
-    public void DisableUiInput()
-    {
-        if (!Pointers.IsEnabled)
-            return;
-        Pointers.IsEnabled = false;
-        isUiInputDisabled = true;
-    }
-
-    protected override void OnDestroyed() => EnableUiInput();
+    public void CloseMenu() => activeMenu = MenuType.Main;
 
     /// <summary>True in the menus, except while searching for a match.</summary>
     private static bool IsAllowed =>
@@ -116,10 +90,7 @@ public sealed partial class MainMenuDebugButtons : SingletonCrossSceneAutoCreate
         if (Next("UI Screen.."))
             activeMenu = MenuType.SelectUI;
         if (Next("Meta Debug"))
-        {
             activeMenu = MenuType.MetaDebug;
-            DisableUiInput();
-        }
 
         bool Next(string label)
         {

@@ -9,4 +9,11 @@ internal static class Panes
         for (int i = 0; i < count; i++)
             Overlay.Box(area);
     }
+
+    /// <summary>Also keeps the pointer from the screen below.</summary>
+    public static void DrawModal(Rect area)
+    {
+        Draw(area, 4);
+        Overlay.IsModal = true;
+    }
 }

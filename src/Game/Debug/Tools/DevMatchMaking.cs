@@ -35,12 +35,6 @@ public sealed class DevMatchMaking : SingletonCrossSceneAutoCreate<DevMatchMakin
 
     private static void ExecDebugCmd(string cmd) => Account.Instance.ExecDebugCmd(cmd, null, null);
 
-    private void Close()
-    {
-        Hide();
-        MainMenuDebugButtons.Instance.EnableUiInput();
-    }
-
     protected override void OnFrame()
     {
         if (!IsVisible)
@@ -52,7 +46,7 @@ public sealed class DevMatchMaking : SingletonCrossSceneAutoCreate<DevMatchMakin
             return;
         // Each report starts only one match.
         DMData.allReady = false;
-        Close();
+        Hide();
         ClientManager.Instance.EnterOnlineMatch("");
     }
 
@@ -73,14 +67,11 @@ public sealed class DevMatchMaking : SingletonCrossSceneAutoCreate<DevMatchMakin
         if (Minimized)
         {
             if (Overlay.Button(new(width * 0.375f, 0, width / 4, 40), $"DEV MATCH. Ready: {ready}"))
-            {
                 Minimized = false;
-                MainMenuDebugButtons.Instance.DisableUiInput();
-            }
             return;
         }
         Rect area = new(width * 0.1f, 50, width * 0.8f, metaDebugHeight);
-        Panes.Draw(area, 4);
+        Panes.DrawModal(area);
         LinePrinter printer = new(area);
         MetaTestMain(printer, ready);
         metaDebugHeight = printer.GetHeightOfContent() + 10;
@@ -104,13 +95,10 @@ public sealed class DevMatchMaking : SingletonCrossSceneAutoCreate<DevMatchMakin
         if (lp.HalfButton1("Leave"))
         {
             ExecDebugCmd("dm_leave_vesk1");
-            Close();
+            Hide();
         }
         if (lp.HalfButton2("Minimize"))
-        {
             Minimized = true;
-            MainMenuDebugButtons.Instance.EnableUiInput();
-        }
         if (me != null)
         {
             lp.Print("");

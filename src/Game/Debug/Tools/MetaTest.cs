@@ -41,7 +41,7 @@ public sealed partial class MetaTest : SingletonCrossSceneAutoCreate<MetaTest>
             return;
         float width = App.ScreenSize.X;
         Rect area = new(width * 0.1f, 50, width * 0.8f, metaDebugHeight);
-        Panes.Draw(area, 4);
+        Panes.DrawModal(area);
         LinePrinter printer = new(area);
         MetaTestMain(printer);
         metaDebugHeight = printer.GetHeightOfContent() + 10;
@@ -58,7 +58,6 @@ public sealed partial class MetaTest : SingletonCrossSceneAutoCreate<MetaTest>
             Test_Migration_SL_to_Release();
         if (lp.ToggleActionButton("Close"))
         {
-            MainMenuDebugButtons.Instance.EnableInput();
             Object.Destroy();
             return;
         }
