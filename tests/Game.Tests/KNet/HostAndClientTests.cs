@@ -129,4 +129,29 @@ public sealed class HostAndClientTests : GameTest
         RunUntil(() => isRefused);
         Assert.Equal("", _greeting);
     }
+
+    [Fact]
+    public void Silent_connections_do_not_keep_players_out()
+    {
+        List<Transport> silent =
+        [
+            .. Enumerable.Range(0, 4).Select(_ => Transport.Open(0, 1, out TransportError _)),
+        ];
+        silent.ForEach(transport => transport.Connect("127.0.0.1", Port, out _));
+        List<TransportEventKind> events = [];
+        byte[] buffer = new byte[Transport.MaxSize];
+        bool Heard(TransportEventKind kind)
+        {
+            foreach (Transport transport in silent)
+                while (transport.Next(buffer, out TransportEvent e))
+                    events.Add(e.Kind);
+            return events.Count(e => e == kind) == silent.Count;
+        }
+        RunUntil(() => Heard(TransportEventKind.Connected));
+        RunUntil(() => Heard(TransportEventKind.Disconnected));
+
+        NetworkEnviroment.Client.ConnectToServer("mira", "secret", null, "127.0.0.1", Port);
+        RunUntil(() => _isPlaying);
+        silent.ForEach(transport => transport.Close());
+    }
 }

@@ -14,6 +14,9 @@ public sealed partial class ServerEntity : PeerEntity
         BinaryStream playerData
     );
 
+    /// <summary>Seconds. Without a limit, a few silent connections would keep all players out.</summary>
+    private const double AuthTimeout = 10;
+
     public sealed class PlayerConnection
     {
         public string? playerId;
@@ -25,6 +28,9 @@ public sealed partial class ServerEntity : PeerEntity
 
         /// <summary>Has been sent the objects and not yet said that they stand.</summary>
         internal bool isWorldSent;
+
+        /// <summary>By <see cref="Clock.Real"/>.</summary>
+        internal double connectedAt;
 
         internal void Clear()
         {
@@ -90,14 +96,21 @@ public sealed partial class ServerEntity : PeerEntity
         base.Shutdown();
     }
 
-    /// <summary>Each physics step: sends on the first of a send interval.</summary>
+    /// <summary>Each physics step: on the first of a send interval, sends and ends connections that stay silent.</summary>
     public void FixedUpdate()
     {
         if (!Check("FixedUpdate()") || !NetworkEnviroment.TimeManager.IsNewUpdate())
             return;
         foreach (PlayerConnection slot in Connections.buffer)
+        {
+            if (
+                slot is { playerId: null, connection.IsActive: true }
+                && Clock.Real > slot.connectedAt + AuthTimeout
+            )
+                Disconnect(slot.connection.Id);
             if (slot.connection.IsActive)
                 slot.connection.SendStoredData();
+        }
     }
 
     private PlayerConnection? Find(int connectionId)
@@ -188,6 +201,7 @@ public sealed partial class ServerEntity : PeerEntity
         }
         slot.connection.Init(this, connectionId);
         slot.Clear();
+        slot.connectedAt = Clock.Real;
         onConnect?.Invoke(connectionId);
     }
 
