@@ -69,7 +69,7 @@ public sealed partial class ClientManager
                     $"Didn't connect to game server. Leaving match. Server IP: {LastUsedIpAddress.Replace('.', '-')}"
                 );
                 Logger.LogError("Didn't connect to gameServer");
-                LeaveWith($"Cannot connect to Game Server (maybe IP is blocked). IP: {LastUsedIpAddress}");
+                LeaveWith("dialog_message_cant_connect_to_game_server");
                 break;
             default:
                 Reconnect(reason, operation);
