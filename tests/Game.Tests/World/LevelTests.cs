@@ -132,6 +132,47 @@ public class LevelTests : GameTest
     }
 
     [Fact]
+    public void A_carrier_waits_in_his_base_until_his_own_flag_is_back()
+    {
+        Enter("FerryTerminal");
+        Game.Character thief = Battle.GetEnemies(TeamId.GANG)[0],
+            friend = Battle.Characters.First(c => c != Hero && c.IsFriend(Hero) && c.Object.IsActive);
+        thief.Object.Position = new(-32, 0, 0);
+        Hero.Object.Position = new(32, 0, 0);
+        RunUntil(() => thief.picker.HasAnyItem && Hero.picker.HasAnyItem, 2);
+        PickableItem own = thief.picker.GetItem(PickableItemType.Flag)!;
+        thief.Object.Position = new(0, 0, 0);
+        Hero.Object.Position = new(-32, 0, 0);
+        Run(1);
+        Assert.Equal(0, Battle.GangScore);
+        thief.picker.DropCurrentPickable();
+        thief.Object.Position = new(20, 0, 0);
+        Run(0.5f);
+        Assert.Equal(0, Battle.GangScore);
+        friend.Object.Position = own.Object.Position;
+        RunUntil(() => Battle.GangScore > 0, 1);
+        Assert.False(Hero.picker.HasAnyItem);
+    }
+
+    [Fact]
+    public void Traps_slow_a_flag_carrier_still_more()
+    {
+        Enter("FerryTerminal");
+        float Pace() => Hero.buffLogic.GetAbilityBuffedMultiplier(BuffData.Type.Movement);
+        Hero.Object.Position = new(32, 0, 0);
+        RunUntil(() => Hero.picker.HasAnyItem, 2);
+        float carrying = Pace();
+        Assert.InRange(carrying, 0.7f, 0.95f);
+        Game.Character enemy = Battle.GetEnemies(TeamId.GANG)[0];
+        Hero.buffLogic.ApplyBuff(
+            new(AbstractEnum.GetElementValueByName<BuffIdEnum>("Trapped")),
+            NetworkEnviroment.TimeManager.CurrentTime,
+            new(enemy, null, DamageType.Mine)
+        );
+        Assert.Equal(carrying / 2, Pace(), 0.01f);
+    }
+
+    [Fact]
     public void A_base_glows_until_the_flag_is_home_again()
     {
         Enter("FerryTerminal");

@@ -83,6 +83,45 @@ public class PointTests : Field
         Assert.Equal(0, _point.AttackersInside);
     }
 
+    /// <summary>Without leaving the point.</summary>
+    [Fact]
+    public void Who_gets_into_a_vehicle_there_stops_counting_until_he_gets_out()
+    {
+        Put("vehicles/Pickup", Middle + new Vector3(0, 0.3f, 0));
+        Wait(1);
+        Hero.Object.Position = Middle + new Vector3(-1.7f, 0, 0.2f);
+        Wait(0.2f);
+        Assert.Equal(1, _point.AttackersInside);
+        foreach (int counted in (int[])[0, 1])
+        {
+            Hero.input.ApplyActionInput(new() { contextButton = true });
+            Wait(3);
+            Assert.Equal(counted == 0, Hero.IsInsideVehicle());
+            Assert.Equal(counted, _point.AttackersInside);
+        }
+    }
+
+    [Fact]
+    public void Who_vanishes_in_a_zone_stops_counting_until_he_shows_himself()
+    {
+        ZoneControlPointEntrance zone = new SceneObject("Zone")
+        {
+            IsActive = false,
+        }.Add<ZoneControlPointEntrance>();
+        Set(zone, "_zones", new[] { _point.Entrance });
+        Set(_point, "_entrance", zone);
+        zone.Object.IsActive = true;
+        Hero.battleLogic.sync.TurnOnInvisibility(this);
+        Stand(Hero, true, 0.1f);
+        Assert.Equal(0, zone.AttackersInside);
+        Hero.battleLogic.sync.TurnOffInvisibility(this);
+        Wait(0.1f);
+        Assert.Equal(1, zone.AttackersInside);
+        Hero.battleLogic.sync.TurnOnInvisibility(this);
+        Wait(0.1f);
+        Assert.Equal(0, zone.AttackersInside);
+    }
+
     [Fact]
     public void A_plain_point_forgets_all_its_dead_in_one_step()
     {

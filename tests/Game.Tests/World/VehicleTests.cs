@@ -94,6 +94,19 @@ public class VehicleTests : Field
     }
 
     [Fact]
+    public void Who_gets_out_on_top_of_the_case_picks_it_up()
+    {
+        PickableItem item = Scenes.Find<PickableItem>()!;
+        GetIn();
+        item.Object.Position = Middle + new Vector3(-0.9f, 0, -19.8f);
+        Drive(0.5f, default);
+        Assert.False(Hero.picker.HasAnyItem);
+        Drive(3, default, new() { contextButton = true });
+        Assert.False(Hero.IsInsideVehicle());
+        Assert.Same(item, Hero.picker.GetItem(PickableItemType.MoneyCase));
+    }
+
+    [Fact]
     public void A_joint_that_breaks_kills_who_sits_there()
     {
         Controllable seat = _vehicle.Seats[0];

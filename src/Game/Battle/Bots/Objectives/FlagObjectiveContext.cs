@@ -11,7 +11,6 @@ public sealed class FlagObjectiveContext
     /// <summary>Distance in metres from its base at which a flag counts as taken.</summary>
     private const float AwayDistance = 3;
     private const float GuardRadius = 8;
-    private const float StepOutTime = 2;
 
     // Fractions of the bots that guard the base, and that chase a stolen flag.
     private const float Guards = 0.3f;
@@ -27,7 +26,6 @@ public sealed class FlagObjectiveContext
         minPointStayTime = 2,
         maxPointStayTime = 5,
     };
-    private readonly AiTimer _stepOut = new();
     private readonly AiTimer _partTimer = new();
     private float _part;
 
@@ -51,7 +49,7 @@ public sealed class FlagObjectiveContext
         }
         bool isAway = Vector3.Distance(own.Object.Position, home) > AwayDistance;
         if (context.owner.picker.GetItem(PickableItemType.Flag) != null)
-            BringHome(context, home, isAway);
+            BotBehaviour.GoToPoint(context, home);
         else if (isAway && (_part < Hunters || prize.syncData.collector != null))
             BotBehaviour.GoToPoint(context, own.Object.Position);
         else if (_part < Guards)
@@ -60,19 +58,5 @@ public sealed class FlagObjectiveContext
             _around.Update(context, prize.Object.Position);
         else
             BotBehaviour.GoToPoint(context, prize.Object.Position);
-    }
-
-    /// <summary>
-    /// Scoring requires entering the base. A carrier that had to wait for its own flag therefore leaves and enters
-    /// again.
-    /// </summary>
-    private void BringHome(AIContext context, Vector3 home, bool hasToWait)
-    {
-        if (hasToWait || context.owner.DistanceTo(home) < 1)
-            _stepOut.Start(StepOutTime);
-        if (_stepOut.IsFinished)
-            BotBehaviour.GoToPoint(context, home);
-        else
-            _around.Update(context, home);
     }
 }

@@ -41,6 +41,7 @@ public sealed class FlagDropoffZone : FastBehaviour
             return;
         syncData.team = _teamId;
         AddEvent(EventType.OnTriggerEnter);
+        AddEvent(EventType.OnTriggerStay);
         AddEvent(EventType.OnTriggerExit);
     }
 
@@ -51,6 +52,18 @@ public sealed class FlagDropoffZone : FastBehaviour
         if (other.Object.GetAbove<Character>() is not { IsDead: false } character)
             return;
         s_charactersInside.Add(character);
+        Score(character);
+    }
+
+    /// <summary>A carrier can wait inside until his team's own flag is back.</summary>
+    protected internal override void OnTriggerStayEvent(Collider other)
+    {
+        if (other.Object.GetAbove<Character>() is { IsDead: false } character)
+            Score(character);
+    }
+
+    private void Score(Character character)
+    {
         if (
             BattleManager.Instance.MissionType != LevelData.MissionType.CaptureTheFlag
             || character.GetTeamId() != _teamId

@@ -44,7 +44,9 @@ public sealed class FlagItem : RespawnableItem
     /// <summary>However the flag returned, its base no longer has to glow.</summary>
     public override void Respawn()
     {
+        bool wasAway = syncData.pickedUp;
         base.Respawn();
-        FlagDropoffZone.SetGlowTeamDropoffZone(_teamRestriction, false);
+        if (wasAway)
+            FlagDropoffZone.SetGlowTeamDropoffZone(_teamRestriction, false);
     }
 }

@@ -6,5 +6,6 @@ public sealed class DominationPointEntrance : PointEntrance
     protected internal override void OnFixedUpdateEvent()
     {
         while (RemoveFirstDead()) { }
+        Recalculate();
     }
 }

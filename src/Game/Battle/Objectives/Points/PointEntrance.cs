@@ -38,7 +38,15 @@ public abstract class PointEntrance : FastBehaviour
         Recalculate();
     }
 
-    protected internal override void OnFixedUpdateEvent() => RemoveFirstDead();
+    /// <summary>
+    /// Counts in every step, because a character can start or stop to count without moving: he enters a vehicle, leaves
+    /// it or turns invisible.
+    /// </summary>
+    protected internal override void OnFixedUpdateEvent()
+    {
+        RemoveFirstDead();
+        Recalculate();
+    }
 
     /// <summary>Returns false if no character in the list is dead.</summary>
     protected bool RemoveFirstDead()
@@ -47,7 +55,6 @@ public abstract class PointEntrance : FastBehaviour
         if (gone < 0)
             return false;
         Characters.RemoveAt(gone);
-        Recalculate();
         return true;
     }
 

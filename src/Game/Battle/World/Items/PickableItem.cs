@@ -51,6 +51,7 @@ public class PickableItem : FastBehaviour
         _syncTransform = Object.Get<SyncTransformComponent>();
         _body = Object.Get<Body>();
         AddEvent(EventType.OnTriggerEnter);
+        AddEvent(EventType.OnTriggerStay);
         AddEvent(EventType.OnUpdate);
         OnCreated();
     }
@@ -58,6 +59,9 @@ public class PickableItem : FastBehaviour
     protected virtual void OnCreated() { }
 
     protected internal override void OnTriggerEnterEvent(Collider other) => OnEnterVolume(other);
+
+    /// <summary>Somebody who couldn't pick it up when he came can do so now, after leaving a vehicle for example.</summary>
+    protected internal override void OnTriggerStayEvent(Collider other) => OnEnterVolume(other);
 
     public virtual void OnEnterVolume(Collider other)
     {
