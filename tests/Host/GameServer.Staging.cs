@@ -109,6 +109,38 @@ public sealed partial class GameServer
         who.Health.SetValue(5000, ImpactDealer.empty);
     }
 
+    /// <summary>Works in an offline battle too.</summary>
+    public static void Stage(Incident incident)
+    {
+        Character hero = BattleManager.Instance.Players.First(player => !player.isBot).ActiveAvatar;
+        hero.Health.SetImmune(0);
+        hero.BattleEntity.isTarget = false;
+        Vehicle vehicle = Scenes.Find<Vehicle>()!;
+        switch (incident)
+        {
+            case Incident.TakesFlag:
+                hero.Object.Position = World
+                    .GetComponents<PickableItem>()!
+                    .OfType<FlagItem>()
+                    .First(flag => flag.TeamRestriction == hero.GetTeamId())
+                    .Object.Position;
+                break;
+            case Incident.BringsFlag:
+                hero.Object.Position = BattleManager
+                    .GetGameModeLogic<CaptureTheFlagGameLogic>()!
+                    .GetBase(hero.GetTeamId())!
+                    .Value;
+                break;
+            case Incident.GetsIntoVehicle:
+                ControllableEntrance door = vehicle.Object.GetBelow<ControllableEntrance>(true)!;
+                hero.controllable.EnterToControllable(door.Controllable, door);
+                break;
+            case Incident.IsRunOver:
+                hero.Health.SetValue(0, new(null, vehicle, DamageType.Vehicle), true);
+                break;
+        }
+    }
+
     public void KillHumans()
     {
         foreach (Player player in Humans)

@@ -39,6 +39,7 @@ public sealed class HostProcess : IDisposable
         bool IsDeadly = false,
         Deed? Deed = null,
         string? Prop = null,
+        Incident? Incident = null,
         byte[]? Account = null
     );
 
@@ -76,6 +77,8 @@ public sealed class HostProcess : IDisposable
 
     /// <summary>Has a hero use an ability or trait.</summary>
     public void Perform(Deed deed) => Ask<Report>(new Order(0, Deed: deed));
+
+    public void Stage(Incident incident) => Ask<Report>(new Order(0, Incident: incident));
 
     /// <summary>Computes a player's rewards for the finished match.</summary>
     /// <param name="account">The account before the match. Not modified.</param>
@@ -162,6 +165,8 @@ public sealed class HostProcess : IDisposable
                 server.Perform(deed);
             if (order.Prop is { } prop)
                 GameServer.Break(prop);
+            if (order.Incident is { } incident)
+                GameServer.Stage(incident);
             while (Clock.Now < opened + order.Until)
                 server.Step();
             Tell(

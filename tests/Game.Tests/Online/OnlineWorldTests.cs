@@ -127,11 +127,24 @@ public sealed class OnlineWorldTests : OnlineTest
     [Fact]
     public void The_helicopter_is_seen_to_search_and_fire()
     {
+        // Loads the sounds.
+        Scenes.Load("LaunchData");
+        Run(0.1f);
         Join(new() { Level = "NightMarket", Roster = [Mira] });
         SceneObject helicopter = Scenes.Find<AirplaneLogic>()!.Object,
             light = helicopter.FindBelow("Searchlight")!;
-        PlayUntil(() => light.IsActive, 55);
-        Play(1);
+        Play(44);
+        Sights sights = new();
+        PlayUntil(
+            () =>
+            {
+                sights.Look();
+                return light.IsActive;
+            },
+            11
+        );
+        Play(1, _ => sights.Look());
+        Assert.Contains("~Whistle", sights.Names);
         Assert.InRange(light.Position.Y, -0.05f, 0.05f);
         Assert.NotEqual(0, helicopter.GetBelow<AbstractWeapon>()!.LastShotTiming);
         AssertNone(Errors);

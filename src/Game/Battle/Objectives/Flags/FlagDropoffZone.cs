@@ -15,6 +15,10 @@ public sealed class FlagDropoffZone : FastBehaviour
     [Authored]
     private AudioClipPlayer? _audioClipPlayer;
 
+    /// <summary>Plays the sound of a score for everybody.</summary>
+    [Authored]
+    private TriggerEmptyComponent? _scoreTrigger;
+
     public struct SyncData
     {
         public TeamId team;
@@ -37,6 +41,8 @@ public sealed class FlagDropoffZone : FastBehaviour
     protected override void OnWake()
     {
         base.OnWake();
+        if (_scoreTrigger.Exists())
+            _scoreTrigger.OnTrigger += _ => _audioClipPlayer.OrNull()?.Play();
         if (NetworkEnviroment.IsClient)
             return;
         syncData.team = _teamId;
@@ -78,8 +84,7 @@ public sealed class FlagDropoffZone : FastBehaviour
             -1
         );
         BattleManager.Instance.LogScore(character);
-        if (_audioClipPlayer.Exists())
-            _audioClipPlayer.Play();
+        _scoreTrigger.OrNull()?.Trigger();
         flag.Return(null);
         syncData.shouldGlow = false;
     }

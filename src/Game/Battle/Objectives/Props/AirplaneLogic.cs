@@ -1,3 +1,5 @@
+using KNet;
+
 namespace Game;
 
 /// <summary>A plane that crosses the level repeatedly.</summary>
@@ -28,6 +30,9 @@ public sealed class AirplaneLogic : PassingProp
 
         // Played on the way there.
         public AudioClipPlayer? audio;
+
+        /// <summary>Plays the audio on clients too.</summary>
+        public TriggerEmptyComponent? trigger;
         public string anim = "";
         public bool warnlights;
     }
@@ -35,6 +40,9 @@ public sealed class AirplaneLogic : PassingProp
     protected override void OnWake()
     {
         base.OnWake();
+        foreach (Waypoint leg in _waypoints)
+            if (leg.trigger.Exists())
+                leg.trigger.OnTrigger += _ => leg.audio.OrNull()?.Play();
         if (_waypoints.Count >= 2)
             return;
         Logger.LogError($"{Object.Name} needs at least two waypoints and will not move");
@@ -54,7 +62,10 @@ public sealed class AirplaneLogic : PassingProp
             return false;
         Waypoint leg = _waypoints[_index++];
         (_start, _final, MoveTime) = (leg.Transform, _waypoints[_index].Transform, leg.Time);
-        leg.audio.OrNull()?.Play();
+        if (leg.trigger.Exists())
+            leg.trigger.Trigger();
+        else
+            leg.audio.OrNull()?.Play();
         if (leg.anim != "")
             _animator.OrNull()?.Play(leg.anim);
         if (_warnLights.Exists())

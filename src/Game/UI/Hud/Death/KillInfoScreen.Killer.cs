@@ -57,8 +57,10 @@ public sealed partial class KillInfoScreen
         _killer = null;
     }
 
-    private void ShowMishap(Character? killer, Character? victim, DamageType type)
+    private void ShowMishap(Character? victim)
     {
+        // A server names only players as killers, and the kind of damage only together with a killer.
+        (Character? killer, _, DamageType type, _, _) = victim.OrNull()?.Health.ImpactDealer ?? default;
         _mishapGroup.IsActive = true;
         _mishapIcon.Sprite = UIConfig.Instance.GetDamageTypeSprite(
             type == DamageType.None ? DamageType.Physics : type

@@ -167,7 +167,7 @@ public sealed partial class KillInfoScreen : AbstractScreen2
         )
             ShowKillerInfo(_selectData.killerData);
         else
-            ShowMishap(killer, local, _selectData.killerData.damageType);
+            ShowMishap(local);
         UpdateScreenAction?.Invoke();
         FocusPresetForCooldown();
         ShowTimes();
