@@ -86,10 +86,15 @@ public abstract class Control : Component, IPointerTarget
         if (!IsTinted)
             return;
         Target ??= Object.Get<Graphic>();
+        var face = Target as Image;
+        if (face != null)
+            face.IsDisabled = look == ControlLook.Disabled;
         var color = look switch
         {
             ControlLook.Highlighted => HighlightedColor,
             ControlLook.Pressed => PressedColor,
+            // The style alone shows it: a darkened gold or green button would look brown.
+            ControlLook.Disabled when face is { HasDisabledStyle: true } => Color.White,
             ControlLook.Disabled => DisabledColor,
             _ => NormalColor,
         };

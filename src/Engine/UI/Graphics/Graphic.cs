@@ -40,7 +40,8 @@ public abstract class Graphic : Component
     public virtual bool IsTarget { get; set; } = true;
 
     /// <summary>
-    /// An effect on the graphic: the shader "grey", or the parameter <c>_EffectAmount</c>, desaturates it.
+    /// An effect on the graphic: the shader "grey" takes away half of its colour, the parameter <c>_EffectAmount</c> as
+    /// much as it says.
     /// </summary>
     [Authored]
     public virtual Material? Material { get; set; }
@@ -69,7 +70,7 @@ public abstract class Graphic : Component
     internal float Grey =>
         !Material.Exists() ? 0
         : Material.Has(GreyId) ? Material.Get<float>(GreyId)
-        : Material.Shader == "grey" ? 1
+        : Material.Shader == "grey" ? 0.55f
         : 0;
 
     internal override void Joined() => UiRect.Of(Object);

@@ -65,7 +65,12 @@ public class Image : Graphic
     [Authored]
     public bool KeepsAspect { get; set; }
 
-    internal PanelStyle? PanelStyle => _style;
+    /// <summary>Set by the control that uses this image as its face.</summary>
+    internal bool IsDisabled { get; set; }
+
+    internal bool HasDisabledStyle => _style?.Disabled != null;
+
+    internal PanelStyle? PanelStyle => IsDisabled ? _style?.Disabled ?? _style : _style;
 
     /// <summary>Sets the rectangle's size to that of the sprite.</summary>
     public void SetNativeSize()
@@ -82,8 +87,8 @@ public class Image : Graphic
 
     internal override void Paint(UiBrush brush)
     {
-        if (_style != null)
-            PanelPainter.Paint(brush, _style, Fill, FillAmount, Pieces);
+        if (PanelStyle is { } style)
+            PanelPainter.Paint(brush, style, Fill, FillAmount, Pieces);
         var sprite = Sprite.OrNull();
         var icon = _icon ?? sprite?.Path;
         if (icon == null && sprite == null)

@@ -42,6 +42,9 @@ public sealed record PanelStyle
     /// <summary>A radial gradient that fades out to the edges, or to the centre if there is no top colour.</summary>
     public bool IsSoft { get; init; }
 
+    /// <summary>For buttons: the style while they are disabled. Without one they are only tinted.</summary>
+    public PanelStyle? Disabled { get; init; }
+
     // Compared by reference: each style exists once and is the key of cached paints.
     public bool Equals(PanelStyle? other) => ReferenceEquals(this, other);
 

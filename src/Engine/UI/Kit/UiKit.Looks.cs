@@ -13,6 +13,14 @@ public static partial class UiKit
     public static readonly Color Ally = Hex("#86C4FF");
     public static readonly Color Enemy = Hex("#FF8A78");
 
+    private static readonly PanelStyle Quiet = new()
+    {
+        Radius = 12,
+        Top = Hex("#FFFFFF1A"),
+        Bottom = Hex("#FFFFFF10"),
+        Line = Hex("#FFFFFF30"),
+    };
+
     private static readonly Dictionary<string, PanelStyle> Panels = new()
     {
         // Backgrounds
@@ -113,13 +121,7 @@ public static partial class UiKit
         ["ButtonBlue"] = Key("#58ABF7", "#2C72C4", "#1B4A84"),
         ["ButtonRed"] = Key("#F0705C", "#C24433", "#82281C"),
         ["ButtonPurple"] = Key("#8E6BE0", "#5B3FA8", "#3A2672"),
-        ["ButtonQuiet"] = new()
-        {
-            Radius = 12,
-            Top = Hex("#FFFFFF1A"),
-            Bottom = Hex("#FFFFFF10"),
-            Line = Hex("#FFFFFF30"),
-        },
+        ["ButtonQuiet"] = Quiet,
 
         // Small elements
         ["Chip"] = new()
@@ -347,6 +349,7 @@ public static partial class UiKit
             Shadow = Hex("#00000066"),
             ShadowSize = 6,
             ShadowDrop = 4,
+            Disabled = Quiet,
         };
 
     private static PanelStyle Offer(string top, string bottom) =>

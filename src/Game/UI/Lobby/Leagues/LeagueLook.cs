@@ -12,7 +12,7 @@ internal static class LeagueLook
         if (image.Object.GetBelow<Text>(true) is not { } step)
             return;
         step.Value = new('I', Array.IndexOf(LeagueOf(part)?.SubLeagues ?? [], part) + 1);
-        step.Size = (int)(image.Rect.Rect.Height * 0.4f);
+        step.Size = Math.Max((int)(image.Rect.Rect.Height * 0.25f), 13);
     }
 
     public static Color ColorOf(SubLeagueData part) => LeagueOf(part)?.color ?? Color.White;
