@@ -44,6 +44,10 @@ public class ScrollView : Component, IPointerTarget
     [Authored]
     public ScrollEdge Edge { get; set; }
 
+    /// <summary>Centres content that is smaller than the viewport, instead of aligning it left or top.</summary>
+    [Authored]
+    public bool Centers { get; set; }
+
     /// <summary>Canvas units per second.</summary>
     public Vector2 Velocity { get; set; }
 
@@ -262,11 +266,15 @@ public class ScrollView : Component, IPointerTarget
         return Free(new(Over(low.X, high.X, fromTop: false), Over(low.Y, high.Y, fromTop: true)));
     }
 
-    private static float Over(float low, float high, bool fromTop)
+    private float Over(float low, float high, bool fromTop)
     {
-        // Content smaller than the viewport is aligned left or top.
         var over =
-            high - low <= 0 ? (fromTop ? high : low)
+            high - low <= 0
+                ? (
+                    Centers ? (low + high) / 2
+                    : fromTop ? high
+                    : low
+                )
             : low > 0 ? low
             : high < 0 ? high
             : 0;

@@ -34,6 +34,7 @@ public sealed partial class EquipmentScreen
             }
         }
         UiElements.Show(_emptyBag, _listItems.Count == 0);
+        _itemsRoot.IsActive = _listItems.Count > 0;
         while (_cells.Count < LeastCells)
             AddCell().SetEnabled(false);
         if (_selectedSlotId >= _listItems.Count)

@@ -7,6 +7,8 @@ public sealed class LootboxScalerGroup : Component
 {
     private const int LongestSingleRow = 4;
 
+    private const float SingleRowScale = 1.25f;
+
     /// <summary>Rows with more cards are scaled down.</summary>
     private const int CardsThatFit = 5;
 
@@ -38,7 +40,8 @@ public sealed class LootboxScalerGroup : Component
         Object.IsActive = true;
         int first = _rewards.Length <= LongestSingleRow ? _rewards.Length : (_rewards.Length + 1) / 2;
         _secondRow.IsActive = first < _rewards.Length;
-        Object.LocalScale = new(new Vector2(Math.Min(1, (float)CardsThatFit / first)), 1);
+        float scale = _secondRow.IsActive ? Math.Min(1, (float)CardsThatFit / first) : SingleRowScale;
+        Object.LocalScale = new(new Vector2(scale), 1);
         Run(LayOut(first));
     }
 

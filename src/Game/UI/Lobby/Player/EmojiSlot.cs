@@ -12,6 +12,10 @@ public sealed class EmojiSlot : Component
     [Authored]
     private SceneObject _selected = null!;
 
+    /// <summary>Shown while the slot is empty.</summary>
+    [Authored]
+    private SceneObject? _free;
+
     private Action<EmojiSlot>? _callback;
 
     public EmojiItemData? ItemData { get; set; }
@@ -30,6 +34,7 @@ public sealed class EmojiSlot : Component
         ItemData = itemData;
         _image.Sprite = itemData?.icon;
         _image.Object.IsActive = itemData != null;
+        UiElements.Show(_free, itemData == null);
         Selected = false;
         _callback = callback ?? _callback;
     }

@@ -18,6 +18,10 @@ public sealed class PostmatchAchievementInfo : Component
     [Authored]
     private Text? _name;
 
+    /// <summary>The card's background. Cards that only fill the row have none.</summary>
+    [Authored]
+    private SceneObject? _panel;
+
     public UiRect Rect { get; private set; } = null!;
     public AnimatedRectTransform? Animated { get; private set; }
 
@@ -29,6 +33,7 @@ public sealed class PostmatchAchievementInfo : Component
         Animated = blocks.Find(block => block.AnimType == AnimatedRectTransform.AnimationType.Fade);
         _icon.Object.IsActive = _amount.Object.IsActive = false;
         UiElements.Show(_iconCount, false);
+        UiElements.Show(_panel, false);
     }
 
     public void SetData(PatchData badge, Action clicked, string amount)
@@ -45,5 +50,6 @@ public sealed class PostmatchAchievementInfo : Component
             _amount.Value = "x" + count;
         UiElements.Write(_name, TextsManager.GetText(badge.name));
         _icon.Object.IsActive = _amount.Object.IsActive = true;
+        UiElements.Show(_panel, true);
     }
 }
