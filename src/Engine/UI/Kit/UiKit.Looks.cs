@@ -301,6 +301,7 @@ public static partial class UiKit
         ["Heading"] = new(Font.Bold, 24) { IsSlanted = true, IsUpper = true },
         ["Button"] = new(Font.Bold, 21) { IsSlanted = true, IsUpper = true },
         ["ButtonSmall"] = new(Font.Bold, 17) { IsUpper = true, Spacing = 0.01f },
+        ["ButtonDark"] = new(Font.Bold, 17) { Color = Color.Black, Shadow = Color.Clear },
         ["Name"] = new(Font.Bold, 22),
         ["Strong"] = new(Font.Bold, 18),
         ["Body"] = new(Font.SemiBold, 16) { Color = Ink },

@@ -294,7 +294,8 @@ public sealed partial class RewardCard : Component
         UiElements.Show(_cooldownRoot, true);
         UiElements.Write(
             _cooldownText,
-            hero.GetHeroRespawnCooldown(Upgrades.ShownLevel(hero)).ToString(CultureInfo.InvariantCulture)
+            hero.GetHeroRespawnCooldown(Upgrades.ShownLevel(hero))
+                .ToString("0.#", CultureInfo.InvariantCulture)
         );
         UiElements.Show(_progressBar, owned > 0);
         ShowShards(owned, required);

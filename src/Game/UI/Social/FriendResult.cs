@@ -104,7 +104,10 @@ public sealed class FriendResult : FriendsCard
     private void CheckPlayerToSquad()
     {
         if (!_onlainStatus || _toSquadRool.IsActive)
+        {
             _toSquadButton.IsInteractable = false;
+            ColorSquadText(false);
+        }
         else if (Friends.Instance.IsAlreadyFriend(_accountInfo!.playerId))
         {
             _toSquadButton.IsInteractable = true;
@@ -121,8 +124,15 @@ public sealed class FriendResult : FriendsCard
             isInSquad ? "in_squad" : "friends_squad_2languages",
             _accountInfo?.name
         );
-        _toSquadButtonText.Color = isInSquad ? PaleRed : new(0, 0, 0);
+        ColorSquadText(isInSquad);
     }
+
+    /// <summary>Dark on the golden button, light while it is disabled.</summary>
+    private void ColorSquadText(bool isInSquad) =>
+        _toSquadButtonText.Color =
+            isInSquad ? PaleRed
+            : _toSquadButton.IsInteractable ? new(0, 0, 0)
+            : Color.White;
 
     private void DeleteFriendButtonClick()
     {
