@@ -12,151 +12,193 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
 {
     private static readonly Dictionary<RequestType, Func<AbstractRequest>> s_requests = FindRequests();
 
-    private readonly ConcurrentQueue<(int connection, RequestType type, int id, byte[] body)> _asked = new();
+    private readonly ConcurrentQueue<(MetaLink from, RequestType type, int id, byte[] body)> _asked = new();
     private readonly PriorityQueue<Action, (double time, int order)> _due = new();
-    private readonly Dictionary<string, Game.Meta.Account> _accounts = [];
+    private readonly Dictionary<string, Member> _members = [];
+    private readonly List<Member> _searching = [];
+    private readonly List<Battle> _battles = [];
+    private Member _last = new();
     private int _order;
-    private double _matchOpened;
-    private bool _isMatchOver;
-    private MatchReadyEvent? _ready;
-    private MatchDoneEvent? _lastResult;
+
+    /// <summary>A device's account.</summary>
+    private sealed class Member
+    {
+        public Game.Meta.Account Account = new();
+
+        /// <summary>The connection over which it logged in last.</summary>
+        public MetaLink? Link;
+        public Battle? Battle;
+        public MatchReadyEvent? Ready;
+        public MatchDoneEvent? Result;
+    }
+
+    private sealed class Battle(HostProcess host, Member[] members)
+    {
+        public readonly HostProcess Host = host;
+        public readonly Member[] Members = members;
+        public readonly double Opened = Clock.Real;
+        public bool IsOver;
+    }
 
     /// <summary>Seconds between a request and its response.</summary>
     public float Delay { get; set; } = 0.1f;
 
-    /// <summary>Seconds that matchmaking takes.</summary>
+    /// <summary>Seconds that matchmaking takes. All who search at its end play one match.</summary>
     public float SearchTime { get; set; } = 1;
 
     /// <summary>Called at each login to modify the account before it is sent.</summary>
     public Action<Game.Meta.Account>? Prepare { get; set; }
 
     /// <summary>The account that logged in last.</summary>
-    public Game.Meta.Account Player { get; private set; } = new();
+    public Game.Meta.Account Player => _last.Account;
 
-    /// <summary>The game server of the current match.</summary>
-    public HostProcess? Match { get; private set; }
+    /// <summary>The game server of the last match.</summary>
+    public HostProcess? Match => _battles.LastOrDefault()?.Host;
 
     public List<GetNewsRequest.NewsPost> News { get; } = [];
 
     /// <summary>All requests except pings, in order.</summary>
     public List<AbstractRequest> Asked { get; } = [];
 
-    protected override void OnAsked(RequestType type, int id, byte[] body) =>
-        _asked.Enqueue((Connection, type, id, body));
+    protected override void OnAsked(MetaLink from, RequestType type, int id, byte[] body) =>
+        _asked.Enqueue((from, type, id, body));
 
     /// <summary>Call this once a frame on the main thread, because catalogues aren't thread-safe.</summary>
     public void Step()
     {
         while (_asked.TryDequeue(out var asked))
-            After(Delay, () =>
-            {
-                // Requests of an earlier connection get no response.
-                if (asked.connection == Connection)
-                    Answer(asked.type, asked.id, asked.body);
-            });
+            After(Delay, () => Answer(asked.from, asked.type, asked.id, asked.body));
         while (_due.TryPeek(out Action? act, out var at) && at.time <= Clock.Real)
         {
             _due.Dequeue();
             act();
         }
-        if (Match == null)
-            return;
-        HostProcess.Report report = Match.RunTo(Clock.Real - _matchOpened);
-        if (_isMatchOver || report.Moments is not [.., { Winner: not TeamId.NONE }])
-            return;
-        _isMatchOver = true;
-        After(Delay, TellResult);
+        foreach (Battle battle in _battles)
+        {
+            HostProcess.Report report = battle.Host.RunTo(Clock.Real - battle.Opened);
+            if (battle.IsOver || report.Moments is not [.., { Winner: not TeamId.NONE }])
+                continue;
+            battle.IsOver = true;
+            After(Delay, () => TellResult(battle));
+        }
     }
 
     private void After(float seconds, Action act) => _due.Enqueue(act, (Clock.Real + seconds, _order++));
 
-    private void Answer(RequestType type, int id, byte[] body)
+    private void Answer(MetaLink from, RequestType type, int id, byte[] body)
     {
+        // Requests of an earlier connection get no response.
+        if (!from.IsOpen)
+            return;
         if (!s_requests.TryGetValue(type, out var make))
             throw new NotSupportedException($"{type}");
         AbstractRequest request = make();
         request.List(new Wire(body));
         if (type != RequestType.Ping)
             Asked.Add(request);
-        if (Fill(request))
-            Reply(type, id, request.GetResponse());
+        if (request is AuthRequest login)
+            LogIn(login.deviceId, from);
+        Member? member = _members.Values.FirstOrDefault(member => member.Link == from);
+        if (type == RequestType.Ping || (member != null && Fill(request, member)))
+            from.Reply(type, id, request.GetResponse());
     }
 
-    private bool Fill(AbstractRequest request)
+    private bool Fill(AbstractRequest request, Member member)
     {
         switch (request.GetResponse())
         {
             case AuthRequest.Response login:
-                login.account = Player = LogIn(((AuthRequest)request).deviceId);
+                login.account = member.Account;
                 return true;
             case StartMatchmakingRequest.Response search:
-                if (Match != null && !_isMatchOver)
+                if (member.Battle is { IsOver: false })
                 {
                     search.state = StartMatchmakingRequest.State.Match;
-                    (search.matchInfo, search.matchSession) = (_ready!.matchInfo, _ready.matchSession);
+                    (search.matchInfo, search.matchSession) = (
+                        member.Ready!.matchInfo,
+                        member.Ready.matchSession
+                    );
                     return true;
                 }
                 search.estimatedWaitTime = (int)MathF.Ceiling(SearchTime);
-                After(SearchTime, FindMatch);
+                if (!_searching.Contains(member))
+                    _searching.Add(member);
+                After(SearchTime, () => FindMatch(member));
+                return true;
+            case StopMatchmakingRequest.Response:
+                _searching.Remove(member);
                 return true;
             case GetMatchReadyDataRequest.Response ready:
-                ready.matchReadyEvent = _ready;
+                ready.matchReadyEvent = member.Ready;
                 return true;
             case GetLostMatchResultRequest.Response lost:
-                (lost.ageOfResult, lost.matchResultData) = (_lastResult == null ? 0 : 1, _lastResult);
+                (lost.ageOfResult, lost.matchResultData) = (member.Result == null ? 0 : 1, member.Result);
                 return true;
             case GetNewsRequest.Response news:
                 news.news.posts = [.. News];
                 return true;
             // This server has no friends and no clans.
-            case PingRequest.Response
-            or StopMatchmakingRequest.Response
-            or ListFriendsRequest.Response
-            or EmptyResponse:
+            case ListFriendsRequest.Response or EmptyResponse:
                 return true;
             default:
-                return new OfflineServer(Player).TryAnswer(request);
+                return new OfflineServer(member.Account).TryAnswer(request);
         }
     }
 
-    private Game.Meta.Account LogIn(string device)
+    private void LogIn(string device, MetaLink link)
     {
-        if (!_accounts.TryGetValue(device, out Game.Meta.Account? account))
+        if (!_members.TryGetValue(device, out Member? member))
         {
-            account = Copy(Game.Account.Instance.ToRecord());
-            account.playerId = $"player{_accounts.Count + 1}";
-            _accounts[device] = account;
+            member = new() { Account = Copy(Game.Account.Instance.ToRecord()) };
+            _members[device] = member;
+            member.Account.playerId = $"player{_members.Count}";
         }
-        Prepare?.Invoke(account);
-        new OfflineServer(account).Renew();
-        return account;
+        (member.Link, _last) = (link, member);
+        Prepare?.Invoke(member.Account);
+        new OfflineServer(member.Account).Renew();
     }
 
-    private void FindMatch()
+    private void FindMatch(Member first)
     {
-        Match?.Dispose();
-        string id = Player.playerId;
-        Match = new(plan with { Roster = [id] });
-        (_matchOpened, _isMatchOver) = (Clock.Real, false);
-        _ready = new()
+        if (!_searching.Contains(first))
+            return;
+        Member[] members = [.. _searching];
+        _searching.Clear();
+        _battles.RemoveAll(battle =>
         {
-            matchInfo = Match.Matches[0],
-            matchSession = new()
+            if (battle.IsOver)
+                battle.Host.Dispose();
+            return battle.IsOver;
+        });
+        HostProcess host = new(plan with { Roster = [.. members.Select(member => member.Account.playerId)] });
+        Battle battle = new(host, members);
+        _battles.Add(battle);
+        foreach ((int i, Member member) in members.Index())
+        {
+            member.Battle = battle;
+            MatchReadyEvent ready = member.Ready = new()
             {
-                playerSessionId = MatchPlan.SessionOf(id),
-                host = "127.0.0.1",
-                port = Match.Port,
-            },
-        };
-        Tell(new PotentialMatchCreatedEvent { matchInfo = _ready.matchInfo });
-        After(Delay, () => Tell(_ready));
+                matchInfo = host.Matches[i],
+                matchSession = new()
+                {
+                    playerSessionId = MatchPlan.SessionOf(member.Account.playerId),
+                    host = "127.0.0.1",
+                    port = host.Port,
+                },
+            };
+            member.Link!.Tell(new PotentialMatchCreatedEvent { matchInfo = ready.matchInfo });
+            After(Delay, () => member.Link.Tell(ready));
+        }
     }
 
-    private void TellResult()
+    private static void TellResult(Battle battle)
     {
-        _lastResult = Match!.GetResult(Player);
-        _accounts[_accounts.First(known => known.Value == Player).Key] = Player = _lastResult.account;
-        Tell(_lastResult);
+        foreach (Member member in battle.Members)
+        {
+            member.Result = battle.Host.GetResult(member.Account);
+            member.Account = member.Result.account;
+            member.Link!.Tell(member.Result);
+        }
     }
 
     internal static T Copy<T>(T record)
@@ -195,7 +237,7 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
 
     public override void Dispose()
     {
-        Match?.Dispose();
+        _battles.ForEach(battle => battle.Host.Dispose());
         base.Dispose();
     }
 }

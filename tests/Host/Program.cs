@@ -33,7 +33,8 @@ static void Administer(int port)
     RuntimeHelpers.RunModuleConstructor(typeof(AbstractEnum).Module.ModuleHandle);
     App.Start(new AppOptions { Data = data.FullName });
     LaunchParams.Init(offline: false, server: false);
-    using MetaServer server = new(new() { IsStepped = false, Seed = null }, port);
+    // Long enough to press Play in two windows.
+    using MetaServer server = new(new() { IsStepped = false, Seed = null }, port) { SearchTime = 5 };
     Console.WriteLine($"Players may come to {server.Address}");
     for (var clock = Stopwatch.StartNew(); ; Thread.Sleep(10))
     {

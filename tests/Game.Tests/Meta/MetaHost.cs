@@ -17,7 +17,13 @@ internal sealed class MetaHost : MetaListener
     /// <summary>The last request's body, without its type and id.</summary>
     public byte[] LastBody { get; private set; } = [];
 
-    protected override void OnAsked(RequestType type, int id, byte[] body)
+    public void Tell(AbstractEvent told) => Last!.Tell(told);
+
+    public void Send(byte[] frame) => Last!.Send(frame);
+
+    public void Close(int code) => Last!.Close(code);
+
+    protected override void OnAsked(MetaLink from, RequestType type, int id, byte[] body)
     {
         if (type != RequestType.Ping)
             lock (Asked)
@@ -31,6 +37,6 @@ internal sealed class MetaHost : MetaListener
         answer.U8(ref first);
         answer.U32(ref id);
         if (Answer(type, new(body), answer))
-            Send(frame.ToArray());
+            from.Send(frame.ToArray());
     }
 }

@@ -63,8 +63,8 @@ public abstract class LifeTest : GameTest
         ServerConnection.Instance.OrNull() is not { Socket: { HasNotice: false } socket } connection
         || (
             connection.State != ServerConnection.ConnectionState.Connecting
-            && Server.IsOpen
-            && (socket.Sent, socket.Received) == (Server.Received, Server.Sent)
+            && Server.Last is { IsOpen: true } link
+            && (socket.Sent, socket.Received) == (link.Received, link.Sent)
         );
 
     protected void Wait(float seconds)

@@ -37,7 +37,7 @@ public sealed class LossTests : LifeTest
 
         GoTo(place);
         Server.IsAway = true;
-        Server.Cut();
+        Server.Last!.Cut();
         Wait(0.1f);
         EndTutorial(place);
         Wait(6);
@@ -76,7 +76,7 @@ public sealed class LossTests : LifeTest
     private void Refuse(Place place, KickReason reason, string text)
     {
         GoTo(place);
-        Server.Close((int)reason);
+        Server.Last!.Close((int)reason);
         Wait(0.1f);
         EndTutorial(place);
         if (place == Place.Title && reason != KickReason.UpdateRequired)
@@ -111,7 +111,7 @@ public sealed class LossTests : LifeTest
             MetaDisconnectDebug.Instance.Init();
             Wait(2);
             Server.IsAway = true;
-            Server.Cut();
+            Server.Last!.Cut();
             Wait(1);
             ExpectError("Request timeout:UpdateRegionPriorities");
             Account.UpdateRegionPriorities([], manual: false);
