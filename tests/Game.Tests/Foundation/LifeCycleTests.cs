@@ -101,14 +101,30 @@ public class LifeCycleTests : GameTest
         TextsManager.Init();
         SceneObject panel = new("panel");
         panel.Add<Canvas>();
-        SceneObject element = new("element", panel);
-        UiRect rect = element.Add<UiRect>();
-        (rect.Anchor, rect.X) = (Anchor.TopLeft, 30);
-        element.Add<HorizontalRectTransfornFlipper>();
+        panel.Add<HorizontalRectTransfornFlipper>();
+        SceneObject row = new("row", panel);
+        (UiRect.Of(row).Anchor, UiRect.Of(row).X) = (Anchor.TopLeft, 30);
+        row.Add<Row>();
+        UiRect first = UiRect.Of(new("first", row)),
+            second = UiRect.Of(new("second", row));
+        first.Size = second.Size = new(100, 50);
+        SceneObject slider = new("slider", panel);
+        slider.Add<Slider>();
+        UiRect.Of(slider).Size = new(100, 50);
+        SceneObject handle = new("handle", slider);
+        (UiRect.Of(handle).Anchor, UiRect.Of(handle).Size) = (Anchor.Left, new(10, 10));
+        float half = UiRect.Of(panel).Rect.Width / 2;
+
+        // Distances of the centres from the middle of the panel.
+        float[] Places() => [.. new[] { first, second, UiRect.Of(handle) }.Select(CentreOf)];
+        float CentreOf(UiRect rect) => panel.ToLocal(rect.Object.ToWorld(new(rect.Rect.Center, 0))).X;
+
+        float[] before = [80 - half, 180 - half, -45];
+        Assert.Equal(before, Places());
         TextsManager.SetLanguage(TextsManager.Language.Arabic);
-        Assert.Equal((1, 1, -30), (rect.AnchorMin.X, rect.Pivot.X, rect.X));
+        Assert.Equal([half - 80, half - 180, -45], Places());
         TextsManager.SetLanguage(TextsManager.Language.German);
-        Assert.Equal((0, 0, 30), (rect.AnchorMin.X, rect.Pivot.X, rect.X));
+        Assert.Equal(before, Places());
     }
 
     /// <summary>A language setting recolours blood effects and asks for the player's age once.</summary>

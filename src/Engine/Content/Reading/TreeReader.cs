@@ -29,6 +29,7 @@ internal sealed class TreeReader
         "right",
         "top",
         "bottom",
+        "keepsSides",
     ];
 
     private readonly Scope _scope;

@@ -14,6 +14,9 @@ internal sealed class UiParts
     public readonly TextInput? Input;
     public readonly Graphic[] Graphics = [];
 
+    /// <summary>The component positions its parts by the pointer, which knows only left to right.</summary>
+    public readonly bool KeepsSides;
+
     /// <summary>A component on this object handles pointer events.</summary>
     public readonly bool HasPointerTarget;
 
@@ -22,6 +25,7 @@ internal sealed class UiParts
         foreach (var c in o.Components)
         {
             HasPointerTarget |= c is IPointerTarget;
+            KeepsSides |= c is Slider or ScrollView { Horizontal: true };
             switch (c)
             {
                 case Graphic graphic:

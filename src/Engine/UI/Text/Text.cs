@@ -177,7 +177,11 @@ public class Text : Graphic
     protected virtual string Shown => _value;
 
     /// <summary>The alignment that is used for drawing.</summary>
-    protected virtual Align ShownAlign => Align;
+    protected virtual Align ShownAlign =>
+        Object.PoseSource is UiRect { IsSwapped: true } ? FlippedAlignment() : Align;
+
+    /// <summary>The horizontally mirrored alignment.</summary>
+    public Align FlippedAlignment() => (Align)((int)Align / 3 * 3 + 2 - (int)Align % 3);
 
     public override void Changed()
     {

@@ -9,8 +9,5 @@ public class CustomText : Text
     protected override Align ShownAlign =>
         _flipAnchorsWhenArabic && TextsManager.CurrentLanguage == TextsManager.Language.Arabic
             ? FlippedAlignment()
-            : Align;
-
-    /// <summary>The horizontally mirrored alignment.</summary>
-    public Align FlippedAlignment() => (Align)((int)Align / 3 * 3 + 2 - (int)Align % 3);
+            : base.ShownAlign;
 }
