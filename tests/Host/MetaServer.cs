@@ -16,6 +16,7 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
     private readonly PriorityQueue<Action, (double time, int order)> _due = new();
     private readonly Dictionary<string, Member> _members = [];
     private readonly List<Member> _searching = [];
+    private readonly List<(Task<HostProcess> start, Member[] members)> _starting = [];
     private readonly List<Battle> _battles = [];
     private Member _last = new();
     private int _order;
@@ -32,12 +33,19 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
         public MatchDoneEvent? Result;
     }
 
-    private sealed class Battle(HostProcess host, Member[] members)
+    private sealed class Battle(HostProcess host, Member[] members) : IDisposable
     {
         public readonly HostProcess Host = host;
         public readonly Member[] Members = members;
         public readonly double Opened = Clock.Real;
+        public Task<HostProcess.Report>? Running;
         public bool IsOver;
+
+        public void Dispose()
+        {
+            Running?.Wait();
+            Host.Dispose();
+        }
     }
 
     /// <summary>Seconds between a request and its response.</summary>
@@ -73,14 +81,35 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
             _due.Dequeue();
             act();
         }
-        foreach (Battle battle in _battles)
+        foreach (var starting in _starting.FindAll(starting => starting.start.IsCompleted))
         {
-            HostProcess.Report report = battle.Host.RunTo(Clock.Real - battle.Opened);
-            if (battle.IsOver || report.Moments is not [.., { Winner: not TeamId.NONE }])
-                continue;
-            battle.IsOver = true;
-            After(Delay, () => TellResult(battle));
+            _starting.Remove(starting);
+            Open(starting.start.Result, starting.members);
         }
+        _battles.ForEach(Advance);
+    }
+
+    private void Advance(Battle battle)
+    {
+        double until = Clock.Real - battle.Opened;
+        battle.Running ??= Run(() => battle.Host.RunTo(until));
+        if (!battle.Running.IsCompleted)
+            return;
+        HostProcess.Report report = battle.Running.Result;
+        battle.Running = null;
+        if (battle.IsOver || report.Moments is not [.., { Winner: not TeamId.NONE }])
+            return;
+        battle.IsOver = true;
+        After(Delay, () => TellResult(battle));
+    }
+
+    /// <summary>In real time, a slow game server doesn't hold up the players of other matches.</summary>
+    private Task<T> Run<T>(Func<T> ask)
+    {
+        Task<T> running = Task.Run(ask);
+        if (plan.IsStepped)
+            running.Wait();
+        return running;
     }
 
     private void After(float seconds, Action act) => _due.Enqueue(act, (Clock.Real + seconds, _order++));
@@ -121,6 +150,8 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
                     return true;
                 }
                 search.estimatedWaitTime = (int)MathF.Ceiling(SearchTime);
+                if (_starting.Exists(starting => starting.members.Contains(member)))
+                    return true;
                 if (!_searching.Contains(member))
                     _searching.Add(member);
                 After(SearchTime, () => FindMatch(member));
@@ -167,10 +198,15 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
         _battles.RemoveAll(battle =>
         {
             if (battle.IsOver)
-                battle.Host.Dispose();
+                battle.Dispose();
             return battle.IsOver;
         });
-        HostProcess host = new(plan with { Roster = [.. members.Select(member => member.Account.playerId)] });
+        MatchPlan match = plan with { Roster = [.. members.Select(member => member.Account.playerId)] };
+        _starting.Add((Run(() => new HostProcess(match)), members));
+    }
+
+    private void Open(HostProcess host, Member[] members)
+    {
         Battle battle = new(host, members);
         _battles.Add(battle);
         foreach ((int i, Member member) in members.Index())
@@ -193,6 +229,7 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
 
     private static void TellResult(Battle battle)
     {
+        battle.Running?.Wait();
         foreach (Member member in battle.Members)
         {
             member.Result = battle.Host.GetResult(member.Account);
@@ -237,7 +274,8 @@ public sealed class MetaServer(MatchPlan plan, int port = 0) : MetaListener(port
 
     public override void Dispose()
     {
-        _battles.ForEach(battle => battle.Host.Dispose());
+        _starting.ForEach(starting => starting.start.Result.Dispose());
+        _battles.ForEach(battle => battle.Dispose());
         base.Dispose();
     }
 }
