@@ -109,6 +109,11 @@ public sealed partial class MainScreen : AbstractScreen2
         ShowBalance(_softCurrency, _hardCurrency);
         ShowLeague(account);
         ShowNames(account);
+        UpdateAlerts();
+    }
+
+    private void UpdateAlerts()
+    {
         foreach (AlertAction alert in _alerts)
             alert.UpdateNotification();
     }
@@ -169,8 +174,11 @@ public sealed partial class MainScreen : AbstractScreen2
             && Account.Instance.NextDailyRewardTime <= Clock.Utc.UtcDateTime
             && ShopConfig.Instance.dailyBonus.dailyBonusRewards.Length > 0
             && CanOpen(UIScreens.ShopScreen);
+        bool wasChestReady = _chestButton is { IsActive: true };
         UiElements.Show(_chestButton, isChestReady);
         UiElements.Show(_shopButton, !isChestReady && CanOpen(UIScreens.ShopScreen));
+        if (isChestReady != wasChestReady)
+            UpdateAlerts();
     }
 
     /// <summary>Closes an overlay, or asks whether to quit the game.</summary>

@@ -31,14 +31,16 @@ public sealed class CharactersAlertAction : AlertAction
     /// <summary>Called when the player opens the hero screen.</summary>
     public static void Reset() => upgradeAvailable = false;
 
-    /// <summary>Called when a hero receives shards.</summary>
+    /// <summary>Called when a hero receives shards, which may be enough to hire or to train the hero.</summary>
     public static void UpdateHero(HeroId heroId)
     {
-        if (GameDataConfig.Instance.GetHero(heroId) is { } hero)
-            upgradeAvailable =
-                Account.Instance.IsHeroUnlocked(heroId)
-                && Account.Instance.GetHeroShards(heroId)
-                    >= Upgrades.Next(hero, Account.Instance.GetHeroLevel(heroId)).requiredShards;
+        if (
+            GameDataConfig.Instance.GetHero(heroId) is { } hero
+            && Account.Instance.GetHeroLevel(heroId) < hero.upgrades.Length
+            && Account.Instance.GetHeroShards(heroId)
+                >= Upgrades.Next(hero, Account.Instance.GetHeroLevel(heroId)).requiredShards
+        )
+            upgradeAvailable = true;
     }
 
     private static void SaveDefaultConfigHero()

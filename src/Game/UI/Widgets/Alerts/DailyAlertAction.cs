@@ -20,6 +20,8 @@ public sealed class DailyAlertAction : AlertAction
 
     public override void UpdateNotification()
     {
+        if (ShopManager.Instance.ShouldUpdateShopByTimeout())
+            ShopManager.Instance.UpdateData();
         _canTakeReward = ShopConfig.Instance.shopItemCategories.Any(category =>
             ShopManager.GetItemsOfCategory(category, out List<ShopItem> items)
             && items.Exists(item =>
