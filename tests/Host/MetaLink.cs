@@ -26,7 +26,10 @@ public sealed class MetaLink(HttpListenerContext context, WebSocket socket)
             {
                 ValueWebSocketReceiveResult got = await socket.ReceiveAsync(buffer.AsMemory(), default);
                 if (got.MessageType == WebSocketMessageType.Close)
+                {
+                    await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, default);
                     return;
+                }
                 Wire message = new(buffer[..HeadLength]);
                 int type = 0,
                     id = 0;

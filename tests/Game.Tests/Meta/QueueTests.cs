@@ -28,6 +28,11 @@ public class QueueTests : GameTest
             ("log_mm_state", "mira", "Client: Grüße, c_state: Idle"),
             (fields[0], fields[1], text.ReadToEnd())
         );
+
+        File.AppendAllText(file, new string('x', 4 << 20));
+        ClientManager.Instance.SendMatchMakingLog("the newest");
+        Assert.StartsWith("log_mm_state|mira|", File.ReadLines(file).Single());
+        Assert.True(File.Exists(file + ".old"));
     }
 
     [Fact]

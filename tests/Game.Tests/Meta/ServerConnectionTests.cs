@@ -92,6 +92,18 @@ public class ServerConnectionTests : GameTest
         Assert.Equal(2, failures);
     }
 
+    [Fact]
+    public void Requests_sent_just_before_the_end_arrive()
+    {
+        _connection.Connect(0, _host.Address);
+        RunUntil(() => _connection.State == State.Authed);
+        for (int i = 0; i < 50; i++)
+            Game.Account.Instance.ChangeName(new string('a', 100_000), null, null);
+        _connection.Object.DestroyNow();
+        lock (_host.Asked)
+            Assert.Equal(50, _host.Asked.Count(type => type == RequestType.ChangeName));
+    }
+
     public override void Dispose()
     {
         _connection.Object.DestroyNow();

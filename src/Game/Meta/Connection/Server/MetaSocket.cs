@@ -7,10 +7,12 @@ namespace Game.Meta;
 /// Lifecycle of one WebSocket. Received messages are queued for the main thread, so that messages of a closed socket
 /// cannot reach its successor.
 /// </summary>
-internal sealed class MetaSocket : IDisposable
+internal sealed class MetaSocket
 {
     /// <summary>Maximum message size. An account takes some kilobytes, a patch a few megabytes.</summary>
     private const int MaxMessage = 64 << 20;
+
+    private static readonly TimeSpan LongestGoodbye = TimeSpan.FromSeconds(1);
 
     /// <param name="Message">Null if the socket was opened or closed.</param>
     /// <param name="Code">WebSocket close code; 0 for an error.</param>
@@ -19,9 +21,10 @@ internal sealed class MetaSocket : IDisposable
     private readonly ClientWebSocket _socket = new();
     private readonly CancellationTokenSource _stop = new();
     private readonly ConcurrentQueue<Notice> _heard = new();
+    private readonly Task _receiving;
     private Task _sending = Task.CompletedTask;
 
-    public MetaSocket(Uri address) => _ = Run(address);
+    public MetaSocket(Uri address) => _receiving = Run(address);
 
     public bool IsOpen => _socket.State == WebSocketState.Open;
     public bool IsClosed => _socket.State is WebSocketState.Closed or WebSocketState.Aborted;
@@ -103,9 +106,25 @@ internal sealed class MetaSocket : IDisposable
 
     private void Hear(int code, string reason) => _heard.Enqueue(new(null, code, reason));
 
-    public void Dispose()
+    /// <summary>
+    /// Sends what is still waiting and says goodbye, so that the server receives everything. Takes a moment at most.
+    /// </summary>
+    public async Task Close()
     {
-        _stop.Cancel();
+        _stop.CancelAfter(LongestGoodbye);
+        try
+        {
+            await _sending.ConfigureAwait(false);
+            await _socket
+                .CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, _stop.Token)
+                .ConfigureAwait(false);
+            await _receiving.ConfigureAwait(false);
+        }
+        catch (Exception e) when (IsExpected(e))
+        {
+            // The connection was not open.
+        }
+        await _stop.CancelAsync().ConfigureAwait(false);
         _socket.Dispose();
     }
 }

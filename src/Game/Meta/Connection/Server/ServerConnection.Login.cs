@@ -10,8 +10,11 @@ public partial class ServerConnection
     /// <summary>Distinguishes the accounts of several bot clients on one device.</summary>
     private string _botDeviceIdSuffix = "";
 
-    /// <summary>Contains the number of the bot client, or of a developer's test account.</summary>
-    internal static string BotIdFile => Path.Combine(Files.Data, "meta_bot_id.txt");
+    /// <summary>
+    /// Contains the number of the bot client, or of a developer's test account. In the working directory, so that several
+    /// clients of one player have accounts of their own.
+    /// </summary>
+    internal const string BotIdFile = "meta_bot_id.txt";
 
     protected override void OnOverlay()
     {

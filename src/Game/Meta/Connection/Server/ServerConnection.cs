@@ -40,6 +40,9 @@ public partial class ServerConnection : SingletonCrossScene<ServerConnection>
     private ConnectionState _state;
     private MetaSocket? _webSocket;
     internal MetaSocket? Socket => _webSocket;
+
+    /// <summary>The end of the last socket.</summary>
+    private Task _closing = Task.CompletedTask;
     private int _connectionId;
     private bool _shouldReconnect;
     private bool _forceReconnect;
@@ -155,7 +158,8 @@ public partial class ServerConnection : SingletonCrossScene<ServerConnection>
         _pingTimer = 0;
         _draining = false;
         _disconnectCode = null;
-        _webSocket?.Dispose();
+        if (_webSocket != null)
+            _closing = _webSocket.Close();
         _webSocket = null;
         FailSentRequests();
     }
@@ -167,7 +171,12 @@ public partial class ServerConnection : SingletonCrossScene<ServerConnection>
         Run(ReconnectLoop());
     }
 
-    protected override void OnDestroyed() => Disconnect(false);
+    protected override void OnDestroyed()
+    {
+        Disconnect(false);
+        // The program may be about to end.
+        _closing.Wait();
+    }
 
     private IEnumerator<Wait> ReconnectLoop()
     {
