@@ -24,6 +24,9 @@ public static class Pointers
     /// </summary>
     public static bool IsCaptured { get; set; }
 
+    /// <summary>True from the first touch on: the player has a touch screen.</summary>
+    public static bool HasTouchScreen { get; private set; }
+
     /// <summary>Mouse movement since the last frame, y up, also while it is locked.</summary>
     public static Vector2 Movement => Input.Movement;
 
@@ -77,7 +80,7 @@ public static class Pointers
         Mouse = new PointerEvent();
         All.Add(Mouse);
         IsEnabled = IsMultitouch = true;
-        IsCaptured = false;
+        IsCaptured = HasTouchScreen = false;
         _focus = null;
     }
 
@@ -113,6 +116,7 @@ public static class Pointers
 
     private static void Follow(PointerSample sample)
     {
+        HasTouchScreen |= sample.Id > 0;
         var e = Find(sample.Id);
         if (e == null)
             All.Add(e = new PointerEvent { Id = sample.Id, Position = sample.Position });

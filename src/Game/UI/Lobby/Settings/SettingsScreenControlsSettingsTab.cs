@@ -132,6 +132,8 @@ public sealed class SettingsScreenControlsSettingsTab : UiTab, IPointerTarget
         if (_defaultLayout.Length == 0)
             return;
         CurrentControl = null;
+        // With keys and a mouse there is no stick.
+        _buttons[^1].Object.IsActive = Pointers.HasTouchScreen;
         Vector2 screen = UIManager.Instance.Object.GetBelow<HUDScreen>(true) is { } hud
             ? hud.Object.Get<UiRect>()!.Rect.Size
             : new(1600, 900);
@@ -265,7 +267,7 @@ public sealed class SettingsScreenControlsSettingsTab : UiTab, IPointerTarget
             return false;
         foreach (TapButton other in _buttons)
         {
-            if (other == control)
+            if (other == control || !other.Object.IsActive)
                 continue;
             var (otherCenter, otherRadius) = GetCircle(other);
             if (Vector2.Distance(center, otherCenter) < (radius + otherRadius) * Roundness)
