@@ -115,6 +115,15 @@ public class OnlineLobbyTests : GameTest
         Assert.Equal(offer, offers.GetUsualOfferToShow()?.id.value);
     }
 
+    [Fact]
+    public void A_news_post_leads_to_the_screen_that_it_names()
+    {
+        LogIn(isNew: false, () => _record.hasNewsToRead = true);
+        RunUntil(() => IsWritten("Everything must go."));
+        Click(Shown<NewsScreen>().Single().Object, "More");
+        Assert.Equal(UIScreens.ShopScreen, GameUI.CurrentScreenType);
+    }
+
     private void LogIn(bool isNew, Action? prepare = null)
     {
         LaunchParams.Init(offline: false, server: false);
@@ -195,6 +204,13 @@ public class OnlineLobbyTests : GameTest
                     ? new AuthRequest.Response { account = _record }
                     : new PingRequest.Response();
             greeting.List(answer);
+            return true;
+        }
+        if (type == RequestType.GetNews)
+        {
+            GetNewsRequest.Response news = new();
+            news.news.posts = [new() { text = "Everything must go.", menu = "shop" }];
+            news.List(answer);
             return true;
         }
         AbstractRequest? request = type switch

@@ -296,6 +296,19 @@ public sealed class ServicesTests : GameTest
         Assert.Equal(["new user"], (string[])map["hs-tags"]!);
         Dictionary<string, object?> data = (Dictionary<string, object?>)map["hs-custom-metadata"]!;
         Assert.Equal((15, "0.00%"), (data.Count, data["Winrate"]));
+
+        TestDesktop window = new();
+        Window = window;
+        Restart();
+        Account.Instance.PlayerId = "Ada & Bo";
+        HelpshiftManager.Instance.Install(new SupportSite("https://help.example/"));
+        HelpshiftManager.Instance.ShowFAQs();
+        string address = Assert.Single(window.Opened);
+        Assert.StartsWith(
+            "https://help.example/en/faq?hs-tags=new%20user&Player%20Id=Ada%20%26%20Bo&Nickname=",
+            address
+        );
+        Assert.DoesNotContain(UserUtils.DeviceId, address);
     }
 
     [Fact]

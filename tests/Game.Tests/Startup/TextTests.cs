@@ -50,6 +50,15 @@ public class TextTests : GameTest
     public void The_first_language_is_that_of_the_system(string locale, string country, Language expected) =>
         Assert.Equal(expected, TextsManager.GetDefaultLanguage(SystemLanguages.Parse(locale), country));
 
+    [Theory]
+    [InlineData("nb_NO", "no")]
+    [InlineData("he_IL.UTF-8", "iw")]
+    [InlineData("zh_HK", "zh-TW")]
+    [InlineData("vi_VN", "vi")]
+    [InlineData("ms_MY", "")]
+    public void A_system_language_has_its_code(string locale, string code) =>
+        Assert.Equal(code, SystemLanguages.GetCode(SystemLanguages.Parse(locale)));
+
     [Fact]
     public void Translations_have_the_places_for_values_that_English_has()
     {

@@ -6,6 +6,8 @@ namespace Game;
 /// <summary>Player support in the player's language. Disabled without an address in the settings.</summary>
 public sealed class HelpshiftManager : SingletonCrossSceneAutoCreate<HelpshiftManager>
 {
+    internal const string DeviceId = "Device Id";
+
     private const float HoursOfNewUser = 0.5f;
 
     internal ISupportDesk? _sdk;
@@ -95,7 +97,7 @@ public sealed class HelpshiftManager : SingletonCrossSceneAutoCreate<HelpshiftMa
                 ["Account Age Days"] = account.AccountAgeDays,
                 ["App Active Time"] = string.Create(CultureInfo.InvariantCulture, $"{activeHours:F2} HOURS"),
                 ["Game Version"] = VersionsConfig.gameVersion,
-                ["Device Id"] = UserUtils.DeviceId,
+                [DeviceId] = UserUtils.DeviceId,
             },
         };
     }

@@ -45,7 +45,15 @@ public sealed partial class LaunchLogic
 
     private void OnlineLoad()
     {
-        OstrelManager.Instance.PlanNotificationForSeasonEnding();
+        try
+        {
+            OstrelManager.Instance.PlanNotificationForSeasonEnding();
+        }
+        catch (Exception e)
+        {
+            // Only a reminder is missing.
+            Logger.LogException(e);
+        }
         Run(OnlineLoadRoutine());
     }
 

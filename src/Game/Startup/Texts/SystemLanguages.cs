@@ -5,6 +5,12 @@ public static class SystemLanguages
 {
     private static readonly string[] _variables = ["LC_ALL", "LC_MESSAGES", "LANG"];
 
+    /// <summary>In the order of <see cref="SystemLanguage"/>, for some languages the older code.</summary>
+    private static readonly string[] _codes = (
+        "af ar eu be bg ca zh cs da nl en et fo fi fr de el iw hu is in "
+        + "it ja ko lv lt no pl pt ro ru sh sk sl es sv th tr uk vi zh-CN zh-TW"
+    ).Split(' ');
+
     private static readonly string? _locale = _variables
         .Select(Environment.GetEnvironmentVariable)
         .FirstOrDefault(v => !string.IsNullOrEmpty(v));
@@ -23,31 +29,24 @@ public static class SystemLanguages
     {
         var parts = (locale ?? "").Split('.', '@')[0].Split('_', '-');
         var region = parts[^1].ToUpperInvariant();
-        return parts[0].ToLowerInvariant() switch
+        var code = parts[0].ToLowerInvariant();
+        return code switch
         {
-            // Malay has no value of its own; callers recognise it by the country.
-            "ms" => SystemLanguage.Unknown,
-            "ar" => SystemLanguage.Arabic,
-            "eu" => SystemLanguage.Basque,
-            "be" => SystemLanguage.Belarusian,
-            "ca" => SystemLanguage.Catalan,
             "zh" when region is "TW" or "HK" or "HANT" => SystemLanguage.ChineseTraditional,
             "zh" when region is "CN" or "SG" or "HANS" => SystemLanguage.ChineseSimplified,
-            "zh" => SystemLanguage.Chinese,
-            "en" or "c" or "posix" or "" => SystemLanguage.English,
-            "fr" => SystemLanguage.French,
-            "de" => SystemLanguage.German,
-            "it" => SystemLanguage.Italian,
-            "ja" => SystemLanguage.Japanese,
-            "ko" => SystemLanguage.Korean,
-            "pl" => SystemLanguage.Polish,
-            "pt" => SystemLanguage.Portuguese,
-            "ru" => SystemLanguage.Russian,
-            "es" => SystemLanguage.Spanish,
-            "th" => SystemLanguage.Thai,
-            "tr" => SystemLanguage.Turkish,
-            "uk" => SystemLanguage.Ukrainian,
-            _ => SystemLanguage.Other,
+            "c" or "posix" or "" => SystemLanguage.English,
+            "he" => SystemLanguage.Hebrew,
+            "id" => SystemLanguage.Indonesian,
+            "nb" or "nn" => SystemLanguage.Norwegian,
+            "sr" or "hr" or "bs" => SystemLanguage.SerboCroatian,
+            // Malay has no value of its own; callers recognise it by the country.
+            _ => Array.IndexOf(_codes, code) is >= 0 and var found
+                ? (SystemLanguage)found
+                : SystemLanguage.Unknown,
         };
     }
+
+    /// <summary>ISO 639-1 code; empty for an unknown language.</summary>
+    public static string GetCode(SystemLanguage language) =>
+        language is >= 0 and < SystemLanguage.Unknown ? _codes[(int)language] : "";
 }

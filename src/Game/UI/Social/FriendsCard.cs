@@ -28,7 +28,10 @@ public abstract class FriendsCard : Component
 
     protected Image Avatar => _avatar;
 
-    public virtual void SetAccountInfo(AccountInfo info)
+    public virtual void SetAccountInfo(AccountInfo info) => Describe(info);
+
+    /// <summary>Shows the player's current name, status, avatar and country.</summary>
+    internal void Describe(AccountInfo info)
     {
         _accountInfo = info;
         // The name may contain colour tags for the clan; tags in user input have been escaped.

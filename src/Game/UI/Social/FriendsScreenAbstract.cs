@@ -29,11 +29,16 @@ public abstract class FriendsScreenAbstract<TCard> : UiTab
     protected virtual void LoadAccountInfoInCard(TCard card, AccountInfo player) =>
         card.SetAccountInfo(player);
 
-    /// <summary>Keeps cards whose players haven't changed, so that a click isn't interrupted by a refresh.</summary>
+    /// <summary>Keeps the cards of the same players, so that a click isn't interrupted by a refresh.</summary>
     protected void ShowPlayers(AccountInfo[] players)
     {
         if (!FriendsCard.Show(_pastCards, players))
+        {
             InstantiateCardObjects(players);
+            return;
+        }
+        for (int i = 0; i < players.Length; i++)
+            _pastCards[i].Describe(players[i]);
     }
 
     protected void InstantiateCardObjects(AccountInfo[] players)

@@ -153,6 +153,7 @@ public partial class Account
         {
             id = post.clientId,
             menuId = post.menu,
+            menuToOpen = UIScreensConfig.Instance.GetScreenByStringId(post.menu)?.uiScreen,
             imageId = post.imageId,
             text = post.text,
             url = link[(bar + 1)..],

@@ -259,6 +259,9 @@ public partial class Account
             public string urlButtonTextLocalized = "";
             public string text = "";
             public string menuId = "";
+
+            /// <summary>The screen that the post's button opens if it has no URL.</summary>
+            public UIScreens? menuToOpen;
             public string imageId = "";
             public NewsConfig.NewsImage? image;
         }

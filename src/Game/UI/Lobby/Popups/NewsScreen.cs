@@ -13,7 +13,7 @@ public sealed class NewsScreen : Component
     private Text _newsUrlButtonText = null!;
 
     private Account.News? newsData;
-    private string _newsUrl = "";
+    private Account.News.NewsPost? _shown;
     private int _current;
 
     public bool HasUnreadPosts => newsData != null && _current < newsData.posts.Count;
@@ -43,16 +43,21 @@ public sealed class NewsScreen : Component
     {
         if (!HasUnreadPosts)
             return;
-        Account.News.NewsPost post = newsData!.posts[_current++];
+        Account.News.NewsPost post = _shown = newsData!.posts[_current++];
         _newsText.Value = post.text.Replace("<br>", "\n");
-        _newsUrl = post.url;
         _newsUrlButtonText.Value =
             post.urlButtonTextLocalized != ""
                 ? post.urlButtonTextLocalized
                 : TextsManager.GetText("news_url_open");
-        _newsUrlButton.Object.IsActive = post.url != "";
+        _newsUrlButton.Object.IsActive = post.url != "" || post.menuToOpen != null;
     }
 
-    /// <summary>Opens only web URLs.</summary>
-    public void OnNewsUrlButtonClicked() => App.OpenAddress(_newsUrl);
+    /// <summary>Opens only web URLs, and screens of the game.</summary>
+    public void OnNewsUrlButtonClicked()
+    {
+        if (_shown is { url: not "" })
+            App.OpenAddress(_shown.url);
+        else if (_shown?.menuToOpen is { } screen)
+            GameUI.OpenScreen(screen);
+    }
 }

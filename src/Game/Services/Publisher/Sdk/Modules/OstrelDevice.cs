@@ -31,29 +31,5 @@ public abstract class OstrelDevice
 
     public virtual bool shouldShowTrackingAuthorizationDialog() => false;
 
-    public static string SystemLanguageToISO(SystemLanguage language) =>
-        language switch
-        {
-            SystemLanguage.Arabic => "ar",
-            SystemLanguage.Basque => "eu",
-            SystemLanguage.Belarusian => "be",
-            SystemLanguage.Catalan => "ca",
-            SystemLanguage.Chinese => "zh",
-            SystemLanguage.ChineseSimplified => "zh-CN",
-            SystemLanguage.ChineseTraditional => "zh-TW",
-            SystemLanguage.English => "en",
-            SystemLanguage.French => "fr",
-            SystemLanguage.German => "de",
-            SystemLanguage.Italian => "it",
-            SystemLanguage.Japanese => "ja",
-            SystemLanguage.Korean => "ko",
-            SystemLanguage.Polish => "pl",
-            SystemLanguage.Portuguese => "pt",
-            SystemLanguage.Russian => "ru",
-            SystemLanguage.Spanish => "es",
-            SystemLanguage.Thai => "th",
-            SystemLanguage.Turkish => "tr",
-            SystemLanguage.Ukrainian => "uk",
-            _ => "",
-        };
+    public static string SystemLanguageToISO(SystemLanguage language) => SystemLanguages.GetCode(language);
 }
