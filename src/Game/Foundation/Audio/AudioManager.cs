@@ -32,7 +32,7 @@ public sealed class AudioManager : SingletonCrossScene<AudioManager>
 
     private const int Count = 100;
 
-    /// <summary>Fade-out time in seconds of a loop whose owner was destroyed.</summary>
+    /// <summary>Fade-out time in seconds of a loop whose owner is destroyed or inactive.</summary>
     private const float OrphanFade = 0.3f;
 
     [Authored]
@@ -141,12 +141,16 @@ public sealed class AudioManager : SingletonCrossScene<AudioManager>
                 End(source);
             else if (source.isStopping)
                 FadeOut(source);
-            else if (source.clip.Loops && source.player != null && !source.player.Exists())
+            else if (source.clip.Loops && source.player is { } player && !IsPresent(player))
                 Stop(source, OrphanFade);
             else if (source.fadeIn.left > 0)
                 FadeIn(source);
         }
     }
+
+    /// <summary>Pooled objects are deactivated, not destroyed.</summary>
+    private static bool IsPresent(AudioClipPlayer player) =>
+        player.Exists() && player.Object.IsActiveInTree;
 
     private static void Stop(Source source, float delay)
     {

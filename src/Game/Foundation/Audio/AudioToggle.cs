@@ -1,6 +1,9 @@
 namespace Utils;
 
-/// <summary>Plays a sound when the toggle on its object is turned on, not when it is turned off.</summary>
+/// <summary>
+/// Plays a sound when the toggle on its object is turned on, not when it is turned off. It is silent on hidden screens,
+/// which set their toggles in advance.
+/// </summary>
 public sealed class AudioToggle : Component
 {
     protected override void OnWake()
@@ -12,7 +15,7 @@ public sealed class AudioToggle : Component
         var wasOn = toggle.IsOn;
         toggle.Changed.Add(isOn =>
         {
-            if (isOn && !wasOn)
+            if (isOn && !wasOn && Object.GetAbove<Canvas>() is not { IsEnabled: false })
                 player.Play();
             wasOn = isOn;
         });

@@ -108,7 +108,7 @@ public abstract class AbstractScreen : Component
     public SceneObject? FxBackground => _fxBackground;
     public bool UnderConstruction => _underConstruction;
     public AbstractScreenTab[] Tabs => _tabs;
-    public AudioClipPlayer? AmbientPlayer => _ambientPlayer;
+    public virtual AudioClipPlayer? AmbientPlayer => _ambientPlayer;
     public float AmbientStartDelay => _ambientStartDelay;
     public float AmbientStopDelay => _ambientStopDelay;
     public bool Initialized => _initialized;

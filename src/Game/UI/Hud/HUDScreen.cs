@@ -1,5 +1,6 @@
 using Game.UI;
 using Game.UI.GameScreenComponents;
+using Timer = Game.UI.GameScreenComponents.Timer;
 
 namespace Game.UI2;
 
@@ -8,6 +9,9 @@ namespace Game.UI2;
 /// </summary>
 public sealed partial class HUDScreen : AbstractScreen2
 {
+    /// <summary>In seconds.</summary>
+    private const float MusicFade = 1;
+
     /// <summary>In update order.</summary>
     [Authored]
     private GameScreenComponent[] _components = [];
@@ -28,11 +32,18 @@ public sealed partial class HUDScreen : AbstractScreen2
     [Authored]
     private AudioClipPlayer? _startAudio;
 
+    /// <summary>Replaces the other music in the last seconds of the battle.</summary>
+    [Authored]
+    private AudioClipPlayer? _lastMusic;
+
     private bool _isGameFinished;
+    private bool _isLastMusic;
 
     public ScreenJoystick[] ScreenJoysticks => [.. _screenJoysticks];
     public CanvasGroup CanvasGroup { get; set; } = null!;
     public ActionButtonsComponent? ActionButtons { get; set; }
+
+    public override AudioClipPlayer? AmbientPlayer => _isLastMusic ? _lastMusic : base.AmbientPlayer;
 
     public override UIScreens GetScreenType() => UIScreens.HUDScreen;
 
@@ -70,6 +81,24 @@ public sealed partial class HUDScreen : AbstractScreen2
         base.BattleUnInit();
         foreach (GameScreenComponent component in _components)
             component.OnBattleLeft();
+        if (_isLastMusic)
+            _lastMusic.OrNull()?.Stop(MusicFade);
+        _isLastMusic = false;
+    }
+
+    /// <summary>The death screen calls this too, because it continues the battle's music.</summary>
+    internal void UpdateMusic()
+    {
+        if (
+            _isLastMusic
+            || !_lastMusic.Exists()
+            || BattleManager.Instance is not { IsGameFinished: false, RemainingTime: > 0 } battle
+            || battle.RemainingTime / 1000 > Timer.Last
+        )
+            return;
+        AmbientPlayer.OrNull()?.Stop(MusicFade);
+        _isLastMusic = true;
+        _lastMusic.Play(MusicFade);
     }
 
     public override void Enable()
@@ -128,6 +157,7 @@ public sealed partial class HUDScreen : AbstractScreen2
             if (!LocalSettings.Instance.IsSpectator)
                 Run(ShowControls());
         }
+        UpdateMusic();
         bool isOver = IsOverFor(_disableDelay);
         Character? target = PickTarget();
         UpdateGameCamera(target, false);

@@ -83,6 +83,9 @@ public sealed partial class KillInfoScreen : AbstractScreen2
     /// <summary>Raised after the screen has been updated.</summary>
     public Action? UpdateScreenAction { get; set; }
 
+    /// <summary>The battle's music continues.</summary>
+    public override AudioClipPlayer? AmbientPlayer => GameUI.GetScreenByType<HUDScreen>()?.AmbientPlayer;
+
     public override UIScreens GetScreenType() => UIScreens.KillScreen;
 
     protected override void AwakeEvent()
@@ -97,8 +100,6 @@ public sealed partial class KillInfoScreen : AbstractScreen2
     {
         base.BattleInit();
         _isGameFinished = false;
-        // The battle's music continues.
-        _ambientPlayer = GameUI.GetScreenByType<HUDScreen>()?.AmbientPlayer;
         if (KNet.NetworkEnviroment.IsOffline)
         {
             BattleManager.Instance.OnShowKillScreen -= OnShowKillScreen;
@@ -338,6 +339,7 @@ public sealed partial class KillInfoScreen : AbstractScreen2
     public override void LateUpdateScreen()
     {
         base.LateUpdateScreen();
+        GameUI.GetScreenByType<HUDScreen>()?.UpdateMusic();
         if (
             !isScreenEnabled
             || _isGameFinished

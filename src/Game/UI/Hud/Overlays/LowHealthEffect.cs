@@ -1,8 +1,11 @@
 namespace Game.UI.GameScreenComponents;
 
-/// <summary>Tints the edges of the screen red while the player's health is low.</summary>
+/// <summary>Tints the edges of the screen red and plays a heartbeat while the player's health is low.</summary>
 public sealed class LowHealthEffect : GameScreenComponent
 {
+    /// <summary>In seconds.</summary>
+    private const float SoundFade = 0.3f;
+
     [Authored]
     private SceneObject _vignette = null!;
 
@@ -15,10 +18,16 @@ public sealed class LowHealthEffect : GameScreenComponent
                 && battle.LocalCharacter!.Health.IsLow()
         );
 
+    public override void OnScreenDisable() => SetActiveLowHealthEffect(false);
+
     public void SetActiveLowHealthEffect(bool active)
     {
-        if (active && !_vignette.IsActive)
-            _audioPlayer.OrNull()?.Play();
+        if (active == _vignette.IsActive)
+            return;
         _vignette.IsActive = active;
+        if (active)
+            _audioPlayer.OrNull()?.Play();
+        else
+            _audioPlayer.OrNull()?.Stop(SoundFade);
     }
 }

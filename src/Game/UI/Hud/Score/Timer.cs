@@ -3,7 +3,7 @@ namespace Game.UI.GameScreenComponents;
 /// <summary>The remaining time of the match.</summary>
 public sealed class Timer : GameScreenComponent
 {
-    private const int Last = 30;
+    internal const int Last = 30;
 
     [Authored]
     private SceneObject _root = null!;
@@ -23,13 +23,6 @@ public sealed class Timer : GameScreenComponent
 
     [Authored]
     private Color _lessThan30secColor = Color.White;
-
-    [Authored]
-    private AudioClipPlayer? _music;
-
-    /// <summary>Replaces the other music in the last seconds.</summary>
-    [Authored]
-    private AudioClipPlayer? _lastMusic;
 
     private int _value = -1;
     private bool _isOvertime;
@@ -52,11 +45,6 @@ public sealed class Timer : GameScreenComponent
             : TextsManager.GetText(battle.Level?.ModeName ?? "");
     }
 
-    /// <summary>Other screens have their own music.</summary>
-    public override void OnScreenDisable() => _lastMusic.OrNull()?.Stop(1);
-
-    public override void OnGameOver() => OnScreenDisable();
-
     public override void UpdateComponent(Character? target, bool immediately)
     {
         _root.IsActive = !BattleManager.IsTutorial;
@@ -70,11 +58,6 @@ public sealed class Timer : GameScreenComponent
         _value = seconds;
         if (_changeColorOnTimeLeft)
             _label.Color = seconds <= Last ? _lessThan30secColor : _normalColor;
-        if (seconds is > 0 and <= Last && _lastMusic.Exists())
-        {
-            _music.OrNull()?.Stop(1);
-            _lastMusic.Play(1);
-        }
         _label.Value = $"{seconds / 60}:{seconds % 60:00}";
     }
 }
