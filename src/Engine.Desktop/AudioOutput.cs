@@ -1,78 +1,69 @@
-using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
-using Raylib_cs;
-using static Raylib_cs.Raylib;
-
 namespace Engine.Desktop;
 
-/// <summary>Plays the output of the mixer. Without an audio device the game is silent.</summary>
-sealed unsafe class AudioOutput : IDisposable
+/// <summary>
+/// Plays the output of the mixer on a thread of its own. Devices come and go (a headset is unplugged, the sound server
+/// restarts), so the thread opens a new one whenever it has none. Until then the game is silent.
+/// </summary>
+sealed class AudioOutput : IDisposable
 {
-    readonly bool _works;
-    readonly AudioStream _stream;
+    /// <summary>Samples of both channels that are mixed at a time: 10 ms.</summary>
+    private const int BufferLength = Mixer.Rate / 100 * 2;
 
-    public AudioOutput(bool silent)
+    private static readonly TimeSpan RetryInterval = TimeSpan.FromSeconds(1);
+
+    /// <summary>A device that has vanished may never return from a call, and must not keep the game from closing.</summary>
+    private static readonly TimeSpan CloseTimeout = TimeSpan.FromSeconds(1);
+
+    private readonly Func<IAudioDevice?> _open;
+    private readonly ManualResetEventSlim _closing = new();
+    private readonly Thread _thread;
+
+    /// <summary>Plays on the sound server if there is one, otherwise directly on the hardware.</summary>
+    public AudioOutput()
+        : this(static () => (IAudioDevice?)PulseDevice.Open() ?? AlsaDevice.Open()) { }
+
+    /// <param name="open">Opens the device; returns null while there is none.</param>
+    public AudioOutput(Func<IAudioDevice?> open)
     {
-        if (silent)
-            return;
-        SuppressErrors();
-        InitAudioDevice();
-        _works = IsAudioDeviceReady();
-        if (!_works)
-        {
-            Log.Info("There is no audio device: the game is silent");
-            return;
-        }
-        SetAudioStreamBufferSizeDefault(1024);
-        _stream = LoadAudioStream(Mixer.Rate, 32, 2);
-        SetAudioStreamCallback(_stream, &Fill);
-        PlayAudioStream(_stream);
+        _open = open;
+        _thread = new Thread(Run) { IsBackground = true, Name = "Audio" };
+        _thread.Start();
     }
 
     public void Dispose()
     {
-        if (!_works)
-            return;
-        StopAudioStream(_stream);
-        UnloadAudioStream(_stream);
-        CloseAudioDevice();
+        _closing.Set();
+        _thread.Join(CloseTimeout);
     }
 
-    /// <summary>Called on the audio thread.</summary>
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Fill(void* buffer, uint frames)
+    private void Run()
     {
-        var samples = new Span<float>(buffer, (int)frames * 2);
-        try
+        var isReported = false;
+        do
         {
-            Mixer.Render(samples);
-        }
-        catch (Exception e)
-        {
-            // An exception must not propagate into native code.
-            samples.Clear();
-            Log.Exception(e);
-        }
+            using var device = _open();
+            if (device != null)
+                Play(device);
+            else if (!isReported)
+                Log.Info("There is no audio device: the game is silent");
+            isReported = device == null;
+        } while (!_closing.Wait(RetryInterval));
     }
 
-    /// <summary>Suppresses the twenty lines of errors that ALSA prints on a machine without a sound card.</summary>
-    static void SuppressErrors()
+    private void Play(IAudioDevice device)
     {
-        try
+        var samples = new float[BufferLength];
+        do
         {
-            SetErrorHandler(&Ignore);
-        }
-        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
-        {
-            // Without the library there are no such messages.
-        }
+            try
+            {
+                Mixer.Render(samples);
+            }
+            catch (Exception e)
+            {
+                Array.Clear(samples);
+                Log.Exception(e);
+            }
+        } while (!_closing.IsSet && device.Write(samples));
     }
-
-    [DllImport("libasound.so.2", EntryPoint = "snd_lib_error_set_handler")]
-    static extern int SetErrorHandler(
-        delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void> handler
-    );
-
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Ignore(byte* file, int line, byte* function, int error, byte* text) { }
 }

@@ -25,7 +25,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
     readonly Renderer _renderer;
     readonly ScreenEffects _effects;
     readonly UiCanvas _ui;
-    readonly AudioOutput _speaker;
+    readonly AudioOutput? _speaker;
     readonly List<Camera> _cameras = new();
     readonly bool[] _held = new bool[512];
     Framebuffer? _main;
@@ -55,7 +55,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
         _renderer = new();
         _effects = new();
         _ui = new();
-        _speaker = new(silent);
+        _speaker = silent ? null : new();
     }
 
     public Vector2 Size { get; private set; }
@@ -198,7 +198,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
 
     public void Dispose()
     {
-        _speaker.Dispose();
+        _speaker?.Dispose();
         // A later window may reuse the same GL ids.
         RenderTexture.Reset();
         GpuResources.Clear();

@@ -132,7 +132,7 @@ public static class Mixer
         {
             foreach (var source in Playing)
             {
-                if (source.Sound.OrNull()?.Samples is not { } samples)
+                if (source.Sound.OrNull()?.GetSamples(source.Variant) is not { } samples)
                     continue;
                 var (left, right) = Loudness(source);
                 var voice = new Voice(

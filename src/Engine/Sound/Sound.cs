@@ -4,8 +4,9 @@ namespace Engine;
 [Folder("sounds")]
 public sealed class Sound : Asset
 {
-    private Task<float[]>? _rendering;
+    private Task<float[][]>? _rendering;
     private float _length = -1;
+    private int _playbacks;
 
     public List<SoundLayer> Layers { get; set; } = [];
 
@@ -24,24 +25,35 @@ public sealed class Sound : Asset
     /// </summary>
     public float Circle { get; set; }
 
+    /// <summary>
+    /// Number of recordings, which differ in their noise. They take turns, so that automatic fire doesn't sound like one
+    /// repeated shot.
+    /// </summary>
+    public int Variants { get; set; } = 1;
+
     /// <summary>Duration in seconds at normal pitch.</summary>
     public float Length => _length >= 0 ? _length : _length = SoundSynthesizer.Measure(this);
 
     /// <summary>Mono samples at <see cref="Mixer.Rate"/>; null while they are synthesized on another thread.</summary>
-    internal float[]? Samples
+    internal float[]? Samples => GetSamples(0);
+
+    internal float[]? GetSamples(int variant)
     {
-        get
-        {
-            _rendering ??= Task.Run(Render);
-            return _rendering.IsCompletedSuccessfully ? _rendering.Result : null;
-        }
+        _rendering ??= Task.Run(Render);
+        return _rendering.IsCompletedSuccessfully ? _rendering.Result[variant] : null;
     }
 
-    private float[] Render()
+    /// <summary>The variant for a new playback.</summary>
+    internal int NextVariant() => _playbacks++ % Math.Max(Variants, 1);
+
+    private float[][] Render()
     {
         try
         {
-            return SoundSynthesizer.Render(this);
+            var variants = new float[Math.Max(Variants, 1)][];
+            for (var i = 0; i < variants.Length; i++)
+                variants[i] = SoundSynthesizer.Render(this, i);
+            return variants;
         }
         catch (Exception e)
         {

@@ -56,6 +56,12 @@ public sealed class SoundLayer
     public string Notes { get; set; } = "";
     public float Beat { get; set; } = 0.25f;
 
+    /// <summary>
+    /// Divides a loop into equal sections and names those in which the pattern plays: <c>x x . x</c> is silent in the
+    /// third quarter. If empty, it plays throughout.
+    /// </summary>
+    public string Sections { get; set; } = "";
+
     /// <summary>Random variation of pitch and volume per note, as a fraction.</summary>
     public float Loose { get; set; }
 }

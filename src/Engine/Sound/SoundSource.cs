@@ -72,6 +72,9 @@ public sealed class SoundSource : Component
 
     /// <summary>The id of this playback. Seeking assigns a new one.</summary>
     internal long Take;
+
+    /// <summary>Which recording of the sound this playback uses.</summary>
+    internal int Variant;
     internal bool IsFresh;
 
     public void Play()
@@ -81,6 +84,7 @@ public sealed class SoundSource : Component
         if (IsPlaying)
             _time = 0;
         Take = Mixer.NextTake();
+        Variant = Sound.NextVariant();
         IsFresh = true;
         Mixer.Add(this);
     }

@@ -21,11 +21,11 @@ static class SoundSynthesizer
         return MathF.Min(end + (sound.Room > 0 ? sound.RoomSeconds : 0), MaxSeconds);
     }
 
-    public static float[] Render(Sound sound)
+    public static float[] Render(Sound sound, int variant = 0)
     {
         var length = Measure(sound);
         var samples = new float[Math.Max(1, (int)(length * Mixer.Rate))];
-        var chance = new Chance(Seed(sound.AssetName));
+        var chance = new Chance(Seed(variant == 0 ? sound.AssetName : $"{sound.AssetName}{variant}"));
         foreach (var layer in sound.Layers)
         {
             foreach (var note in Notes(layer, sound.Circle))
@@ -47,13 +47,16 @@ static class SoundSynthesizer
             notes.Add(new Note(layer.At, layer.Hold, 1, 1));
             return notes;
         }
-        var words = layer.Notes.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+        var words = Words(layer.Notes);
+        var sections = circle > 0 ? Words(layer.Sections) : [];
         var beat = MathF.Max(layer.Beat, 0.005f);
         var rounds = circle > 0 ? Math.Max(1, (int)MathF.Round(circle / (words.Length * beat))) : 1;
         for (var i = 0; i < words.Length * rounds; i++)
         {
             var word = words[i % words.Length];
             if (word is "." or "-" or "|")
+                continue;
+            if (sections.Length > 0 && sections[i * sections.Length / (words.Length * rounds)] == ".")
                 continue;
             var held = 0;
             while (i + held + 1 < words.Length * rounds && words[(i + held + 1) % words.Length] == "-")
@@ -72,6 +75,9 @@ static class SoundSynthesizer
         }
         return notes;
     }
+
+    private static string[] Words(string text) =>
+        text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>The frequency of a note: "A4" is 440; "C#5" and "Bb3" work too.</summary>
     internal static float Frequency(string name)

@@ -12,6 +12,7 @@ sealed class VoiceMixer
 
     private readonly Channel[] _channels = new Channel[Mixer.MaxVoices * 2];
     private readonly Voice[] _voices = new Voice[Mixer.MaxVoices];
+    private readonly Limiter _limiter = new();
     private int _count;
     private int _version = -1;
     private bool _isNew;
@@ -56,12 +57,7 @@ sealed class VoiceMixer
             else
                 channel = default;
         }
-        // Soft clipping, because many simultaneous shots would otherwise distort.
-        foreach (ref var x in stereo)
-        {
-            if (MathF.Abs(x) > 0.7f)
-                x = MathF.CopySign(0.7f + 0.3f * MathF.Tanh((MathF.Abs(x) - 0.7f) / 0.3f), x);
-        }
+        _limiter.Process(stereo);
     }
 
     private void Assign()
