@@ -39,6 +39,15 @@ public class SoundTests : AppTest
         return (left, right);
     }
 
+    /// <summary>
+    /// Plays until a change of volume is complete: it takes one buffer, and the device hears it some milliseconds later.
+    /// </summary>
+    private static void Settle()
+    {
+        Listen();
+        Listen(200);
+    }
+
     private void Hear()
     {
         Listen();
@@ -84,26 +93,26 @@ public class SoundTests : AppTest
         _source.SpatialBlend = 1;
         _source.Object.Position = new(20, 0, 0);
         App.Frame(0.01f);
-        Listen();
+        Settle();
         (left, right) = Listen();
         Assert.InRange(right, 0.03f, 0.2f);
         Assert.True(left < right / 2);
         _source.Object.Position = new(50, 0, 0);
         App.Frame(0.01f);
-        Listen();
+        Settle();
         Assert.Equal((0, 0), Listen());
         _source.SpatialBlend = 0;
 
         Mixer.Set("gameplay", -6.02f);
         App.Frame(0.01f);
-        Listen();
+        Settle();
         Assert.Equal(0.25f, Listen().Left, 0.01f);
         Mixer.Blend("soundDisabled", 0.1f);
         App.Frame(0.05f);
-        Listen();
+        Settle();
         Assert.Equal(0.125f, Listen().Left, 0.01f);
         App.Frame(0.06f);
-        Listen();
+        Settle();
         Assert.Equal(0, Listen().Left);
     }
 
@@ -142,6 +151,50 @@ public class SoundTests : AppTest
         _source.Play();
         App.Frame(0.01f);
         Assert.Equal(0.5f, Listen().Left, 0.01f);
+    }
+
+    [Fact]
+    public void Loud_moments_are_turned_down_without_distortion()
+    {
+        for (var i = 0; i < 5; i++)
+            new SceneObject($"{i}").Add<SoundSource>().Sound = _source.Sound;
+        Hear();
+        Assert.Equal(0.5f, Listen().Left, 0.01f);
+        List<SoundSource> sources = [];
+        Scenes.FindAll(sources);
+        sources.ForEach(source => source.Play());
+        App.Frame(0.01f);
+        var buffer = new float[Mixer.Rate / 2];
+        Mixer.Render(buffer);
+        Assert.InRange(buffer.Max(MathF.Abs), 0.85f, 0.892f);
+        // The sine keeps its shape: neighbouring samples differ at most by its steepest slope.
+        for (var i = Mixer.Rate / 10 * 2; i < buffer.Length; i += 2)
+            Assert.True(MathF.Abs(buffer[i] - buffer[i - 2]) < 0.892f * MathF.Tau * 440 / Mixer.Rate * 1.01f);
+
+        // The volume returns when they are over.
+        sources.ForEach(source => source.Stop());
+        App.Frame(0.01f);
+        Listen(Mixer.Rate);
+        Hear();
+        Listen();
+        Assert.Equal(0.5f, Listen().Left, 0.01f);
+    }
+
+    [Fact]
+    public void Repeated_shots_alternate_between_recordings()
+    {
+        var noise = new Sound { Layers = [new SoundLayer { Wave = Wave.Noise }], Variants = 2 };
+        _source.Sound = noise;
+        var first = Play();
+        Assert.NotEqual(first, Play());
+        Assert.Equal(first, Play());
+
+        float[] Play()
+        {
+            _source.Play();
+            Assert.True(SpinWait.SpinUntil(() => noise.Samples != null, 10_000));
+            return noise.GetSamples(_source.Variant)!;
+        }
     }
 
     [Fact]

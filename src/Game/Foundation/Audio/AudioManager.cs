@@ -149,8 +149,7 @@ public sealed class AudioManager : SingletonCrossScene<AudioManager>
     }
 
     /// <summary>Pooled objects are deactivated, not destroyed.</summary>
-    private static bool IsPresent(AudioClipPlayer player) =>
-        player.Exists() && player.Object.IsActiveInTree;
+    private static bool IsPresent(AudioClipPlayer player) => player.Exists() && player.Object.IsActiveInTree;
 
     private static void Stop(Source source, float delay)
     {
