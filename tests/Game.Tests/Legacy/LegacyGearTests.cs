@@ -38,6 +38,14 @@ public class LegacyGearTests : GameTest
         WeaponSkinData[] skins = GearScreenWeaponsTab.GetWeaponItemData(weapon);
         Assert.Equal(GameConfig.Instance.weaponSkins.Length + 1, skins.Length);
         Assert.All(skins, skin => Assert.Equal(weapon.id, skin.weaponId));
+        // The skins are in a gap between the tiles, also when the list has to scroll.
+        screen.Tabs[0].OnItemClick(2);
+        Frames(screen, 30);
+        UiRect gap = screen.Tabs[0].Object.FindBelow("Details")!.Get<UiRect>()!;
+        List<WeaponScrollItemView> tiles = [];
+        screen.Tabs[0].Object.FindBelow("Items")!.GetAll(tiles, Search.Below, false);
+        Assert.True(tiles.Count > 2);
+        Assert.DoesNotContain(tiles, tile => tile.RectTransform.Overlaps(gap));
         screen.Enable(2, -1);
         Frames(screen, 10);
         Picture("gear-abilities");

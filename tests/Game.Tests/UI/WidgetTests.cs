@@ -182,6 +182,27 @@ public class WidgetTests : GameTest
         Assert.Equal(0.25f, bar.BarProgress, 3);
     }
 
+    [Theory]
+    [InlineData(0.3f, -0.3f, 0)]
+    [InlineData(0.3f, -1.3f, 0)]
+    [InlineData(0.3f, -0.5f, 0.8f)]
+    public void A_loss_that_ends_at_a_lower_end_empties_the_bar(float start, float delta, float expected)
+    {
+        foreach (bool immediately in (bool[])[true, false])
+        {
+            SceneObject root = Element();
+            ProgressBar bar = root.Add<ProgressBar>();
+            Author(bar, "_rootRectTransform", root.Get<UiRect>() ?? root.Add<UiRect>());
+            foreach (string image in (string[])["_barImageInner", "_barImageOuter", "_barImageRed"])
+                Author(bar, image, new SceneObject(image, root).Add<Image>());
+            bar.Init(start);
+            bar.SetDelta(delta, immediately);
+            for (int i = 0; i < 100; i++)
+                App.Frame(0.03f);
+            Assert.Equal(expected, root.Find("_barImageOuter")!.Get<Image>()!.FillAmount, 3);
+        }
+    }
+
     private static void Author(object o, string field, object value) =>
         o.GetType()
             .GetField(

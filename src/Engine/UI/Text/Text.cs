@@ -208,13 +208,15 @@ public class Text : Graphic
             var drop = (_style?.ShadowDrop ?? 1.5f) * _layout.Scale;
             var paint = brush.FillAsIs(shadow);
             foreach (var ink in _layout.Inks)
-                Draw(canvas, ink, drop, paint);
+                if (!ink.IsClear)
+                    Draw(canvas, ink, drop, paint);
         }
         if (outline > 0)
         {
             var paint = brush.LineAsIs(new(0, 0, 0, 0.75f), outline * 1.6f);
             foreach (var ink in _layout.Inks)
-                Draw(canvas, ink, 0, paint);
+                if (!ink.IsClear)
+                    Draw(canvas, ink, 0, paint);
         }
         foreach (var ink in _layout.Inks)
         {

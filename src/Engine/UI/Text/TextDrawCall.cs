@@ -10,4 +10,8 @@ internal readonly record struct TextDrawCall(
     uint Color,
     SKPoint At,
     float Size
-);
+)
+{
+    /// <summary>Invisible: it only takes up space.</summary>
+    public bool IsClear => HasColor && (byte)Color == 0;
+}

@@ -210,12 +210,18 @@ public sealed partial class WeaponScrollItemView : ItemCard<WeaponData>
         _upgradeValueLabel.Value = $"(<color={UIConfig.Instance.GreenColorHex}>+{bonus}</color>)";
     }
 
+    /// <summary>The account sells primary weapons only.</summary>
+    private bool IsForSale =>
+        NextStep != null
+        && !IsBlocked
+        && !(Weapon.isPremium && Owned.isUnlocked)
+        && GameConfig.Instance.GetPrimaryWeapon(Weapon.id) != null;
+
     private void ShowPrice(WeaponData weapon)
     {
         bool isOwned = Owned.isUnlocked;
         _upgradeButton.IsEnabled = isOwned;
-        _upgradeGroupObject.IsActive =
-            _showVisualElements && NextStep != null && !IsBlocked && !(weapon.isPremium && isOwned);
+        _upgradeGroupObject.IsActive = _showVisualElements && IsForSale;
         if (NextStep is not { } next)
             return;
         UIConfig config = UIConfig.Instance;
@@ -280,7 +286,8 @@ public sealed partial class WeaponScrollItemView : ItemCard<WeaponData>
     public override void SetVisualElementsActive(bool enable)
     {
         base.SetVisualElementsActive(enable);
-        _upgradeGroupObject.IsActive = _revertUpgradesButton.Object.IsActive = enable;
+        _upgradeGroupObject.IsActive = enable && (Data == null || IsForSale);
+        _revertUpgradesButton.Object.IsActive = enable;
     }
 
     private IEnumerator<Wait> FadeWeaponView()

@@ -163,6 +163,8 @@ public sealed class PurchaseOfferView : Component
             return;
         if (IsTimed && kit.IsGroupKit)
         {
+            // The shop opens below the popup.
+            _done?.Invoke();
             UIManager.Instance.ActivateKitScreen(ShardsTab, kit.id.value, false);
             return;
         }

@@ -68,6 +68,13 @@ public sealed class GameResultTableElement : Component
     [Authored]
     private TableElementButton _reportPlayerButton = new();
 
+    [Authored]
+    private Font _defaultFont = Font.SemiBold;
+
+    /// <summary>For the player's own row.</summary>
+    [Authored]
+    private Font _localFont = Font.Bold;
+
     /// <summary>Reasons for a report.</summary>
     [Authored]
     private DialogToggleElement.ElementData[] _reportElementData = [];
@@ -90,7 +97,14 @@ public sealed class GameResultTableElement : Component
         _scoresLabel.Value = $"{data.scores}";
         _scoresLabel.IsEnabled = data.missionType is MissionType.Deathmatch or MissionType.Domination;
         SetColor(data.isLocal ? UIConfig.Instance.goldColor : UIConfig.Instance.whiteColor);
+        SetFont(data.isLocal ? _localFont : _defaultFont);
         ShowButtons();
+    }
+
+    public void SetFont(Font font)
+    {
+        foreach (Text text in Texts)
+            text.Font = font;
     }
 
     public void SetColor(Color color)

@@ -115,15 +115,18 @@ public sealed class ProgressBar : Component
             return;
         }
         float old = _barImageOuter.FillAmount;
-        if (old + delta < 0)
+        if (old + delta < -Least)
         {
-            Init(1);
-            SetDelta((old + delta) % 1, true);
+            // A loss that ends exactly at a lower end leaves the bar empty.
+            float left = (old + delta) % 1;
+            Init(left > -Least ? 0 : 1);
+            if (left <= -Least)
+                SetDelta(left, true);
             return;
         }
         _barImageRed.FillAmount = -delta;
         PlaceRed(old);
-        _barImageOuter.FillAmount = old + delta;
+        _barImageOuter.FillAmount = Math.Max(0, old + delta);
         _barImageInner.FillAmount = 0;
     }
 
@@ -165,12 +168,12 @@ public sealed class ProgressBar : Component
             if (isGain ? value + Least < 1 : value > 0)
                 continue;
             (isGain ? OnBarMax : OnBarMin)?.Invoke(this);
-            Init(isGain ? 0 : 1, isGain, false);
+            float rest = start + delta - (isGain ? 1 : 0);
+            if (isGain ? rest < Least : rest > -Least)
+                rest = 0;
+            Init(isGain || rest == 0 ? 0 : 1, isGain, false);
             if (!stopOnMaxMin)
-                CarryOver(
-                    isGain ? Math.Max(0, start + delta - 1) : Math.Min(0, start + delta),
-                    time - elapsed
-                );
+                CarryOver(rest, time - elapsed);
             yield break;
         }
         Finish();
