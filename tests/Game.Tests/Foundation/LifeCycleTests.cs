@@ -61,6 +61,24 @@ public class LifeCycleTests : GameTest
         }
     }
 
+    /// <summary>Missiles and other pooled objects are only deactivated.</summary>
+    [Fact]
+    public void A_loop_ends_with_the_object_that_plays_it()
+    {
+        Scenes.Load("LaunchData");
+        App.Frame(0.03f);
+        var template = new SceneObject("template").Add<SoundSource>();
+        (template.Sound, template.Loops) = (Assets.Get<Sound>("Engine"), true);
+        var player = new SceneObject("player").Add<AudioClipPlayer>();
+        player.SetClip([template]);
+        SoundSource source = player.Play()!.clip;
+        Run(0.5f);
+        Assert.True(source.IsPlaying);
+        player.Object.IsActive = false;
+        Run(0.5f);
+        Assert.False(source.IsPlaying);
+    }
+
     [Fact]
     public void Effects_end_after_their_time()
     {

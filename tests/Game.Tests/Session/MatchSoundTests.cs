@@ -1,4 +1,6 @@
 using Engine;
+using Game.UI;
+using Game.UI2;
 
 namespace Game.Tests.Session;
 
@@ -18,6 +20,32 @@ public sealed class MatchSoundTests : BattleScreenTest
         List<SoundSource> sources = [];
         Utils.AudioManager.Instance.Object.GetAll(sources, Search.Below);
         return [.. sources.Where(source => source.IsPlaying)];
+    }
+
+    [Fact]
+    public void The_last_seconds_music_goes_on_after_a_death()
+    {
+        Game.Character player = StartAlone();
+        Assert.Equal(["Battle"], Music());
+        RunUntil(() => BattleManager.Instance.RemainingTime < 25_000, seconds: 600);
+        Assert.Equal(["LastSeconds"], Music());
+        SoundSource music = Playing().Single(source => source.Group == MixerGroup.Music);
+        long take = music.Take;
+        Kill(
+            player,
+            BattleManager.Instance.Players.First(p => !p.ActiveAvatar.IsFriend(player)).ActiveAvatar
+        );
+        RunUntil(() => GameUI.CurrentScreenType == UIScreens.KillScreen, seconds: 5);
+        Run(2);
+        Assert.Equal(["LastSeconds"], Music());
+        Assert.Equal(take, music.Take);
+
+        static string[] Music() =>
+            [
+                .. Playing()
+                    .Where(source => source.Group == MixerGroup.Music)
+                    .Select(source => source.Sound!.AssetName),
+            ];
     }
 
     [Theory]

@@ -225,7 +225,8 @@ public sealed partial class VisualLogic : AbstractLogic
             emitter.Emit(emitter.Object.LocalPosition + Object.Position);
         if (Ragdoll.Exists())
         {
-            _onDeathAudioClipPlayer.OrNull()?.Play(position: Ragdoll.hips.Position);
+            // A client may not yet have received where the ragdoll lies.
+            _onDeathAudioClipPlayer.OrNull()?.Play(position: _hips.Position);
             Ragdoll.Reset();
         }
         _ragdollSilhouetteValue = _aliveSilhouetteValue;
