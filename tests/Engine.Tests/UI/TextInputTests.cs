@@ -102,6 +102,26 @@ public class TextInputTests : AppTest
     }
 
     [Fact]
+    public void Text_from_right_to_left_is_edited_where_the_pointer_is()
+    {
+        _field.text = "שלום";
+        _desktop.Click(new(100, 115));
+        float left = _text.Layout.X(4),
+            right = _text.Layout.X(0);
+        Assert.True(left < right);
+        _desktop.Click(new(25 + right - 1, 115));
+        Assert.Equal(0, _field.caretPosition);
+        _desktop.Click(new(25 + left + 1, 115));
+        Assert.Equal(4, _field.caretPosition);
+
+        Chord(Key.LeftControl, Key.A);
+        ShapeMesh selection = new();
+        _field.DrawCaret(selection);
+        // One rectangle; an empty one is not drawn.
+        Assert.Equal(4, selection.VertexCount);
+    }
+
+    [Fact]
     public void Typing_edits_in_place_until_return()
     {
         Assert.True(_hint.IsEnabled);

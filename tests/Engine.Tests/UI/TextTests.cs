@@ -82,5 +82,10 @@ public class TextTests : AppTest
         Assert.True(layout.X(5) > layout.X(9));
         Assert.True(layout.X(12) > layout.X(15));
         Assert.True(layout.X(14) < layout.X(15));
+
+        // Between neighbours, each gap is found at its place.
+        for (var i = 0; i < 4; i++)
+            Assert.Equal(i, layout.CharacterAt(new(layout.X(i) - 0.1f, 5)));
+        Assert.Equal(15, layout.CharacterAt(new(layout.X(15) + 0.1f, 5)));
     }
 }

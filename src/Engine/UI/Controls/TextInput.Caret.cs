@@ -7,6 +7,9 @@ public partial class TextInput
     private const float HorizontalScrollSeconds = 0.05f;
     private const float VerticalScrollSeconds = 0.1f;
 
+    /// <summary>Tolerance for characters that are next to each other.</summary>
+    private const float Touching = 0.1f;
+
     // The layout of the whole text as if the rectangle had no limits; the text component shows a part of it.
     private readonly TextLayout _layout = new();
     private int _drawStart;
@@ -121,12 +124,30 @@ public partial class TextInput
         var to = Math.Min(Math.Max(_anchor, _focus), _drawEnd) - _drawStart;
         foreach (var line in shown.Lines)
         {
-            var (first, last) = (Math.Max(from, line.Start), Math.Min(to, line.End));
-            if (first >= last)
-                continue;
-            var right = MathF.Min(shown.X(last - 1) + shown.Width(last - 1), rect.Width);
-            Fill(m, rect, Math.Clamp(shown.X(first), 0, right), right, line, selectionColor);
+            // With both directions in a line, the selected characters may not be next to each other.
+            var (left, right) = (0f, 0f);
+            for (var i = Math.Max(from, line.Start); i < Math.Min(to, line.End); i++)
+            {
+                var one = shown.Extent(i);
+                if (one.Left == one.Right)
+                    continue;
+                if (one.Left <= right + Touching && one.Right >= left - Touching && left < right)
+                {
+                    (left, right) = (MathF.Min(left, one.Left), MathF.Max(right, one.Right));
+                    continue;
+                }
+                FillSelected(m, rect, left, right, line);
+                (left, right) = one;
+            }
+            FillSelected(m, rect, left, right, line);
         }
+    }
+
+    private void FillSelected(ShapeMesh m, Rect rect, float left, float right, TextLine line)
+    {
+        (left, right) = (MathF.Max(left, 0), MathF.Min(right, rect.Width));
+        if (left < right)
+            Fill(m, rect, left, right, line, selectionColor);
     }
 
     private static void Fill(ShapeMesh m, Rect rect, float left, float right, TextLine line, Color color)
@@ -211,6 +232,8 @@ public partial class TextInput
     private int Below(int start, int end)
     {
         var x = _layout.X(_focus);
+        if (_layout.IsRightToLeft)
+            return Step(_layout.CharacterAt(new(x, _layout.Lines[_layout.LineOf(start)].Top)), 0);
         for (var i = start; i < end; i++)
         {
             if (_layout.X(i) >= x)

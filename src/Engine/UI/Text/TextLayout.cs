@@ -29,9 +29,10 @@ public sealed class TextLayout
     private readonly List<TextLine> _lines = [];
     private readonly List<int> _order = [];
 
-    // For each character its width at scale 1 (NaN inside a tag), and its left edge.
+    // For each character its width at scale 1 (NaN inside a tag), and where it starts and ends in reading direction.
     private readonly List<float> _widths = [];
-    private readonly List<float> _lefts = [];
+    private readonly List<float> _starts = [];
+    private readonly List<float> _ends = [];
     private string _text = "";
     private TextFormat _format;
     private bool _isRightToLeft;
@@ -41,19 +42,30 @@ public sealed class TextLayout
     /// <summary>Font size relative to the requested one, after shrinking to fit.</summary>
     public float Scale { get; private set; } = 1;
 
+    /// <summary>Some of the text runs from right to left.</summary>
+    internal bool IsRightToLeft => _isRightToLeft;
+
     internal List<TextDrawCall> Inks { get; } = [];
 
     /// <summary>
-    /// The left edge of a character; for an index equal to the text's length the end of the last one.
+    /// The edge at which a character starts: the left one, or the right one if it is read from right to left. For an index
+    /// equal to the text's length the end of the last character.
     /// </summary>
     public float X(int character)
     {
-        if (_lefts.Count == 0 || _lines.Count == 0)
+        if (_starts.Count == 0 || _lines.Count == 0)
             return _lines.Count == 0 ? 0 : _lines[0].Left;
-        if (character < _lefts.Count)
-            return _lefts[Math.Max(0, character)];
-        var last = _lefts.Count - 1;
-        return _text[last] == '\n' ? _lines[^1].Left : _lefts[last] + Width(last);
+        if (character < _starts.Count)
+            return _starts[Math.Max(0, character)];
+        var last = _starts.Count - 1;
+        return _text[last] == '\n' ? _lines[^1].Left : _ends[last];
+    }
+
+    /// <summary>The left and right edge of a character.</summary>
+    internal (float Left, float Right) Extent(int character)
+    {
+        var (start, end) = (_starts[character], _ends[character]);
+        return start < end ? (start, end) : (end, start);
     }
 
     public float Width(int character)
@@ -81,12 +93,34 @@ public sealed class TextLayout
         while (at < _lines.Count - 1 && point.Y >= _lines[at].Top + _lines[at].Height)
             at++;
         var line = _lines[at];
+        if (_isRightToLeft)
+            return Nearest(line, point.X);
         for (var i = line.Start; i < line.End; i++)
         {
-            if (_text[i] == '\n' || !float.IsNaN(_widths[i]) && point.X < _lefts[i] + Width(i) / 2)
+            if (_text[i] == '\n' || !float.IsNaN(_widths[i]) && point.X < _starts[i] + Width(i) / 2)
                 return i;
         }
         return at < _lines.Count - 1 ? line.End - 1 : line.End;
+    }
+
+    // With both directions in a line, neighbouring characters may be far apart.
+    private int Nearest(in TextLine line, float x)
+    {
+        var (nearest, distance) = (line.Start, float.PositiveInfinity);
+        for (var i = line.Start; i < line.End; i++)
+        {
+            if (_starts[i] == _ends[i])
+                continue;
+            if (MathF.Abs(x - _starts[i]) < distance)
+                (nearest, distance) = (i, MathF.Abs(x - _starts[i]));
+            if (MathF.Abs(x - _ends[i]) >= distance)
+                continue;
+            (nearest, distance) = (i + 1, MathF.Abs(x - _ends[i]));
+            // Characters that are drawn as one glyph with this one.
+            while (nearest < line.End && _widths[nearest] == 0 && _text[nearest] != '\n')
+                nearest++;
+        }
+        return nearest;
     }
 
     /// <summary>
@@ -101,7 +135,8 @@ public sealed class TextLayout
         _steps.Clear();
         _offsets.Clear();
         CollectionsMarshal.SetCount(_widths, text.Length);
-        CollectionsMarshal.SetCount(_lefts, text.Length);
+        CollectionsMarshal.SetCount(_starts, text.Length);
+        CollectionsMarshal.SetCount(_ends, text.Length);
         if (_shown.Length < text.Length)
         {
             _shown = new char[text.Length * 2];
@@ -293,8 +328,8 @@ public sealed class TextLayout
         var baseline =
             line.Top + (line.Height - (face.Ascent + face.Descent) * letters) / 2 + face.Ascent * letters;
         var visible = VisibleEnd(line.Start, line.End);
-        var lefts = CollectionsMarshal.AsSpan(_lefts);
-        lefts[line.Start..line.End].Fill(line.Left);
+        var starts = CollectionsMarshal.AsSpan(_starts);
+        var ends = CollectionsMarshal.AsSpan(_ends);
         var places = CollectionsMarshal.AsSpan(_places);
         var x = line.Left;
         foreach (var r in _order)
@@ -309,22 +344,26 @@ public sealed class TextLayout
                 if (cluster >= visible && _isRightToLeft)
                 {
                     places[g] = new(x, baseline);
+                    starts[cluster] = ends[cluster] = run.Level % 2 == 1 ? line.Left : line.Left + line.Width;
                     continue;
                 }
                 if (g == run.FirstGlyph || _clusters[g - 1] != cluster)
-                    lefts[cluster] = x;
+                {
+                    var right = x + _widths[cluster] * Scale;
+                    (starts[cluster], ends[cluster]) = run.Level % 2 == 1 ? (right, x) : (x, right);
+                }
                 places[g] = new(x + _offsets[g].X * Scale, baseline + _offsets[g].Y * Scale);
                 x += _steps[g] * Scale;
             }
         }
         // Tags, and characters that are drawn as one glyph with the previous one, are at the end of that glyph.
         var at = line.Left;
-        for (var i = line.Start; i < line.End && !_isRightToLeft; i++)
+        for (var i = line.Start; i < line.End; i++)
         {
             if (!float.IsNaN(_widths[i]) && _widths[i] > 0)
-                at = lefts[i] + _widths[i] * Scale;
+                at = ends[i];
             else
-                lefts[i] = at;
+                starts[i] = ends[i] = at;
         }
     }
 
