@@ -60,6 +60,10 @@ public class LegacyTabTests : GameTest
         screen.OnToggle(2, true);
         Frames(screen, 5);
         Picture("options-places");
+        List<DraggableLayoutElement> controls = [];
+        screen.Object.GetAll(controls, Search.Below, false);
+        Assert.True(controls.Count >= 8);
+        Assert.DoesNotContain(controls, control => control.Object.Find("Refused")!.IsActive);
         var places = (UILayoutScreenTab)screen.Tabs[2];
         places.SaveLayout();
         LocalSettings.UILayoutData layout = LocalSettings.Instance.UiLayoutData;

@@ -59,6 +59,17 @@ public class TextTests : GameTest
     public void A_system_language_has_its_code(string locale, string code) =>
         Assert.Equal(code, SystemLanguages.GetCode(SystemLanguages.Parse(locale)));
 
+    [Theory]
+    [InlineData("friends_screen_group_members_offline")]
+    [InlineData("friends_screen_group_members_in_match")]
+    [InlineData("matchmaking_stopped_by_squad_member")]
+    [InlineData("screen_name")]
+    [InlineData("dialog_message_not_enough_currency_to_buy")]
+    [InlineData("dialog_message_not_enough_currency_to_upgrade")]
+    [InlineData("dialog_message_not_enough_currency_to_wake_up")]
+    public void Messages_name_whom_or_what_they_are_about(string key) =>
+        Assert.Contains("Otto", TextsManager.GetTextFormat(key, "Otto", "", "", ""));
+
     [Fact]
     public void Translations_have_the_places_for_values_that_English_has()
     {
