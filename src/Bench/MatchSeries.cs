@@ -10,6 +10,12 @@ static class MatchSeries
     const float LongStill = 20;
     const float LongPush = 2;
 
+    /// <summary>A match is clear if the winner's score is more than this many times the other one.</summary>
+    const int ClearLead = 3;
+
+    /// <summary>Seconds after a match in which its last sounds may fade.</summary>
+    const float Rest = 5;
+
     /// <param name="Killer">A hero, or the damage type if nobody caused it.</param>
     sealed record Kill(string Killer, string Victim);
 
@@ -20,16 +26,26 @@ static class MatchSeries
         Kill[] Kills,
         float Seconds,
         bool BothCarried,
+        bool IsClear,
         string[] Errors,
-        string[] Stuck
+        string[] Stuck,
+        string[] Left
     );
 
     public static object Play(string level, uint seed, string data)
+    {
+        var (match, battle) = PlayToTheEnd(level, seed, data);
+        return match with { Left = [.. FindLeft(battle)] };
+    }
+
+    static (Match, WeakReference Battle) PlayToTheEnd(string level, uint seed, string data)
     {
         BotWatch watch = new();
         bool gang = false,
             swat = false;
         App.Start(new AppOptions { Seed = seed, Data = data });
+        // The pool of sound sources.
+        Scenes.Load("LaunchData", true);
         QuickMatch.Start(Levels().First(l => l.id.GetName() == level).missionType.ToString(), level, true);
         var result = QuickMatch.Play(look: () =>
         {
@@ -39,20 +55,51 @@ static class MatchSeries
             gang |= carrier.GetTeamId() == TeamId.GANG;
             swat |= carrier.GetTeamId() == TeamId.SWAT;
         });
-        return new Match(
+        var (low, high) = (
+            Math.Min(result.GangScore, result.SwatScore),
+            Math.Max(result.GangScore, result.SwatScore)
+        );
+        Kill[] kills = [.. BattleManager.Instance.History.log.OfType<BattleHistory.Kill>().Select(Named)];
+        var match = new Match(
             level,
             seed,
             result.Winner,
-            [.. BattleManager.Instance.History.log.OfType<BattleHistory.Kill>().Select(Named)],
+            kills,
             result.Seconds,
             gang && swat,
+            high > ClearLead * low,
             [.. result.Errors],
             [
                 .. watch
                     .Trails.Values.Where(t => t.LongestStill >= LongStill || t.LongestPush >= LongPush)
                     .Select(t => t.ToString()),
-            ]
+            ],
+            []
         );
+        return (match, Leave());
+    }
+
+    /// <summary>Ends the match like a player who returns to the lobby.</summary>
+    /// <returns>The battle, which nothing should keep in memory any more.</returns>
+    static WeakReference Leave()
+    {
+        WeakReference battle = new(BattleManager.Instance);
+        ClientManager.Instance.LeaveMatch(false);
+        Scenes.Load("Empty");
+        for (float time = 0; time < Rest; time += 0.1f)
+            App.Frame(0.1f);
+        return battle;
+    }
+
+    static IEnumerable<string> FindLeft(WeakReference battle)
+    {
+        List<SoundSource> sources = [];
+        Scenes.FindAll(sources);
+        foreach (var source in sources.Where(s => s.IsPlaying && s.Group != MixerGroup.Music))
+            yield return $"{source.Sound?.AssetName} {(source.Loops ? "loops" : "sounds")}";
+        GC.Collect();
+        if (battle.IsAlive)
+            yield return "the battle stays in memory";
     }
 
     static IEnumerable<LevelData> Levels() =>
@@ -138,9 +185,11 @@ static class MatchSeries
         Console.WriteLine($"median length: {Median(played.Select(m => (int)m.Seconds))} s");
         if (played.Any(m => m.BothCarried))
             Console.WriteLine($"case carried by both sides: {played.Count(m => m.BothCarried)}");
+        Console.WriteLine($"matches over {ClearLead}:1: {played.Count(m => m.IsClear)}");
+        Console.WriteLine($"left after a match: {played.Sum(m => m.Left.Length)}");
         Console.WriteLine($"bots that got stuck: {played.Sum(m => m.Stuck.Length)}");
         foreach (var match in played)
-        foreach (string line in match.Errors.Distinct().Take(5).Concat(match.Stuck))
+        foreach (string line in match.Errors.Distinct().Take(5).Concat(match.Stuck).Concat(match.Left))
             Console.WriteLine($"  seed {match.Seed}: {line}");
         Console.WriteLine();
     }

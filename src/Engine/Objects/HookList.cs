@@ -37,6 +37,15 @@ internal sealed class HookList(Hook hook)
             _members.RemoveAll(DropIdle);
     }
 
+    /// <summary>
+    /// Forgets stopped components. Needed for hooks that are rarely called, whose lists would keep them in memory.
+    /// </summary>
+    public void Clean()
+    {
+        _members.RemoveAll(DropIdle);
+        _joining.RemoveAll(DropIdle);
+    }
+
     public void Clear()
     {
         _members.Clear();

@@ -12,6 +12,8 @@ internal static class Hooks
     private static readonly HookList Quits = new(Hook.Quit);
     private static readonly HookList Pauses = new(Hook.Paused);
 
+    private static readonly HookList[] All = [Steps, Frames, LateFrames, Overlays, Quits, Pauses];
+
     private static readonly Comparison<Component> ByOrder = (a, b) =>
         a.Table.Order != b.Table.Order ? a.Table.Order.CompareTo(b.Table.Order) : a.Age.CompareTo(b.Age);
     private static List<Component> _starting = [];
@@ -61,14 +63,17 @@ internal static class Hooks
 
     public static void RunPauses(bool paused) => Pauses.Call(paused ? 1 : 0);
 
+    /// <summary>Forgets stopped components. Must not be called while a hook runs.</summary>
+    public static void Clean()
+    {
+        foreach (var list in All)
+            list.Clean();
+    }
+
     public static void Reset()
     {
-        Steps.Clear();
-        Frames.Clear();
-        LateFrames.Clear();
-        Overlays.Clear();
-        Quits.Clear();
-        Pauses.Clear();
+        foreach (var list in All)
+            list.Clear();
         _starting.Clear();
         _nextStarting.Clear();
     }

@@ -98,6 +98,7 @@ public static class Scenes
                 Drop(next.Name);
             else
                 Enter(next.Name, next.Act == Act.Add);
+            Hooks.Clean();
             next.Loading.Finish();
         }
     }
