@@ -4,7 +4,7 @@ using System.Reflection;
 namespace Game;
 
 // What an ability's figures are at each level of its owner.
-public abstract partial class AbstractAbility
+public abstract partial class AbstractAbility : IChecked
 {
     /// <summary>What each further level adds to the first row, as "Damage 10". Unused when every level has a row.</summary>
     [Authored]
@@ -39,16 +39,25 @@ public abstract partial class AbstractAbility
             return index < 0 ? null : GetParameterValue(index);
         }
 
+        /// <summary>
+        /// Reads what each level adds to a figure, as "Damage 10". Null if the row has no such figure or the number is
+        /// missing.
+        /// </summary>
+        internal (FieldInfo Figure, double Step)? ReadGrowth(string entry) =>
+            entry.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var name, var number]
+            && Array.Find(Figures, f => f.Name == name) is { } figure
+            && double.TryParse(number, CultureInfo.InvariantCulture, out double step)
+                ? (figure, step)
+                : null;
+
         /// <summary>This row some levels later.</summary>
-        internal AbilityUpgradeData Grow(string[] growth, int levels)
+        internal AbilityUpgradeData Grow(List<(FieldInfo Figure, double Step)> growth, int levels)
         {
             var row = (AbilityUpgradeData)MemberwiseClone();
-            foreach (string entry in growth)
+            foreach ((FieldInfo figure, double step) in growth)
             {
-                string[] words = entry.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-                FieldInfo figure = Array.Find(Figures, f => f.Name == words[0])!;
                 double value =
-                    Find(words[0])!.Value + levels * double.Parse(words[1], CultureInfo.InvariantCulture);
+                    Convert.ToSingle(figure.GetValue(this), CultureInfo.InvariantCulture) + levels * step;
                 figure.SetValue(
                     row,
                     figure.FieldType == typeof(int) ? (int)Math.Round(value) : (object)(float)value
@@ -66,6 +75,13 @@ public abstract partial class AbstractAbility
     public virtual string GetUpgradeParameterEditorName(int index) =>
         GetAbilityUpgrades() is [{ } row, ..] ? row.GetParameterName(index) : "";
 
+    /// <summary>Makes the rows of all levels, because that logs the errors in them.</summary>
+    IEnumerable<string> IChecked.Check()
+    {
+        GetAbilityUpgrades();
+        return [];
+    }
+
     /// <summary>Makes the rows that content leaves out.</summary>
     protected T[] Grow<T>(ref T[] rows)
         where T : AbilityUpgradeData
@@ -74,9 +90,17 @@ public abstract partial class AbstractAbility
             return rows;
         _isGrown = true;
         T first = rows[0];
+        List<(FieldInfo, double)> growth = [];
+        foreach (string entry in _growth)
+        {
+            if (first.ReadGrowth(entry) is { } read)
+                growth.Add(read);
+            else
+                Logger.LogError($"{Object.Name}: the growth \"{entry}\" is not a figure and a number");
+        }
         rows = new T[Math.Max(1, GameDataConfig.Instance.heroGrowth.levels)];
         for (int i = 0; i < rows.Length; i++)
-            rows[i] = (T)first.Grow(_growth, i);
+            rows[i] = (T)first.Grow(growth, i);
         return rows;
     }
 

@@ -40,10 +40,16 @@ public sealed partial class OfflineAccount : Account
 
     protected override void Ask<T>(AbstractRequest<T> request, Action<T> answered, Action? failed)
     {
-        if (new OfflineServer(ToRecord()).TryAnswer(request))
+        OfflineServer server = new(ToRecord());
+        if (server.TryAnswer(request))
+        {
             answered((T)request.GetResponse());
-        else
-            base.Ask(request, answered, failed);
+            return;
+        }
+        // The player sees the same message as without a connection, so the log has to name the cause.
+        if (server.HasMissed)
+            Logger.LogError($"{nameof(OfflineServer)} doesn't know {request.GetType().Name}");
+        base.Ask(request, answered, failed);
     }
 
     /// <summary>Applies the time that has passed since the last session.</summary>

@@ -149,7 +149,11 @@ internal sealed partial class OfflineServer
                 account.numVictoryChests--;
                 CountPurchase(FreeRewardsConfig.Instance.victoryChestKit);
                 return Open(FreeRewardsConfig.Instance.victoryChestKit);
+            case ClaimDailyMarathonRewardRequest or ClaimDailyRewardRequest or ClaimVictoryChestRewardRequest:
+                // not due yet
+                return null;
             default:
+                Miss(request);
                 return null;
         }
     }

@@ -59,6 +59,26 @@ internal sealed partial class OfflineServer(Meta.Account account)
         );
     }
 
+    /// <summary>Whether the last request has no answer here, although it needs one.</summary>
+    public bool HasMissed { get; private set; }
+
+    /// <summary>Requests that only a real server can answer.</summary>
+    private static readonly HashSet<Type> s_needServer =
+    [
+        typeof(ActivatePromocodeRequest),
+        typeof(ApplyPostMatchPremiumRequest),
+        typeof(ClaimChestRewardRequest),
+        typeof(ClaimEventRewardRequest),
+        typeof(ClaimInstantVideoAdsRewardRequest),
+        typeof(ExecDebugCmdRequest),
+        typeof(GetLeaderboardRequest),
+        typeof(GetLostMatchResultRequest),
+        typeof(GetMatchReadyDataRequest),
+        typeof(RecycleWeaponUpgradesRequest),
+        typeof(RevertUsedWeaponBlueprintsRequest),
+        typeof(UseWeaponBlueprintRequest),
+    ];
+
     public bool TryAnswer(AbstractRequest request)
     {
         Renew();
@@ -78,7 +98,17 @@ internal sealed partial class OfflineServer(Meta.Account account)
             case GetNewsRequest.Response:
                 return true;
         }
-        return TryBuy(request) || TryRaise(request) || TryClaim(request) || TryDress(request);
+        return TryBuy(request)
+            || TryRaise(request)
+            || TryClaim(request)
+            || TryDress(request)
+            || Miss(request);
+    }
+
+    private bool Miss(AbstractRequest request)
+    {
+        HasMissed = !s_needServer.Contains(request.GetType());
+        return false;
     }
 
     private static bool Fill<TResult>(ResultResponse<TResult> answer, Meta.Account account, TResult result)
@@ -129,7 +159,7 @@ internal sealed partial class OfflineServer(Meta.Account account)
             case UpdateQuestsRequest or UpdateRegionPrioritiesRequest:
                 return true;
             default:
-                return false;
+                return Miss(request);
         }
     }
 
