@@ -6,7 +6,10 @@ namespace Engine;
 public sealed class Emitter : Component
 {
     // A separate generator, so that effects don't change the random numbers of the game rules.
-    private static readonly Rng Chance = new(7);
+    private static readonly Rng Chance = new(ChanceSeed);
+    private const uint ChanceSeed = 7;
+
+    static Emitter() => App.Resetting += () => Chance.Seed(ChanceSeed);
 
     private Particle[] _particles = [];
     private int _count;

@@ -16,7 +16,7 @@ public sealed class AutoPlayTests : LifeTest
             player.isTutorialScenePassed = true;
         };
         Begin();
-        Click(Root("Popup").Find("Panel/Submit")!);
+        Click(Root("Popup").Find("Panel/Buttons/Submit")!);
         UntilScreen(UIScreens.MainScreen);
         DebugAutoMatchPlayer.Instance.PlayMatches(1);
         Until(() => Session.State == ClientState.Playing, "no battle", 30);

@@ -14,7 +14,7 @@ public sealed class OnlineLifeTests : LifeTest
     public void A_new_player_goes_from_the_title_through_a_match_to_his_rewards()
     {
         Begin();
-        Click(Root("Popup").Find("Panel/Submit")!);
+        Click(Root("Popup").Find("Panel/Buttons/Submit")!);
         Until(() => Session.State == ClientState.Playing, "no tutorial");
         Assert.True(BattleManager.IsTutorial);
         Assert.Equal("player1", Account.PlayerId);
@@ -136,7 +136,7 @@ public sealed class OnlineLifeTests : LifeTest
         // The real port is fixed, and another program on this machine may use it.
         foreach (Region region in (Region[])[near, far])
             config.Regions[region.Data.name] = [region.EndPoint];
-        Click(Root("Popup").Find("Panel/Submit")!);
+        Click(Root("Popup").Find("Panel/Buttons/Submit")!);
         UntilScreen(UIScreens.MainScreen);
         for (Stopwatch watch = Stopwatch.StartNew(); !IsMeasured(); Frame())
             Assert.True(watch.Elapsed.TotalSeconds < 60, "no measurement");

@@ -14,6 +14,12 @@ public abstract class OnlineTest() : GameTest(isNetworkStepped: true)
     /// <summary>Not a multiple of a step, so that most frames interpolate between two states.</summary>
     protected const float FrameTime = 0.025f;
 
+    /// <summary>Metres between a character's positions on host and client.</summary>
+    private const float Tolerance = 0.3f;
+
+    /// <summary>Seconds.</summary>
+    private const float LongestMatch = 600;
+
     private readonly List<string> _hostErrors = [];
     private BattleManager? _heard;
 
@@ -94,6 +100,28 @@ public abstract class OnlineTest() : GameTest(isNetworkStepped: true)
     {
         double end = Clock.Real + seconds;
         PlayUntil(() => Clock.Real >= end, seconds + 1, steer);
+    }
+
+    /// <summary>The length depends on the bots and the rules of the mode.</summary>
+    protected void PlayToTheEnd()
+    {
+        PlayUntil(() => Session.State == ClientState.PlayingFinishedGame, LongestMatch);
+        Play(2);
+        Moment host = Seen.LastOfHost;
+        Assert.NotEqual(TeamId.NONE, host.Winner);
+        Assert.Equal(
+            (host.Winner, host.GangScore, host.SwatScore),
+            (Battle.WinnerTeam, Battle.GangScore, Battle.SwatScore)
+        );
+        Assert.True(HostKills.Count > 10, "hardly a fight");
+    }
+
+    private protected void AssertAgreement(Comparison seen)
+    {
+        AssertNone(Errors);
+        AssertNone(seen.Disagreements);
+        string figures = $"{seen.Places} places compared, the worst is {seen.Worst}";
+        Assert.True(seen.Places > 1000 && seen.Worst.Distance <= Tolerance, figures);
     }
 
     private static void Fight(Game.Character own)

@@ -13,7 +13,7 @@ public class LaunchTests : GameTest
         Run(1);
         Assert.Equal("PrelaunchScene", Scenes.Active);
         Assert.True(Popup.IsEnabled);
-        Popup.Object.Find("Panel/Terms")!.Get<Button>()!.Clicked.Raise();
+        Popup.Object.Find("Panel/Buttons/Terms")!.Get<Button>()!.Clicked.Raise();
         Assert.Contains("stay in a folder on this computer", Question);
         Submit();
         Run(2.5f);
@@ -80,7 +80,7 @@ public class LaunchTests : GameTest
     private static string Question =>
         Popup.IsEnabled ? Popup.Object.Find("Panel/Text")!.Get<Text>()!.Value : "";
 
-    private static void Submit() => Popup.Object.Find("Panel/Submit")!.Get<Button>()!.Clicked.Raise();
+    private static void Submit() => Popup.Object.Find("Panel/Buttons/Submit")!.Get<Button>()!.Clicked.Raise();
 
     private static Canvas Popup => Scenes.Roots.Single(root => root.Name == "Popup").Get<Canvas>()!;
 

@@ -39,6 +39,7 @@ internal static class ContentLoader
         _folders = null;
         _index = null;
         _isFilling = false;
+        ParsedFiles.BeginRun();
     }
 
     public static void Report(string file, int line, string text) =>
@@ -116,9 +117,7 @@ internal static class ContentLoader
     {
         if (!Trees.TryGetValue(file.Place, out var root))
         {
-            var bytes = file.Read();
-            root =
-                file.Extension == ".xml" ? XmlNodes.Read(bytes, file.Path) : JsonNodes.Read(bytes, file.Path);
+            root = ParsedFiles.Read(file);
             // Assets are loaded once, trees each time they are used.
             if (file.IsTree)
                 Trees[file.Place] = root;

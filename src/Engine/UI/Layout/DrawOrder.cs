@@ -17,12 +17,17 @@ internal sealed class DrawOrder
     public List<DrawItem> Items { get; } = [];
     public List<ClipItem> Clips { get; } = [];
 
-    public void Gather()
+    public void Clear()
     {
-        UiLayout.Refresh();
         Items.Clear();
         Clips.Clear();
         _layers.Clear();
+    }
+
+    public void Gather()
+    {
+        UiLayout.Refresh();
+        Clear();
         var height = App.ScreenSize.Y;
         SortCanvases();
         foreach (var canvas in Canvas.All)

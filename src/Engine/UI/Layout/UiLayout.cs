@@ -22,6 +22,7 @@ public static class UiLayout
     {
         Stale.Clear();
         Canvas.All.Clear();
+        Order.Clear();
         _isSettling = false;
     }
 

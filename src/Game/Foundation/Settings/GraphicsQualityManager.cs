@@ -57,6 +57,8 @@ public sealed class GraphicsQualityManager : SingletonCrossSceneAutoCreate<Graph
     /// <summary>True while a phone is changing its resolution.</summary>
     public bool IsBusy { get; private set; }
 
+    static GraphicsQualityManager() => App.Resetting += () => _initialSize = default;
+
     public static int InitalScreenWidth => (int)_initialSize.X;
     public static int InitalScreenHeight => (int)_initialSize.Y;
     public static int GetMaxFPS => 60;

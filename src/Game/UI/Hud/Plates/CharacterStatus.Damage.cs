@@ -9,6 +9,8 @@ public sealed partial class CharacterStatus
     private static PoolContainer<CharacterStatusDamage>? _damagePool;
     private static CharacterStatusDamage? _damagePoolOf;
 
+    static CharacterStatus() => App.Resetting += () => (_damagePool, _damagePoolOf) = (null, null);
+
     [Authored]
     private CharacterStatusDamage _damageTemplate = null!;
 

@@ -46,6 +46,8 @@ public sealed class LeaguesScreen : AbstractScreen2
     private readonly UiTabView<LeaguesScreenTab> _view = new();
     private Dictionary<IUiTabOwner, UiTabViewBase>? _tabsCache;
 
+    static LeaguesScreen() => App.Resetting += () => OpenInsideRewardPopup = null;
+
     public override UIScreens GetScreenType() => UIScreens.LeaguesScreen;
 
     public override Dictionary<IUiTabOwner, UiTabViewBase> GetTabs() =>

@@ -16,6 +16,8 @@ public sealed class MedalsScreen : AbstractScreen2
     private PoolContainer<MedalLogic> _pool = null!;
     private int _useMedalSlotNumber;
 
+    static MedalsScreen() => App.Resetting += () => InitUseSlot = null;
+
     internal static void RaiseInitUseSlot(int slot) => InitUseSlot?.Invoke(slot);
 
     public override UIScreens GetScreenType() => UIScreens.MedalsScreen;

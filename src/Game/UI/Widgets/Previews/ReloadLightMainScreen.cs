@@ -8,6 +8,10 @@ public sealed class ReloadLightMainScreen : Component
     private static Texture? _cubemap;
     private static float _reflectionIntensity;
 
+    static ReloadLightMainScreen() =>
+        App.Resetting += () =>
+            (_tempMode, _tempColors, _cubemap, _reflectionIntensity) = (default, new Color[3], null, 0);
+
     protected override void OnStart()
     {
         _tempMode = SceneLighting.AmbientMode;

@@ -1,0 +1,115 @@
+using Engine;
+using Host;
+using KNet;
+
+namespace Game.Tests.Online;
+
+/// <summary>Players who drop out, leave, are idle or join others during a match.</summary>
+public sealed class OnlineSessionTests : OnlineTest
+{
+    [Fact]
+    public void Who_drops_out_for_five_seconds_comes_back_and_plays_on()
+    {
+        Join(new() { Roster = [Mira] }, loss: 0.05, delay: 100, jitter: 30);
+        Play(30);
+        Road.IsCut = true;
+        Play(5);
+        Assert.Equal(ClientState.ConnectingToGameServer, Session.State);
+        Road.IsCut = false;
+        PlayUntil(() => Session.State == ClientState.Playing, 5);
+        Play(2);
+        int missed = HostKills.Count;
+        PlayToTheEnd();
+
+        Assert.NotEmpty(HostKills[missed..]);
+        Assert.Subset(ClientKills.ToHashSet(), HostKills[missed..].ToHashSet());
+        Assert.Subset(HostKills.ToHashSet(), ClientKills.ToHashSet());
+        AssertAgreement(Seen);
+    }
+
+    [Fact]
+    public void Two_players_see_the_same_battle_and_one_may_leave()
+    {
+        Join(new() { Roster = [Mira, SecondPlayer.Id] }, loss: 0.05, delay: 100, jitter: 30);
+        Comparison seenByOther = Seen.ForAnotherClient();
+        using (SecondPlayer other = new(Path.Combine(Data, "other"), Host))
+        {
+            double end = Clock.Real + 40;
+            PlayUntil(
+                () =>
+                {
+                    if (other.Frame(FrameTime) is { } shown)
+                        seenByOther.Compare(shown);
+                    return Clock.Real > end;
+                },
+                41
+            );
+            AssertNone(other.Errors);
+        }
+        AssertAgreement(seenByOther);
+        Play(10);
+        AssertAgreement(Seen);
+    }
+
+    [Fact]
+    public void A_phrase_comes_back_from_the_host()
+    {
+        Join(new());
+        (EmojiId, Game.Character?) heard = default;
+        Battle.OnChatWheelMessage += (phrase, speaker) => heard = (phrase, speaker);
+        Battle.SendChatwheelMessage(new(2));
+        Assert.Equal(default, heard);
+        Play(1);
+        Assert.Equal((new(2), Battle.LocalCharacter), heard);
+    }
+
+    [Fact]
+    public void An_idle_player_is_warned_until_he_falls_and_then_sent_away()
+    {
+        Join(new() { Roster = [Mira], FirstHero = 0 });
+        // Keeps the bots away.
+        Host.Perform(new("LastBus"));
+        Play(0.5f, _ => Session.SendInput(new() { speed = 1 }, default));
+        PlayUntil(() => Session.AfkWarningActive, 22, Rest);
+        Host.KillHumans();
+        Play(0.5f, Rest);
+        Assert.Equal((false, false), (Battle.IsLocalPlayerAlive, Session.AfkWarningActive));
+
+        PlayUntil(() => Battle.IsLocalPlayerAlive, 30, Rest);
+        PlayUntil(() => Session.AfkWarningActive, 22, Rest);
+        PlayUntil(() => Session.State == ClientState.Idle, 16, Rest);
+
+        static void Rest(Game.Character _) => Session.SendInput(default, default);
+    }
+
+    [Fact]
+    public void A_finished_match_waits_for_its_result_without_the_host()
+    {
+        Join(new() { Roster = [Mira] });
+        Host.Finish(TeamId.SWAT);
+        PlayUntil(() => Session.State == ClientState.PlayingFinishedGame, 1);
+        Road.IsCut = true;
+        PlayUntil(
+            () => Session.State == ClientState.WaitingGameResult,
+            GameServerConfig.Instance.finishedMatchDuration + 1
+        );
+        Assert.False(NetworkEnviroment.IsActive);
+        AssertNone(Errors);
+    }
+
+    [Fact]
+    public void The_sixth_loss_of_the_host_ends_the_match()
+    {
+        ExpectError("Too many reconnects in one match");
+        Join(new() { Roster = [Mira] });
+        for (int loss = 1; loss <= 5; loss++)
+        {
+            Session.HandleGameServerDisconnect("Disconnect", null);
+            Assert.Equal(ClientState.PreparingMatch, Session.State);
+            PlayUntil(() => Session.State == ClientState.Playing, 10);
+        }
+        Session.HandleGameServerDisconnect("Disconnect", null);
+        Assert.Equal(ClientState.Idle, Session.State);
+        Assert.Equal(["Too many reconnects in one match"], Errors);
+    }
+}
