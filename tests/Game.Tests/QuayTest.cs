@@ -60,6 +60,27 @@ public abstract class QuayTest : GameTest
         who.Health.SetValue(Health, ImpactDealer.empty);
     }
 
+    /// <summary>Gives the owner one more ability.</summary>
+    protected AbstractAbility Learn(string ability)
+    {
+        int freeId = GetFreeIds();
+        AbstractAbility skill = AbstractAbility.Spawn(
+            _owner,
+            new() { id = new(AbstractEnum.GetElementValueByName<AbilityIdEnum>(ability)) },
+            ref freeId,
+            _owner.visual.WeaponSkins
+        )!;
+        skill.Object.Add<Stepper>().Owner = _owner;
+        return skill;
+    }
+
+    private sealed class Stepper : Component
+    {
+        public Game.Character Owner = null!;
+
+        protected override void OnStep() => Object.Get<AbstractAbility>()!.UpdateLogic(Owner);
+    }
+
     /// <summary>The first of twenty unused object ids: every character reserves more than it needs.</summary>
     protected int GetFreeIds()
     {

@@ -31,6 +31,9 @@ public sealed class Emitter : Component
     [Authored]
     public bool PlaysAtOnce { get; set; } = true;
 
+    /// <summary>False hides the particles, which live on meanwhile.</summary>
+    public bool IsShown { get; set; } = true;
+
     public bool IsPlaying { get; private set; }
 
     /// <summary>Whether there are particles or more will be emitted, here or on descendants.</summary>

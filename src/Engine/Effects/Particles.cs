@@ -32,7 +32,7 @@ internal static class Particles
     {
         foreach (var emitter in Emitters)
         {
-            if (shadows && !emitter.Settings.CastsShadow)
+            if (!emitter.IsShown || shadows && !emitter.Settings.CastsShadow)
                 continue;
             if (emitter.Particles.Length > 0 && (mask & 1 << emitter.Object.Layer) != 0)
                 Gather(emitter, into, shadows, eye);

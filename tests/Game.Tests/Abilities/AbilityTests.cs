@@ -39,14 +39,7 @@ public sealed class AbilityTests : QuayTest
         Stand(_friend, -1, 1);
         // Recent damage suspends health regeneration.
         _friend.Health.SetValue(Health / 2, new(_enemy, null, DamageType.Pistol));
-        int freeId = GetFreeIds();
-        Skill skill = Skill.Spawn(
-            _owner,
-            new() { id = new(AbstractEnum.GetElementValueByName<AbilityIdEnum>(ability)) },
-            ref freeId,
-            _owner.visual.WeaponSkins
-        )!;
-        skill.Object.Add<Stepper>().Owner = _owner;
+        Skill skill = Learn(ability);
         App.Frame(0.03f);
         Assert.True(skill.CanUse(_owner), ability);
         skill.Use(_owner, 1);
@@ -92,6 +85,61 @@ public sealed class AbilityTests : QuayTest
             Assert.True(skill.syncData.hasCooldown);
             Assert.InRange(Health - _enemy.Health.GetValue(), 300, 820);
             skill.Object.IsActive = false;
+        }
+    }
+
+    [Fact]
+    public void What_an_owner_leaves_behind_ends_after_his_death()
+    {
+        Use("TeaUrn", 3, 1, null);
+        ProtectiveZoneEffectArea zone = Assert.Single(
+            Utils.SceneObjectUtils.FindAllObjects<ProtectiveZoneEffectArea>(),
+            zone => zone.syncBool.GetValue(0)
+        );
+        _owner.Health.SetValue(0, new(_enemy, null, DamageType.Pistol));
+        Run(0.1f);
+        Assert.False(zone.Visuals.IsActive);
+        RunUntil(() => !_owner.IsDead, 30);
+        _owner.Health.SetImmune(0);
+
+        Skill parcel = Use("Parcel", 3, 1, null).Skill;
+        _owner.Health.SetValue(0, new(_enemy, null, DamageType.Pistol));
+        parcel.Object.IsActive = false;
+        Run(4);
+        Assert.Equal(Health, _enemy.Health.GetValue());
+        Run(1.5f);
+        Assert.True(_enemy.Health.GetValue() < Health);
+    }
+
+    [Fact]
+    public void No_effect_gives_an_invisible_enemy_away()
+    {
+        Stand(_enemy, 5);
+        Afflict("Tar");
+        _enemy.battleLogic.sync.TurnOnInvisibility(this);
+        Run(0.1f);
+        Afflict("Dazed");
+        Assert.True(Effects().Count >= 2);
+        Assert.DoesNotContain(Effects(), effect => effect.IsShown);
+        _enemy.battleLogic.sync.TurnOffInvisibility(this);
+        Run(0.1f);
+        Assert.DoesNotContain(Effects(), effect => !effect.IsShown);
+
+        void Afflict(string buff)
+        {
+            _enemy.buffLogic.ApplyBuff(
+                new(AbstractEnum.GetElementValueByName<BuffIdEnum>(buff)),
+                NetworkEnviroment.TimeManager.CurrentTime,
+                new(_owner, null, DamageType.None)
+            );
+            Run(0.1f);
+        }
+
+        List<Emitter> Effects()
+        {
+            List<Emitter> found = [];
+            _enemy.Object.GetAll(found, Search.Below);
+            return found;
         }
     }
 
@@ -198,13 +246,6 @@ public sealed class AbilityTests : QuayTest
         Run(1);
         Assert.True(_enemy.BattleEntity.isTarget);
         Assert.False(_enemy.dash.IsActive);
-    }
-
-    private sealed class Stepper : Component
-    {
-        public Game.Character Owner = null!;
-
-        protected override void OnStep() => Object.Get<Skill>()!.UpdateLogic(Owner);
     }
 
     [Fact]

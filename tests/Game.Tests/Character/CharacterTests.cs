@@ -61,6 +61,25 @@ public class CharacterTests : GameTest
     }
 
     [Fact]
+    public void No_slow_speeds_up_who_crouches()
+    {
+        PlayerInput ahead = new() { speed = 1, direction = East };
+        Play(0.5f, ahead, new() { crouchButton = true });
+        float usual = Play(0.5f, ahead).X;
+        foreach (
+            BuffData row in AbilitiesConfig.Instance.buffs.Where(b => b.family == BuffData.Family.Slowdown)
+        )
+        {
+            _c.Object.Position = new(-24, 0, 6);
+            _c.buffLogic.ApplyBuff(row.id, NetworkEnviroment.TimeManager.CurrentTime, ImpactDealer.empty);
+            Play(0.4f, ahead);
+            float slowed = Play(0.5f, ahead).X;
+            Assert.True(slowed < 0.95f * usual, $"{row.id.GetName()}: {slowed} instead of {usual}");
+            _c.buffLogic.Clear();
+        }
+    }
+
+    [Fact]
     public void Dashes_the_way_it_moves_and_then_rests()
     {
         Play(4, new() { direction = East });

@@ -48,7 +48,8 @@ public sealed class OnlineAbilityTests : OnlineTest
             "enemy:Trapped enemy:TrapMarked",
             Then: Deed.Does.Approach
         ),
-        new("OneGoodShot", 8, 1.5f, "Glint SuperFlash ~Buff"),
+        // Aims twice if it begins without a target.
+        new("OneGoodShot", 8, 2.5f, "Glint SuperFlash ~Buff"),
         new("ThreeStrikes", 8, 1.5f, "Strikes SuperFlash Bleed ~Buff", "enemy:Bleed"),
         new("AnvilDrop", 3, 0.5f, "Anvil Scorch Quake ~Slam", "enemy:Quake"),
         new("Pickpocket", 3, 0.5f, "Grab Drain ~Coins ~Curse"),

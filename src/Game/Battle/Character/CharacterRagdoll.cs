@@ -36,6 +36,9 @@ public sealed class CharacterRagdoll : FastBehaviour
     private bool _isBloodSplatterActive;
     private Vector3 _hipsPrevPosition;
 
+    /// <summary>Battle time of that position.</summary>
+    private int _hipsTime;
+
     /// <summary>The look it wears.</summary>
     public CharacterHeroSkin? Outfit { get; set; }
 
@@ -82,6 +85,11 @@ public sealed class CharacterRagdoll : FastBehaviour
     {
         if (_isBloodSplatterActive || !_bloodSplatterInstance.Exists() || !LocalSettings.Instance.ShowBlood)
             return;
+        // Between two physics steps even a falling body stands still.
+        int now = NetworkEnviroment.TimeManager.CurrentTime;
+        if (now == _hipsTime)
+            return;
+        _hipsTime = now;
         Vector3 at = hips.Position;
         bool rests = Vector3.DistanceSquared(at, _hipsPrevPosition) < 1e-10f;
         _hipsPrevPosition = at;

@@ -12,6 +12,7 @@ public sealed partial class BattleManager
     private const int BotUpdateInterval = 30;
 
     private int _nextBotUpdate;
+    private int _lastTickTime;
 
     public void UpdateOfflineBattle(PlayerInput input, PlayerActionInput actionInput)
     {
@@ -110,8 +111,12 @@ public sealed partial class BattleManager
         next.aiUpdateTime = Now;
     }
 
+    /// <summary>Characters update in physics steps, so a frame without one must not use up anybody's turn.</summary>
     public void UpdateCharactersUpdateTicks()
     {
+        if (Now == _lastTickTime)
+            return;
+        _lastTickTime = Now;
         foreach (Player player in _players)
         foreach (Character avatar in player.avatars)
             avatar.UpdateTick++;

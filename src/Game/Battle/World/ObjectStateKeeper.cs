@@ -30,14 +30,14 @@ public class ObjectStateKeeper
         }
     }
 
-    public void HideElements()
+    public virtual void HideElements()
     {
         foreach (Component component in _initialStates.Keys)
             if (component.Exists())
                 component.IsEnabled = false;
     }
 
-    public void RestoreInitialState()
+    public virtual void RestoreInitialState()
     {
         foreach (var (component, isEnabled) in _initialStates)
             if (component.Exists())

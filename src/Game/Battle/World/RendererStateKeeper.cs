@@ -1,19 +1,58 @@
 namespace Game;
 
-/// <summary>Hides models or makes them transparent, and restores them later.</summary>
+/// <summary>Hides models and effects, or makes models transparent, and restores them later.</summary>
 public sealed class RendererStateKeeper : ObjectStateKeeper
 {
     /// <summary>Opacity of transparent models.</summary>
     private const float TransparentAlpha = 0.35f;
 
+    private static readonly List<Component> s_found = [];
+
     private readonly Dictionary<Material, (string shader, Color color)> _initialMaterialShaders = [];
+
+    /// <summary>They play on while they are hidden.</summary>
+    private readonly HashSet<Emitter> _emitters = [];
     private Dictionary<string, string>? _shaderReplacements;
     private bool _shadersReplaced;
 
-    /// <summary>Stores every model on the object and its descendants.</summary>
-    public void AddInstances(SceneObject root) => AddInstances<Model>(root);
+    /// <summary>Stores every model and effect on the object and its descendants.</summary>
+    public void AddInstances(SceneObject root)
+    {
+        AddInstances<Model>(root);
+        AddNewInstances(root);
+    }
 
-    public void ClearObjects() => _initialStates.Clear();
+    /// <summary>Stores what has appeared on the object since, without allocating.</summary>
+    public void AddNewInstances(SceneObject root)
+    {
+        root.GetAll(s_found, Search.Below);
+        foreach (Component component in s_found)
+            if (component is Emitter emitter)
+                _emitters.Add(emitter);
+            else if (component is Model or Trail)
+                _initialStates.TryAdd(component, component.IsEnabled);
+        s_found.Clear();
+    }
+
+    public void ClearObjects()
+    {
+        _initialStates.Clear();
+        _emitters.Clear();
+    }
+
+    public override void HideElements()
+    {
+        base.HideElements();
+        foreach (Emitter emitter in _emitters)
+            emitter.IsShown = false;
+    }
+
+    public override void RestoreInitialState()
+    {
+        base.RestoreInitialState();
+        foreach (Emitter emitter in _emitters)
+            emitter.IsShown = true;
+    }
 
     /// <summary>Maps shaders to their replacements. Only the first call has an effect.</summary>
     public void PrepareShaderReplacement(IReadOnlyDictionary<string, string> replacements) =>

@@ -2,7 +2,9 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A zone that an ability puts down: buffs those inside until its time is up or somebody shoots it.</summary>
+/// <summary>
+/// A zone that an ability puts down: buffs those inside until its time is up, its owner dies or somebody shoots it.
+/// </summary>
 public sealed class ProtectiveZoneEffectArea : SpawnableObject
 {
     private readonly AuraBuffCaster _buffAura = new();
@@ -80,7 +82,7 @@ public sealed class ProtectiveZoneEffectArea : SpawnableObject
     {
         if (NetworkEnviroment.IsClient || !syncBool.GetValue(0))
             return;
-        if (!_buffAura.IsDisabledByTimeout() && Health is not { IsDead: true })
+        if (!_buffAura.IsOver && Health is not { IsDead: true })
         {
             _buffAura.Update(fixedDeltaTime);
             return;

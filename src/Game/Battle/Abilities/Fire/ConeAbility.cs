@@ -64,14 +64,18 @@ public abstract class ConeAbility : AbstractAbility
         _cone.HorizontalFlatness = HorizontalFlatness;
         _cone.HorizontalAngle = HorizontalAngle;
         _cone.VerticalAngle = VerticalAngle;
-        yield return Wait.Seconds(Figures.Delay);
+        double next = Clock.Now + Figures.Delay;
+        while (Clock.Now < next)
+            yield return Wait.Step;
         if (_coneEffect.value != 0)
             BattleManager.Instance.GlobalPlayNetworkFx(_coneEffect, place.Position, place.Rotation, 1);
         while (_cone.Height < Height)
         {
             _cone.Height += HeightInDelay;
             HitNewcomers(owner, _cone);
-            yield return Wait.Seconds(Delay);
+            next += Delay;
+            while (Clock.Now < next)
+                yield return Wait.Step;
         }
         RemoveCone();
         syncData.isActive = false;

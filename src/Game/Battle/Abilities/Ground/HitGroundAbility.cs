@@ -33,10 +33,13 @@ public sealed class HitGroundAbility : BlastAbility
         syncData.currentCount++;
         if (_buff.value != 0)
         {
-            LendBuffs(
-                Blast,
-                CopyBuffs([_buff], buff => (buff.duration, buff.set) = (level.SlowDownTime, level.SlowDown))
-            );
+            LendBuffs(Blast, CopyBuffs([_buff], buff =>
+                    // The factor is for buffs that slow everybody by a share, however slowly he already goes.
+                    (buff.duration, buff.set, buff.mult) = (
+                        level.SlowDownTime,
+                        level.SlowDown,
+                        level.SlowDown
+                    )));
             Blast.BuffsToApply.radius = level.Radius;
         }
         Blast.CastRadius = level.Radius;

@@ -44,6 +44,9 @@ public sealed class AuraBuffCaster
 
     public bool IsDisabledByTimeout() => _useTimeout && _timeToApplyLocal <= 0;
 
+    /// <summary>Nobody gets anything from it any more.</summary>
+    public bool IsOver => IsDisabledByTimeout() || !_owner.Exists() || _owner.IsDead;
+
     public void Update(float dt)
     {
         if (NetworkEnviroment.IsClient || !Settings.castOrigin.Exists())

@@ -87,7 +87,7 @@ public sealed class LaserSuperShotAbility : OwnWeaponAbility
         yield return Wait.For(Raise(owner, weapon));
         _isShining = true;
         weapon.syncData.superShotActive = owner.battleLogic.sync.disableAbilitiesAndWeapons = true;
-        while (Clock.Now < end)
+        for (double next = Clock.Now; next < end; )
         {
             UpdateBeam(gun);
             gun.MakeLaserShot(
@@ -97,7 +97,9 @@ public sealed class LaserSuperShotAbility : OwnWeaponAbility
                 _vehicleDamageMultiplier,
                 _friendlyFire
             );
-            yield return Wait.Seconds(_rayDamageIntervalSec);
+            next += _rayDamageIntervalSec;
+            while (Clock.Now < next)
+                yield return Wait.Step;
         }
     }
 

@@ -55,9 +55,11 @@ public sealed class MadShotAbility : OwnWeaponAbility
         (_usualType, weapon.DamageType) = (weapon.DamageType, DamageType.Ability);
         (angle, totalTime, _isSpraying) = (owner.Object.Angles.Y, 0, true);
         double end = Clock.Now + level.ShotTime;
-        while (Clock.Now < end)
+        for (double next = Clock.Now; next < end; )
         {
-            yield return Wait.Seconds(level.ShotDelay);
+            next += level.ShotDelay;
+            while (Clock.Now < next)
+                yield return Wait.Step;
             weapon.Aim(owner.Object.Position + owner.Object.Forward * 20 + Vector3.UnitY);
             weapon.Attack(owner, NetworkEnviroment.TimeManager.CurrentTime);
         }

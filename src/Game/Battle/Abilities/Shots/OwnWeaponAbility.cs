@@ -4,7 +4,8 @@ namespace Game;
 
 /// <summary>
 /// Does something special with a gun that its owner carries anyway: takes it into the hand, raises it, lets the kind go
-/// on, and puts everything back, also when the owner falls midway.
+/// on, and puts everything back, also when the owner falls midway. It waits in physics steps, never in frames, so that it
+/// does the same at every frame rate.
 /// </summary>
 public abstract class OwnWeaponAbility : AbstractAbility
 {
@@ -65,7 +66,7 @@ public abstract class OwnWeaponAbility : AbstractAbility
         for (float left = 3; left > 0 && IsOnTheWay(); left -= Clock.Delta)
         {
             owner.weapon.ShouldChangeWeapon = owner.weapon.ActiveWeapon != weapon;
-            yield return Wait.Frame;
+            yield return Wait.Step;
         }
 
         bool IsOnTheWay() =>
@@ -82,7 +83,7 @@ public abstract class OwnWeaponAbility : AbstractAbility
         for (float time = 0; time < full; time += Clock.Delta)
         {
             owner.weapon.SetAimFactorOverride(time / full, true);
-            yield return Wait.Frame;
+            yield return Wait.Step;
         }
         owner.weapon.SetAimFactorOverride(1, true);
     }

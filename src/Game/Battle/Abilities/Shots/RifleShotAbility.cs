@@ -70,13 +70,17 @@ public sealed class RifleShotAbility : OwnWeaponAbility
         weapon.AddGeneratedBuff(_shotBuffInstance);
         weapon.syncData.superShotActive = true;
         yield return Wait.For(Raise(owner, weapon));
-        yield return Wait.Seconds(level.Delay);
+        double next = Clock.Now + level.Delay;
+        while (Clock.Now < next)
+            yield return Wait.Step;
         for (int i = 0; i < level.ShotCount; i++)
         {
             owner.weapon.UpdateWeaponTransform(weapon);
             owner.aim.Aim(weapon);
             weapon.Attack(owner, NetworkEnviroment.TimeManager.CurrentTime);
-            yield return Wait.Seconds(level.ShotRate);
+            next += level.ShotRate;
+            while (Clock.Now < next)
+                yield return Wait.Step;
         }
     }
 

@@ -34,7 +34,7 @@ public class SuperShotAbility : OwnWeaponAbility
             time < longest && owner.weapon.GetMustUseWeaponRemainingShots() > 0;
             time += Clock.Delta
         )
-            yield return Wait.Frame;
+            yield return Wait.Step;
         owner.modificators.bulletDamageMultMod.DropAllMods(this);
         yield return Wait.Seconds(StateTail);
     }

@@ -104,8 +104,11 @@ public sealed partial class BattleLogic : AbstractLogic, ISerializable, IAuthora
                 _visibilityStateKeeper.ClearObjects();
             }
         }
-        if (_isHiddenByInvisibility && !isAlly)
-            _visibilityStateKeeper.HideElements();
+        if (!_isHiddenByInvisibility || isAlly)
+            return;
+        // Whatever hits him while he is hidden must not give him away.
+        _visibilityStateKeeper.AddNewInstances(_c.Object);
+        _visibilityStateKeeper.HideElements();
     }
 
     private void BecomeInvisible(bool isAlly)

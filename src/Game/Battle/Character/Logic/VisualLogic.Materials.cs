@@ -66,6 +66,7 @@ public sealed partial class VisualLogic
                 yield return Wait.Frame;
         }
         HeroSkin = CharacterHeroSkin.Install(hero.skinId, hero.vanityItemId, assets, hat, Object, false);
+        ShowWeaponsAndRing(true, true);
         AddRenderers(HeroSkin.mesh, CharacterRenderer.Type.Outfit);
         AddRenderers(HeroSkin.hatVisuals, CharacterRenderer.Type.Outfit);
         foreach ((_, Model? carried) in HeroSkin.staticPickableVisuals)

@@ -128,6 +128,9 @@ public sealed partial class VisualLogic : AbstractLogic
             CreateRagdoll(_ragdollTemplate, ref freeNetworkId);
         if (IsPresenting && LocalSettings.Instance.ShowBlood)
             _c.Health.onValueChanged += OnHealthChangedUpdateVisual;
+        // Weapons and ring appear together with the body.
+        if (IsPresenting)
+            ShowWeaponsAndRing(false, false);
     }
 
     /// <summary>The instances are destroyed with their level.</summary>
@@ -332,13 +335,9 @@ public sealed partial class VisualLogic : AbstractLogic
         if (skin.hatVisuals.Exists())
             skin.hatVisuals.IsEnabled = enabled;
         bool isHidden = _c.CurrentControllable.OrNull() is { HideCharacterVisuals: true };
-        if (_footRing.Exists())
-            _footRing.IsEnabled = !isHidden;
         if (_immuneShell.Exists())
             _immuneShell.IsActive = _immunityCache && !isHidden;
-        foreach (SceneObject weapon in WeaponSkins)
-            if (weapon.Exists())
-                weapon.IsActive = enabled;
+        ShowWeaponsAndRing(enabled, !isHidden);
 
         void Switch((PickableItemType type, Model? model)[] pieces)
         {
@@ -346,5 +345,14 @@ public sealed partial class VisualLogic : AbstractLogic
                 if (model.Exists())
                     model.IsEnabled = enabled;
         }
+    }
+
+    private void ShowWeaponsAndRing(bool hasWeapons, bool hasRing)
+    {
+        foreach (SceneObject weapon in WeaponSkins)
+            if (weapon.Exists())
+                weapon.IsActive = hasWeapons;
+        if (_footRing.Exists())
+            _footRing.IsEnabled = hasRing;
     }
 }
