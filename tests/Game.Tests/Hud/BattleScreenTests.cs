@@ -58,9 +58,13 @@ public class BattleScreenTests : BattleScreenTest
         Assert.Contains(texts, text => text.StartsWith("<color") && text.EndsWith(" 1 lvl"));
         TimeSpan locked = TimeSpan.FromSeconds(KillInfoScreen.TimeUntilPlayButtonClickCanBeMade());
         Assert.Contains(locked.ToString(@"mm\:ss"), texts);
-        // The dead hero is on cooldown, so the next one is selected.
+        // The dead hero is on cooldown, so the faster one of the others is selected.
+        int fastest = Cooldown(2) < Cooldown(1) ? 2 : 1;
+        Assert.Equal(fastest, KillInfoScreen.SelectedPresetIndex);
+        Tap(Key.Digit2);
         Assert.Equal(1, KillInfoScreen.SelectedPresetIndex);
         Tap(Key.Digit3);
+        UIManager.Instance.ForceScreensToUpdateData();
         Assert.Equal(2, KillInfoScreen.SelectedPresetIndex);
         foreach (bool asks in (bool[])[true, false])
         {
@@ -76,6 +80,59 @@ public class BattleScreenTests : BattleScreenTest
         RunUntil(() => battle.IsLocalPlayerAlive, 1);
         Assert.Equal(Account.Instance.GetPresetHero(2).value, battle.LocalCharacter!.GetHeroId());
         RunUntil(() => GameUI.CurrentScreenType == UIScreens.HUDScreen, 2);
+    }
+
+    private static float Cooldown(int preset)
+    {
+        HeroId hero = Account.Instance.GetPresetHero(preset);
+        return GameDataConfig
+            .Instance.GetHero(hero)!
+            .GetHeroRespawnCooldown(Account.Instance.GetHeroLevel(hero));
+    }
+
+    [Fact]
+    public void Weapons_appear_together_with_their_bearers()
+    {
+        App.Start(new AppOptions { Data = Data, Desktop = _desktop });
+        QuickMatch.Start("Deathmatch", null, isBot: true, isSeen: true);
+        int shown = 0;
+        for (int frame = 0; frame < 200; frame++)
+        {
+            App.Frame(0.015f);
+            foreach (Game.Character hero in BattleManager.Instance.OrNull()?.Characters ?? [])
+                if (hero.visual.WeaponSkins.Exists(weapon => weapon.Exists() && weapon.IsActiveInTree))
+                {
+                    shown++;
+                    Assert.True(hero.visual.HeroSkin?.mesh?.Object.IsActiveInTree);
+                }
+        }
+        Assert.True(shown > 100);
+    }
+
+    [Fact]
+    public void Papers_lie_where_a_body_came_to_rest()
+    {
+        Game.Character hero = StartAlone(),
+            enemy = BattleManager.Instance.GetEnemies(hero.GetTeamId())[0];
+        CharacterRagdoll body = enemy.visual.Ragdoll!;
+        Kill(enemy, hero);
+        Emitter papers = body.Object.GetBelow<Emitter>(true)!;
+        RunUntil(() => papers.Object.IsActiveInTree, 8, 1 / 144f);
+        Vector3 place = papers.Object.Position;
+        Run(2);
+        Assert.True(Vector3.Distance(place, body.hips.Position) < 0.5f);
+    }
+
+    [Fact]
+    public void A_button_keeps_its_size_when_its_key_is_pressed()
+    {
+        StartAlone();
+        SceneObject button = Hud.ActionButtons!.DashButton!.Object;
+        button.LocalScale = new(1.4f, 1.4f, 1);
+        Tap(Key.Space);
+        Assert.InRange(button.LocalScale.X, 1.2f, 1.39f);
+        Run(0.3f);
+        Assert.Equal(1.4f, button.LocalScale.X);
     }
 
     [Fact]

@@ -75,6 +75,30 @@ public sealed class OnlineScreenTests : OnlineTest
         static float Yaw() => Battle.LocalCharacter!.Object.Angles.Y;
     }
 
+    [Fact]
+    public void A_spectator_turns_the_manual_camera()
+    {
+        Join(new() { Roster = [Mira] });
+        WaitFor(UIScreens.HUDScreen);
+        LocalSettings.Instance.IsSpectator = true;
+        HUDScreen hud = GameUI.GetScreenByType<HUDScreen>()!;
+        hud.Disable();
+        hud.Enable();
+        Wait(0.5f);
+        Assert.False(Pointers.IsCaptured);
+        Hold(Key.Space, 0.1f);
+        Wait(0.5f);
+        float before = UIManager.Instance.GameCamera!.CameraRotation.Y;
+        for (int i = 0; i < 10; i++)
+        {
+            _desktop.Move(new(100 + 20 * i, 100));
+            Wait(0.03f);
+        }
+        Wait(0.5f);
+        float turn = Ease.AngleBetween(before, UIManager.Instance.GameCamera.CameraRotation.Y);
+        Assert.True(MathF.Abs(turn) > 10, $"{turn}");
+    }
+
     private static void Rest(Game.Character own) { }
 
     private void Wait(float seconds) => Play(seconds, Rest);

@@ -315,11 +315,13 @@ public class WidgetTests : GameTest
     {
         SceneObject button = Element();
         button.Add<ButtonScaleAnimation>();
+        // As large as the player made it.
+        button.LocalScale = new(1.5f);
         button.Add<TapButton>().Pointer(new(), PointerPhase.Down);
         Run(0.06f);
-        Assert.InRange(button.LocalScale.X, 0.85f, 0.97f);
+        Assert.InRange(button.LocalScale.X, 1.28f, 1.45f);
         Run(0.2f);
-        Assert.Equal(1, button.LocalScale.X);
+        Assert.Equal(1.5f, button.LocalScale.X);
 
         SceneObject badge = Assets.Get<SceneObject>("kit/badge").Clone(button.Parent!);
         float largest = 0;

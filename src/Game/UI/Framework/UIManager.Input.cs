@@ -54,7 +54,7 @@ public partial class UIManager
             vAxisNormalized = 1,
             cameraAngle = GameCamera.OrNull()?.CameraRotation.Y ?? 0,
         };
-        if (IsControllingCharacter)
+        if (IsTurningCamera)
         {
             if (Keys.WentDown(_leaveKey))
                 HomeButtonClick();
@@ -142,11 +142,17 @@ public partial class UIManager
         _wasAsking = isAsking;
     }
 
-    /// <summary>The player controls a character: the mouse is captured and turns the camera.</summary>
-    private bool IsControllingCharacter =>
+    /// <summary>
+    /// The player controls a character, or a spectator the camera: the mouse is captured and turns the camera.
+    /// </summary>
+    private bool IsTurningCamera =>
         _currentState.screen is HUDScreen
         && ClientManager.Instance.State == ClientState.Playing
-        && BattleManager.Instance is { IsLocalPlayerAlive: true }
+        && (
+            LocalSettings.Instance.IsSpectator
+                ? GameCamera.OrNull()?.SpectatorController is { IsCameraFixed: false }
+                : BattleManager.Instance is { IsLocalPlayerAlive: true }
+        )
         && !DialogMessageScreen.IsShown;
 
     private void RotateCamera(bool isSteering)

@@ -143,7 +143,7 @@ public partial class UIManager : Singleton<UIManager>
 
     protected override void OnFrame()
     {
-        if (!IsControllingCharacter)
+        if (!IsTurningCamera)
         {
             RotateCamera(false);
             HandleLeaveKey();

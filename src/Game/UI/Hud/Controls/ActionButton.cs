@@ -59,10 +59,8 @@ public class ActionButton : FastBehaviour
             _button.OnPointerDown += OnClick;
     }
 
-    public void OnClick(PointerEvent? e) => Press();
-
     /// <summary>For a spectator, the buttons only show the state of the followed hero.</summary>
-    private void Press()
+    public void OnClick(PointerEvent? e)
     {
         if (IsSpectator)
             return;
@@ -126,10 +124,11 @@ public class ActionButton : FastBehaviour
         if (
             _button.Exists()
             && Enabled
+            && !IsSpectator
             && !UI2.DialogMessageScreen.IsModal
             && (Keys.WentDown(_keyCode) || Keys.WentDown(_otherKeyCode))
         )
-            Press();
+            _button.Pointer(new(), PointerPhase.Down);
     }
 
     /// <summary>The cooldown is a radial fill that disappears at the end.</summary>

@@ -147,13 +147,7 @@ public sealed partial class KillInfoScreen : AbstractScreen2
         _score.OnScreenEnable(local);
         _compass.OnScreenEnable(local);
         _selectData = CastData<ScreenData>()!.Data;
-        for (int i = 0; i < _presets.Length; i++)
-        {
-            HeroData? hero = GameDataConfig.Instance.GetHero(Account.Instance.GetPresetHero(i));
-            _slots[i].IsActive = hero != null;
-            if (hero != null)
-                _presets[i].SetHeroData(hero, OnCardClick, true, false);
-        }
+        ShowCards();
         FocusPreset(-1);
         _boundPreset = _sentPreset = -1;
         _gotoBattleButton.Clicked.Clear();
@@ -170,8 +164,29 @@ public sealed partial class KillInfoScreen : AbstractScreen2
         else
             ShowMishap(local);
         UpdateScreenAction?.Invoke();
-        FocusPresetForCooldown();
+        // The choice depends on the times on the cards.
         ShowTimes();
+        FocusPresetForCooldown();
+    }
+
+    /// <summary>The player's choice outlives a change of his account.</summary>
+    public override void OnDataChanged()
+    {
+        if (!isScreenEnabled || !BattleManager.Instance.Exists())
+            return;
+        ShowCards();
+        ShowTimes();
+    }
+
+    private void ShowCards()
+    {
+        for (int i = 0; i < _presets.Length; i++)
+        {
+            HeroData? hero = GameDataConfig.Instance.GetHero(Account.Instance.GetPresetHero(i));
+            _slots[i].IsActive = hero != null;
+            if (hero != null)
+                _presets[i].SetHeroData(hero, OnCardClick, true, false);
+        }
     }
 
     private void ShowTimes()

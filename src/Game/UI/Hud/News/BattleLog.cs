@@ -50,8 +50,6 @@ public sealed class BattleLog : GameScreenComponent
     private bool _killStreakShowing;
     private Vector2 _offsetSmoothVelocity;
     private Vector2 _normalPos;
-    private string gamescreenHelicopterName = "";
-    private string gamescreenZombieName = "";
 
     public override void Init()
     {
@@ -70,8 +68,6 @@ public sealed class BattleLog : GameScreenComponent
             _killStreakInfo.OnShowEnded += _ => _killStreakShowing = false;
         }
         _normalPos = _rectTransform.AnchoredPosition;
-        gamescreenHelicopterName = TextsManager.GetText("gamescreen_helicopter_name");
-        gamescreenZombieName = TextsManager.GetText("gamescreen_zombie_name");
     }
 
     public override void OnScreenEnable(Character? target)
@@ -150,14 +146,14 @@ public sealed class BattleLog : GameScreenComponent
     {
         Color color = UIConfig.Instance.battleLogNeutralColor;
         if (type == DamageType.Helicopter)
-            return (gamescreenHelicopterName, color);
+            return (TextsManager.GetText("gamescreen_helicopter_name"), color);
         if (dealer == null)
             return ("", color);
         string name = dealer.battleLogic.playerName;
         if (type is DamageType.Train or DamageType.Tank or DamageType.PlatformsRocket)
             return (name, color);
         if (dealer.GetTeamId() == TeamId.ZOMBIE)
-            return (gamescreenZombieName, color);
+            return (TextsManager.GetText("gamescreen_zombie_name"), color);
         return (name == "" ? dealer.Object.Name : name, GetNicknameColor(dealer));
     }
 

@@ -13,11 +13,15 @@ public sealed class ButtonScaleAnimation : Component
     private bool _play;
     private float _time;
 
+    /// <summary>The scale between two bounces; the player can resize buttons.</summary>
+    private Vector3 _rest;
+
     /// <summary>Does nothing if the animation is already playing.</summary>
     public void Play()
     {
         if (_play)
             return;
+        _rest = Object.LocalScale;
         _time = 0;
         _play = true;
     }
@@ -29,6 +33,6 @@ public sealed class ButtonScaleAnimation : Component
         _time += Clock.Delta;
         _play = _time < _scaleTime;
         float scale = _play ? _scaleCurve.Evaluate(_time / _scaleTime) : 1;
-        Object.LocalScale = new(scale, scale, 1);
+        Object.LocalScale = _rest * new Vector3(scale, scale, 1);
     }
 }
