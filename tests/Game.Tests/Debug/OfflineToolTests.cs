@@ -72,6 +72,14 @@ public sealed class OfflineToolTests : GameTest
         Assert.True(Vector3.Distance(start, Own.Object.Position) > 1, "Nobody plays for the player");
         Click("Respawn");
         Assert.True(Own.IsDead);
+        LocalPlayerState.GetOfflinePlayer()!.syncData.LogRespawnState("Me");
+        Run(0.1f);
+        Assert.True(IsShown("[Me] deaths_1 = 1"));
+
+        Click("Slow Time");
+        ClientManager.Instance.LeaveMatch(true);
+        Run(1);
+        Assert.Equal(1, Clock.Scale);
     }
 
     public override void Dispose()

@@ -39,6 +39,33 @@ public sealed partial class BattleManager
             }
 
             public int GetNumDeaths() => deathCountPerPreset.Sum();
+
+            /// <summary>A development aid: the server logs an error, others show it on the developers' overlay.</summary>
+            public void LogRespawnState(string playerId)
+            {
+                LogTime("LastDeathTime", LastPlayerDeathTime);
+                LogTime("RespawnButtonTime", RespawnButtonActivationTime);
+                LogTime("ForcedRespawnTime", ForcedRespawnTime);
+                for (int i = 0; i < MaxPresets; i++)
+                    LogTime($"respawn_{i + 1}", respawnTimePerPreset[i]);
+                for (int i = 0; i < MaxPresets; i++)
+                    LogLine($"deaths_{i + 1} = {deathCountPerPreset[i]}");
+
+                void LogTime(string name, int time)
+                {
+                    int left = time - NetworkEnviroment.TimeManager.CurrentTime;
+                    LogLine($"{name} = {(left < 1000 ? "0 sec" : left / 1000)}");
+                }
+
+                void LogLine(string text)
+                {
+                    text = $"[{playerId}] {text}";
+                    if (NetworkEnviroment.IsServer)
+                        Logger.LogError(text);
+                    else
+                        DebugHUD.AddObjectLog(this, text);
+                }
+            }
         }
     }
 }

@@ -185,6 +185,8 @@ public sealed partial class BattleManager
             for (int b = 0; b < Physics.LayerCount; b++)
                 Physics.SetLayersCollide(a, b, _physicsLayersCollison[a, b]);
         Clock.Step = _fixedDeltaTime;
+        // A tutorial or a developer can have slowed it down.
+        Clock.Scale = 1;
         NetworkEnviroment.Settings.OverrideMsInFixedUpdate = 0;
         if (UIManager.Instance.Exists())
         {

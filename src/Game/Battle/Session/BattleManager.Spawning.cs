@@ -119,7 +119,7 @@ public sealed partial class BattleManager
                 id = character.battleLogic.playerName,
                 name = character.battleLogic.playerName,
                 teamId = character.BattleEntity.teamId,
-                metaPresets = [new()],
+                metaPresets = AIConfig.BotData.GetEmptyPresetsForBotDeck(),
                 avatars = [character],
                 ai = [null],
                 isBot = true,

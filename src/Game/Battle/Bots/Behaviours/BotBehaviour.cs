@@ -48,4 +48,17 @@ public static class BotBehaviour
         selectedPoint.Exists()
         && pointData.points.TryGetValue(selectedPoint, out AbstractGameLogic.CapturePointAiData data)
         && (!data.isUsablePoint || data.ownerOnPoint && data.numAlliesOnPoint > maxBotsOnPoint);
+
+    /// <summary>The points that the bot needn't leave.</summary>
+    public static List<ControlPoint> FilterOutControlPoints(
+        AbstractGameLogic.ControlPointsData pointData,
+        AIContext context,
+        List<ControlPoint> pointsToSelectFrom,
+        int maxBotsOnPoint
+    ) =>
+        pointsToSelectFrom.Count == 0
+            ? pointsToSelectFrom
+            : pointsToSelectFrom.FindAll(point =>
+                !ShouldLeaveSelectedPoint(pointData, point, maxBotsOnPoint)
+            );
 }

@@ -92,6 +92,13 @@ public sealed partial class NavigationManager
 
     public void TrackBag(AIContext context) => context.bagCarier = BagCarrier;
 
+    /// <summary>Debug output: whether the item and its carrier are known.</summary>
+    public void DebugGetMoneyBagState(List<string>? lines)
+    {
+        lines?.Add($"NavMgr has money bag: {MoneyBag.Exists()}");
+        lines?.Add($"NavMgr has money bag carrier: {BagCarrier.Exists()}");
+    }
+
     public void ResetTargetItem()
     {
         MoneyBag = null;

@@ -101,4 +101,11 @@ public sealed partial class NavigationManager
         ];
         highTension = [.. GetSortedPoints(closest, count, ByTension)];
     }
+
+    /// <summary>Debug output: the number of points around a position, 200 at most.</summary>
+    public int DebugGetNumNavPointsCloseToObjectInRadius(Vector3 target, float radius)
+    {
+        GetPointsCloseToObject(target, 100, out NavigationPoint[] closest, out _);
+        return closest.Count(point => Vector3.Distance(point.Position, target) <= radius);
+    }
 }

@@ -63,6 +63,21 @@ public sealed class DeathmatchBagAiManager : AiManager
             _aiHints[context] = SelectHint(context);
     }
 
+    /// <summary>The same, and logs every task.</summary>
+    public void ApplyChangesDebug()
+    {
+        ApplyChanges();
+        Logger.LogWarning("--- DM Bag Changed:");
+        Logger.LogWarning($"- Have Bag Carrier: {_bagCarrier.Exists()}");
+        Logger.LogWarning($"- Num Attackers: {_bagAttackers.Count}");
+        Logger.LogWarning($"- Num Defenders: {_bagDefenders.Count}");
+        foreach (AIContext context in RegisteredContexts)
+            Logger.LogWarning(
+                $"{context.owner.Object.Name} ({context.owner.GetTeamId()}) hint = {GetHint(context)}"
+            );
+        Logger.LogWarning("");
+    }
+
     /// <summary>Both groups stay the same until the carrier changes; dead bots are replaced.</summary>
     private void UpdateLogicWithBagUnlocked()
     {

@@ -56,6 +56,13 @@ public sealed partial class DeathmatchBagObjectiveContext
         }
     }
 
+    /// <summary>Debug output: what the carrier waits for before it moves on.</summary>
+    public string DebugNextPointSelection() =>
+        _pointOnBase == null ? "WAIT, no point on base"
+        : _isAttackingTargets ? "WAIT, attacking targets"
+        : _stayOnBasePointReached ? "WAIT, already reached point"
+        : "OK, waiting for point to be reached";
+
     private static bool ShouldStartAttackingEnemies(AIContext context) =>
         context.owner.CanSee(context.selectedEnemy);
 

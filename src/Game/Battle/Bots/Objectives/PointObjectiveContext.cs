@@ -21,6 +21,10 @@ public abstract class PointObjectiveContext<T>
     private Character? _lastCharacterUsed;
     private int _numDeaths;
 
+    // Real time from which the two durations at the point are counted.
+    private float _timeWhenCapturePointSelected;
+    private float _timeWhenCapturePointThinkTimeSet;
+
     /// <summary>Whether a bot leaves a point that is no longer useful.</summary>
     protected abstract bool LeavesUselessPoints { get; }
 
@@ -63,6 +67,28 @@ public abstract class PointObjectiveContext<T>
             BotBehaviour.ClearObjective(context);
         else
             BotBehaviour.GoToPoint(context, _selectedPoint.Object.Position);
+    }
+
+    /// <summary>Seconds on the selected point; they begin anew while the bot is outside.</summary>
+    public float GetTimeSpentOnSelectedPoint() => GetTimeInside(ref _timeWhenCapturePointSelected);
+
+    public float GetThinkTimeOnSelectedPoint() => GetTimeInside(ref _timeWhenCapturePointThinkTimeSet);
+
+    /// <summary>Also counts while the bot is outside.</summary>
+    public float GetThinkTimeOnSelectedPointUnchecked() =>
+        _selectedPoint.Exists() ? (float)Clock.Real - _timeWhenCapturePointThinkTimeSet : 0;
+
+    public void ResetPointThinkTime() => _timeWhenCapturePointThinkTimeSet = (float)Clock.Real;
+
+    public void ResetTimeSpentOnPoint() => _timeWhenCapturePointSelected = (float)Clock.Real;
+
+    private float GetTimeInside(ref float since)
+    {
+        if (!_selectedPoint.Exists())
+            return 0;
+        if (_lastCharacterUsed.Exists() && !_selectedPoint.Entrance.IsInside(_lastCharacterUsed))
+            since = (float)Clock.Real;
+        return (float)Clock.Real - since;
     }
 
     private bool HasSameDeathCount(AIContext context) =>

@@ -78,6 +78,9 @@ public sealed partial class AIConfig
             return GetDefaultDeck(count);
         }
 
+        public static PlayerData.Preset[] GetEmptyPresetsForBotDeck() =>
+            [.. Enumerable.Range(0, DeckCharactersLimit).Select(_ => new PlayerData.Preset())];
+
         public readonly BotData GetDefaultBot()
         {
             BotData bot = this;

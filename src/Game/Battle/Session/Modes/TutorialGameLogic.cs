@@ -73,7 +73,6 @@ public sealed class TutorialGameLogic : AbstractGameLogic
 
     protected override void OnDestroyed()
     {
-        Clock.Scale = 1;
         if (UIManager.Instance.Exists())
             ClearHud(UIManager.Instance);
     }
