@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game.Tests.Online;
+using KNet;
 
 namespace Game.Tests.World;
 
@@ -181,6 +182,46 @@ public class VehicleTests : Field
         sights.Look();
         Assert.Contains("Repair", sights.Names);
         Assert.True(health.GetValue() > damaged);
+
+        // A mounted gun is no reason to go on with it.
+        Drive(3, default, new() { contextButton = true });
+        SceneObject gun = Put("vehicles/Switchboard", Middle);
+        Hero.Object.Position = Middle + new Vector3(0, 0, -1.3f);
+        Drive(0.3f, default);
+        Drive(1.5f, default, new() { contextButton = true });
+        Assert.Same(gun.GetBelow<MachineGun>(), Hero.CurrentControllable);
+        health.SetValue(damaged, ImpactDealer.Physics);
+        Drive(2.5f, default);
+        Assert.Equal(damaged, health.GetValue());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Our_mines_spare_a_vehicle_that_we_left_until_an_enemy_takes_it(bool isTaken)
+    {
+        GetIn();
+        Drive(2, default, new() { actionButton = true });
+        Drive(3, default, new() { contextButton = true });
+        Assert.All(_vehicle.Seats, seat => Assert.Same(Hero, seat.PrevCharacter));
+        if (isTaken)
+        {
+            ControllableEntrance door = _vehicle.Seats[1].SwitchableEntrance!;
+            Enemy.Health.GodMode = true;
+            Enemy.controllable.EnterToControllable(door.Controllable, door);
+        }
+        SceneObject mine = Assets.Get<SceneObject>("abilities/missiles/mine").Clone(isActive: false);
+        mine.Position = Middle + new Vector3(8, 0, 0);
+        NetworkEnviroment.World.SpawnObject(mine, mine, null);
+        mine.Get<Mine>()!.OnSpawn(null, Hero);
+        mine.Get<Mine>()!.Init();
+        mine.IsActive = true;
+        Drive(4, default);
+        Assert.True(mine.IsActive);
+        // It is beside the passenger's wheels, out of the driver's own reach.
+        _pickup.Position = mine.Position + new Vector3(-1.7f, 0.3f, 0);
+        Drive(0.5f, default);
+        Assert.Equal(isTaken, !mine.IsActive);
     }
 
     [Fact]

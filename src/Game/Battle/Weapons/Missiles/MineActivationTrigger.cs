@@ -62,8 +62,11 @@ public sealed class MineActivationTrigger : FastBehaviour
         TeamId team = owner.GetTeamId();
         if (other.Object.Get<Mine>() is { Owner: { } planter } && planter.GetTeamId() == team)
             return true;
-        foreach (Controllable seat in vehicle?.Seats ?? [])
-            if (seat.PrevCharacter.OrNull()?.GetTeamId() == team)
+        // An empty vehicle belongs to those who left it.
+        Controllable[] seats = vehicle?.Seats ?? [];
+        bool isTaken = Array.Exists(seats, seat => seat.HasSomeoneInside);
+        foreach (Controllable seat in seats)
+            if ((isTaken ? seat.Character : seat.PrevCharacter).OrNull()?.GetTeamId() == team)
                 return true;
         // The capsules of a character sit right below it.
         return other.Object.Parent?.Get<Character>()?.GetTeamId() == team;

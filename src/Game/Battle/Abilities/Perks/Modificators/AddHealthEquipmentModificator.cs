@@ -46,7 +46,12 @@ public sealed class AddHealthEquipmentModificator : AbstractModificator
         EffectLogic? effects = vehicle.Object.Get<EffectLogic>();
         while (character.Exists() && !character.IsDead && health.Exists())
         {
-            if (character.IsInsideVehicle() && !health.IsDead && health.GetValue() < health.GetMaxValue())
+            if (
+                character.IsInsideVehicle()
+                && character.CurrentControllable?.ConnectedVehicle == vehicle
+                && !health.IsDead
+                && health.GetValue() < health.GetMaxValue()
+            )
             {
                 health.SetValue(
                     health.GetValue() + (int)(health.GetMaxValue() / 100f * percent),
