@@ -175,6 +175,13 @@ public sealed class Body : Component, IFollower
 
     public void Wake() => _raw?.SetActivationState(true);
 
+    /// <summary>Stops simulating the body and those joined to it until something touches, pushes or wakes them.</summary>
+    public void Sleep()
+    {
+        Velocity = AngularVelocity = Vector3.Zero;
+        _raw?.SetActivationState(false);
+    }
+
     /// <summary>Applies a force or impulse at a point in world space, or at the centre of mass.</summary>
     public void Push(Vector3 amount, PushKind kind, Vector3? at = null)
     {

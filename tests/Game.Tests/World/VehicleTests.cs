@@ -57,6 +57,33 @@ public class VehicleTests : Field
         Assert.InRange(Hero.Object.Position.Y, -0.1f, 0.1f);
     }
 
+    [Theory]
+    [InlineData("Pickup")]
+    [InlineData("Forklift")]
+    [InlineData("Tank")]
+    public void Rests_when_parked_until_it_loses_its_ground_or_is_hit(string kind)
+    {
+        SceneObject floor = new("Floor") { Position = Middle + new Vector3(20, 1, 0) };
+        floor.Add<Box>().Size = new(8, 1, 8);
+        SceneObject parked = Put($"vehicles/{kind}", Middle + new Vector3(20, 1.8f, 0));
+        Body body = parked.Get<Body>()!;
+        Wait(4);
+        Vector3 place = parked.Position;
+        Assert.False(body.IsAwake);
+        Wait(3);
+        Assert.Equal(place, parked.Position);
+
+        floor.Destroy();
+        Wait(4);
+        Assert.InRange(parked.Position.Y, -0.2f, 0.25f);
+        Assert.False(body.IsAwake);
+
+        place = parked.Position;
+        body.Push(new(body.Mass * 2, 0, 0), PushKind.Impulse);
+        Wait(0.5f);
+        Assert.True(parked.Position.X > place.X + 0.02f);
+    }
+
     [Fact]
     public void The_door_swings_open_for_the_driver_and_shuts_behind_him()
     {

@@ -233,10 +233,13 @@ public partial class MachineGun : Controllable
             _health.SetValue(0, ImpactDealer.Physics);
             return;
         }
-        _verticalJoint.OrNull()?.Object.Get<Body>()?.Wake();
+        if (HasSomeoneInside)
+        {
+            _verticalJoint.OrNull()?.Object.Get<Body>()?.Wake();
+            _horizontalJoint.OrNull()?.Object.Get<Body>()?.Wake();
+        }
         if (!_horizontalJoint.Exists())
             return;
-        _horizontalJoint.Object.Get<Body>()?.Wake();
         _horizontalJoint.Drive = MotorMode.Speed;
         if (!HasSomeoneInside)
             _horizontalJoint.Target = 0;

@@ -121,6 +121,9 @@ public sealed class KWheelCollider : FastBehaviour, IChecked
     public float Torque { get; set; }
     public float Brake { get; set; }
 
+    /// <summary>The vehicle sleeps, so the wheel has nothing to do.</summary>
+    public bool IsResting { get; set; }
+
     /// <summary>In degrees, 0 to 360.</summary>
     public float RotationAngle { get; set; }
     public bool HasContact { get; set; }
@@ -159,6 +162,12 @@ public sealed class KWheelCollider : FastBehaviour, IChecked
 
     protected internal override void OnFixedUpdateEvent()
     {
+        if (IsResting)
+        {
+            if (IsGroundThere)
+                return;
+            _rigidBody.OrNull()?.Wake();
+        }
         _totalForce = default;
         _position = Object.Position;
         _forward = Object.Forward;
@@ -174,6 +183,10 @@ public sealed class KWheelCollider : FastBehaviour, IChecked
         }
         UpdateSpin(grip);
     }
+
+    /// <summary>What the wheel stood on has not been destroyed meanwhile.</summary>
+    private bool IsGroundThere =>
+        !HasContact || ContactCollider is { IsEnabled: true, Object.IsActiveInTree: true };
 
     private void UpdateSuspension()
     {

@@ -41,6 +41,9 @@ public sealed partial class VehicleController
 
     private float _smoothTurnCountdown;
 
+    /// <summary>Seconds for which the vehicle has stood without input.</summary>
+    private float _parkedTime;
+
     /// <summary>The driver's input, interpreted for this step.</summary>
     private struct Intent
     {
@@ -63,6 +66,31 @@ public sealed partial class VehicleController
         foreach (ref readonly WheelSetting wheel in _wheels.AsSpan())
             if (wheel.collider.Exists() && wheel.collider.IsEnabled)
                 Drive(in wheel, ref intent);
+        bool isResting = IsResting();
+        foreach (ref readonly WheelSetting wheel in _wheels.AsSpan())
+            if (wheel.collider.Exists())
+                wheel.collider.IsResting = isResting;
+    }
+
+    /// <summary>
+    /// Lets a parked vehicle sleep. Its suspension would keep it awake for ever, and it would creep, because tyres have no
+    /// friction at very low speeds.
+    /// </summary>
+    private bool IsResting()
+    {
+        const float still = 0.02f,
+            delay = 1;
+        bool hasInput = _speed != 0 || _steer != 0;
+        if (!hasInput && !_rigidbody.IsAwake)
+            return true;
+        bool isStill =
+            !hasInput && _rigidbody.Velocity.Length() < still && _rigidbody.AngularVelocity.Length() < still;
+        _parkedTime = isStill ? _parkedTime + Clock.Step : 0;
+        if (_parkedTime < delay)
+            return false;
+        _parkedTime = 0;
+        _rigidbody.Sleep();
+        return true;
     }
 
     private void ObeyLock()
