@@ -37,6 +37,9 @@ sealed record Options
     public bool IsFast { get; private set; }
     public int Width { get; private set; } = 1280;
     public int Height { get; private set; } = 720;
+
+    /// <summary>The size was not given, so that the game takes the one it had last.</summary>
+    public bool HasUsualSize { get; private set; } = true;
     public bool WantsHelp { get; private set; }
 
     /// <summary>
@@ -113,6 +116,7 @@ sealed record Options
                     if (sides.Length != 2)
                         throw new FormatException("--size takes WIDTHxHEIGHT");
                     (o.Width, o.Height) = (Number<int>(argument, sides[0]), Number<int>(argument, sides[1]));
+                    o.HasUsualSize = false;
                     if (o.Width < Window.LeastWidth || o.Height < Window.LeastHeight)
                         throw new FormatException(
                             $"--size takes {Window.LeastWidth}x{Window.LeastHeight} or more"

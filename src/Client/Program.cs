@@ -53,6 +53,9 @@ int Play()
     {
         if (!Options.TryOpen(() => App.Start(start)))
             return 2;
+        window.SetIcon(Path.Combine(Files.Content, "pictures/goods/GoodsGoldCase.png"));
+        if (!options.IsTrial && options.HasUsualSize)
+            window.Restore();
         Log.Printed = Game.VersionsConfig.Instance.PrintedLog;
         if (!Options.TryOpen(() => Open(window)))
             return 2;

@@ -30,6 +30,9 @@ static class KeyMap
             input.Type(typed);
     }
 
+    /// <summary>The key with this character on an American keyboard.</summary>
+    public static Key Convert(char character) => Keys[character];
+
     static Key[] Make()
     {
         var keys = new Key[349];

@@ -21,14 +21,14 @@ static unsafe class MouseButtons
     static int _told;
 
     /// <summary>
-    /// To be called after the window was opened. Without X11 only the window library's state is used.
+    /// To be called after <see cref="X11.Connect"/>. Without X11 only the window library's state is used.
     /// </summary>
     public static void Listen()
     {
         Array.Clear(Waiting);
         _told = 0;
-        if (glXGetCurrentDisplay() is not 0 and var display)
-            _translate = XESetWireToEvent(display, ButtonPressEvent, &OnButtonPress);
+        if (X11.Display != 0)
+            _translate = X11.XESetWireToEvent(X11.Display, ButtonPressEvent, &OnButtonPress);
     }
 
     /// <summary>
@@ -62,15 +62,4 @@ static unsafe class MouseButtons
             Waiting[(int)pressed]++;
         return _translate(display, translated, wire);
     }
-
-    [DllImport("libGL.so.1")]
-    static extern nint glXGetCurrentDisplay();
-
-    /// <returns>The previous event converter.</returns>
-    [DllImport("libX11.so.6")]
-    static extern delegate* unmanaged[Cdecl]<nint, nint, byte*, int> XESetWireToEvent(
-        nint display,
-        int kind,
-        delegate* unmanaged[Cdecl]<nint, nint, byte*, int> translate
-    );
 }

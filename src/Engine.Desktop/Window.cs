@@ -22,6 +22,8 @@ public sealed unsafe class Window : IDesktop, IDisposable
     /// <summary>As at the start, when the window manager places the window.</summary>
     const int FewSizes = 5;
 
+    const int FramesOfJumps = 3;
+
     readonly Renderer _renderer;
     readonly ScreenEffects _effects;
     readonly UiCanvas _ui;
@@ -32,8 +34,10 @@ public sealed unsafe class Window : IDesktop, IDisposable
     Vector2 _asked;
     (int Cap, int Sync, bool Full) _pace = (int.MinValue, 0, false);
     bool _captures;
+    int _framesWithFocus;
     string? _shot;
     readonly AdaptiveQuality _adaptive = new();
+    readonly WindowMemory _memory = new();
     long _frame;
     Vector2 _lastSize;
     int _framesToTrim,
@@ -41,10 +45,12 @@ public sealed unsafe class Window : IDesktop, IDisposable
 
     public Window(string title, int width = 1280, int height = 720, bool silent = false)
     {
-        SetConfigFlags(ConfigFlags.ResizableWindow);
+        // Visible from the first frame, when its size and icon are known.
+        SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HiddenWindow);
         WindowErrors.Watch();
         InitWindow(width, height, title);
         WindowErrors.Unwatch();
+        X11.Connect(title);
         MouseButtons.Listen();
         SetExitKey(KeyboardKey.Null);
         SetWindowMinSize(LeastWidth, LeastHeight);
@@ -93,6 +99,45 @@ public sealed unsafe class Window : IDesktop, IDisposable
         }
     }
 
+    /// <summary>Takes the size and state that the window had when the game last ended. To be called before the first frame.</summary>
+    public void Restore()
+    {
+        WindowMemory.Restore();
+        Resize();
+        X11.Sync();
+        PollInputEvents();
+    }
+
+    /// <summary>Sets the icon for title bar and task list. To be called before the first frame.</summary>
+    public void SetIcon(string file)
+    {
+        const int side = 256;
+        using var picture = SKImage.FromEncodedData(file);
+        using var icon = new SKBitmap(
+            new SKImageInfo(side, side, SKColorType.Rgba8888, SKAlphaType.Unpremul)
+        );
+        icon.Erase(SKColors.Transparent);
+        picture.ReadPixels(
+            icon.Info,
+            icon.GetPixels(),
+            icon.RowBytes,
+            (picture.Width - side) / 2,
+            (picture.Height - side) / 2
+        );
+        SetWindowIcon(
+            new()
+            {
+                Data = (void*)icon.GetPixels(),
+                Width = side,
+                Height = side,
+                Mipmaps = 1,
+                Format = PixelFormat.UncompressedR8G8B8A8,
+            }
+        );
+    }
+
+    public char? FindCharacter(Key key) => KeyboardLayout.Find(key);
+
     /// <summary>Saves a screenshot of the next frame as a PNG file.</summary>
     public void SaveScreenshot(string file) => _shot = file;
 
@@ -102,10 +147,20 @@ public sealed unsafe class Window : IDesktop, IDisposable
             App.Quit();
         App.SetPaused(IsWindowMinimized());
         Size = new(Math.Max(GetRenderWidth(), 1), Math.Max(GetRenderHeight(), 1));
+        MissedKeys.Release();
+        if (App.Device.KeepsScreenOn && !IsWindowMinimized())
+            ScreenSaver.HoldOff();
+        // Not before the state that was asked for last has been requested.
+        if (X11.HasStateChanged && Quality.IsFullScreen == _pace.Full)
+        {
+            X11.HasStateChanged = false;
+            Quality.IsFullScreen = _pace.Full = FullScreen.IsOn;
+        }
         bool wasFullScreenKeyHeld = _held[(int)KeyboardKey.F11];
         KeyMap.Read(input, _held);
         if (WasPressed(input, Key.F11) && !wasFullScreenKeyHeld)
             Quality.IsFullScreen = !Quality.IsFullScreen;
+        _memory.Note(Size);
 
         // On high-density displays the window has more pixels than the mouse has positions.
         var scale = Size / new Vector2(Math.Max(GetScreenWidth(), 1), Math.Max(GetScreenHeight(), 1));
@@ -119,7 +174,9 @@ public sealed unsafe class Window : IDesktop, IDisposable
                 input.Pointers.Add(new(GetTouchPointId(i) + 1, new(touch.X, Size.Y - touch.Y), 1));
         }
         var way = GetMouseDelta() * scale;
-        input.Movement = new(way.X, -way.Y);
+        // A captured pointer jumps when the window loses the focus, and within the first frames after it returns.
+        _framesWithFocus = IsWindowFocused() ? _framesWithFocus + 1 : 0;
+        input.Movement = _framesWithFocus > FramesOfJumps ? new(way.X, -way.Y) : default;
         input.Wheel = GetMouseWheelMoveV();
     }
 
@@ -203,6 +260,9 @@ public sealed unsafe class Window : IDesktop, IDisposable
         RenderTexture.Reset();
         GpuResources.Clear();
         _ui.Dispose();
+        // The window library would take a later window for one that fills the screen already.
+        if (IsWindowState(ConfigFlags.BorderlessWindowMode))
+            ToggleBorderlessWindowed();
         CloseWindow();
     }
 
@@ -285,6 +345,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
     /// <summary>Applies changes of the frame limit, vertical sync and window size.</summary>
     void KeepPace()
     {
+        Resize();
         var pace = (Quality.FrameCap, Quality.VerticalSync, Quality.IsFullScreen);
         if (pace != _pace)
         {
@@ -293,10 +354,15 @@ public sealed unsafe class Window : IDesktop, IDisposable
                 SetWindowState(ConfigFlags.VSyncHint);
             else
                 ClearWindowState(ConfigFlags.VSyncHint);
-            if (pace.IsFullScreen != IsWindowState(ConfigFlags.BorderlessWindowMode))
-                ToggleBorderlessWindowed();
+            FullScreen.Set(pace.IsFullScreen);
             _pace = pace;
         }
+        if (IsWindowHidden())
+            ClearWindowState(ConfigFlags.HiddenWindow);
+    }
+
+    void Resize()
+    {
         if (Quality.Resolution == _asked)
             return;
         _asked = Quality.Resolution;

@@ -177,11 +177,11 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
         }
     }
 
-    /// <summary>Alt releases the mouse pointer to the HUD.</summary>
+    /// <summary>The left Ctrl key releases the mouse pointer to the HUD.</summary>
     void ClicksAButton()
     {
         float direction = Hero.input.Direction;
-        Send("keydown Alt_L");
+        Send("keydown Control_L");
         Await("the mouse is free", () => !_window.CapturesPointer);
         CrouchButton crouch = GameUI.GetScreenByType<HUDScreen>()!.ActionButtons!.CrouchButton!;
         foreach (bool crouches in (bool[])[true, false])
@@ -190,7 +190,7 @@ public sealed class ControlsTests : AppTest, IClassFixture<VirtualScreen>
             Await("the button works", () => Hero.movement.sync.isCrouching == crouches);
             Run(0.5f);
         }
-        Send("keyup Alt_L");
+        Send("keyup Control_L");
         Await("the mouse is captured again", () => _window.CapturesPointer);
         Run(0.3f);
         Assert.Equal(direction, Hero.input.Direction, 0.1f);

@@ -35,6 +35,10 @@ sealed class HurriedWindow : IDesktop, IDisposable
         set => _window.CapturesPointer = value;
     }
 
+    public void Restore() => _window.Restore();
+
+    public char? FindCharacter(Key key) => _window.FindCharacter(key);
+
     /// <summary>Converts a pixel position, whose origin is the window's lower left, to screen coordinates.</summary>
     public (int X, int Y) OnScreen(Vector2 pixel)
     {

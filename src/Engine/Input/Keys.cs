@@ -39,6 +39,19 @@ public static class Keys
     public static bool WentUp(Key key) =>
         !IsTyping && !Now[(int)key] && (Before[(int)key] || Tapped[(int)key]);
 
+    /// <summary>Whether one of the Enter keys was pressed since the last frame.</summary>
+    public static bool IsEntered => WentDown(Key.Return) || WentDown(Key.KeypadEnter);
+
+    /// <summary>
+    /// What is printed on a letter key. Keys are named after an American keyboard but recognized by their place, so
+    /// that W A S D lie together on every one.
+    /// </summary>
+    public static char LetterOn(Key key) => App.Desktop?.FindCharacter(key) ?? (char)('A' + (key - Key.A));
+
+    /// <summary>The key that counts for a shortcut such as Ctrl+A: these go by letter, not by place.</summary>
+    internal static Key ForShortcut(Key key) =>
+        App.Desktop?.FindCharacter(key) is >= 'A' and <= 'Z' and var letter ? Key.A + (letter - 'A') : key;
+
     internal static void Reset()
     {
         Array.Clear(Now);

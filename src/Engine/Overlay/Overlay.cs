@@ -242,7 +242,7 @@ public static partial class Overlay
     {
         var isCommand = (e.Modifiers & (KeyModifiers.Control | KeyModifiers.Command)) != 0;
         _caret = Math.Clamp(_caret, 0, text.Length);
-        switch (e.Key)
+        switch (isCommand ? Keys.ForShortcut(e.Key) : e.Key)
         {
             case Key.Return or Key.KeypadEnter or Key.Escape:
                 Keys.Typist = null;

@@ -13,6 +13,12 @@ public interface IDesktop
     /// <summary>Whether the pointer is hidden and locked, so that only its movement is reported.</summary>
     bool CapturesPointer { get; set; }
 
+    /// <summary>
+    /// The character that the player's keyboard layout has on a key, a capital if it is a letter. Null if that is
+    /// unknown or not Latin.
+    /// </summary>
+    char? FindCharacter(Key key) => null;
+
     /// <summary>Called at the start of a frame: records the input since the last one.</summary>
     void Poll(InputFrame input);
 

@@ -36,7 +36,7 @@ public sealed class BattleToolTests : OnlineTest
         Join(new() { Roster = [Mira], IsDevelopment = true });
         Play(2, Rest);
         // Releases the mouse pointer to the UI.
-        _desktop.Press(Key.LeftAlt);
+        _desktop.Press(Key.LeftControl);
         Click("[ctxDebug]");
         Click("Test AB");
         Click("AB Log");
@@ -100,7 +100,7 @@ public sealed class BattleToolTests : OnlineTest
             }
         );
         Play(2, Rest);
-        _desktop.Press(Key.LeftAlt);
+        _desktop.Press(Key.LeftControl);
         Click("[ctxDebug]");
         int before = CountZombies();
         Click("+zombie");

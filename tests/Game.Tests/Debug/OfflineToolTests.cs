@@ -31,7 +31,7 @@ public sealed class OfflineToolTests : GameTest
         Run(8);
         Assert.Equal(ClientState.Playing, ClientManager.Instance.State);
         // Releases the mouse pointer to the UI.
-        _desktop.Press(Key.LeftAlt);
+        _desktop.Press(Key.LeftControl);
         Assert.True(IsShown(" fps), 1280x720"));
 
         Click("Disable AI");

@@ -481,7 +481,7 @@ public class BattleScreenTests : BattleScreenTest
         Assert.True(hints.Enabled);
         Assert.Contains(TextsManager.GetText("ability_paperweight"), Words(hints));
         RunUntil(() => !hints.Enabled, 10);
-        _desktop.Press(Key.LeftAlt);
+        _desktop.Press(Key.LeftControl);
         RunUntil(() => hints.Enabled, 0.1f);
     }
 

@@ -101,7 +101,7 @@ public sealed class HudControlsTests : BattleScreenTest
         Sprite sign = EmojiConfig.Instance.GetEmojiSprite(chosen.value)!;
         Assert.DoesNotContain(sign, Signs());
 
-        _desktop.Press(Key.LeftAlt);
+        _desktop.Press(Key.LeftControl);
         PointAt("Say");
         _desktop.Press();
         Run(0.3f);
@@ -109,7 +109,7 @@ public sealed class HudControlsTests : BattleScreenTest
         Run(0.1f);
         _desktop.Release();
         Run(0.3f);
-        _desktop.Release(Key.LeftAlt);
+        _desktop.Release(Key.LeftControl);
         Assert.Contains(sign, Signs());
         RunUntil(() => !Signs().Contains(sign), ChatWheelConfig.Instance.ShowTime + 1);
 

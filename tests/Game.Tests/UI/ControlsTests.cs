@@ -72,10 +72,10 @@ public class ControlsTests : GameTest
         Hold(Key.Space, 0.5f);
         Assert.True(Vector3.Distance(from, Hero.Object.Position) > 1.5f);
 
-        _desktop.Press(Key.LeftAlt);
+        _desktop.Press(Key.LeftControl);
         Run(0.06f);
         Assert.False(_desktop.CapturesPointer);
-        _desktop.Release(Key.LeftAlt);
+        _desktop.Release(Key.LeftControl);
         Run(0.06f);
         Assert.True(_desktop.CapturesPointer);
 

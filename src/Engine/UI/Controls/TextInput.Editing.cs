@@ -199,7 +199,7 @@ public partial class TextInput
         var ctrl = (e.Modifiers & command) != 0;
         var shift = (e.Modifiers & KeyModifiers.Shift) != 0;
         var isAlone = ctrl && !shift && (e.Modifiers & KeyModifiers.Alt) == 0;
-        switch (e.Key)
+        switch (isAlone ? Keys.ForShortcut(e.Key) : e.Key)
         {
             case Key.Backspace:
                 Backspace();

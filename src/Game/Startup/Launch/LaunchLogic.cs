@@ -56,6 +56,7 @@ public sealed partial class LaunchLogic : Component
         DevToDevManager.DebugBlackScreen2("Event 5: Awake from LaunchLogic");
         InitLaunchParams();
         ApplyDevRestrictions();
+        App.Device.KeepsScreenOn = true;
         GraphicsQualityManager.Instance.UpdateQuality();
         awakeTime = Clock.Now;
         DevToDevManager.DebugBlackScreen2("Event 6: Starting Start coroutine in LaunchLogic");

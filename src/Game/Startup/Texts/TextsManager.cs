@@ -116,7 +116,16 @@ public static class TextsManager
         if (table.FindByKey(key) is not { } entry)
             return key;
         var text = GetText(entry, _currentLanguage);
-        return string.IsNullOrEmpty(text) ? entry.english ?? "" : text;
+        return NameKeys(string.IsNullOrEmpty(text) ? entry.english ?? "" : text);
+    }
+
+    /// <summary>Replaces letter keys in braces, such as "{W}", by what the player's keyboard has on them.</summary>
+    public static string NameKeys(string text)
+    {
+        for (var at = text.IndexOf('{'); at >= 0 && at + 2 < text.Length; at = text.IndexOf('{', at + 1))
+            if (text[at + 1] is >= 'A' and <= 'Z' and var letter && text[at + 2] == '}')
+                text = $"{text[..at]}{Keys.LetterOn(Key.A + (letter - 'A'))}{text[(at + 3)..]}";
+        return text;
     }
 
     /// <summary>Falls back to English for an invalid language.</summary>

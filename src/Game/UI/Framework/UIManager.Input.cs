@@ -16,7 +16,7 @@ public partial class UIManager
 
     /// <summary>While held, releases the mouse so that it can click the on-screen controls.</summary>
     [Authored]
-    private Key _freePointerKey = Key.LeftAlt;
+    private Key _freePointerKey = Key.LeftControl;
 
     [Authored]
     private Key _leaveKey = Key.Escape;

@@ -55,9 +55,9 @@ public class LocalizationText : CustomText
     public void UpdateText()
     {
         base.Value =
-            !_isForeign && TextsManager.IsLocalizatedText(_textPhrase)
-                ? TextsManager.GetText(_textPhrase)
-                : _textPhrase;
+            _isForeign ? _textPhrase
+            : TextsManager.IsLocalizatedText(_textPhrase) ? TextsManager.GetText(_textPhrase)
+            : TextsManager.NameKeys(_textPhrase);
         Changed();
     }
 }

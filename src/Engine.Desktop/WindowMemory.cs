@@ -1,0 +1,65 @@
+using System.Numerics;
+using static Raylib_cs.Raylib;
+
+namespace Engine.Desktop;
+
+/// <summary>Stores the window's size and state for the next start. Previews don't change them.</summary>
+sealed class WindowMemory
+{
+    private const string WidthKey = "window_width",
+        HeightKey = "window_height",
+        StateKey = "window_state";
+
+    private enum State
+    {
+        Normal,
+        Maximized,
+        FullScreen,
+    }
+
+    /// <summary>Milliseconds until a change counts: window managers change size and state one after the other.</summary>
+    private const long Settling = 300;
+
+    private (Vector2 Size, State State) _last,
+        _stored;
+    private long _changedAt;
+
+    /// <summary>To be called before the window is visible.</summary>
+    public static void Restore()
+    {
+        int monitor = GetCurrentMonitor();
+        Vector2 screen = new(GetMonitorWidth(monitor), GetMonitorHeight(monitor));
+        // The screen may be smaller than last time.
+        Vector2 size = Vector2.Min(new(Prefs.GetInt(WidthKey), Prefs.GetInt(HeightKey)), screen);
+        if (size.X >= Window.LeastWidth && size.Y >= Window.LeastHeight)
+        {
+            Quality.Resolution = size;
+            Vector2 corner = GetMonitorPosition(monitor) + (screen - size) / 2;
+            SetWindowPosition((int)corner.X, (int)corner.Y);
+        }
+        var state = (State)Prefs.GetInt(StateKey);
+        Quality.IsFullScreen = state == State.FullScreen;
+        if (state == State.Maximized)
+            MaximizeWindow();
+    }
+
+    /// <summary>To be called every frame. Only the window's own size counts, not that of a screen it fills.</summary>
+    public void Note(Vector2 size)
+    {
+        State state =
+            Quality.IsFullScreen ? State.FullScreen
+            : IsWindowMaximized() ? State.Maximized
+            : State.Normal;
+        if (_last != (size, state))
+            (_last, _changedAt) = ((size, state), Environment.TickCount64);
+        if (_stored == _last || Environment.TickCount64 < _changedAt + Settling || Prefs.IsTrial)
+            return;
+        _stored = _last;
+        // Written together with the progress, at the latest when the game quits.
+        Prefs.Set(StateKey, (int)state);
+        if (state != State.Normal)
+            return;
+        Prefs.Set(WidthKey, (int)size.X);
+        Prefs.Set(HeightKey, (int)size.Y);
+    }
+}

@@ -1,0 +1,172 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using static Raylib_cs.Raylib;
+
+namespace Engine.Desktop;
+
+/// <summary>
+/// The window library's connection to the X server, for what the library doesn't offer. Without X11 there is no
+/// <see cref="Window"/>.
+/// </summary>
+static unsafe class X11
+{
+    private const int FocusInEvent = 9,
+        PropertyNotifyEvent = 28;
+    private const uint NameAtom = 39;
+
+    /// <summary>The type of properties that are lists of atoms.</summary>
+    public const uint AtomType = 4;
+
+    private static delegate* unmanaged[Cdecl]<nint, nint, byte*, int> _translate;
+    private static uint _stateAtom;
+
+    public static nint Display { get; private set; }
+
+    /// <summary>The id of the game's window.</summary>
+    public static uint Window { get; private set; }
+
+    /// <summary>Another program, such as the window manager, may have received keys until now.</summary>
+    public static bool HasKeyboardReturned { get; set; }
+
+    /// <summary>The window manager has changed the window's state, for example to full screen.</summary>
+    public static bool HasStateChanged { get; set; }
+
+    /// <summary>To be called after the window was opened.</summary>
+    public static void Connect(string title)
+    {
+        Window = 0;
+        HasKeyboardReturned = HasStateChanged = false;
+        Display = glXGetCurrentDisplay();
+        if (Display == 0)
+            return;
+        _stateAtom = Atom("_NET_WM_STATE");
+        _translate = XESetWireToEvent(Display, FocusInEvent, &OnEvent);
+        XESetWireToEvent(Display, PropertyNotifyEvent, &OnEvent);
+        // The library keeps the window's id to itself, but the event that follows names it.
+        SetWindowTitle(title);
+        Sync();
+    }
+
+    /// <summary>Waits until the server has carried out everything and its events are here.</summary>
+    public static void Sync()
+    {
+        if (Display != 0)
+            XSync(Display, 0);
+    }
+
+    public static uint Atom(string name) => (uint)XInternAtom(Display, name, 0);
+
+    /// <summary>Whether a window's property, a list of atoms, contains one.</summary>
+    public static bool Lists(nuint window, uint property, uint atom)
+    {
+        const int most = 1024;
+        if (
+            XGetWindowProperty(
+                Display,
+                window,
+                property,
+                0,
+                most,
+                0,
+                0,
+                out _,
+                out int bits,
+                out nuint count,
+                out _,
+                out nuint* atoms
+            ) != 0
+            || atoms == null
+        )
+            return false;
+        bool isListed = bits == 32 && new Span<nuint>(atoms, (int)count).Contains(atom);
+        XFree(atoms);
+        return isListed;
+    }
+
+    // The library reads events when a frame ends, on the main thread.
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int OnEvent(nint display, nint translated, byte* wire)
+    {
+        uint detail = *(uint*)(wire + 8);
+        if ((wire[0] & 0x7F) == FocusInEvent)
+            HasKeyboardReturned = true;
+        else if (detail == _stateAtom)
+            HasStateChanged = true;
+        else if (detail == NameAtom)
+            Window = *(uint*)(wire + 4);
+        return _translate(display, translated, wire);
+    }
+
+    [DllImport("libGL.so.1")]
+    private static extern nint glXGetCurrentDisplay();
+
+    /// <returns>The previous event converter.</returns>
+    [DllImport("libX11.so.6")]
+    public static extern delegate* unmanaged[Cdecl]<nint, nint, byte*, int> XESetWireToEvent(
+        nint display,
+        int kind,
+        delegate* unmanaged[Cdecl]<nint, nint, byte*, int> translate
+    );
+
+    [DllImport("libX11.so.6")]
+    private static extern int XSync(nint display, int discard);
+
+    [DllImport("libX11.so.6")]
+    private static extern nuint XInternAtom(nint display, string name, int onlyIfExists);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XGetWindowProperty(
+        nint display,
+        nuint window,
+        nuint property,
+        nint offset,
+        nint length,
+        int delete,
+        nuint type,
+        out nuint actualType,
+        out int bits,
+        out nuint count,
+        out nuint left,
+        out nuint* values
+    );
+
+    [DllImport("libX11.so.6")]
+    public static extern int XChangeProperty(
+        nint display,
+        nuint window,
+        nuint property,
+        nuint type,
+        int bits,
+        int mode,
+        nint* values,
+        int count
+    );
+
+    [DllImport("libX11.so.6")]
+    private static extern int XFree(void* memory);
+
+    [DllImport("libX11.so.6")]
+    public static extern nuint XDefaultRootWindow(nint display);
+
+    /// <param name="e">Events have the size of 24 longs.</param>
+    [DllImport("libX11.so.6")]
+    public static extern int XSendEvent(nint display, nuint window, int propagates, nint mask, nint* e);
+
+    /// <inheritdoc cref="XSendEvent"/>
+    [DllImport("libX11.so.6")]
+    public static extern int XPutBackEvent(nint display, nint* e);
+
+    /// <param name="keys">32 bytes with one bit for each key code.</param>
+    [DllImport("libX11.so.6")]
+    public static extern int XQueryKeymap(nint display, byte* keys);
+
+    [DllImport("libX11.so.6")]
+    public static extern int XResetScreenSaver(nint display);
+
+    [DllImport("libX11.so.6")]
+    public static extern nuint XkbKeycodeToKeysym(nint display, byte code, int group, int level);
+
+    /// <param name="state">18 bytes, of which the first is the active group.</param>
+    [DllImport("libX11.so.6")]
+    public static extern int XkbGetState(nint display, uint device, byte* state);
+}

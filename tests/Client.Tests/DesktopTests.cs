@@ -1,0 +1,154 @@
+using System.Diagnostics;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Engine;
+using Game;
+
+namespace Client.Tests;
+
+/// <summary>The window among others: keyboard layouts, other programs that take the keyboard, and the next start.</summary>
+public sealed class DesktopTests : AppTest, IClassFixture<VirtualScreen>
+{
+    readonly VirtualScreen _screen;
+    HurriedWindow _window;
+
+    public DesktopTests(VirtualScreen screen)
+    {
+        _screen = screen;
+        _window = new(screen);
+        Start(new() { Desktop = _window });
+        Run(3);
+    }
+
+    [Theory]
+    [InlineData("us", "W A S D", "Q")]
+    [InlineData("fr", "Z Q S D", "A")]
+    [InlineData("de", "W A S D", "Q")]
+    // Only Cyrillic letters, and Cyrillic ones before French ones.
+    [InlineData("ru", "W A S D", "Q")]
+    [InlineData("ru,fr", "Z Q S D", "A")]
+    // Letters from outside Latin-1
+    [InlineData("tr -variant f", "G U I E", "F")]
+    public void Texts_name_the_keys_as_the_keyboard_does(string layout, string walk, string ability)
+    {
+        try
+        {
+            SetLayout(layout);
+            for (
+                var language = TextsManager.Language.English;
+                language < TextsManager.Language.Count;
+                language++
+            )
+            {
+                TextsManager.SetLanguage(language);
+                foreach (string key in (string[])["tutorial_walk", "gamescreen_controls"])
+                    Assert.Contains($">{walk}<", TextsManager.GetText(key));
+                Assert.EndsWith(" " + ability, TextsManager.GetText("gamescreen_first_ability_keys"));
+            }
+        }
+        finally
+        {
+            SetLayout("us");
+        }
+    }
+
+    [Fact]
+    public void A_key_released_while_another_program_has_the_keyboard_does_not_stay_down()
+    {
+        // As a window manager does when the window appears.
+        Send("search --name ^Skirmaro$ windowfocus");
+        Send("keydown w keydown Control_L");
+        Assert.True(Keys.Held(Key.W) && Keys.Held(Key.LeftControl));
+        nint other = XOpenDisplay(_screen.Display);
+        Assert.Equal(0, XGrabKeyboard(other, XDefaultRootWindow(other), 0, 1, 1, 0));
+        Send("keyup Control_L");
+        XUngrabKeyboard(other, 0);
+        XCloseDisplay(other);
+        Run(5);
+        Assert.False(Keys.Held(Key.LeftControl));
+        Assert.True(Keys.Held(Key.W), "it is still pressed");
+        Send("keyup w");
+        Assert.False(Keys.Held(Key.W));
+    }
+
+    [Fact]
+    public void The_next_start_has_the_same_size_and_fills_the_screen_again()
+    {
+        Vector2 size = new(800, 450);
+        Quality.Resolution = size;
+        Settle(size);
+        Send("key F11");
+        Settle(VirtualScreen.Size);
+
+        App.Quit();
+        Run(1);
+        App.Reset();
+        _window.Dispose();
+        _window = new(_screen);
+        Start(new() { Desktop = _window });
+        _window.Restore();
+        Settle(VirtualScreen.Size);
+        Send("key F11");
+        Settle(size);
+    }
+
+    /// <summary>Waits until the window has a size, and a little longer until it is remembered.</summary>
+    void Settle(Vector2 size)
+    {
+        var clock = Stopwatch.StartNew();
+        while (_window.Size != size && clock.Elapsed.TotalSeconds < 20)
+            Run(1);
+        Assert.Equal(size, _window.Size);
+        for (clock.Restart(); clock.Elapsed.TotalSeconds < 0.5; )
+            Run(1);
+    }
+
+    void SetLayout(string layout)
+    {
+        using var tool = Process.Start("setxkbmap", $"-display {_screen.Display} -layout {layout}");
+        tool.WaitForExit();
+        Assert.Equal(0, tool.ExitCode);
+        Run(3);
+    }
+
+    void Send(string words)
+    {
+        _screen.Send(words);
+        Run(5);
+    }
+
+    static void Run(int frames)
+    {
+        for (; frames > 0; frames--)
+            App.Frame(0.03f);
+    }
+
+    public override void Dispose()
+    {
+        // GPU resources must be released before the window.
+        base.Dispose();
+        _window.Dispose();
+    }
+
+    [DllImport("libX11.so.6")]
+    static extern nint XOpenDisplay(string name);
+
+    [DllImport("libX11.so.6")]
+    static extern int XCloseDisplay(nint display);
+
+    [DllImport("libX11.so.6")]
+    static extern nuint XDefaultRootWindow(nint display);
+
+    [DllImport("libX11.so.6")]
+    static extern int XUngrabKeyboard(nint display, nuint time);
+
+    [DllImport("libX11.so.6")]
+    static extern int XGrabKeyboard(
+        nint display,
+        nuint window,
+        int ownerEvents,
+        int pointerMode,
+        int keyboardMode,
+        nuint time
+    );
+}
