@@ -12,14 +12,14 @@ static class FastMatch
         var data = Directory.CreateTempSubdirectory("skirmaro");
         try
         {
-            App.Start(
-                new AppOptions
-                {
-                    Arguments = args,
-                    Seed = options.Seed,
-                    Data = data.FullName,
-                }
-            );
+            var start = new AppOptions
+            {
+                Arguments = args,
+                Seed = options.Seed,
+                Data = data.FullName,
+            };
+            if (!Options.TryOpen(() => App.Start(start)))
+                return 2;
             Log.Printed = VersionsConfig.Instance.PrintedLog;
             if (!Options.TryOpen(() => QuickMatch.Start(options.Match ?? "Deathmatch", options.Level, true)))
                 return 2;

@@ -24,6 +24,11 @@ if (options.WantsHelp)
 
 // Runs the module initializer that registers the game's types for content files.
 RuntimeHelpers.RunModuleConstructor(typeof(Game.AbstractEnum).Module.ModuleHandle);
+if (SystemLibraries.FindMissing(options.IsFast) is { } missing)
+{
+    Console.Error.WriteLine(missing);
+    return 2;
+}
 return options.IsFast ? FastMatch.Run(options, args) : Play();
 
 int Play()

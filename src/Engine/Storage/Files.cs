@@ -60,6 +60,8 @@ public static class Files
         else
             Reserve(options.Data);
         Content = Path.GetFullPath(options.Content ?? DefaultContent());
+        if (!Directory.Exists(Content))
+            throw new ContentException(new(Content, 0, "This folder belongs to the game and is missing"));
         ContentLoader.Reset();
     }
 

@@ -1,0 +1,24 @@
+using System.Runtime.InteropServices;
+
+namespace Client;
+
+/// <summary>Checks the libraries without which the game would end in a stack trace.</summary>
+static class SystemLibraries
+{
+    /// <returns>A message for the user, or null if nothing is missing.</returns>
+    public static string? FindMissing(bool isWithoutWindow)
+    {
+        (string File, string Package)[] needed = isWithoutWindow
+            ? [("libfontconfig.so.1", "libfontconfig1")]
+            :
+            [
+                ("libfontconfig.so.1", "libfontconfig1"),
+                ("libX11.so.6", "libx11-6"),
+                ("libGL.so.1", "libgl1"),
+            ];
+        foreach (var (file, package) in needed)
+            if (!NativeLibrary.TryLoad(file, out _))
+                return $"The game needs the system library {file}. On Debian it is in the package {package}.";
+        return null;
+    }
+}
