@@ -263,12 +263,7 @@ public static class Pointers
             field.OnKeys(Keys.Typed);
             return;
         }
-        if (
-            IsEnabled
-            && Keys.Typist == null
-            && (Keys.WentDown(Key.Return) || Keys.WentDown(Key.KeypadEnter))
-            && IsWithinReach(focus)
-        )
+        if (IsEnabled && Keys.Typist == null && Keys.IsEntered && IsWithinReach(focus))
             Send(focus, ByKey, PointerPhase.Submit);
     }
 

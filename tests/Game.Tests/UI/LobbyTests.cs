@@ -259,6 +259,29 @@ public class LobbyTests : ClickedTest
     }
 
     [Fact]
+    public void Enter_presses_the_button_of_a_dialog_that_stands_out_once_no_field_is_edited()
+    {
+        List<string> answers = [];
+        DialogMessageScreen.ShowOkCancelPrompt("", "?", () => answers.Add("ok"), () => answers.Add("cancel"));
+        Enter();
+        DialogMessageScreen.ShowOkPrompt("", "!", onOk: () => answers.Add("read"));
+        Enter();
+        DialogMessageScreen.ShowTextPrompt("?", "name", 0, answers.Add, null);
+        Enter();
+        Assert.True(DialogMessageScreen.IsPrompting);
+        Enter();
+        Assert.False(DialogMessageScreen.IsPrompting);
+        Assert.Equal(["ok", "read", "name"], answers);
+
+        void Enter()
+        {
+            Run(0.1f);
+            Desktop.Tap(Key.Return);
+            Run(0.1f);
+        }
+    }
+
+    [Fact]
     public void A_second_finger_presses_nothing_in_the_menus()
     {
         Desktop.Move(TestDesktop.Middle(Find("Quests")), pointer: 1);

@@ -131,17 +131,26 @@ public sealed class DialogMessageScreen : AbstractScreen2
     }
 
     /// <summary>
-    /// Escape cancels the prompt and Enter confirms a text input, but not in the frame in which the prompt appeared.
+    /// Escape cancels the prompt and Enter presses the button that stands out, but not in the frame in which the dialog
+    /// appeared.
     /// </summary>
     protected override void OnFrame()
     {
-        if (!_isPrompting || !_dialogRoot.IsActive || Clock.Frame <= _shownAt)
+        if (!IsShown || Clock.Frame <= _shownAt)
             return;
-        if (_button1.IsInteractable && Keys.WentDown(Key.Escape))
+        if (_isPrompting && _dialogRoot.IsActive && _button1.IsInteractable && Keys.WentDown(Key.Escape))
             _button1.Clicked.Raise();
-        else if (_entry.Object.IsActive && _button2.IsInteractable && Keys.WentDown(Key.Return))
-            _button2.Clicked.Raise();
+        else if (Keys.IsEntered && MainButton is { IsInteractable: true, IsSelected: false } button)
+            // A selected button takes the key by itself.
+            button.Clicked.Raise();
     }
+
+    private Button? MainButton =>
+        _afkButton.Object.IsActive ? _afkButton
+        : !_isPrompting ? null
+        : _rateUsRoot.IsActive ? _rateButton
+        : _button2.Object.IsActive ? _button2
+        : _button1;
 
     private void HideRoots()
     {

@@ -75,6 +75,12 @@ public sealed class DialogMessageTutorial : AbstractScreen2
             UIManager.Instance.OnScreenEnabled -= OnScreenOpened;
     }
 
+    protected override void OnFrame()
+    {
+        if (IsExplaining && Keys.IsEntered)
+            ClosePopup();
+    }
+
     public override void OnDataChanged()
     {
         base.OnDataChanged();
