@@ -103,6 +103,31 @@ public class MenuTests : GameTest
     }
 
     [Fact]
+    public void A_free_chest_and_a_hero_for_hire_light_their_badges()
+    {
+        Game.Meta.Account record = Account.ToRecord();
+        (record.completedQuests, record.isMetaTutorialFinished) = ([1, 2, 3], true);
+        Account.Init(record, true);
+        OpenLobby();
+        SceneObject lobby = GameUI.GetScreen(UIScreens.MainScreen)!.Object;
+        Assert.True(lobby.FindBelow("ChestBadge")!.IsActiveInTree);
+        GameUI.OpenScreen(UIScreens.ShopScreen);
+        Run(0.2f);
+        GameUI.OpenScreen(UIScreens.MainScreen);
+        Run(0.2f);
+        Assert.False(lobby.FindBelow("ChestBadge")!.IsActiveInTree);
+
+        // The last of several shard cards is for a hero who needs more.
+        Earn(0, 0, (3, 20));
+        CharactersAlertAction.Reset();
+        CharactersAlertAction.UpdateHero(GameDataConfig.Instance.heroes[3].id);
+        CharactersAlertAction.UpdateHero(GameDataConfig.Instance.heroes[4].id);
+        GameUI.OpenScreen(UIScreens.MainScreen);
+        Run(0.2f);
+        Assert.True(lobby.FindBelow("HeroesBadge")!.IsActiveInTree);
+    }
+
+    [Fact]
     public void A_chest_is_bought_opened_and_done_with()
     {
         OpenLobby();
