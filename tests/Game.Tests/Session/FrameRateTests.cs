@@ -31,6 +31,28 @@ public sealed class FrameRateTests
             return string.Join(", ", report);
         }
 
+        /// <summary>The longest time in seconds that it takes to hit somebody who appears.</summary>
+        public double Aim()
+        {
+            double longest = 0;
+            for (int round = 0; round < 3; round++)
+            {
+                Stand(_owner, 0);
+                Stand(_enemy, 6);
+                _enemy.BattleEntity.isTarget = false;
+                Play(2);
+                // Frames and steps are in another phase in each round.
+                App.Frame(0.015f);
+                _enemy.Health.SetValue(Health, ImpactDealer.empty);
+                _enemy.BattleEntity.isTarget = true;
+                double start = Clock.Now;
+                while (_enemy.Health.GetValue() == Health && Clock.Now < start + 5)
+                    App.Frame(_frame);
+                longest = Math.Max(longest, Clock.Now - start);
+            }
+            return longest;
+        }
+
         private void Play(float seconds)
         {
             for (double end = Clock.Now + seconds - 0.001; Clock.Now < end; )
@@ -48,5 +70,16 @@ public sealed class FrameRateTests
             reports.Add($"{battle.Fight()}");
         }
         Assert.True(reports.TrueForAll(r => r == reports[0]), string.Join("\n", reports));
+    }
+
+    [Fact]
+    public void Nobody_is_slow_to_aim_at_a_high_frame_rate()
+    {
+        double[] times = Array.ConvertAll([60, 144, 200], rate =>
+        {
+            using Battle battle = new(rate);
+            return battle.Aim();
+        });
+        Assert.True(times.Max() < times[0] + 0.15, string.Join(", ", times));
     }
 }
