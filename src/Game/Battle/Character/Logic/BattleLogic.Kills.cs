@@ -87,8 +87,7 @@ public sealed partial class BattleLogic
                 AnalyticsManager.Instance.TrackAssistInBattle();
             }
         }
-        if (NetworkEnviroment.IsServer && !battle.IsGameFinished)
-            battle.LogAssist(assistant, assistant.Player, _c, _c.Player);
+        battle.LogAssist(assistant, assistant.Player, _c, _c.Player);
     }
 
     private void TrackDeath(Character? killer, ImpactDealer dealer)
