@@ -137,7 +137,7 @@ public class MenuTests : GameTest
         ShopItem chest = ShopManager.GetItemsOfCategory(EShopCategory.Chests, out var chests)
             ? chests[1]
             : throw new InvalidOperationException();
-        ShopScreenMainTab.Instance!.TryToBuyKit(chest);
+        ShopScreenMainTab.TryToBuyKit(chest);
         Run(0.3f);
         Confirm();
         Run(0.5f);

@@ -80,6 +80,118 @@ public sealed class OnlineLifeTests : LifeTest
         UntilScreen(UIScreens.ShopScreen);
     }
 
+    [Theory]
+    [InlineData("offer in the lobby")]
+    [InlineData("card in the shop")]
+    [InlineData("list of contents")]
+    public void What_was_bought_stays_bought_after_the_window_was_closed(string place)
+    {
+        Server.Prepare = player =>
+        {
+            GiveNews(player);
+            player.isTutorialScenePassed = true;
+            (player.hasNewsToRead, player.seasonFinishedRewardSeason) = (false, 0);
+            player.secondsUntilDailyMarathonReward = 3600;
+            if (place != "offer in the lobby")
+                player.offerNotificationOverrides = [];
+        };
+        Enter();
+        SceneObject seller;
+        if (place == "offer in the lobby")
+        {
+            UntilOffer();
+            seller = Find("Sale");
+        }
+        else
+        {
+            seller = FindChest().Object;
+            if (place == "list of contents")
+            {
+                Click(seller.FindBelow("Inside")!);
+                seller = Screen.GetBelow<WhatsInsidePopup>()!.Object;
+            }
+        }
+        Click(seller.FindBelow("Buy")!);
+        Confirm();
+        UntilScreen(UIScreens.LootboxOpenScreen);
+
+        Enter();
+        Wait(2);
+        Assert.False(Screen.GetBelow<Newscast>()!.IsOpen);
+        Assert.True(FindChest().Item!.showAlreadyPurchasedOverlay);
+
+        ShopCard FindChest()
+        {
+            ShopScreenMainTab.OpenAndShow(EShopCategory.DailyOffers);
+            List<ShopCard> cards = [];
+            Until(
+                () =>
+                {
+                    Screen.GetAll(cards, Search.Below);
+                    return cards.Count > 0;
+                },
+                "no cards"
+            );
+            Wait(0.5f);
+            return cards.Find(card => card.Item?.currentKit?.id.GetName() == "RareChestToday")!;
+        }
+    }
+
+    [Fact]
+    public void Each_offer_closes_before_the_next_one()
+    {
+        ShopOfferConfig.Item once = ShopOfferConfig.Instance.offers.Find(offer => offer.isOneTimeOffer)!;
+        Server.Prepare = player =>
+        {
+            GiveNews(player);
+            player.isTutorialScenePassed = true;
+            (player.hasNewsToRead, player.seasonFinishedRewardSeason) = (false, 0);
+            player.secondsUntilDailyMarathonReward = 3600;
+            player.matchesCount = 10;
+            player.offerNotificationOverrides =
+            [
+                .. player.offerNotificationOverrides,
+                new() { id = "one_time", offerIds = [once.id.value] },
+            ];
+            player.shopSlots =
+            [
+                new()
+                {
+                    id = "offer_notifications",
+                    cfg = "_oneTimeOfferMatchesToPlay=4|_numMatchesPlayed=1|lastUpdateDay=0",
+                },
+            ];
+        };
+        Enter();
+        UntilOffer();
+        string first = Title.Value;
+
+        // A no to the question leads back to the offer.
+        Click(Find("Sale").FindBelow("Buy")!);
+        Assert.True(DialogMessageScreen.IsPrompting);
+        Escape();
+        Assert.True(IsOffered(first));
+        Escape();
+        Assert.True(IsOffered(first) && Find("Warning").GetBelow<Image>()!.Color.A > 0);
+        Escape();
+        Assert.False(Find("Warning").GetBelow<Image>()!.Color.A > 0);
+        Escape();
+        Click(Find("Warning").Children[^2]);
+        UntilOffer();
+        Assert.False(IsOffered(first));
+
+        Escape();
+        Wait(1);
+        Assert.False(Screen.GetBelow<Newscast>()!.IsOpen || DialogMessageScreen.IsShown);
+        Escape();
+        Assert.Equal(TextsManager.GetText("dialog_message_quit_the_game"), Message);
+
+        static bool IsOffered(string name) =>
+            Screen.GetBelow<OneTmeOfferPopup>()!.IsOpen && Title.Value == name;
+    }
+
+    private static Text Title => Find("Sale").Find("Title")!.Get<Text>()!;
+
     /// <summary>The player changes the selection again before the server's response to the first change.</summary>
     [Fact]
     public void Signs_chosen_before_an_answer_came_are_kept()

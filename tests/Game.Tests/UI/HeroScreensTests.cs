@@ -88,7 +88,7 @@ public class HeroScreensTests : ClickedTest
             },
         ];
         contents.resultCount = 1;
-        ShopScreenMainTab.Instance!.TryToBuyKit(chest);
+        ShopScreenMainTab.TryToBuyKit(chest);
         Run(0.3f);
         Confirm();
         Run(4);

@@ -83,7 +83,15 @@ public sealed partial class MainScreen : AbstractScreen2
         ShowPreview();
         ToggleAnimated(true);
         _miniOfferShop.OrNull()?.Init(this);
-        GameUI.Instance.CheckMetaConnectionWithPopup(() => _newscast.OrNull()?.StartNewscast(), 20);
+        GameUI.Instance.CheckMetaConnectionWithPopup(
+            () =>
+            {
+                // Offers that were drawn stay the same after a restart.
+                ShopManager.Instance.SaveShopDataChanges(null, null);
+                _newscast.OrNull()?.StartNewscast();
+            },
+            20
+        );
     }
 
     public override void Disable()
@@ -155,11 +163,8 @@ public sealed partial class MainScreen : AbstractScreen2
             Logger.LogWarning(
                 "_currentLeagueImage is null or can't get account league! Please assign _currentLeagueImage in Inspector or check if the league is properly assigned."
             );
-        if (_starBar.Exists())
-            _starBar.Value = LeagueConfig
-                .Instance.GetLastSubLeagueState()
-                ?.GetNormalizedProgressForCurrentStar(out _, out _)
-                ?? 0;
+        if (_starBar.Exists() && LeagueConfig.Instance.GetLastSubLeagueState() is { } stars)
+            _starBar.Value = stars.IsTop ? 1 : stars.GetNormalizedProgressForCurrentStar(out _, out _);
     }
 
     public override void UpdateScreen()
@@ -187,7 +192,7 @@ public sealed partial class MainScreen : AbstractScreen2
         if (_battleChoice is { IsOpen: true })
             _battleChoice.Close();
         else if (_newscast is { IsOpen: true })
-            _newscast.ClosePopup();
+            _newscast.OnBackButtonClicked();
         else
             DialogMessageScreen.ShowOkCancelPrompt(
                 "dialog_message_quit",

@@ -37,10 +37,19 @@ public sealed class OneTmeOfferPopup : Component
     private ShopOfferConfig.Item? _offer;
     private bool _oneTimeOffer;
     private Action? _onClose;
-    private KitData? _kit;
 
-    protected override void OnWake()
+    /// <summary>From the request to show the offer until the player has closed it.</summary>
+    public bool IsOpen { get; private set; }
+
+    protected override void OnWake() => Hide();
+
+    /// <summary>Hides the offer at once, because another screen opens or the player has bought it.</summary>
+    public void Hide()
     {
+        StopTasks();
+        if (IsOpen && _root.Enabled)
+            ReportClosing();
+        IsOpen = false;
         _root.SetActive(false, true, false);
         _warning.SetActive(false, true, false);
     }
@@ -51,8 +60,9 @@ public sealed class OneTmeOfferPopup : Component
         if (offer is not { offerItems.Count: > 0 } || !TutorialConfig.IsMetaTutorialFinished)
             return false;
         (_offer, _onClose, _oneTimeOffer) = (offer, onClose, oneTimeOffer);
+        IsOpen = true;
         SetData(offer.offerItems[0], offer.discountPercent);
-        ShopNotificationsManager.Instance.OnOfferNotificationShown(offer, () => _root.SetActive(true));
+        ShopNotificationsManager.Instance.OnOfferNotificationShown(offer, () => _root.SetActive(IsOpen));
         DevToDevManager.Instance.AddOfferPopupMetric(offer.id, true);
         return true;
     }
@@ -60,14 +70,14 @@ public sealed class OneTmeOfferPopup : Component
     public void SetData(ShopItemDataOffer item, int discountPercent)
     {
         HideWarning(true);
-        _kit = KitsConfig.Instance.GetKit(item.id);
-        _name.Value = TextsManager.GetText(_kit?.name ?? "");
+        KitData? kit = KitsConfig.Instance.GetKit(item.id);
+        _name.Value = TextsManager.GetText(kit?.name ?? "");
         KitItemsListData.Item[] contents =
             item.uiItemPreviewList.Length > 0 ? [.. item.uiItemPreviewList.Select(entry => entry.item)]
-            : _kit == null ? []
+            : kit == null ? []
             :
             [
-                .. ((KitItemsListId[])[_kit.itemsListId, .. _kit.additionalListIds]).SelectMany(id =>
+                .. ((KitItemsListId[])[kit.itemsListId, .. kit.additionalListIds]).SelectMany(id =>
                     KitsConfig.Instance.GetKitItemsListData(id)?.items ?? []
                 ),
             ];
@@ -77,28 +87,31 @@ public sealed class OneTmeOfferPopup : Component
             if (i < contents.Length)
                 _offerCards[i].SetData(contents[i]);
         }
-        int price = _kit?.GetActualVirtualPrice() ?? 0;
+        int price = kit?.GetActualVirtualPrice() ?? 0;
         _price.Value = UIConfig.Delimit(price);
-        bool isHard = _kit?.type == KitData.Type.Hard;
+        bool isHard = kit?.type == KitData.Type.Hard;
         _priceIcon.Sprite = isHard
             ? ShopUiConfig.Instance.HardCurrencyIcon
             : ShopUiConfig.Instance.SoftCurrencyIcon;
         _priceIcon.Color = isHard ? UiKit.Gem : UiKit.Coin;
-        int before = _kit?.basePrice ?? 0;
+        int before = kit?.basePrice ?? 0;
         _oldPrice.Object.IsActive = before > price;
         _oldPrice.Value = UIConfig.Delimit(before);
         _discountRoot.IsActive = discountPercent > 0;
         _discount.Value = TextsManager.GetTextFormat("shop_discount", discountPercent);
     }
 
-    /// <summary>Called by the buy button.</summary>
-    public void Buy()
+    /// <summary>
+    /// Called by the buy button. The offer stays below the question whether to buy it, and is there again after a no.
+    /// </summary>
+    public void Buy() => ShopScreenMainTab.TryToBuyKit(ShopManager.Instance.GetCard(_offer!.offerItems[0]));
+
+    public void OnBackButtonClicked()
     {
-        if (_kit == null)
-            return;
-        ShopItem item = ShopManager.ItemToCard(_offer!.offerItems[0]);
-        // Save the shop state first, because the purchase changes it again.
-        OnHidePopup(() => RecordThen(() => ShopScreenMainTab.Instance.OrNull()?.TryToBuyKit(item)));
+        if (_warning.Enabled)
+            KeepOffer();
+        else if (_root.Enabled)
+            ShowWarning();
     }
 
     /// <summary>Called by the close button.</summary>
@@ -120,27 +133,29 @@ public sealed class OneTmeOfferPopup : Component
         OnHidePopup(() => ShopNotificationsManager.Instance.SkipOneTimeOffer(OnClose));
     }
 
-    private void OnHidePopup(Action hidden) => Run(HidePopup(hidden));
+    private void OnHidePopup(Action hidden)
+    {
+        // Otherwise it is already fading out.
+        if (_root.Enabled)
+            Run(HidePopup(hidden));
+    }
 
     private IEnumerator<Wait> HidePopup(Action hidden)
     {
-        DevToDevManager.Instance.AddOfferPopupMetric(_offer!.id, false);
+        ReportClosing();
         _root.SetActive(false);
         yield return Wait.RealSeconds(_root.FadeTime);
         hidden();
     }
 
-    private void OnClose() => RecordThen(null);
+    private void ReportClosing() => DevToDevManager.Instance.AddOfferPopupMetric(_offer!.id, false);
 
     /// <summary>Stores that the offer was shown, then continues with the next pop-up.</summary>
-    private void RecordThen(Action? done)
-    {
-        if (_offer == null)
-            return;
-        ShopNotificationsManager.Instance.OnOfferNotificationShown(_offer, () =>
+    private void OnClose() => ShopNotificationsManager.Instance.OnOfferNotificationShown(_offer!, () =>
         {
+            if (!IsOpen)
+                return;
+            IsOpen = false;
             _onClose?.Invoke();
-            done?.Invoke();
         });
-    }
 }

@@ -84,5 +84,6 @@ public sealed class ShopAdsCard : ShopCard
         var slot = ShopManager.GetVideoAdSlotData();
         slot.SetInt(CooldownKey, _cooldown);
         slot.SaveChanges();
+        ShopManager.Instance.SaveShopDataChanges(null, null);
     }
 }

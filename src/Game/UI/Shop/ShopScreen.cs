@@ -42,13 +42,7 @@ public sealed class ShopScreen : AbstractScreen2
             OpenTab(ShopScreenTab.InfoTab);
     }
 
-    /// <summary>Stores with the account which offers the player has seen or bought.</summary>
-    public void BackButtonClicked()
-    {
-        if (ShopManager.Instance.GetNumberOfSlotsToSave() > 0)
-            ShopManager.Instance.SaveShopDataChanges(null, null);
-        GameUI.OpenScreen(UIScreens.MainScreen);
-    }
+    public void BackButtonClicked() => GameUI.OpenScreen(UIScreens.MainScreen);
 
     public override void OnBackButtonClicked()
     {

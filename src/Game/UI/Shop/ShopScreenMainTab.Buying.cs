@@ -5,7 +5,7 @@ namespace Game.UI2;
 // Purchases with game currency.
 public sealed partial class ShopScreenMainTab
 {
-    public void TryToBuyKit(ShopItem item)
+    public static void TryToBuyKit(ShopItem item)
     {
         if (!Meta.ServerConnection.CanAsk(loggedIn: true))
         {
@@ -47,9 +47,6 @@ public sealed partial class ShopScreenMainTab
             rewards =>
             {
                 ShopManager.Instance.OnItemPurchased(item);
-                // Save right away: the purchase must persist even if the game is closed while the chest opens.
-                if (LaunchParams.Offline)
-                    ShopManager.Instance.SaveShopDataChanges(null, null);
                 DialogMessageScreen.HideDialogMessage();
                 LootboxOpenScreen.ShowRewards(rewards, kit.id);
                 ScreenReports.KitBought(item, kit, price, rewards);

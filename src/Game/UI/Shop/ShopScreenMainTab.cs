@@ -166,6 +166,7 @@ public sealed partial class ShopScreenMainTab : UiTab
         if (data.ItemToShow != null)
             _popup.Show(data.ItemToShow, TryToBuyKit, data.Immediately);
         ShopManager.Instance.UpdateData();
+        ShopManager.Instance.SaveShopDataChanges(null, null);
         foreach (EShopCategory category in Order)
             AddCategory(category);
         ScreenReports.ShopBuilt();

@@ -14,6 +14,9 @@ public sealed class LeagueConfig : ConfigSingleton<LeagueConfig>
         public SubLeagueId subLeagueId;
         public int numStarsInSubLeague;
 
+        /// <summary>The player has all stars of the highest league, so there is no next one.</summary>
+        public bool IsTop => starPointsFrom == starPointsTo;
+
         /// <param name="points">Points since the last star.</param>
         /// <param name="length">Points between the last star and the next.</param>
         public float GetNormalizedProgressForCurrentStar(out int points, out int length)

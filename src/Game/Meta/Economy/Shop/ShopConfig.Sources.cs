@@ -67,7 +67,11 @@ public sealed partial class ShopConfig
         {
             card.itemRotatedSlot = this;
             card.itemRotatedSlotIndex = index;
-            card.showAlreadyPurchasedOverlay = IsItemPurchased(index);
+            // A kit that is sold only once may also have been bought elsewhere.
+            card.showAlreadyPurchasedOverlay =
+                IsItemPurchased(index)
+                || card.currentKit is { isOneTime: true } kit
+                    && ShopManager.Instance.IsKitPurchasedIncludingLastPurchase(kit.id);
         }
 
         public virtual bool IsItemPurchased(int index) =>

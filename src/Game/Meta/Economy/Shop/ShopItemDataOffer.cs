@@ -63,6 +63,7 @@ public sealed class ShopItemDataOffer : ShopItemData
                     && NumShardsOfUnlockedHero.ValueFitsLimits(account.GetHeroShards(HeroIsUnlocked))
             )
             && !ShopManager.DoesKitContainsAlreadyUnlockedVanityItem(id)
+            && !ShopManager.HasOnlyUselessShards(id)
             && SoftCurrencyLimit.ValueFitsLimits(account.SoftCurrency)
             && HardCurrencyLimit.ValueFitsLimits(account.HardCurrency)
             && WeaponShardsLimit.ValueFitsLimits(account.WeaponUpgradePoints)

@@ -66,6 +66,10 @@ public sealed partial class ShopManager : SingletonCrossSceneAutoCreate<ShopMana
     public bool IsKitPurchasedIncludingLastPurchase(KitId kitId) =>
         Account.Instance.WasKitPurchased(kitId) || _localPurchasedKitsList.Contains(kitId);
 
+    /// <summary>
+    /// Marks a purchase and saves that at once, because the game may be closed while the chest opens. Every screen that
+    /// sells shop items calls this.
+    /// </summary>
     public void OnItemPurchased(ShopItem? card)
     {
         if (card == null)
@@ -76,15 +80,24 @@ public sealed partial class ShopManager : SingletonCrossSceneAutoCreate<ShopMana
         {
             card.showAlreadyPurchasedOverlay = true;
             card.itemRotatedSlot.AddPurchasedItem(card.itemRotatedSlotIndex);
-            // Offline no server records the sale: if the game were closed in the shop, the kit would be on offer again.
-            if (LaunchParams.Offline)
-                SaveShopDataChanges(null, null);
         }
-        if (card.itemRotatedSlot == null && !card.hasBonus)
-            return;
-        UpdateData();
-        UIManager.Instance.OrNull()?.ForceScreensToUpdateData();
+        bool hasChanged = card.itemRotatedSlot != null || card.hasBonus;
+        if (hasChanged)
+            UpdateData();
+        if (ShopOfferConfig.Instance.IsOneTimeOffer(card.itemData))
+            ShopNotificationsManager.Instance.OnOneTimeOfferPurchased(null);
+        else
+            SaveShopDataChanges(null, null);
+        if (hasChanged)
+            UIManager.Instance.OrNull()?.ForceScreensToUpdateData();
     }
+
+    /// <summary>
+    /// The item's card in the shop, so that a purchase elsewhere is marked there; a new card if the shop doesn't show it.
+    /// </summary>
+    public ShopItem GetCard(ShopItemData item) =>
+        itemsByCategory.Values.SelectMany(cards => cards).FirstOrDefault(card => card.itemData == item)
+        ?? ItemToCard(item);
 
     public static ShopItem ItemToCard(ShopItemData item)
     {
@@ -157,4 +170,13 @@ public sealed partial class ShopManager : SingletonCrossSceneAutoCreate<ShopMana
             _ => false,
         };
     }
+
+    /// <summary>True if the kit contains only shards, and no hero can use them.</summary>
+    public static bool HasOnlyUselessShards(KitId kitId) =>
+        KitsConfig.Instance.GetKit(kitId) is { additionalListIds: [] } kit
+        && KitsConfig.Instance.GetKitItemsListData(kit.itemsListId) is { items.Length: > 0 } list
+        && Array.TrueForAll(list.items, item =>
+            item.type is KitRewardType.HeroShards or KitRewardType.HeroRarityShards
+        )
+        && KitData.IsUseless(list.id, inShop: true);
 }

@@ -143,6 +143,7 @@ public sealed partial class ShopNotificationsManager : SingletonCrossSceneAutoCr
         offer?.offerItems is [var first, ..]
         && KitsConfig.Instance.GetKit(first.id) != null
         && (!checkActive || ShopManager.Instance.IsActiveOffer(offer.id.value))
+        && !ShopManager.Instance.GetCard(first).showAlreadyPurchasedOverlay
         && (IgnoreOfferConditions || first.CheckRequirements());
 
     public void OnOfferNotificationShown(ShopOfferConfig.Item offer, Action? done)
@@ -170,16 +171,20 @@ public sealed partial class ShopNotificationsManager : SingletonCrossSceneAutoCr
 
     public void OnOneTimeOfferPurchased(Action? done) => SkipOneTimeOffer(done);
 
+    /// <param name="done">If null, nothing waits for it, and no spinner is shown.</param>
     private static void SaveThen(Shop.SlotData data, Action? done)
     {
         data.SaveChanges();
-        UIManager.Instance.OrNull()?.ShowPerformingOperationMessage();
+        if (done != null)
+            UIManager.Instance.OrNull()?.ShowPerformingOperationMessage();
         ShopManager.Instance.SaveShopDataChanges(Finish, Finish);
 
         void Finish()
         {
+            if (done == null)
+                return;
             UIManager.Instance.OrNull()?.HideDialogMessage();
-            done?.Invoke();
+            done();
         }
     }
 

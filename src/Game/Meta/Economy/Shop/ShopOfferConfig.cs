@@ -25,4 +25,7 @@ public sealed class ShopOfferConfig : ConfigSingleton<ShopOfferConfig>
     public Item? GetItem(int id) => offers.FindLast(offer => offer.id.value == id);
 
     public Item? GetItem(ShopOfferId id) => GetItem(id.value);
+
+    public bool IsOneTimeOffer(ShopItemData item) =>
+        offers.Exists(offer => offer.isOneTimeOffer && offer.offerItems.Exists(own => own == item));
 }

@@ -35,7 +35,14 @@ public sealed class Newscast : Component
     [Authored]
     private float _timeout = 1;
 
-    private bool _oneShot;
+    /// <summary>
+    /// Number of matches played when all pop-ups were last shown, or −1. What the player closed then, such as an
+    /// unclaimed present, comes back after the next match.
+    /// </summary>
+    private int _lastShownAfter = -1;
+
+    /// <summary>The last season whose end was announced. Its reward can also be claimed in the leagues screen.</summary>
+    private LeagueSeasonId _announcedSeason;
     private bool _isRunning;
     private bool _awaitingPopup;
     private int _currentPopup;
@@ -45,47 +52,61 @@ public sealed class Newscast : Component
         foreach (FadeGroup panel in _animated)
             Hide(panel);
         _popupShield.IsActive = false;
+        UIManager.Instance.OnScreenEnabled += OnShow;
     }
 
-    /// <summary>Shows all pop-ups once per session, and later only offers. New players see none.</summary>
+    /// <summary>
+    /// Shows all pop-ups after the start and after each match, and only offers otherwise. New players see none.
+    /// </summary>
     public void StartNewscast()
     {
         if (!TutorialConfig.IsMetaTutorialFinished || _isRunning)
             return;
-        StopTasks();
-        if (_oneShot)
-        {
-            Run(ShowOtherPopups());
-            return;
-        }
-        _oneShot = _isRunning = true;
-        _popupShield.IsActive = true;
-        UIManager.Instance.OnScreenEnabled += OnShow;
-        Run(ShowQueue());
+        _isRunning = true;
+        bool showsAll = _lastShownAfter != Account.Instance.MatchesCount;
+        _lastShownAfter = Account.Instance.MatchesCount;
+        _popupShield.IsActive = showsAll;
+        Run(showsAll ? ShowQueue() : ShowOtherPopups());
     }
 
     public void StopNewscast()
     {
         StopTasks();
-        _isRunning = false;
+        _isRunning = _awaitingPopup = false;
         _popupShield.IsActive = false;
         Hide(_animated[_currentPopup]);
+        _oneTmeOfferPopup.Hide();
+    }
+
+    protected override void OnDestroyed()
+    {
         if (UIManager.Instance.Exists())
             UIManager.Instance.OnScreenEnabled -= OnShow;
     }
-
-    protected override void OnDestroyed() => StopNewscast();
 
     public bool IsOpen => _awaitingPopup;
 
     public void ClosePopup() => _awaitingPopup = false;
 
+    /// <summary>Closes the open pop-up like its close button, which may ask first.</summary>
+    public void OnBackButtonClicked()
+    {
+        if (_oneTmeOfferPopup.IsOpen)
+            _oneTmeOfferPopup.OnBackButtonClicked();
+        else
+            ClosePopup();
+    }
+
     /// <summary>Opening a chest is part of the sequence; any other screen ends it.</summary>
     private void OnShow(UIScreens screen)
     {
+        if (!_isRunning)
+            return;
         if (screen == UIScreens.MainScreen)
             _awaitingPopup = false;
-        else if (screen != UIScreens.LootboxOpenScreen)
+        else if (screen == UIScreens.LootboxOpenScreen)
+            _oneTmeOfferPopup.Hide();
+        else
             StopNewscast();
     }
 
@@ -137,8 +158,12 @@ public sealed class Newscast : Component
             });
             yield return Wait.For(ShowPopup(Marathon));
         }
-        if (account is { IsThereActivePvpLeagueSeason: true, SeasonFinishReward.isRewardAvailable: true })
+        if (
+            account is { IsThereActivePvpLeagueSeason: true, SeasonFinishReward.isRewardAvailable: true }
+            && account.SeasonFinishReward.season != _announcedSeason
+        )
         {
+            _announcedSeason = account.SeasonFinishReward.season;
             // The reward belongs to the previous season.
             LeagueSeasonData? season = LeagueSeasonConfig.Instance.GetSeason(
                 account.SeasonFinishReward.season
@@ -154,7 +179,6 @@ public sealed class Newscast : Component
             yield return Wait.For(ShowPopup(Season));
         }
         yield return Wait.For(ShowOtherPopups());
-        StopNewscast();
     }
 
     private static bool IsDailyMarathonBlockedByQuest =>
@@ -181,6 +205,7 @@ public sealed class Newscast : Component
                 yield return Wait.Until(() => !_awaitingPopup);
             }
         }
+        StopNewscast();
     }
 
     /// <summary>Asks the player to rate the game after a win, without waiting for the answer.</summary>
@@ -200,7 +225,7 @@ public sealed class Newscast : Component
     public void DebugShow()
     {
         StopNewscast();
-        _oneShot = false;
+        (_lastShownAfter, _announcedSeason) = (-1, default);
         StartNewscast();
     }
 
@@ -208,7 +233,7 @@ public sealed class Newscast : Component
     public void DebugShowUTO()
     {
         StopNewscast();
-        _oneShot = false;
+        _isRunning = true;
         Run(ShowOtherPopups());
     }
 }
