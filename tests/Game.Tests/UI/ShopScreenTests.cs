@@ -134,13 +134,24 @@ public class ShopScreenTests : ClickedTest
         Assert.Equal((false, true, true), (IsShown("Shards"), IsShown("News"), IsShown("Wait")));
 
         Give(record => Array.Find(record.heroes, h => h.id == hero.id.value)!.shards = 50);
-        card.SetReward(new() { type = KitRewardType.HeroShards, heroId = hero.id });
+        card.SetReward(
+            new()
+            {
+                type = KitRewardType.HeroShards,
+                heroId = hero.id,
+                value = 40,
+            }
+        );
         Assert.Equal((true, false, false), (IsShown("Shards"), IsShown("News"), IsShown("Level")));
+        card.RewindProgressBar();
+        Assert.Equal("10/4", Written("Shards/Owned"));
         card.AnimateProgressBar();
-        Run(1.4f);
-        Assert.Equal(("0", "40/4"), (Written("Level/Number"), Written("Shards/Owned")));
+        Run(0.6f);
+        Assert.InRange(int.Parse(Written("Shards/Owned").Split('/')[0]), 25, 35);
+        Run(0.8f);
+        Assert.Equal(("0", "50/4"), (Written("Level/Number"), Written("Shards/Owned")));
         Run(1);
-        Assert.Equal(("1", "50/4"), (Written("Level/Number"), Written("Shards/Owned")));
+        Assert.Equal("1", Written("Level/Number"));
 
         bool IsShown(string part) => card.Object.Find(part)!.IsActive;
         string Written(string part) => card.Object.Find(part)!.Get<Text>()!.Value;

@@ -4,6 +4,7 @@ namespace Game.UI2;
 public sealed partial class RewardCard
 {
     private const float SecondsPerShard = 0.035f;
+    private const float MaxSeconds = 1.2f;
 
     public void ActivateScrollCounter(bool activate)
     {
@@ -21,6 +22,13 @@ public sealed partial class RewardCard
         _scrollCounter.UpdateCounter(number);
     }
 
+    /// <summary>Shows the shards from before the reward, until <see cref="AnimateProgressBar"/> counts up.</summary>
+    public void RewindProgressBar()
+    {
+        if (_heroData is { } hero)
+            ShowShards(ShardsBefore(hero), RequiredShards(hero));
+    }
+
     public void AnimateProgressBar()
     {
         if (_heroData is { } hero)
@@ -30,12 +38,19 @@ public sealed partial class RewardCard
     private IEnumerator<Wait> Count(HeroData hero)
     {
         int owned = Account.Instance.GetHeroShards(hero.id),
-            required = Upgrades.Next(hero, Account.Instance.GetHeroLevel(hero.id)).requiredShards;
-        for (float passed = 0; passed < owned * SecondsPerShard; passed += Clock.Delta)
+            before = ShardsBefore(hero),
+            required = RequiredShards(hero);
+        float time = Math.Min((owned - before) * SecondsPerShard, MaxSeconds);
+        for (float passed = 0; passed < time; passed += Clock.Delta)
         {
-            ShowShards((int)(passed / SecondsPerShard), required);
+            ShowShards((int)Ease.Lerp(before, owned, passed / time), required);
             yield return Wait.Frame;
         }
         ShowShards(owned, required);
     }
+
+    private int ShardsBefore(HeroData hero) => Math.Max(Account.Instance.GetHeroShards(hero.id) - _gain, 0);
+
+    private static int RequiredShards(HeroData hero) =>
+        Upgrades.Next(hero, Account.Instance.GetHeroLevel(hero.id)).requiredShards;
 }

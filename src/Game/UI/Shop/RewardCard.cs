@@ -83,6 +83,9 @@ public sealed partial class RewardCard : Component
 
     private HeroData? _heroData;
 
+    /// <summary>Shards that the hero received with this reward.</summary>
+    private int _gain;
+
     public SceneObject? ProgressBar => _progressBar;
 
     /// <summary>Shows an entry of a kit, with its probability.</summary>
@@ -275,11 +278,11 @@ public sealed partial class RewardCard : Component
 
     public void SetHero(HeroData hero, int count)
     {
-        _heroData = hero;
+        (_heroData, _gain) = (hero, count);
         Account account = Account.Instance;
         int owned = account.GetHeroShards(hero.id),
             level = account.GetHeroLevel(hero.id),
-            required = Upgrades.Next(hero, level).requiredShards;
+            required = RequiredShards(hero);
         Show(
             "lootbox_reward_cards",
             Text(hero.name),

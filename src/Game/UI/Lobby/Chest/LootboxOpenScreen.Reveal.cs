@@ -195,6 +195,7 @@ public sealed partial class LootboxOpenScreen
     private IEnumerator<Wait> ShowCard(KitItemsListData.Reward reward)
     {
         RewardCard card = SwitchCard(reward, _rewardsRoot);
+        card.RewindProgressBar();
         card.Object.Get<AnimatedCard>()!.Animate();
         _cardRise.OrNull()?.PlayAll();
         _menuCrateNewItem.OrNull()?.Play();

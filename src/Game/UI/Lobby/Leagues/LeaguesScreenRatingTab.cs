@@ -8,6 +8,14 @@ public sealed class LeaguesScreenRatingTab : LeagueListTab<LeagueCard>
     [Authored]
     private ShardSlider _ratingSlider = null!;
 
+    /// <summary>Caption of the slider.</summary>
+    [Authored]
+    private SceneObject _nextStar = null!;
+
+    /// <summary>Text on the slider.</summary>
+    [Authored]
+    private Text _points = null!;
+
     [Authored]
     private LeagueCard _leagueCard = null!;
 
@@ -40,9 +48,7 @@ public sealed class LeaguesScreenRatingTab : LeagueListTab<LeagueCard>
         if (LeagueLook.Current is not { } current)
             return;
         LeagueConfig config = LeagueConfig.Instance;
-        _ratingSlider.maxValue = Math.Max(current.numPointsForStar, 1);
-        _ratingSlider.value =
-            Account.Instance.LeagueStarPoints - (config.GetLastSubLeagueState()?.starPointsFrom ?? 0);
+        ShowPoints(current);
         ShowSeason(current);
         LeagueCard? own = null;
         foreach (SubLeagueData part in config.leagues.SelectMany(league => league.SubLeagues))
@@ -55,6 +61,18 @@ public sealed class LeaguesScreenRatingTab : LeagueListTab<LeagueCard>
                 own = card;
         }
         ScrollTo(own);
+    }
+
+    private void ShowPoints(SubLeagueData current)
+    {
+        int points = Account.Instance.LeagueStarPoints;
+        LeagueConfig.LeagueStateData? state = LeagueConfig.Instance.GetLastSubLeagueState();
+        bool isTop = state is { IsTop: true };
+        _nextStar.IsActive = !isTop;
+        _ratingSlider.maxValue = isTop ? points : Math.Max(current.numPointsForStar, 1);
+        _ratingSlider.value = isTop ? points : points - (state?.starPointsFrom ?? 0);
+        if (isTop)
+            _points.Value = UIConfig.Delimit(points);
     }
 
     private void ShowSeason(SubLeagueData current)

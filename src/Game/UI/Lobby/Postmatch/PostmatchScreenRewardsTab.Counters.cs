@@ -88,9 +88,11 @@ public sealed partial class PostmatchScreenRewardsTab
     private void ShowExperience(int experience)
     {
         PlayerProgressionConfig rules = PlayerProgressionConfig.Instance;
-        int level = rules.GetLevel(experience);
-        _expSlider.maxValue = rules.GetExperience(level + 1);
-        _expSlider.minValue = rules.GetExperience(level);
+        int level = rules.GetLevel(experience),
+            // At the maximum level, the step to it is shown as full.
+            shown = Math.Min(level, rules.MaxPlayerLevel - 1);
+        _expSlider.maxValue = rules.GetExperience(shown + 1);
+        _expSlider.minValue = rules.GetExperience(shown);
         _expSlider.value = experience;
         UiElements.Write(_levelText, TextsManager.GetTextFormat("hero_level", level));
     }

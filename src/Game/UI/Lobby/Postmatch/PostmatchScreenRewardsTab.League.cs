@@ -88,7 +88,7 @@ public sealed partial class PostmatchScreenRewardsTab
             LeagueConfig.Instance.GetSubLeague(state.subLeagueId)?.numPointsForStar ?? 1,
             1
         );
-        _starPointsSlider.value = points - state.starPointsFrom;
+        _starPointsSlider.value = state.IsTop ? _starPointsSlider.maxValue : points - state.starPointsFrom;
     }
 
     private IEnumerator<Wait> ProgressLeague()
