@@ -52,6 +52,9 @@ public class AccountStorageTests : GameTest
     private string GetWarning()
     {
         Restart();
+        _ = Account;
+        // The game ends before the lobby can show it.
+        Restart();
         Scenes.Load("Lobby");
         Change(record => record.rating++);
         Run(0.5f);
@@ -185,7 +188,17 @@ public class AccountStorageTests : GameTest
     [InlineData(-72)]
     public void A_wrong_clock_does_no_lasting_harm(int hours)
     {
-        _ = Account;
+        Change(record =>
+        {
+            record.hardCurrency = 1000;
+            record.leagueStarPoints = 500;
+            record.leagueReachedRewardsClaimed = [1, 2, 3];
+        });
+        KitData premium = KitsConfig.Instance.GetKit(PremiumConfig.Instance.premiumKit)!;
+        Account.BuyKitForVirtual(premium.id, premium.type, premium.basePrice, null, null);
+        DateTime premiumEnd = Account.PremiumExpirationTime;
+        LeagueSeasonId own = Account.LeagueCurrentSeason;
+        DateTime end = Account.LeagueSeasonEndTime;
         RestartWith(new WrongClock(TimeSpan.FromHours(hours)));
         Account.ClaimDailyReward(null, null);
         Account.ClaimDailyMarathonReward(null, null);
@@ -200,13 +213,15 @@ public class AccountStorageTests : GameTest
         Assert.NotEmpty(Account.GetQuestGroups());
 
         Restart();
-        Assert.False(Account.HasPremium || Account.HasPremiumLocal);
+        Assert.True(Account.HasPremium);
         DateTime now = Clock.Utc.UtcDateTime;
+        Assert.Equal(premiumEnd, Account.PremiumExpirationTime, TimeSpan.FromSeconds(5));
+        Assert.Equal((own, 500), (Account.LeagueCurrentSeason, Account.LeagueStarPoints));
+        Assert.Equal([1, 2, 3], Account.LeagueReachedRewardsClaimed.Select(id => id.value));
+        Assert.Equal(end, Account.LeagueSeasonEndTime, TimeSpan.FromSeconds(5));
         Assert.True(Account.NextDailyRewardTime <= now.AddHours(20));
         Assert.True(Account.NextDailyMarathonRewardTime <= now.AddDays(1));
         Assert.True(Account.NextPeriodicRewardTime <= now);
-        LeagueSeasonData season = LeagueSeasonConfig.Instance.GetSeason(Account.LeagueCurrentSeason)!;
-        Assert.InRange((Account.LeagueSeasonEndTime - now).TotalSeconds, 1, season.durationSeconds + 1);
         Assert.All(Account.GetQuestGroups(), group =>
             Assert.InRange(
                 Account.GetQuestGroupTimeLeft(group.period).TotalMinutes,

@@ -230,6 +230,76 @@ public class OfflineAccountTests : GameTest
         Assert.Equal(kinds[KitRewardType.SoftCurrency].Sum(reward => reward.value), Account.SoftCurrency);
     }
 
+    [Fact]
+    public void A_finished_quest_waits_for_its_player()
+    {
+        Change(record => record.completedQuests = [1, 2, 3]);
+        Restart();
+        Game.Meta.Account.QuestGroup daily = Daily(Account.ToRecord());
+        int done = daily.allQuestIds[1];
+        Change(record =>
+        {
+            record.quests.Single(quest => quest.id == done).ready = true;
+            Daily(record).finishTimestamp = Clock.Local.DateTime.AddMinutes(-1);
+        });
+        Restart();
+        int[] next = Daily(Account.ToRecord()).allQuestIds;
+        Assert.Equal((4, 4), (next.Length, next.Distinct().Count()));
+        int got = 0;
+        Account.ClaimQuestReward(new(done), rewards => got = rewards.Length, null);
+        Assert.NotEqual(0, got);
+        Assert.Equal(3, Daily(Account.ToRecord()).allQuestIds.Length);
+
+        static Game.Meta.Account.QuestGroup Daily(Game.Meta.Account record) =>
+            record.questGroups.Single(group => group.period == QuestsPoolData.QuestPeriod.Daily);
+    }
+
+    [Fact]
+    public void Shards_go_to_heroes_who_can_use_them_and_else_there_is_gold()
+    {
+        HeroData[] heroes = GameDataConfig.Instance.heroes;
+        HeroData last = heroes.First(hero => hero.rarity == ItemRarity.Legendary);
+        KitData parcel = KitsConfig.Instance.kits.First(kit => kit.id.GetName() == "ShardParcel");
+        Change(record =>
+        {
+            record.hardCurrency = 1_000_000;
+            record.heroes =
+            [
+                .. heroes
+                    .Where(hero => hero != last)
+                    .Select(hero => new Game.Meta.Account.Hero
+                    {
+                        id = hero.id.value,
+                        level = hero.upgrades.Length,
+                    }),
+            ];
+        });
+        ILookup<KitRewardType, KitItemsListData.Reward> got = Buy(40);
+        Assert.NotEmpty(got[KitRewardType.HeroShards]);
+        Assert.All(got[KitRewardType.HeroShards], reward => Assert.Equal(last.id, reward.heroId));
+        Assert.Equal(
+            15 * KitRewardsConvertationConfig.Instance.heroToCurrency,
+            got[KitRewardType.SoftCurrency].First().value
+        );
+
+        Change(record => record.heroes.Single(hero => hero.id == last.id.value).shards = 1_000_000);
+        Assert.Empty(Buy(10)[KitRewardType.HeroShards]);
+        // The shop doesn't offer what is of no use.
+        ShopManager.Instance.UpdateData();
+        ShopManager.GetItemsOfCategory(EShopCategory.DailyOffers, out List<ShopItem> daily);
+        Assert.DoesNotContain(daily, item =>
+            !item.showAlreadyPurchasedOverlay && ShopManager.HasOnlyUselessShards(item.currentKit!.id)
+        );
+
+        ILookup<KitRewardType, KitItemsListData.Reward> Buy(int times)
+        {
+            List<KitItemsListData.Reward> all = [];
+            for (int i = 0; i < times; i++)
+                Account.BuyKitForVirtual(parcel.id, parcel.type, parcel.basePrice, all.AddRange, null);
+            return all.ToLookup(reward => reward.type);
+        }
+    }
+
     private static void Change(Action<Game.Meta.Account> change)
     {
         Game.Meta.Account record = Account.ToRecord();

@@ -5,13 +5,16 @@ namespace Game;
 /// <summary>Shows a dialog in the menus if the stored progress was damaged or cannot be saved.</summary>
 internal static class StorageWarning
 {
-    /// <summary>Text key of the message about damaged data found at the start; null after it was shown.</summary>
-    private static string? _loss;
+    /// <summary>Stored until the player has seen the message, because the game may end before that.</summary>
+    private const string LossKey = "StorageLoss";
+
+    /// <summary>Text key of the message about damaged data; empty if there is nothing to tell.</summary>
+    private static string _loss = "";
 
     /// <summary>The player has confirmed the message that progress cannot be saved.</summary>
     private static bool _isConfirmed;
 
-    static StorageWarning() => App.Resetting += () => (_loss, _isConfirmed) = (null, false);
+    static StorageWarning() => App.Resetting += () => (_loss, _isConfirmed) = ("", false);
 
     /// <param name="isWhole">All stored records could be read.</param>
     /// <param name="isKnown">There was a stored account.</param>
@@ -20,12 +23,22 @@ internal static class StorageWarning
         _isConfirmed = false;
         _loss = Prefs.Loaded switch
         {
-            _ when Prefs.IsTrial => null,
+            _ when Prefs.IsTrial => "",
             Prefs.State.Restored when isWhole && isKnown => "dialog_message_progress_restored",
             Prefs.State.Restored => "dialog_message_progress_lost",
             Prefs.State.Damaged when !isWhole || !isKnown => "dialog_message_progress_lost",
-            _ => null,
+            _ => Prefs.GetString(LossKey),
         };
+        Store();
+    }
+
+    private static void Store()
+    {
+        if (_loss == "")
+            Prefs.Delete(LossKey);
+        else
+            Prefs.Set(LossKey, _loss);
+        Prefs.Save();
     }
 
     /// <summary>
@@ -36,12 +49,16 @@ internal static class StorageWarning
     {
         if (Prefs.CanSave)
             _isConfirmed = false;
-        if (_loss == null && (Prefs.CanSave || _isConfirmed))
+        if (_loss == "" && (Prefs.CanSave || _isConfirmed))
             return;
         if (DialogMessageScreen.IsShown || ClientManager.Instance.State != ClientState.Idle)
             return;
-        if (_loss != null)
-            Show(_loss, () => _loss = null);
+        if (_loss != "")
+            Show(_loss, () =>
+            {
+                _loss = "";
+                Store();
+            });
         else
             Show("dialog_message_progress_not_saved", () => _isConfirmed = true);
     }

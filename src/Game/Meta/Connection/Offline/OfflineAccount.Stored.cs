@@ -10,6 +10,8 @@ public sealed partial class OfflineAccount
     /// <summary>Older versions counted equipped items as part of the inventory.</summary>
     private bool _countsWornItems;
 
+    private Expired _expired = new();
+
     private sealed class Memory
     {
         public int leagueStarPoints;
@@ -28,6 +30,7 @@ public sealed partial class OfflineAccount
         /// True if equipped items are not counted in the inventory; false in records of older versions.
         /// </summary>
         public bool isWornApart;
+        public Expired expired = new();
     }
 
     protected override void Store()
@@ -44,6 +47,7 @@ public sealed partial class OfflineAccount
             emojiItems = _emojiItems,
             selectedEmoji = _selectedEmoji,
             isWornApart = true,
+            expired = _expired,
             questsEnd = [.. stored._questGroups.Select(group => group.finishTimestamp.Ticks)],
         };
         Prefs.Set(ServerKey, JsonSerializer.Serialize(memory, _json));
@@ -70,6 +74,7 @@ public sealed partial class OfflineAccount
         _vanityItems = memory.vanityItems;
         _emojiItems = memory.emojiItems;
         _selectedEmoji = memory.selectedEmoji;
+        _expired = memory.expired;
         foreach (var (group, end) in stored._questGroups.Zip(memory.questsEnd))
             group.finishTimestamp = new(Math.Clamp(end, 0, DateTime.MaxValue.Ticks));
         return isWhole;

@@ -40,7 +40,7 @@ public sealed partial class OfflineAccount : Account
 
     protected override void Ask<T>(AbstractRequest<T> request, Action<T> answered, Action? failed)
     {
-        OfflineServer server = new(ToRecord());
+        OfflineServer server = new(ToRecord(), _expired);
         if (server.TryAnswer(request))
         {
             answered((T)request.GetResponse());
@@ -56,7 +56,7 @@ public sealed partial class OfflineAccount : Account
     protected override void Begin()
     {
         Meta.Account record = ToRecord();
-        OfflineServer server = new(record);
+        OfflineServer server = new(record, _expired);
         if (_countsWornItems)
             server.TakeWornItemsFromStock();
         server.Renew();
@@ -67,7 +67,10 @@ public sealed partial class OfflineAccount : Account
     /// <returns>The event that an online server would send.</returns>
     public MatchDoneEvent FinishMatch(BattleManager battle)
     {
-        MatchDoneEvent result = new OfflineServer(ToRecord()).FinishMatch(battle, before: ToRecord());
+        MatchDoneEvent result = new OfflineServer(ToRecord(), _expired).FinishMatch(
+            battle,
+            before: ToRecord()
+        );
         WinStreak = result.winners == result.team ? WinStreak + 1 : 0;
         MatchDoneEvent.LatestMatchResult = result;
         Init(result.account, true);

@@ -6,18 +6,23 @@ internal sealed partial class OfflineServer
     /// <summary>Starts a new season after the last one has ended, one league lower.</summary>
     private void RenewSeason()
     {
+        RestoreSeason();
         LeagueSeasonData[] seasons = LeagueSeasonConfig.Instance.seasons;
-        LeagueSeasonData? current = LeagueSeasonConfig.Instance.GetSeason(new(account.currentLeagueSeason));
-        account.currentLeagueSeasonTimeLeft = Math.Min(
-            account.currentLeagueSeasonTimeLeft,
-            (uint)(current?.durationSeconds ?? 0)
+        uint duration = (uint)(
+            LeagueSeasonConfig.Instance.GetSeason(new(account.currentLeagueSeason))?.durationSeconds ?? 0
         );
-        account.currentLeagueSeasonTimeStartedUTC = Math.Min(
-            account.currentLeagueSeasonTimeStartedUTC,
-            (uint)UnixTime.UnixTimeNow()
-        );
+        uint now = (uint)UnixTime.UnixTimeNow();
+        if (account.currentLeagueSeasonTimeStartedUTC > now)
+        {
+            // The clock is wrong, or was wrong when the season started.
+            Keep(account.currentLeagueSeasonTimeStartedUTC + (long)duration);
+            account.currentLeagueSeasonTimeStartedUTC = now;
+        }
+        account.currentLeagueSeasonTimeLeft = Math.Min(account.currentLeagueSeasonTimeLeft, duration);
         if (account.currentLeagueSeasonTimeLeft > 0 || seasons.Length == 0)
             return;
+        int points = account.leagueStarPoints;
+        Keep(Math.Min(account.currentLeagueSeasonTimeStartedUTC + (long)duration, now));
         if (account.currentLeagueSeason != 0 && account.leagueStarPoints > 0)
         {
             // Only the better of two unclaimed rewards is kept.
@@ -37,16 +42,46 @@ internal sealed partial class OfflineServer
                 ?.starPointsFrom
                 ?? 0;
         }
+        expired.points = points - account.leagueStarPoints;
         int next = Array.FindIndex(seasons, season => season.id.value == account.currentLeagueSeason) + 1;
         LeagueSeasonData started = seasons[next % seasons.Length];
         account.currentLeagueSeason = started.id.value;
         account.currentLeagueSeasonTimeLeft = (uint)started.durationSeconds;
-        account.currentLeagueSeasonTimeStartedUTC = (uint)UnixTime.UnixTimeNow();
+        account.currentLeagueSeasonTimeStartedUTC = now;
         // Rewards for leagues above the new position can be earned again. Unclaimed rewards are kept.
         account.leagueReachedRewardsClaimed =
         [
             .. account.leagueReachedRewardsClaimed.Intersect(PassedLeagues),
         ];
+        FindLeague();
+    }
+
+    private void Keep(long end)
+    {
+        expired.season = account.currentLeagueSeason;
+        expired.seasonStart = account.currentLeagueSeasonTimeStartedUTC;
+        expired.seasonEnd = end;
+        expired.points = 0;
+        expired.rewardsClaimed = account.leagueReachedRewardsClaimed;
+    }
+
+    /// <summary>Continues the last season if it has not ended yet, because the clock was wrong.</summary>
+    private void RestoreSeason()
+    {
+        long now = UnixTime.UnixTimeNow();
+        if (expired.season == 0 || now < expired.seasonStart || now >= expired.seasonEnd)
+            return;
+        account.currentLeagueSeason = expired.season;
+        account.currentLeagueSeasonTimeStartedUTC = (uint)expired.seasonStart;
+        account.currentLeagueSeasonTimeLeft = (uint)(expired.seasonEnd - now);
+        account.leagueStarPoints += expired.points;
+        account.leagueReachedRewardsClaimed =
+        [
+            .. account.leagueReachedRewardsClaimed.Union(expired.rewardsClaimed),
+        ];
+        if (account.seasonFinishedRewardSeason == expired.season)
+            account.seasonFinishedRewardSeason = 0;
+        expired.season = 0;
         FindLeague();
     }
 

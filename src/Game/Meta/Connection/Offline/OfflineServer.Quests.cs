@@ -38,20 +38,27 @@ internal sealed partial class OfflineServer
                     group.finishTimestamp = end;
                 continue;
             }
+            // Completed quests stay until their reward is claimed.
+            Meta.Account.Quest[] kept = Array.FindAll(account.quests, quest =>
+                quest is { ready: true, completed: false } && group?.allQuestIds.Contains(quest.id) == true
+            );
             if (group != null)
                 Drop(group);
+            Meta.Account.Quest[] added =
+            [
+                .. Choose(period)
+                    .Except(kept.Select(quest => quest.id))
+                    .Take(period.numQuests)
+                    .Select(id => new Meta.Account.Quest { id = id, period = period.type }),
+            ];
+            account.quests = [.. account.quests, .. kept, .. added];
             group = new()
             {
                 period = period.type,
                 finishTimestamp = end,
-                allQuestIds = [.. Choose(period).Take(period.numQuests)],
+                allQuestIds = [.. kept.Concat(added).Select(quest => quest.id)],
             };
             account.questGroups = [.. account.questGroups, group];
-            account.quests =
-            [
-                .. account.quests,
-                .. group.allQuestIds.Select(id => new Meta.Account.Quest { id = id, period = period.type }),
-            ];
         }
     }
 

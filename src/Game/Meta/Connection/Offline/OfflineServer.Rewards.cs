@@ -52,19 +52,30 @@ internal sealed partial class OfflineServer
         return items[^1];
     }
 
-    private static Reward MakeReward(KitItemsListData.Item item)
+    private Reward MakeReward(KitItemsListData.Item item)
     {
         Reward reward = item.ToReward(
             RandomUtils.Next(item.minValue, Math.Max(item.minValue, item.maxValue) + 1)
         );
         if (item.type != KitRewardType.HeroRarityShards)
             return reward;
-        HeroData[] heroes = Array.FindAll(GameDataConfig.Instance.heroes, row => row.rarity == item.rarity);
+        HeroData[] heroes = Array.FindAll(GameDataConfig.Instance.heroes, row => row.rarity == item.rarity),
+            needy = Array.FindAll(heroes, NeedsShards);
+        if (needy.Length > 0)
+            heroes = needy;
         return reward with
         {
             type = KitRewardType.HeroShards,
             heroId = heroes.Length > 0 ? RandomUtils.PickRandom(heroes).id : GameConfig.AnyValidHeroId,
         };
+    }
+
+    /// <summary>Whether the hero's shards are not enough for the maximum level yet. Levels don't use them up.</summary>
+    private bool NeedsShards(HeroData hero)
+    {
+        Meta.Account.Hero owned = GetHero(hero.id.value);
+        return owned.level < hero.upgrades.Length
+            && owned.shards < hero.upgrades.Sum(step => step.requiredShards);
     }
 
     /// <returns>The reward that the player actually received.</returns>
@@ -83,6 +94,9 @@ internal sealed partial class OfflineServer
                 account.eventCurrency += reward.value;
                 account.totalEventCurrency += reward.value;
                 break;
+            case KitRewardType.HeroShards
+                when GameDataConfig.Instance.GetHero(reward.heroId) is { } hero && !NeedsShards(hero):
+                return GiveGoldInstead(worth.heroToCurrency * reward.value);
             case KitRewardType.HeroShards:
                 GetHero(reward.heroId.value).shards += reward.value;
                 break;
@@ -107,6 +121,7 @@ internal sealed partial class OfflineServer
             case KitRewardType.PremiumPass:
                 account.hasPremium = true;
                 account.premiumExpirationTimerSeconds += (uint)reward.premiumPassMinutes * 60;
+                RenewPremium();
                 break;
         }
         return reward;

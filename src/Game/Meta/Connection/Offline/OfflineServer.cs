@@ -9,24 +9,28 @@ namespace Game;
 /// fills in the responses. Requests that involve other players are not supported.
 /// </summary>
 /// <param name="account">Modified by each request, and included in the response.</param>
-internal sealed partial class OfflineServer(Meta.Account account)
+/// <param name="expired">Modified, and to be passed again with the next request.</param>
+internal sealed partial class OfflineServer(Meta.Account account, Expired expired)
 {
     private const int MaxShopSlots = 1 << 20;
     private const long SecondsOfDay = 24 * 60 * 60;
+
+    public OfflineServer(Meta.Account account)
+        : this(account, new()) { }
 
     /// <summary>Starts new seasons, quests and offers in place of expired ones, and ends premium.</summary>
     public void Renew()
     {
         account.serverTimeUtcSeconds = UnixTime.UnixTimeNow();
         CutWaits();
+        RenewPremium();
         RenewSeason();
         RenewQuests();
         RenewOffers();
     }
 
     /// <summary>
-    /// Limits each waiting time to its full duration. It can be longer if the device's clock was wrong. Setting the
-    /// clock back does not restore premium, either.
+    /// Limits each waiting time to its full duration. It can be longer if the device's clock was wrong.
     /// </summary>
     private void CutWaits()
     {
@@ -44,8 +48,20 @@ internal sealed partial class OfflineServer(Meta.Account account)
             account.secondsUntilKeysReset =
             account.secondsUntilOfferNotificationsUpdate =
                 0;
+    }
+
+    private void RenewPremium()
+    {
+        long now = account.serverTimeUtcSeconds;
+        if (!account.hasPremium && expired.premiumEnd > now)
+        {
+            account.hasPremium = true;
+            account.premiumExpirationTimerSeconds = (uint)(expired.premiumEnd - now);
+        }
         account.hasPremium &= account.premiumExpirationTimerSeconds > 0;
-        if (!account.hasPremium)
+        if (account.hasPremium)
+            expired.premiumEnd = now + account.premiumExpirationTimerSeconds;
+        else
             account.premiumExpirationTimerSeconds = 0;
     }
 
