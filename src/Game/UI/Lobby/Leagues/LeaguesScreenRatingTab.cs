@@ -8,9 +8,9 @@ public sealed class LeaguesScreenRatingTab : LeagueListTab<LeagueCard>
     [Authored]
     private ShardSlider _ratingSlider = null!;
 
-    /// <summary>Caption of the slider.</summary>
+    /// <summary>Caption of the slider: "Next star", or the league if there is none.</summary>
     [Authored]
-    private SceneObject _nextStar = null!;
+    private LocalizationText _caption = null!;
 
     /// <summary>Text on the slider.</summary>
     [Authored]
@@ -68,7 +68,7 @@ public sealed class LeaguesScreenRatingTab : LeagueListTab<LeagueCard>
         int points = Account.Instance.LeagueStarPoints;
         LeagueConfig.LeagueStateData? state = LeagueConfig.Instance.GetLastSubLeagueState();
         bool isTop = state is { IsTop: true };
-        _nextStar.IsActive = !isTop;
+        _caption.Value = isTop ? current.name : "leagues_next_star";
         _ratingSlider.maxValue = isTop ? points : Math.Max(current.numPointsForStar, 1);
         _ratingSlider.value = isTop ? points : points - (state?.starPointsFrom ?? 0);
         if (isTop)
