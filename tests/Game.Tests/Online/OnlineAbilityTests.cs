@@ -36,9 +36,9 @@ public sealed class OnlineAbilityTests : OnlineTest
             "Espresso ~Buff",
             "me:Espresso me:EspressoAim me:EspressoFireRate me:EspressoReload me:EspressoCone"
         ),
-        new("HotTar", 7, 2.5f, "HotTar Tar Burn ~Throw ~Gas ~Fire", "enemy:Tar enemy:Burn"),
+        new("HotTar", 7, 2.5f, "HotTar Tar Burn ~Throw ~GasCloud ~Fire", "enemy:Tar enemy:Burn"),
         new("OpenFlame", 6, 1, "FlameWave ~FireBurst", "enemy:Burn"),
-        new("StageFog", 9, 2, "StageFog Blurred ~Throw ~Gas", "enemy:Blurred enemy:Shaky"),
+        new("StageFog", 9, 2, "StageFog Blurred ~Throw ~GasCloud", "enemy:Blurred enemy:Shaky"),
         new("ExitLeft", 9, 1, "Vanish ~Vanish"),
         new(
             "BearTrap",
@@ -57,7 +57,7 @@ public sealed class OnlineAbilityTests : OnlineTest
         new("CableRun", 9, 4.4f, "CableRun Spark ~Arm ~Spark", "enemy:Shocked", Then: Deed.Does.Approach),
         new("BassDrop", 3, 0.5f, "Bass ~Bass", "enemy:Dazed"),
         new("BugJar", 6, 0.8f, "Swarm Bitten Marked ~Drone", "enemy:Bitten enemy:Marked enemy:Shaky"),
-        new("Fumigate", 10, 3.5f, "Fumigate Fumes ~Throw ~Gas", "enemy:Fumes"),
+        new("Fumigate", 10, 3.5f, "Fumigate Fumes ~Throw ~GasCloud", "enemy:Fumes"),
         new("SpringClean", 4, 3, "Sweep Suds SuperFlash ~Buff"),
         new("ThePiano", 9, 2, "Piano ThePiano Scorch ~Throw ~RocketFlight ~Explosion"),
         new("RomanCandle", 10, 1.5f, "RomanCandle Blast Burn ~RocketFlight ~Explosion", "enemy:Burn"),
@@ -76,7 +76,7 @@ public sealed class OnlineAbilityTests : OnlineTest
         new("PressureCooker", 3, 3, "Cooking Steam Scorch ~Beep ~Explosion", "me:ThickSkin"),
         new("Doormat", 9, 4.4f, "Doormat Blast ~Arm ~Explosion", Then: Deed.Does.Approach),
         new("Parcel", 3, 2.4f, "Parcel ~Beep ~Explosion", Then: Deed.Does.Use),
-        new("SootTrail", 1, 3, "Sooty ~Gas", "enemy:Sooty"),
+        new("SootTrail", 1, 3, "Sooty ~Soot", "enemy:Sooty"),
         new("InTheSoot", 8, 2, "Vanish ~Vanish"),
         // Traits. Most of them only change stats.
         new("RoundForAll", 9, 0.7f, "Heal ~Heal", Does: Deed.Does.Reload),
