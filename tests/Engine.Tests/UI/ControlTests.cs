@@ -37,6 +37,24 @@ public class ControlTests : AppTest
     }
 
     [Fact]
+    public void A_scroll_view_centres_its_content_while_that_is_shorter()
+    {
+        var viewport = Area(_canvas, 0, 0, 200, 200);
+        var content = Area(viewport.Object, 0, 0, 100, 200);
+        var view = viewport.Object.Add<ScrollView>();
+        (view.Content, view.Horizontal, view.Vertical, view.Centers) = (content, true, false, true);
+        for (var i = 0; i < 100; i++)
+            App.Frame(0.015f);
+        Assert.Equal(50, content.AnchoredPosition.X, 0.01f);
+
+        content.Size = new(500, 200);
+        view.Normalized = Vector2.Zero;
+        for (var i = 0; i < 100; i++)
+            App.Frame(0.015f);
+        Assert.Equal(0, content.AnchoredPosition.X, 0.01f);
+    }
+
+    [Fact]
     public void Signals_keep_the_layouts_handlers_and_stand_changes_and_faults()
     {
         ExpectError("a test");

@@ -58,6 +58,26 @@ public class PainterTests : AppTest
     }
 
     [Fact]
+    public void A_disabled_golden_button_is_colourless()
+    {
+        var face = Add(_canvas, 0, 0, 200, 60, Color.White);
+        face.Style = "ButtonGold";
+        var button = face.Object.Add<Button>();
+        Assert.InRange(Warmth(), 100, 255);
+        button.IsInteractable = false;
+        for (var i = 0; i < 20; i++)
+            App.Frame(0.015f);
+        Assert.InRange(Warmth(), 0, 10);
+
+        static int Warmth()
+        {
+            using var picture = Paint();
+            var pixel = picture.GetPixel(100, 30);
+            return pixel.Red - pixel.Blue;
+        }
+    }
+
+    [Fact]
     public void Masks_cut_groups_fade_and_turned_parents_turn()
     {
         var window = Add(_canvas, 100, 100, 100, 100, new(1, 1, 1));
