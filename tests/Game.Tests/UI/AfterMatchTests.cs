@@ -84,6 +84,8 @@ public class AfterMatchTests : ClickedTest
         Give(record =>
         {
             (record.completedQuests, record.isMetaTutorialFinished) = ([1, 2, 3], true);
+            // An unclaimed present would cover the lobby after the match.
+            record.secondsUntilDailyMarathonReward = 3600;
             record.explosiveKills = medal.grades[0].targetCount - 1;
         });
         Open(UIScreens.PlayerScreen);
