@@ -10,7 +10,7 @@ public sealed partial class AbilitiesConfig
 
     public BuffData? GetBuff(BuffId id) => _buffsCache.Get(id.value, buffs);
 
-    /// <summary>A copy that an ability can write its own values into.</summary>
+    /// <summary>A copy of a buff, which an ability can change without affecting the catalogue.</summary>
     public BuffData? GetBuffForModification(BuffId id)
     {
         if (GetBuff(id) is not { } row)
@@ -20,7 +20,7 @@ public sealed partial class AbilitiesConfig
         return copy;
     }
 
-    /// <summary>What a family shuts out, if anything.</summary>
+    /// <summary>The families that a buff of this family deactivates; null if there are none.</summary>
     public BuffFamilyData? GetBuffFamily(BuffData.Family family)
     {
         if (_familiesCache == null)

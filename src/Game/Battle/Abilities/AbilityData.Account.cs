@@ -5,15 +5,17 @@ public sealed partial class AbilityData
     [NonSerialized]
     public AccountData? accountData;
 
-    /// <summary>A copy for a card that shows something else than what the player has of it.</summary>
-    public AbilityData OwnedAs(AccountData owned)
+    /// <summary>
+    /// A copy for a card that shows other account data than the player's own, such as the next level.
+    /// </summary>
+    public AbilityData WithAccountData(AccountData owned)
     {
         var copy = (AbilityData)MemberwiseClone();
         copy.accountData = owned;
         return copy;
     }
 
-    /// <summary>What the player has of an ability.</summary>
+    /// <summary>The state of an ability in the player's account.</summary>
     public sealed class AccountData
     {
         public bool isUnlocked;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One ability of the catalogue.</summary>
+/// <summary>The catalogue entry of an ability.</summary>
 public sealed partial class AbilityData
 {
     public sealed class Upgrade

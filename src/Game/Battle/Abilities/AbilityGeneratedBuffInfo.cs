@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A buff that an ability built, on its way to where it lands.</summary>
+/// <summary>A buff whose values were set by an ability. The id and index tell other peers where it came from.</summary>
 public sealed class AbilityGeneratedBuffInfo
 {
     public AbilityId abilityId;

@@ -2,17 +2,19 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Shows on a weapon that there is another shot; hides for a while after each.</summary>
+/// <summary>
+/// Shows on a weapon's model that the next shot is ready: hides an object for a while after each shot.
+/// </summary>
 public sealed class AbilityWeaponCountIndicator : FastBehaviour
 {
     [Authored]
     private SceneObject _indicator = null!;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>How long the object stays hidden after a shot, in seconds.</summary>
     [Authored]
     private float _showDelay = 2.5f;
 
-    /// <summary>Set by the weapon whose model carries this.</summary>
+    /// <summary>The weapon that this model belongs to; set by the weapon.</summary>
     public AbstractWeapon? Weapon;
 
     private int _lastHandledShotTiming;

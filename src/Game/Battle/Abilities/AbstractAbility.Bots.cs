@@ -2,10 +2,10 @@ using KNet;
 
 namespace Game;
 
-// How bots decide on abilities.
+// How bots decide whether to use an ability.
 public abstract partial class AbstractAbility
 {
-    /// <summary>Compares a character's health with that of a moment ago.</summary>
+    /// <summary>Compares a character's health with the value of a few seconds ago.</summary>
     public sealed class HealthDiffTracker(float interval)
     {
         private float _lastValue;
@@ -19,7 +19,7 @@ public abstract partial class AbstractAbility
             _valueTime = Clock.Real + interval;
         }
 
-        /// <summary>Negative when health was lost.</summary>
+        /// <summary>Change of health as a share of the maximum, from -1 to 1; negative after damage.</summary>
         public float GetNormalizedHealthDiff(Character? character)
         {
             Refresh(character);
@@ -32,7 +32,7 @@ public abstract partial class AbstractAbility
             (float)character.Health.GetValue() / Math.Max(1, character.Health.GetMaxValue());
     }
 
-    /// <summary>Questions about a bot's surroundings. Distances are metres; enemies are alive.</summary>
+    /// <summary>Checks that bots use to decide. Distances are in metres; only living enemies count.</summary>
     public static class BotUtil
     {
         public static bool CheckChance(float probability) => RandomUtils.Next(1f) < probability;
@@ -40,7 +40,7 @@ public abstract partial class AbstractAbility
         public static bool IsTimePassedSinceRespawn(Character owner, float seconds) =>
             seconds < owner.TimeSinceRespawn;
 
-        /// <summary>Whether anybody aims at the owner.</summary>
+        /// <summary>Whether any living character aims at the owner.</summary>
         public static bool IsUnderFire(Character owner)
         {
             foreach (Character character in BattleManager.Instance.Characters)
@@ -65,7 +65,9 @@ public abstract partial class AbstractAbility
         public static Character? GetClosestEnemy(Character owner, float min, out float distance) =>
             GetClosestEnemy(owner, min, float.MaxValue, out distance);
 
-        /// <summary>Farther than the one and nearer than the other bound.</summary>
+        /// <summary>
+        /// The closest enemy who is farther away than <paramref name="min"/> and closer than <paramref name="max"/>.
+        /// </summary>
         public static Character? GetClosestEnemy(
             Character owner,
             float min,
@@ -101,11 +103,16 @@ public abstract partial class AbstractAbility
         public static bool IsThereAnyEnemyInRange(Character owner, float min, float max = float.MaxValue) =>
             GetClosestEnemy(owner, min, max, out _) != null;
 
-        /// <summary>Now and then, if an enemy stands ahead, within so many degrees to each side.</summary>
+        /// <summary>
+        /// True with the given probability, if an enemy is in front of the owner, at most <paramref name="angle"/>
+        /// degrees to either side.
+        /// </summary>
         public static bool WantsToShoot(Character owner, float chance, float min, float max, float angle) =>
             CheckChance(chance) && IsThereEnemyInCone(owner, min, max, -angle, angle);
 
-        /// <summary>Degrees from straight ahead, to the right positive.</summary>
+        /// <summary>
+        /// Angles are in degrees from the direction in which the owner looks; positive is to the right.
+        /// </summary>
         public static bool IsThereEnemyInCone(
             Character owner,
             float min,
@@ -127,14 +134,14 @@ public abstract partial class AbstractAbility
             return false;
         }
 
-        /// <param name="percent">0 to 100.</param>
+        /// <param name="percent">Lost health in percent of the maximum, from 0 to 100.</param>
         public static bool IsHealthDroppedByPercent(
             Character owner,
             HealthDiffTracker? tracker,
             float percent
         ) => tracker != null && tracker.GetNormalizedHealthDiff(owner) <= -percent / 100;
 
-        // A player's other presets wait switched off, and are no one's enemies.
+        // The heroes of a player's other presets exist in the scene, but are inactive: they don't count as enemies.
         private static bool IsLivingEnemy(Character owner, Character other) =>
             other.Exists()
             && !other.IsDead

@@ -3,64 +3,70 @@ using System.Reflection;
 
 namespace Game;
 
-// What an ability's figures are at each level of its owner.
+// The parameters of an ability at each hero level.
 public abstract partial class AbstractAbility : IChecked
 {
-    /// <summary>What each further level adds to the first row, as "Damage 10". Unused when every level has a row.</summary>
+    /// <summary>
+    /// What each level adds to a parameter of the first level, such as "Damage 10". Unused if content lists every
+    /// level.
+    /// </summary>
     [Authored]
     private string[] _growth = [];
 
     private bool _isGrown;
 
-    /// <summary>One level of an ability. Its figures are its public fields.</summary>
+    /// <summary>
+    /// The parameters of an ability at one hero level. Each public field of a subclass is a parameter.
+    /// </summary>
     public abstract class AbilityUpgradeData
     {
-        private FieldInfo[]? _figures;
+        private FieldInfo[]? _parameters;
 
-        private FieldInfo[] Figures =>
-            _figures ??= [
+        private FieldInfo[] Parameters =>
+            _parameters ??= [
                 .. GetType()
                     .GetFields(BindingFlags.Public | BindingFlags.Instance)
                     .OrderBy(f => f.MetadataToken),
             ];
 
-        public virtual int GetNumParameters(AbstractAbility owner) => Figures.Length;
+        public virtual int GetNumParameters(AbstractAbility owner) => Parameters.Length;
 
         public virtual float GetParameterValue(int index) =>
-            (uint)index < Figures.Length
-                ? Convert.ToSingle(Figures[index].GetValue(this), CultureInfo.InvariantCulture)
+            (uint)index < Parameters.Length
+                ? Convert.ToSingle(Parameters[index].GetValue(this), CultureInfo.InvariantCulture)
                 : 0;
 
-        public string GetParameterName(int index) => (uint)index < Figures.Length ? Figures[index].Name : "";
+        public string GetParameterName(int index) =>
+            (uint)index < Parameters.Length ? Parameters[index].Name : "";
 
         internal float? Find(string name)
         {
-            int index = Array.FindIndex(Figures, f => f.Name == name);
+            int index = Array.FindIndex(Parameters, f => f.Name == name);
             return index < 0 ? null : GetParameterValue(index);
         }
 
         /// <summary>
-        /// Reads what each level adds to a figure, as "Damage 10". Null if the row has no such figure or the number is
-        /// missing.
+        /// Parses an entry such as "Damage 10": a parameter's name and what each level adds to it. Null if there is no
+        /// such parameter or the number is missing.
         /// </summary>
-        internal (FieldInfo Figure, double Step)? ReadGrowth(string entry) =>
+        internal (FieldInfo Parameter, double Step)? ParseGrowth(string entry) =>
             entry.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var name, var number]
-            && Array.Find(Figures, f => f.Name == name) is { } figure
+            && Array.Find(Parameters, f => f.Name == name) is { } parameter
             && double.TryParse(number, CultureInfo.InvariantCulture, out double step)
-                ? (figure, step)
+                ? (parameter, step)
                 : null;
 
-        /// <summary>This row some levels later.</summary>
-        internal AbilityUpgradeData Grow(List<(FieldInfo Figure, double Step)> growth, int levels)
+        /// <summary>Calculates the parameters of the level that is <paramref name="levels"/> above this one.</summary>
+        internal AbilityUpgradeData Grow(List<(FieldInfo Parameter, double Step)> growth, int levels)
         {
             var row = (AbilityUpgradeData)MemberwiseClone();
-            foreach ((FieldInfo figure, double step) in growth)
+            foreach ((FieldInfo parameter, double step) in growth)
             {
                 double value =
-                    Convert.ToSingle(figure.GetValue(this), CultureInfo.InvariantCulture) + levels * step;
-                figure.SetValue(
+                    Convert.ToSingle(parameter.GetValue(this), CultureInfo.InvariantCulture) + levels * step;
+                parameter.SetValue(
                     row,
-                    figure.FieldType == typeof(int) ? (int)Math.Round(value) : (object)(float)value
+                    parameter.FieldType == typeof(int) ? (int)Math.Round(value) : (object)(float)value
                 );
             }
             return row;
@@ -69,20 +75,20 @@ public abstract partial class AbstractAbility : IChecked
 
     public virtual bool UsesNewUpgradeSystem => GetAbilityUpgrades() != null;
 
-    /// <summary>A row for each level; none for abilities without levels.</summary>
+    /// <summary>One entry for each hero level; null for abilities without levels.</summary>
     public virtual IReadOnlyList<AbilityUpgradeData>? GetAbilityUpgrades() => null;
 
     public virtual string GetUpgradeParameterEditorName(int index) =>
         GetAbilityUpgrades() is [{ } row, ..] ? row.GetParameterName(index) : "";
 
-    /// <summary>Makes the rows of all levels, because that logs the errors in them.</summary>
+    /// <summary>Creates all levels, because that logs the errors in their content.</summary>
     IEnumerable<string> IChecked.Check()
     {
         GetAbilityUpgrades();
         return [];
     }
 
-    /// <summary>Makes the rows that content leaves out.</summary>
+    /// <summary>Returns all levels. If content lists only the first, the others are calculated from it once.</summary>
     protected T[] Grow<T>(ref T[] rows)
         where T : AbilityUpgradeData
     {
@@ -93,10 +99,12 @@ public abstract partial class AbstractAbility : IChecked
         List<(FieldInfo, double)> growth = [];
         foreach (string entry in _growth)
         {
-            if (first.ReadGrowth(entry) is { } read)
+            if (first.ParseGrowth(entry) is { } read)
                 growth.Add(read);
             else
-                Logger.LogError($"{Object.Name}: the growth \"{entry}\" is not a figure and a number");
+                Logger.LogError(
+                    $"{Object.Name}: the growth \"{entry}\" is not the name of a parameter and a number"
+                );
         }
         rows = new T[Math.Max(1, GameDataConfig.Instance.heroGrowth.levels)];
         for (int i = 0; i < rows.Length; i++)
@@ -104,7 +112,7 @@ public abstract partial class AbstractAbility : IChecked
         return rows;
     }
 
-    /// <summary>Takes cooldown and charges from a row.</summary>
+    /// <summary>Sets the cooldown and the number of charges from the parameters of a level.</summary>
     public virtual void ApplyAbilityUpgradeParameters(AbilityUpgradeData row)
     {
         if (row.Find("Cooldown") is not { } cooldown)
@@ -114,7 +122,7 @@ public abstract partial class AbstractAbility : IChecked
         _stackCooldown = row.Find("StackCooldown") ?? cooldown;
     }
 
-    /// <summary>The hero's level chooses the row.</summary>
+    /// <summary>Selects the parameters for the owner's hero level, which is counted from 0 here.</summary>
     public void HandleUpgradesOnSpawn(int ownerLevel)
     {
         IReadOnlyList<AbilityUpgradeData>? rows = GetAbilityUpgrades();
@@ -125,7 +133,7 @@ public abstract partial class AbstractAbility : IChecked
             Logger.LogError($"Ability {Object.Name} has no levels and can't be used");
     }
 
-    /// <summary>The row of the owner's level.</summary>
+    /// <summary>The parameters for the owner's hero level; null if there are none.</summary>
     public T? GetCurrentAbilityUpgrade<T>(T[]? rows)
         where T : AbilityUpgradeData =>
         rows != null && upgradeIndex >= 0 && upgradeIndex < rows.Length ? rows[upgradeIndex] : null;

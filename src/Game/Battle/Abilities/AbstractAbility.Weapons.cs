@@ -1,6 +1,6 @@
 namespace Game;
 
-// Weapons and blasts that belong to an ability.
+// Helpers for the weapons and explosions that belong to an ability.
 public abstract partial class AbstractAbility
 {
     protected AbstractWeapon? SpawnWeapon(
@@ -23,23 +23,25 @@ public abstract partial class AbstractAbility
             return fitting;
         if (id.value != 0)
             Logger.LogError(
-                $"Ability {Object.Name} needs a {typeof(TWeapon).Name}, which {id.GetName()} is not"
+                $"Ability {Object.Name} needs a {typeof(TWeapon).Name}, but {id.GetName()} is of another type"
             );
         return null;
     }
 
-    /// <summary>The next blast gives these buffs in place of its own.</summary>
-    protected void LendBuffs(Explodable blast, List<AbilityGeneratedBuffInfo> buffs)
+    /// <summary>Makes an explosion give these buffs instead of its own.</summary>
+    protected void OverrideBuffs(Explodable blast, List<AbilityGeneratedBuffInfo> buffs)
     {
         blast.BuffsToApply.buffsToApply?.Clear();
         blast.BuffsToApply.buffsToApplyOverride = buffs;
     }
 
-    /// <summary>Fills a buff of the ability, of which content names the row, before the ability adds its figures.</summary>
-    protected static void FillFromTable(BuffData buff) =>
+    /// <summary>Fills a buff of which content sets only the id with the values from the catalogue.</summary>
+    protected static void FillFromCatalogue(BuffData buff) =>
         AbilitiesConfig.Instance.GetBuff(buff.id)?.CopyTo(buff);
 
-    /// <summary>Copies of buffs that the ability may write its own figures into.</summary>
+    /// <summary>
+    /// Copies buffs from the catalogue and lets <paramref name="write"/> set the ability's own values in each copy.
+    /// </summary>
     protected List<AbilityGeneratedBuffInfo> CopyBuffs(IEnumerable<BuffId> ids, Action<BuffData> write)
     {
         List<AbilityGeneratedBuffInfo> copies = [];
@@ -59,14 +61,16 @@ public abstract partial class AbstractAbility
         return copies;
     }
 
-    /// <summary>Shows an effect on somebody whom the ability reached.</summary>
+    /// <summary>Plays an effect on a character whom the ability affects.</summary>
     protected static void PlayOn(Character target, FxId effect, float seconds)
     {
         if (effect.value != 0)
             target.effect.OrNull()?.Play(effect, seconds, 1, Vector3.Zero, Quaternion.Identity);
     }
 
-    /// <summary>Carries a weapon of the ability where everybody sees it, while there is somebody to carry it.</summary>
+    /// <summary>
+    /// Shows a weapon of the ability on its owner's back, and hides it while he is dead or in a vehicle.
+    /// </summary>
     protected static void WearOnBack(Character owner, AbstractWeapon? weapon, int holder)
     {
         if (!weapon.Exists())

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>An ability of a character: charges, cooldown, levels. What it does is up to the kind.</summary>
+/// <summary>An ability of a character, with charges, cooldown and levels. Subclasses implement what it does.</summary>
 public abstract partial class AbstractAbility : Component
 {
     public const string ProbabilityHint = "Use Probability (range 0 to 1) is checked every second";
@@ -28,7 +28,7 @@ public abstract partial class AbstractAbility : Component
     [Authored]
     protected int _initalStackCount = 1;
 
-    /// <summary>The largest sub-state that travels.</summary>
+    /// <summary>The highest value of <see cref="SyncData.abilityState"/>; sets how many bits are sent for it.</summary>
     [Authored]
     protected int _logicTypesCount = 1;
 
@@ -56,10 +56,12 @@ public abstract partial class AbstractAbility : Component
     [Authored]
     public float EffectScale = 1;
 
-    /// <summary>The row of the owner's level, -1 for none.</summary>
+    /// <summary>Index of the owner's level in <see cref="GetAbilityUpgrades"/>; -1 if there is none.</summary>
     public int upgradeIndex = -1;
 
-    /// <summary>The levels chosen one by one, for abilities without rows of their own.</summary>
+    /// <summary>
+    /// The upgrades that the player has bought, for abilities without <see cref="GetAbilityUpgrades"/>.
+    /// </summary>
     private readonly List<AbilityData.Upgrade.Level> _upgrades = [];
     private NetworkIdentity? _networkIdentity;
     private bool _sendMetric;
@@ -78,10 +80,10 @@ public abstract partial class AbstractAbility : Component
     public int LogicTypesCount => _logicTypesCount;
     public Sprite? Icon => _icon;
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>Progress of the cooldown from 0 to 1, where 1 means ready.</summary>
     public float CurrentCooldown => GetProgress(syncData.cooldownStartTime, syncData.cooldownEndTime);
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>Progress of refilling the next charge from 0 to 1.</summary>
     public float CurrentStackCooldown =>
         GetProgress(syncData.stackCooldownStartTime, syncData.stackCooldownEndTime);
 
@@ -90,7 +92,7 @@ public abstract partial class AbstractAbility : Component
     private static float GetProgress(int start, int end) =>
         end > start ? Math.Clamp((float)(Now - start) / (end - start), 0, 1) : 1;
 
-    /// <summary>A duration after a time, in whole ticks of the battle.</summary>
+    /// <summary>The battle time that is <paramref name="seconds"/> after <paramref name="start"/>.</summary>
     protected static int After(int start, float seconds) =>
         NetworkEnviroment.TimeManager.ConvertToGameTime(start, seconds);
 
@@ -121,19 +123,21 @@ public abstract partial class AbstractAbility : Component
     public virtual float MissileGasCloudRadius => WeaponTemplate?.MissileGasCloudRadius ?? 0;
     public virtual float MissileVehiclesDamage => WeaponTemplate?.MissileVehiclesDamage ?? 0;
 
-    /// <summary>The ability's weapon takes effect.</summary>
+    /// <summary>Called when the ability's weapon takes effect, for example at the moment of an injection.</summary>
     public virtual void OnExternalUsageCall() { }
 
     public virtual Sprite? GetActionButtonIcon() => _icon;
 
     public virtual void OnSpawnGasCloud(Character owner, GasCloud cloud) { }
 
-    /// <summary>Creates what the ability needs, with the next free network ids.</summary>
+    /// <summary>Creates the objects that the ability needs. Each gets the next free network id.</summary>
     public virtual void OnSpawn(Character owner, ref int freeNetworkId, List<SceneObject> skins) { }
 
     public abstract bool ShouldBeUsedByAI(Character owner, AITarget? attackTarget);
 
-    /// <summary>A step of the ability: ends the cooldown, refills charges one by one.</summary>
+    /// <summary>
+    /// Ends the cooldown and refills the charges one after the other. Called in each update of the battle's rules.
+    /// </summary>
     public virtual void UpdateLogic(Character owner)
     {
         if (NetworkEnviroment.IsClient)
@@ -162,7 +166,7 @@ public abstract partial class AbstractAbility : Component
         syncData.stackCooldownEndTime = After(Now, _stackCooldown);
     }
 
-    /// <summary>A frame of the ability where it is seen.</summary>
+    /// <summary>Updates what the player sees of the ability. Called each frame.</summary>
     public virtual void UpdateVisual(Character owner)
     {
         if (syncData.hasCooldown && !_sendMetric)
@@ -176,10 +180,13 @@ public abstract partial class AbstractAbility : Component
 
     public virtual bool CanUse(Character owner) => CanUseAbstractAbility(owner);
 
-    /// <summary>On foot, with the last use over.</summary>
+    /// <summary>Whether the owner is on foot and the ability isn't active already.</summary>
     protected bool IsFree(Character owner) => !owner.IsInsideVehicle() && !syncData.isActive;
 
-    /// <summary>Spends a charge; starts cooldown, animation and effect. Whether it may be used is asked before.</summary>
+    /// <summary>
+    /// Spends a charge and starts the cooldown, the animation and the effect. The caller must check <see
+    /// cref="CanUse"/> first.
+    /// </summary>
     public virtual void Use(Character owner, float cooldownMultiplier)
     {
         if (NetworkEnviroment.IsOffline && owner == BattleManager.Instance.LocalCharacter)
@@ -187,7 +194,7 @@ public abstract partial class AbstractAbility : Component
         syncData.currentCount--;
         syncData.hasCooldown = true;
         syncData.cooldownStartTime = Now;
-        // Without the last charge there is nothing to use until the next one is back.
+        // After the last charge, the cooldown lasts until the next charge is refilled.
         syncData.cooldownEndTime =
             _stackCount < 2 || syncData.currentCount > 0 || !syncData.hasStackCooldown
                 ? After(Now, _cooldown * cooldownMultiplier)
@@ -212,7 +219,7 @@ public abstract partial class AbstractAbility : Component
 
     public virtual void ResetAmmo(Character owner) => syncData = new() { currentCount = _initalStackCount };
 
-    /// <summary>Makes the ability of a spawn record, with the next free network ids.</summary>
+    /// <summary>Creates an ability from a spawn record. Its objects get the next free network ids.</summary>
     public static AbstractAbility? Spawn(
         Character owner,
         CharacterSpawnData.Ability ability,
@@ -237,7 +244,7 @@ public abstract partial class AbstractAbility : Component
         if (spawned.UsesNewUpgradeSystem)
             spawned.HandleUpgradesOnSpawn(Math.Max(0, owner.battleLogic.spawnData.hero.level - 1));
         else
-            spawned.TakeUpgrades(row, ability.upgrades ?? []);
+            spawned.SetUpgrades(row, ability.upgrades ?? []);
         spawned.NetworkIdentity.objectId = freeNetworkId;
         freeNetworkId += 1 + spawned.NetworkIdentity.reservedIdsCount;
         NetworkEnviroment.World.RegisterObject(spawned.Object);
@@ -246,7 +253,7 @@ public abstract partial class AbstractAbility : Component
         return spawned;
     }
 
-    private void TakeUpgrades(AbilityData row, CharacterSpawnData.Ability.Upgrade[] chosen)
+    private void SetUpgrades(AbilityData row, CharacterSpawnData.Ability.Upgrade[] chosen)
     {
         foreach (CharacterSpawnData.Ability.Upgrade upgrade in chosen)
             if (
@@ -257,7 +264,7 @@ public abstract partial class AbstractAbility : Component
                 _upgrades.Add(found.levels[upgrade.level - 1]);
     }
 
-    /// <summary>Without spending a charge.</summary>
+    /// <summary>Starts the cooldown again without spending a charge.</summary>
     public void RestartCooldown()
     {
         syncData.hasCooldown = true;
@@ -265,7 +272,9 @@ public abstract partial class AbstractAbility : Component
         syncData.cooldownEndTime = After(Now, _cooldown);
     }
 
-    /// <summary>Gives the owner a buff of the ability. The row must be the ability's own copy.</summary>
+    /// <summary>
+    /// Gives the owner a buff. <paramref name="row"/> must be the ability's own copy, because its duration is changed.
+    /// </summary>
     public void ApplyGeneratedBuffToOwner(Character owner, BuffData row, int index, float duration)
     {
         if (owner.IsDead || !owner.buffLogic.Exists() || duration <= 0.01f)
@@ -289,7 +298,7 @@ public abstract partial class AbstractAbility : Component
 
         public void List(Fields f) => List(f, 1);
 
-        /// <summary>In three parts: use, cooldown, charges.</summary>
+        /// <summary>The data is sent in three parts: use, cooldown, refilling of charges.</summary>
         internal void List(Fields f, int lastState)
         {
             if (f.Part(0))

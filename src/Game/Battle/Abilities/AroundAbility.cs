@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Works at once on the characters around its owner.</summary>
+/// <summary>An ability that immediately affects the characters around its owner.</summary>
 public abstract class AroundAbility : AbstractAbility
 {
-    /// <summary>Shown on whom it reaches.</summary>
+    /// <summary>Effect played on each affected character.</summary>
     [Authored]
     private FxId _targetEffect;
 

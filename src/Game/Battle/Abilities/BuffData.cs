@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A timed change of one of a character's values.</summary>
+/// <summary>A temporary change of one of a character's values, such as speed or damage.</summary>
 public sealed class BuffData
 {
     public enum Type
@@ -19,7 +19,7 @@ public sealed class BuffData
         DashCooldownMultiplier,
     }
 
-    /// <summary>Within a family only the strongest counts.</summary>
+    /// <summary>Groups of buffs that don't add up: only the buff of a family with the highest priority has an effect.</summary>
     public enum Family
     {
         Adrenaline,

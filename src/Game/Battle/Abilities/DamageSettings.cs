@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What one hit takes, by the kind of target.</summary>
+/// <summary>The damage of one hit, which depends on the type of target.</summary>
 public struct DamageSettings
 {
     [Authored]
@@ -17,7 +17,7 @@ public struct DamageSettings
         [Authored]
         public int value;
 
-        /// <summary>The value is a percentage of the target's full health.</summary>
+        /// <summary>If set, <see cref="value"/> is a percentage of the target's maximum health.</summary>
         [Authored]
         public bool isAbsolute;
     }
@@ -33,7 +33,7 @@ public struct DamageSettings
         return damage.isAbsolute ? health.GetMaxValue() * damage.value / 100f : damage.value;
     }
 
-    /// <summary>A weapon's levels replace its plain damage.</summary>
+    /// <summary>Replaces the default damage by that of the weapon's upgrade level.</summary>
     internal void ApplyUpgrades(WeaponData? data, int upgradeLevel, bool attached)
     {
         if (data is not { upgrades.Length: > 0 })

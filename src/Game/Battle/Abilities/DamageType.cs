@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>What kind of source hurt. The numbers travel and index tables; Start and Finish only mark ranges.</summary>
+/// <summary>
+/// The source of damage. The numbers are sent over the network and stored in content, so they must not change. Names
+/// that end with Start or Finish only mark ranges.
+/// </summary>
 public enum DamageType
 {
     None = 0,

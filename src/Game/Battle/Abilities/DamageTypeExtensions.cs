@@ -29,14 +29,18 @@ public static class DamageTypeExtensions
                 or DamageType.Ability
                 or DamageType.MainWeaponNew;
 
-    /// <summary>Whether a pushed body passes it on to whom it hits.</summary>
+    /// <summary>
+    /// Whether a character who is pushed by this type of damage also damages those he is thrown against.
+    /// </summary>
     public static bool IsTransmitted(this DamageType type)
     {
         InitTransmittedDamageTypes();
         return (uint)type < (uint)s_isTransmitted.Length && s_isTransmitted[(int)type];
     }
 
-    /// <summary>Once a process: a patch of the list counts from the next start.</summary>
+    /// <summary>
+    /// The list is read once per process: if the server changes it, that takes effect at the next start.
+    /// </summary>
     public static void InitTransmittedDamageTypes()
     {
         if (s_isInited)

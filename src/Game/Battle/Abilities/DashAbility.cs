@@ -2,10 +2,10 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Everybody's burst: nothing hits or aims at whoever dashes.</summary>
+/// <summary>The dash that every character has. Meanwhile he can't be hit by bullets.</summary>
 public sealed class DashAbility : AbstractAbility
 {
-    /// <summary>Bots dash when their target is closer.</summary>
+    /// <summary>Bots dash if their target is closer than this, in metres.</summary>
     [Authored]
     private float _activationRadius = 10;
 
@@ -24,7 +24,7 @@ public sealed class DashAbility : AbstractAbility
             cooldownMultiplier *= owner.buffLogic.GetAbilityBuffedMultiplier(
                 BuffData.Type.DashCooldownMultiplier
             );
-            // Shakes the swarm off, whose buffs are in several families.
+            // A dash removes the insect swarm of <see cref="EllipticConeAbility"/>, which consists of several buffs.
             while (owner.buffLogic.GetBuffByDamageType(DamageType.MottleBugs) is { } swarm)
                 foreach (CharacterLogic.BuffsLogic.Buff buff in swarm)
                     owner.buffLogic.RemoveBuff(buff);

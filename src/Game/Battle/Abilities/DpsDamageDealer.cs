@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Damage that goes on for a while, told once a second.</summary>
+/// <summary>Damages a target over time, once per second.</summary>
 public sealed class DpsDamageDealer(Health healthToDamage, DpsDamageDealerInfo info)
 {
     private const float FixedDamageInterval = 1;
@@ -26,7 +26,9 @@ public sealed class DpsDamageDealer(Health healthToDamage, DpsDamageDealerInfo i
         ApplyRemainingDamage();
     }
 
-    /// <summary>The same source hit again. Rate and length stay those of its first hit.</summary>
+    /// <summary>
+    /// Starts the damage again when the same source hits again. The damage per second and the duration don't change.
+    /// </summary>
     public void Restart()
     {
         if (_isEnabled)

@@ -2,7 +2,9 @@ using KNet;
 
 namespace Game;
 
-/// <summary>The one place through which all damage and healing passes.</summary>
+/// <summary>
+/// The health of a character, vehicle or object. All damage and healing goes through <see cref="SetValue"/>.
+/// </summary>
 public sealed class Health : SyncComponent<Health.SyncHealthMessage>
 {
     public const int MAX_VALUE = 65536;
@@ -28,14 +30,16 @@ public sealed class Health : SyncComponent<Health.SyncHealthMessage>
     [Authored]
     private Sprite? _healthIcon;
 
-    /// <summary>When each character last hurt it. Kept for life.</summary>
+    /// <summary>
+    /// The battle time at which each character last damaged this object. Never cleared, not even on respawn.
+    /// </summary>
     private readonly Dictionary<Character, int> _assists = [];
     private int _immuneTime = -1;
 
     public HealthDamageDealerStat damageStatType;
     public BattleEntity? damageStatBattleEntity;
 
-    /// <summary>Only logs damage, for developers.</summary>
+    /// <summary>For developers: damage is logged, but not applied.</summary>
     public static bool DebugDamageAndSkipIt;
 
     static Health() => App.Resetting += () => DebugDamageAndSkipIt = false;
@@ -43,7 +47,7 @@ public sealed class Health : SyncComponent<Health.SyncHealthMessage>
     public event Action<DeathInfo>? onDeath;
     public event Action<DeathInfo, Health>? onDeathExtended;
 
-    /// <summary>On every decrease, before the new value is stored.</summary>
+    /// <summary>Raised when health decreases, before the new value is stored.</summary>
     public event Action? onHealthUpdate;
     public event Action<ChangeInfo>? onValueChanged;
     public event Action? onRevive;
@@ -54,12 +58,12 @@ public sealed class Health : SyncComponent<Health.SyncHealthMessage>
     public bool GodMode { get; set; }
     public bool IsDead { get; private set; }
 
-    /// <summary>Who dealt the last decrease.</summary>
+    /// <summary>The source of the last damage.</summary>
     public ImpactDealer ImpactDealer { get; private set; }
     public int DealtDamageTiming { get; private set; }
     public int ReviveTime { get; private set; } = -1;
 
-    /// <summary>The colliders that send their hits here.</summary>
+    /// <summary>The colliders whose hits damage this object.</summary>
     public List<Collider> DamageReceivers { get; } = [];
     public Character? OwnerCharacterServerAndOfflineOnly { get; private set; }
 
@@ -74,20 +78,20 @@ public sealed class Health : SyncComponent<Health.SyncHealthMessage>
 
     public void SetArmorMultiplier(float value) => _armorMultiplier = value;
 
-    /// <summary>No event: the value only follows the new maximum.</summary>
+    /// <summary>Reduces the current value if necessary, without raising an event.</summary>
     public void SetMaxValue(int max)
     {
         _maxValue = max;
         _value = Math.Clamp(_value, 0, max);
     }
 
-    /// <summary>The sink of damage and healing: damage of d is the present value minus d.</summary>
-    /// <param name="force">The change is told by the side that decides, and stands as it is.</param>
+    /// <summary>Applies damage or healing. To deal damage, pass the current value minus the damage.</summary>
+    /// <param name="force">Set for values received from the server, which are stored without further checks.</param>
     public void SetValue(int newValue, ImpactDealer dealer, bool force = false)
     {
         if (IsDead || newValue == _value)
             return;
-        // Who only follows takes what he is told: his own count of the immunity may be off.
+        // Clients only accept values from the server, even during immunity: their own timer may be slightly off.
         if (NetworkEnviroment.IsClientBehaviour(NetworkIdentity) ? !force : IsImmune())
             return;
         Character? attacker = dealer.character.OrNull();
@@ -120,7 +124,7 @@ public sealed class Health : SyncComponent<Health.SyncHealthMessage>
             ImpactDealer = dealer;
             DealtDamageTiming = Now;
             if (attacker != null && NetworkEnviroment.IsServerOrOffline)
-                NoteAttacker(attacker, old - value, dealer);
+                RecordAttacker(attacker, old - value, dealer);
         }
         onValueChanged?.Invoke(
             new()
@@ -149,7 +153,7 @@ public sealed class Health : SyncComponent<Health.SyncHealthMessage>
             dealer.weaponClass = new(-1);
     }
 
-    /// <summary>Pushes and wheels: no weapon in hand has a part in them, and no buff helps.</summary>
+    /// <summary>Whether the damage comes from a collision. Weapon classes and damage buffs don't apply to it.</summary>
     private static bool IsVehicleDamage(DamageType type) =>
         type
             is DamageType.Physics
@@ -175,7 +179,7 @@ public sealed class Health : SyncComponent<Health.SyncHealthMessage>
         return caster.character == attacker ? buffed + (int)MathF.Floor(percent * buffed / 100) : buffed;
     }
 
-    private void NoteAttacker(Character attacker, int damage, in ImpactDealer dealer)
+    private void RecordAttacker(Character attacker, int damage, in ImpactDealer dealer)
     {
         if (OwnerCharacterServerAndOfflineOnly.OrNull() is { } owner)
             attacker.HandleDamagedOtherPlayer(owner, damage, dealer);
@@ -210,11 +214,11 @@ public sealed class Health : SyncComponent<Health.SyncHealthMessage>
 
     public bool WasDamagedBy(Character c) => _assists.ContainsKey(c);
 
-    /// <summary>Battle time since this character hurt it, -1 for never.</summary>
+    /// <summary>Milliseconds since this character last damaged the object; -1 if he never did.</summary>
     public int GetTimeSinceLastDamagedByMs(Character c) =>
         _assists.TryGetValue(c, out int time) ? Now - time : -1;
 
-    /// <summary>Regeneration begins without waiting.</summary>
+    /// <summary>Lets health regeneration start without the usual delay after damage.</summary>
     public void ForgetDamageTime() => DealtDamageTiming = 0;
 
     public void Revive()
@@ -228,7 +232,7 @@ public sealed class Health : SyncComponent<Health.SyncHealthMessage>
         onRevive?.Invoke();
     }
 
-    /// <summary>Monsters get no immunity.</summary>
+    /// <summary>Like <see cref="Revive"/>, but without a period of immunity.</summary>
     public void ReviveKilledZombie()
     {
         Restore();
@@ -264,7 +268,7 @@ public sealed class Health : SyncComponent<Health.SyncHealthMessage>
     {
         public ImpactDealer damageDealer;
 
-        /// <summary>Everybody who ever hurt it, with the battle time of the last time.</summary>
+        /// <summary>All characters who ever damaged the object, with the battle time of their last hit.</summary>
         public Dictionary<Character, int> assists;
     }
 
@@ -272,7 +276,7 @@ public sealed class Health : SyncComponent<Health.SyncHealthMessage>
     {
         public bool increased;
 
-        /// <summary>Positive for damage.</summary>
+        /// <summary>The lost health; negative for healing.</summary>
         public int delta;
         public float percent;
         public ImpactDealer impactDealer;

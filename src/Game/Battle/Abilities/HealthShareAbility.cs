@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Takes a share of their health from the enemies around. Bots wait until there are some.</summary>
+/// <summary>Damages all enemies around by a share of their health. Bots use it when enough enemies are near.</summary>
 public abstract class HealthShareAbility : AroundAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData

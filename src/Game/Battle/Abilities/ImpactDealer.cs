@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Who caused an impact, and by what.</summary>
+/// <summary>Who caused an impact, and with what.</summary>
 public record struct ImpactDealer(
     Character? character,
     Vehicle? vehicle,
@@ -11,13 +11,13 @@ public record struct ImpactDealer(
     WeaponClass weaponClass = default
 ) : IRecord
 {
-    /// <summary>Nobody.</summary>
+    /// <summary>For healing and damage that nobody caused.</summary>
     public static readonly ImpactDealer empty = default;
 
-    /// <summary>A push or fall that nobody caused.</summary>
+    /// <summary>For pushes and falls that nobody caused.</summary>
     public static ImpactDealer Physics => new(null, null, DamageType.Physics);
 
-    /// <summary>Character and type travel; the rest is known where the impact was decided.</summary>
+    /// <summary>Only the character and the type are sent over the network. Clients don't need the rest.</summary>
     public void List(Fields f)
     {
         (Character? by, Vehicle? from, DamageType type) = (character, vehicle, damageType);

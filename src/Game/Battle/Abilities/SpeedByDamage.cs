@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Tells when a boost is over, and goes.</summary>
+/// <summary>
+/// A timer for <see cref="MultBasicSpeedModificator"/>: raises an event when the time is up, and removes itself.
+/// </summary>
 public sealed class SpeedByDamage : Component
 {
     public event Action? DestroyVraper;

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>An ability's use, cooldown and charges.</summary>
+/// <summary>Replicates an ability's state: use, cooldown and charges.</summary>
 public sealed class SyncAbstractAbilityComponent
     : SyncRecordComponent<
         AbstractAbility,

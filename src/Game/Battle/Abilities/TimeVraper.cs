@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Removes the effect it sits on after a while.</summary>
+/// <summary>Removes its object after some time.</summary>
 public sealed class TimeVraper : Component
 {
     [Authored]

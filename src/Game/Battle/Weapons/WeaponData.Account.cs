@@ -6,7 +6,7 @@ public sealed partial class WeaponData
     public AccountData? accountData;
 
     /// <summary>A copy for a card that shows something else than what the player has of it.</summary>
-    public WeaponData OwnedAs(AccountData owned)
+    public WeaponData WithAccountData(AccountData owned)
     {
         var copy = (WeaponData)MemberwiseClone();
         copy.accountData = owned;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A place where friends get their health back.</summary>
+/// <summary>Places a zone that heals its owner and his team.</summary>
 public sealed class HealBoxAbility : ZoneAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData

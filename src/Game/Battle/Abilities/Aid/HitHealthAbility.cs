@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Heals its owner and every friend around at once.</summary>
+/// <summary>Immediately heals its owner and the teammates around him.</summary>
 public sealed class HitHealthAbility : AroundAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -15,10 +15,11 @@ public sealed class HitHealthAbility : AroundAbility
     [Authored]
     public UpgradeData[] AbilityUpgrades = [];
 
-    /// <summary>Bots use it after losing so many hundredths of their health in so many seconds.</summary>
+    /// <summary>Bots use the ability after losing enough health within this time, in seconds.</summary>
     [Authored]
     private float _healthDropIntervalSec = 3;
 
+    /// <summary>The loss of health after which bots use the ability, in percent of the maximum.</summary>
     [Authored]
     private float _healthDropPercentMax100 = 20;
 

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Gives its owner a buff for a while.</summary>
+/// <summary>Gives its owner a buff for some seconds.</summary>
 public sealed class ImmuneAbility : AbstractAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A place where less of the damage arrives.</summary>
+/// <summary>Places a zone in which characters take less damage.</summary>
 public sealed class ProtectiveZoneAbility : ZoneAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData

@@ -3,7 +3,8 @@ using KNet;
 namespace Game;
 
 /// <summary>
-/// A zone that an ability puts down: buffs those inside until its time is up, its owner dies or somebody shoots it.
+/// A zone placed by an ability. Gives buffs to the characters inside until its time is up, its owner dies or it is
+/// shot.
 /// </summary>
 public sealed class ProtectiveZoneEffectArea : SpawnableObject
 {
@@ -18,26 +19,26 @@ public sealed class ProtectiveZoneEffectArea : SpawnableObject
     [Authored]
     private AudioClipPlayer? _audioClipLoop;
 
-    /// <summary>Where the zone ends.</summary>
+    /// <summary>Effect played when the zone ends.</summary>
     [Authored]
     private FxId _endFx;
 
-    /// <summary>Its first switch: the zone is active.</summary>
+    /// <summary>Variable 0 tells whether the zone is active.</summary>
     [Authored]
     public SyncBoolVarComponent syncBool = null!;
 
-    /// <summary>Its first number: the zone's radius.</summary>
+    /// <summary>Variable 0 is the zone's radius in metres.</summary>
     [Authored]
     public SyncFloatVarComponent syncFloatRadius = null!;
 
     [Authored]
     public SceneObject Visuals = null!;
 
-    /// <summary>As wide as the zone; a part of the visuals.</summary>
+    /// <summary>The marking on the ground, which is scaled to the zone's radius.</summary>
     [Authored]
     private SceneObject? _ground;
 
-    /// <summary>Whose zones these are; the others are warned.</summary>
+    /// <summary>The team that uses this zone. The other team sees <see cref="_warning"/>.</summary>
     [Authored]
     private TeamId _team = TeamId.NONE;
 
@@ -55,8 +56,8 @@ public sealed class ProtectiveZoneEffectArea : SpawnableObject
         AddEvent(EventType.OnUpdate);
     }
 
-    /// <param name="timeout">Seconds that the zone lasts.</param>
-    /// <param name="cast">Where the buffs spread from.</param>
+    /// <param name="timeout">How long the zone lasts, in seconds.</param>
+    /// <param name="cast">The object at the centre of the zone.</param>
     public void Init(Character? character, in AuraBuffSettings settings, float timeout, SceneObject cast)
     {
         syncFloatRadius.SetValue(0, settings.radius);

@@ -2,7 +2,9 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Takes a share of the health of every enemy around, for its owner.</summary>
+/// <summary>
+/// Damages every enemy around by a share of his maximum health, and heals its owner by the same amount.
+/// </summary>
 public sealed class VampirismAbility : HealthShareAbility
 {
     public override void Use(Character owner, float cooldownMultiplier)

@@ -2,17 +2,21 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Puts a zone down at its owner's feet that buffs whom the aura's rules admit.</summary>
+/// <summary>
+/// Places a zone at its owner's feet that gives buffs. <see cref="_auraSettings"/> says who gets them.
+/// </summary>
 public abstract class ZoneAbility : AbstractAbility
 {
     [Authored]
     private float _useProbability = 0.3f;
 
-    /// <summary>Bots use it when somebody who hurt them is as near.</summary>
+    /// <summary>Bots use the ability if an enemy who has damaged them is at most this far away, in metres.</summary>
     [Authored]
     private float _maxDistanceToEnemy = 30;
 
-    /// <summary>What the zone gives: content names the row, the ability fills in the figures.</summary>
+    /// <summary>
+    /// The buff that the zone gives. Content sets its id; the values come from the catalogue and the ability's level.
+    /// </summary>
     [Authored]
     public BuffData ZoneBuff = new();
 
@@ -26,7 +30,7 @@ public abstract class ZoneAbility : AbstractAbility
 
     public override void OnSpawn(Character owner, ref int freeNetworkId, List<SceneObject> skins)
     {
-        FillFromTable(ZoneBuff);
+        FillFromCatalogue(ZoneBuff);
         _areaObjectSpawner.Init(NetworkIdentity, owner.GetTeamId());
     }
 

@@ -2,14 +2,14 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A cone that grows ahead of its owner and hits every enemy that it reaches, once.</summary>
+/// <summary>A cone in front of the owner that grows and hits each enemy inside once.</summary>
 public abstract class ConeAbility : AbstractAbility
 {
-    /// <summary>Seconds between two steps of growth.</summary>
+    /// <summary>Time between two steps of growth, in seconds.</summary>
     [Authored]
     private float Delay = 0.01f;
 
-    /// <summary>Metres a step.</summary>
+    /// <summary>How much longer the cone gets with each step, in metres.</summary>
     [Authored]
     private float HeightInDelay = 0.5f;
 
@@ -25,16 +25,16 @@ public abstract class ConeAbility : AbstractAbility
     [Authored]
     private float VerticalAngle = 25;
 
-    /// <summary>Seen where the cone begins.</summary>
+    /// <summary>Effect played at the cone's tip when it starts to grow.</summary>
     [Authored]
     private FxId _coneEffect;
 
     private readonly List<Character> _hit = [];
     private EllipticCone? _cone;
 
-    /// <summary>It stays where it began while its owner moves on.</summary>
+    /// <summary>Whether the cone stays where it started. Otherwise it moves with its owner.</summary>
     protected abstract bool IsFixed { get; }
-    protected abstract (float Delay, float Damage) Figures { get; }
+    protected abstract (float Delay, float Damage) LevelValues { get; }
     protected List<AbilityGeneratedBuffInfo> Buffs { get; set; } = [];
 
     public override bool CanUse(Character owner) => base.CanUse(owner) && IsFree(owner);
@@ -64,7 +64,7 @@ public abstract class ConeAbility : AbstractAbility
         _cone.HorizontalFlatness = HorizontalFlatness;
         _cone.HorizontalAngle = HorizontalAngle;
         _cone.VerticalAngle = VerticalAngle;
-        double next = Clock.Now + Figures.Delay;
+        double next = Clock.Now + LevelValues.Delay;
         while (Clock.Now < next)
             yield return Wait.Step;
         if (_coneEffect.value != 0)
@@ -72,7 +72,7 @@ public abstract class ConeAbility : AbstractAbility
         while (_cone.Height < Height)
         {
             _cone.Height += HeightInDelay;
-            HitNewcomers(owner, _cone);
+            HitNewTargets(owner, _cone);
             next += Delay;
             while (Clock.Now < next)
                 yield return Wait.Step;
@@ -81,7 +81,7 @@ public abstract class ConeAbility : AbstractAbility
         syncData.isActive = false;
     }
 
-    private void HitNewcomers(Character owner, EllipticCone cone)
+    private void HitNewTargets(Character owner, EllipticCone cone)
     {
         ImpactDealer dealer = new(owner, null, DamageType);
         int now = NetworkEnviroment.TimeManager.CurrentTime;
@@ -96,14 +96,14 @@ public abstract class ConeAbility : AbstractAbility
             )
                 continue;
             Vector3 at = enemy.Object.Position;
-            // Feet are as good as a chest.
+            // Heights are ignored: an enemy's position is at his feet, while the cone starts at chest height.
             if (
                 Vector3.Distance(at, owner.Object.Position) > Height
                 || !cone.IsInside(at with { Y = cone.Object.Position.Y })
             )
                 continue;
             _hit.Add(enemy);
-            enemy.Health.SetValue((int)MathF.Round(enemy.Health.GetValue() - Figures.Damage), dealer);
+            enemy.Health.SetValue((int)MathF.Round(enemy.Health.GetValue() - LevelValues.Damage), dealer);
             foreach (AbilityGeneratedBuffInfo buff in Buffs)
                 enemy.buffLogic.ApplyAbilityGeneratedBuff(buff.buffData, now, dealer, Id, 0);
         }

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>A swarm ahead that goes where its owner turns; it stings, distracts and marks.</summary>
+/// <summary>
+/// A cone of insects that turns with its owner. They damage enemies over time, make their aim worse and increase the
+/// damage they take.
+/// </summary>
 public sealed class EllipticConeAbility : ConeAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -24,7 +27,7 @@ public sealed class EllipticConeAbility : ConeAbility
 
     public override DamageType DamageType => DamageType.MottleBugs;
     protected override bool IsFixed => false;
-    protected override (float Delay, float Damage) Figures =>
+    protected override (float Delay, float Damage) LevelValues =>
         GetCurrentAbilityUpgrade(AbilityUpgrades) is { } level ? (level.Delay, level.Damage) : default;
 
     public override IReadOnlyList<AbilityUpgradeData> GetAbilityUpgrades() => Grow(ref AbilityUpgrades);

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A fireball from a launcher of its own. After a while it comes down by itself.</summary>
+/// <summary>Shoots a fireball, which explodes at the latest after a certain distance.</summary>
 public sealed class FireBallAbility : AbstractAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -50,15 +50,15 @@ public sealed class FireBallAbility : AbstractAbility
         _weaponInstance = SpawnWeapon<MissileWeapon>(owner, _weaponId, ref freeNetworkId, skins);
         if (_weaponInstance == null || GetCurrentAbilityUpgrade(AbilityUpgrades) is not { } level)
             return;
-        MissileWeapon.MissileDamageSettings figures = _weaponInstance.GetDefaultDamageSettings();
-        figures.Damage = level.Damage;
-        _weaponInstance.OverrideDamageSettings(figures);
+        MissileWeapon.MissileDamageSettings settings = _weaponInstance.GetDefaultDamageSettings();
+        settings.Damage = level.Damage;
+        _weaponInstance.OverrideDamageSettings(settings);
         _buffData = CopyBuffs([_buff], buff =>
             (buff.duration, buff.periodicAbsoluteAdd) = (level.BuffDuration, -level.DPS)
         );
         _weaponInstance.OnThrow += missile =>
         {
-            LendBuffs(missile.Explodable, _buffData);
+            OverrideBuffs(missile.Explodable, _buffData);
             Run(ExplodeDistance(missile, missile.Object.Position, level.Distance));
         };
     }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A wave of fire that keeps its direction and leaves people burning.</summary>
+/// <summary>A cone of fire that stays where it started and sets enemies on fire.</summary>
 public sealed class FireWaveAbility : ConeAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -20,7 +20,7 @@ public sealed class FireWaveAbility : ConeAbility
 
     public override DamageType DamageType => DamageType.FireWave;
     protected override bool IsFixed => true;
-    protected override (float Delay, float Damage) Figures =>
+    protected override (float Delay, float Damage) LevelValues =>
         GetCurrentAbilityUpgrade(AbilityUpgrades) is { } level ? (level.Delay, level.Damage) : default;
 
     public override IReadOnlyList<AbilityUpgradeData> GetAbilityUpgrades() => Grow(ref AbilityUpgrades);

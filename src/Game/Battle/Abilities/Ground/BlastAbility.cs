@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>An ability whose own explosion goes off where its owner stands.</summary>
+/// <summary>An ability that causes an explosion around its owner.</summary>
 public abstract class BlastAbility : AbstractAbility
 {
     [Authored]
@@ -19,7 +19,7 @@ public abstract class BlastAbility : AbstractAbility
     public override void ApplyAbilityUpgradeParameters(AbilityUpgradeData row)
     {
         base.ApplyAbilityUpgradeParameters(row);
-        // Clients draw the explosion as large as it is.
+        // Clients use this radius to scale the explosion's effect.
         _explodable.Radius = row.Find("Radius") ?? _explodable.Radius;
     }
 
@@ -31,8 +31,8 @@ public abstract class BlastAbility : AbstractAbility
             );
     }
 
-    /// <summary>Explodes with this damage, for everybody to see.</summary>
-    protected void GoOff(Character owner, float damage)
+    /// <summary>Explodes with this damage here, and shows the explosion on all clients.</summary>
+    protected void Explode(Character owner, float damage)
     {
         _explodable.OverrideDamageParameters((int)damage, (int)_explodable.Force, _explodable.DamageType);
         Vector3 position = owner.Object.Position;

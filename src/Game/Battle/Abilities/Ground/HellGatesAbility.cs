@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Goes off around its owner after a while, wherever he is then.</summary>
+/// <summary>Explodes around its owner after a delay.</summary>
 public sealed class HellGatesAbility : BlastAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -16,7 +16,7 @@ public sealed class HellGatesAbility : BlastAbility
     [Authored]
     public UpgradeData[] AbilityUpgrades = [];
 
-    /// <summary>On the owner until then.</summary>
+    /// <summary>Buff that the owner has until the explosion.</summary>
     [Authored]
     private BuffId _buff;
 
@@ -28,17 +28,17 @@ public sealed class HellGatesAbility : BlastAbility
     {
         base.Use(owner, cooldownMultiplier);
         if (!NetworkEnviroment.IsClient && GetCurrentAbilityUpgrade(AbilityUpgrades) is { } level)
-            Run(GoOffLater(owner, level));
+            Run(ExplodeLater(owner, level));
     }
 
-    private IEnumerator<Wait> GoOffLater(Character owner, UpgradeData level)
+    private IEnumerator<Wait> ExplodeLater(Character owner, UpgradeData level)
     {
         syncData.isActive = true;
         syncData.currentCount++;
         if (AbilitiesConfig.Instance.GetBuffForModification(_buff) is { } buff)
             ApplyGeneratedBuffToOwner(owner, buff, 0, level.Delay);
         yield return Wait.Seconds(level.Delay);
-        GoOff(owner, level.Damage);
+        Explode(owner, level.Damage);
         syncData.isActive = false;
     }
 }

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Strikes the ground: a blast around its owner that can slow.</summary>
+/// <summary>Strikes the ground, which damages and slows down the enemies around.</summary>
 public sealed class HitGroundAbility : BlastAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -29,12 +29,12 @@ public sealed class HitGroundAbility : BlastAbility
         base.Use(owner, cooldownMultiplier);
         if (NetworkEnviroment.IsClient || level == null)
             return;
-        // Only the cooldown limits it.
+        // The ability doesn't use up charges: only the cooldown limits it.
         syncData.currentCount++;
         if (_buff.value != 0)
         {
-            LendBuffs(Blast, CopyBuffs([_buff], buff =>
-                    // The factor is for buffs that slow everybody by a share, however slowly he already goes.
+            OverrideBuffs(Blast, CopyBuffs([_buff], buff =>
+                    // Content decides whether the buff sets the speed or multiplies it, so both values are filled in.
                     (buff.duration, buff.set, buff.mult) = (
                         level.SlowDownTime,
                         level.SlowDown,
@@ -43,6 +43,6 @@ public sealed class HitGroundAbility : BlastAbility
             Blast.BuffsToApply.radius = level.Radius;
         }
         Blast.CastRadius = level.Radius;
-        GoOff(owner, level.Damage);
+        Explode(owner, level.Damage);
     }
 }

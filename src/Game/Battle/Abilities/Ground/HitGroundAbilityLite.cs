@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Takes a share of the health of every enemy around, but never the last of it.</summary>
+/// <summary>Damages every enemy around by a share of his maximum health, but never kills.</summary>
 public sealed class HitGroundAbilityLite : HealthShareAbility
 {
     public override DamageType DamageType => DamageType.HitGroundLite;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Charges up when its effect appears.</summary>
+/// <summary>Plays the particle effects of charging up when its object appears.</summary>
 public sealed class HitGroundChild : Component
 {
     [Authored]

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Makes its owner faster, stronger and quicker to dash again.</summary>
+/// <summary>For some seconds, its owner runs faster, deals more damage and can dash more often.</summary>
 public sealed class AccelerationAbility : AbstractAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData

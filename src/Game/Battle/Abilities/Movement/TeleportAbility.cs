@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Carries its owner forward over whatever stands in the way, to the farthest free spot.</summary>
+/// <summary>Moves its owner forward to the farthest free place, over any obstacles.</summary>
 public class TeleportAbility : AbstractAbility
 {
     public class UpgradeData : AbilityUpgradeData
@@ -24,7 +24,7 @@ public class TeleportAbility : AbstractAbility
     [Authored]
     private float _immuneTime = 0.5f;
 
-    /// <summary>What takes up room.</summary>
+    /// <summary>The layers of obstacles that must not overlap with the owner after the jump.</summary>
     [Authored]
     private LayerMask _layerMask;
 
@@ -64,7 +64,7 @@ public class TeleportAbility : AbstractAbility
     public override void UpdateVisual(Character owner)
     {
         base.UpdateVisual(owner);
-        // Immunity is not replicated, but everybody sees who cannot be hurt.
+        // Immunity isn't replicated. Clients calculate it from the cooldown, to show that the owner can't be hurt.
         if (
             !NetworkEnviroment.IsClient
             || !syncData.hasCooldown
@@ -79,15 +79,15 @@ public class TeleportAbility : AbstractAbility
     protected virtual void OnLanded(Character owner) { }
 
     /// <summary>
-    /// Lifted, the body is tried ever nearer until nothing is in its way and there is ground to put it down on: behind
-    /// the walls of a level there is none.
+    /// Finds a place to land. Starting at the greatest distance, it tries closer and closer positions, lifted by the
+    /// level's height, until the body fits there and has ground below. (Outside a level's walls there is no ground.)
     /// </summary>
     private Vector3? FindLanding(Capsule capsule, UpgradeData level)
     {
         SceneObject at = capsule.Object;
         Vector3 forward = at.Forward;
         float radius = capsule.Radius;
-        // The ends of the capsule's axis, so that the probe is as tall as the body.
+        // The distance from the capsule's middle to the centres of its two half spheres.
         Vector3 half = Vector3.UnitY * MathF.Max(0, capsule.Height / 2 - radius);
         Vector3 middle = at.Position + capsule.Centre + Vector3.UnitY * level.Height;
         float feet = capsule.Centre.Y - capsule.Height / 2;

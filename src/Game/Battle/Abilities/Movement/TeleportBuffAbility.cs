@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Lands among enemies and slows them.</summary>
+/// <summary>A teleport that slows down the enemies around the place of landing.</summary>
 public sealed class TeleportBuffAbility : TeleportAbility
 {
     public new sealed class UpgradeData : TeleportAbility.UpgradeData

@@ -3,14 +3,17 @@ using KNet;
 namespace Game;
 
 /// <summary>
-/// Changes one character when activated, and where it can, takes that back. One serves all characters that have it.
+/// A part of a perk: changes a character when the perk is activated. The same asset serves all characters with the
+/// perk, so state that belongs to one character must be stored by character.
 /// </summary>
 public abstract class AbstractModificator : Asset
 {
-    /// <summary>The figures of one hero level.</summary>
+    /// <summary>The parameters of a modificator at one hero level.</summary>
     public abstract class ModificatorUpgradeData;
 
-    /// <summary>The level of the last character it changed, from 0; -1 for none.</summary>
+    /// <summary>
+    /// Index of the level set by the last <see cref="HandleUpgradesOnSpawn"/>; -1 for modificators without levels.
+    /// </summary>
     [NonSerialized]
     public int upgradeIndex = -1;
 
@@ -18,10 +21,10 @@ public abstract class AbstractModificator : Asset
 
     public virtual void RevertModifications(Character character) { }
 
-    /// <summary>Whether events that repeat may activate it.</summary>
+    /// <summary>Whether events that occur more than once may activate it, such as a reload.</summary>
     public abstract bool SupportsMultipleActivations { get; }
 
-    /// <summary>Whether it can be for a time only.</summary>
+    /// <summary>Whether <see cref="RevertModifications"/> works. Perks with a time limit need that.</summary>
     public abstract bool SupportsRevert { get; }
 
     public virtual void UseUpgrades(Character character) =>
@@ -38,13 +41,13 @@ public abstract class AbstractModificator : Asset
     protected T? GetCurrentModificatorUpgrade<T>(T[] upgrades)
         where T : ModificatorUpgradeData => upgradeIndex == -1 ? null : upgrades[upgradeIndex];
 
-    /// <summary>Others decide about this character.</summary>
-    protected static bool IsFollower(Character character) =>
+    /// <summary>Whether another peer decides about this character, and this one only shows him.</summary>
+    protected static bool IsClientBehaviour(Character character) =>
         NetworkEnviroment.IsClientBehaviour(character.NetworkIdentity);
 
     protected static void Show(Character character, FxId effect, float seconds)
     {
-        if (effect.value > 0 && !IsFollower(character))
+        if (effect.value > 0 && !IsClientBehaviour(character))
             character.effect.OrNull()?.Play(effect, seconds, 1, default, Quaternion.Identity);
     }
 }

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Gives buffs to the characters around a point at a steady interval.</summary>
+/// <summary>Regularly gives buffs to the characters around a point.</summary>
 public sealed class AuraBuffCaster
 {
     public const float CastInterval = 0.15f;
@@ -39,12 +39,14 @@ public sealed class AuraBuffCaster
         _useTimeout = true;
     }
 
-    /// <summary>Begins anew, or ends at once.</summary>
+    /// <summary>
+    /// Restarts the time after which the aura ends. With <paramref name="fullReset"/>, the aura ends now.
+    /// </summary>
     public void ResetTimer(bool fullReset) => _timeToApplyLocal = fullReset ? 0 : _timeToApply;
 
     public bool IsDisabledByTimeout() => _useTimeout && _timeToApplyLocal <= 0;
 
-    /// <summary>Nobody gets anything from it any more.</summary>
+    /// <summary>Whether the time is up, or the owner is dead or gone.</summary>
     public bool IsOver => IsDisabledByTimeout() || !_owner.Exists() || _owner.IsDead;
 
     public void Update(float dt)
@@ -68,7 +70,10 @@ public sealed class AuraBuffCaster
         ApplyBuffsInRadius(Settings.castOrigin.Position, _owner, _ownerTeamId, Settings);
     }
 
-    /// <summary>Buffs everybody around once, and says how many.</summary>
+    /// <summary>
+    /// Gives the buffs once to all characters in the radius for whom they are meant. Returns the number of these
+    /// characters.
+    /// </summary>
     public static int ApplyBuffsInRadius(
         Vector3 position,
         Character? owner,
@@ -87,7 +92,7 @@ public sealed class AuraBuffCaster
         return count;
     }
 
-    /// <summary>Buffs one character if the rules allow.</summary>
+    /// <summary>Gives the buffs to one character, if the settings include him.</summary>
     public static bool ApplyBuffsToPlayer(
         in AuraBuffSettings settings,
         Character? owner,
@@ -102,7 +107,7 @@ public sealed class AuraBuffCaster
             return false;
         if (target.GetTeamId() == ownerTeam ? !settings.applyToAllies : !settings.applyToEnemies)
             return false;
-        // One character in trouble must not cost the others theirs.
+        // If an exception occurs for one character, the others still get their buffs.
         try
         {
             ImpactDealer dealer = new(owner, null, DamageType.None);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Which buffs go to whom around a point.</summary>
+/// <summary>The buffs of an aura, and who gets them.</summary>
 public struct AuraBuffSettings
 {
     [Authored]
@@ -17,7 +17,7 @@ public struct AuraBuffSettings
     [Authored]
     public List<BuffId>? buffsToApply;
 
-    /// <summary>Used instead of the buffs above when there are any.</summary>
+    /// <summary>If not empty, used instead of <see cref="buffsToApply"/>.</summary>
     public List<AbilityGeneratedBuffInfo>? buffsToApplyOverride;
 
     [Authored]

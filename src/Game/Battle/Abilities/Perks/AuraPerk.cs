@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A trait that others around have something of.</summary>
+/// <summary>A perk that also gives buffs to the characters around its owner.</summary>
 public sealed class AuraPerk : Perk
 {
     public AuraBuffSettings auraSettings;

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>The aura of one character.</summary>
+/// <summary>The aura that an <see cref="AuraPerk"/> has created for one character.</summary>
 public sealed class AuraPerkInstance : FastBehaviour
 {
     public AuraBuffSettings auraSettings;

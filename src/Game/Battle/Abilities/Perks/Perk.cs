@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The passive trait of a hero: modificators that answer events.</summary>
+/// <summary>The passive perk of a hero: a list of modificators that certain events activate.</summary>
 [Folder("perks")]
 public class Perk : Asset
 {
@@ -11,7 +11,9 @@ public class Perk : Asset
     public PerkActivationType Activator;
     public List<PerkActivationType> AdditionalActivators = [];
 
-    /// <summary>Whatever can be taken back is, after some real seconds; the rest does nothing.</summary>
+    /// <summary>
+    /// If set, the modificators are reverted after some seconds, and those that can't be reverted are skipped.
+    /// </summary>
     public bool TurnOffByTimer;
     public float TurnOffTimerSeconds = 3;
 
@@ -19,7 +21,7 @@ public class Perk : Asset
     public string PerkName => _nameString;
     public string PerkDescription => _descriptionString;
 
-    /// <summary>Runs the modificators.</summary>
+    /// <summary>Activates the modificators.</summary>
     public virtual void Apply(Character owner, bool isCalledByRepeatableEvent)
     {
         List<AbstractModificator>? timed = null;
@@ -37,7 +39,7 @@ public class Perk : Asset
             BattleManager.Instance.TurnOffCharacterPerks(owner, TurnOffTimerSeconds, timed);
     }
 
-    /// <summary>Answers an event, if it is one of its own.</summary>
+    /// <summary>Activates the perk if the event is one of its activators.</summary>
     public void ApplyPerk(Character owner, PerkActivationType type)
     {
         if (type == Activator || AdditionalActivators.Contains(type))

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>The first use plants a packet, the second sets it off.</summary>
+/// <summary>The first use plants an explosive, the second detonates it.</summary>
 public class ExplosivePacketAbility : PlantingAbility
 {
     private const int EXPLOSIVE_STATE = 0;
@@ -17,7 +17,7 @@ public class ExplosivePacketAbility : PlantingAbility
     [Authored]
     private Sprite? _detonatorIcon;
 
-    /// <summary>A packet that waits goes off some time after its owner has fallen.</summary>
+    /// <summary>Whether a planted explosive detonates after its owner's death, with a delay.</summary>
     [Authored]
     private bool _explodeOnDeath;
 
@@ -63,7 +63,9 @@ public class ExplosivePacketAbility : PlantingAbility
         syncData.isActive = true;
     }
 
-    /// <summary>Only now charge and cooldown are spent.</summary>
+    /// <summary>
+    /// Spends the charge and starts the cooldown. This happens when the explosive is gone, not when it is planted.
+    /// </summary>
     private void End(Character owner)
     {
         _activePacket = null;
@@ -80,7 +82,7 @@ public class ExplosivePacketAbility : PlantingAbility
     public override void UpdateLogic(Character owner)
     {
         base.UpdateLogic(owner);
-        // Somebody else has seen to the packet.
+        // The explosive is gone without having been detonated by its owner.
         if (
             !NetworkEnviroment.IsClient
             && _cooldownMultiplier > 0

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A packet that grows with its owner's level.</summary>
+/// <summary>An <see cref="ExplosivePacketAbility"/> whose damage and radius depend on the hero's level.</summary>
 public sealed class ExplosivePacketAbilityNew : ExplosivePacketAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -19,9 +19,9 @@ public sealed class ExplosivePacketAbilityNew : ExplosivePacketAbility
     {
         if (GetCurrentAbilityUpgrade(AbilityUpgrades) is { } level && _downMissileWeapon.Exists())
         {
-            MissileWeapon.MissileDamageSettings figures = _downMissileWeapon.GetDefaultDamageSettings();
-            (figures.Damage, figures.CastRadius) = (level.Damage, level.Radius);
-            missile.Explodable.OverrideDamageByMissileWeaponSettings(figures);
+            MissileWeapon.MissileDamageSettings settings = _downMissileWeapon.GetDefaultDamageSettings();
+            (settings.Damage, settings.CastRadius) = (level.Damage, level.Radius);
+            missile.Explodable.OverrideDamageByMissileWeaponSettings(settings);
         }
         base.HandleOnThrow(missile);
     }

@@ -2,13 +2,13 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Plants mines, of which only the last few stay.</summary>
+/// <summary>Plants mines. If there are too many, the oldest is removed.</summary>
 public class MineAbility : PlantingAbility
 {
     [Authored]
     private float _plantPropability = 0.2f;
 
-    /// <summary>Bots plant when the nearest enemy is farther away.</summary>
+    /// <summary>Bots plant a mine if the nearest enemy is farther away than this, in metres.</summary>
     [Authored]
     private float _plantDistance = 12;
 

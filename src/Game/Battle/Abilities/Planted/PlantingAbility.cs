@@ -2,18 +2,20 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Plants a missile: on a wall in front, else at its owner's feet, as soon as he stands still.</summary>
+/// <summary>
+/// Plants a mine or an explosive on a wall in front of its owner, or else on the ground. Waits until he stands still.
+/// </summary>
 public abstract class PlantingAbility : AbstractAbility
 {
-    /// <summary>Plants at the feet.</summary>
+    /// <summary>The weapon that plants on the ground.</summary>
     [Authored]
     protected WeaponId _downMissileWeaponId;
 
-    /// <summary>Plants on what stands in front; may be none.</summary>
+    /// <summary>The weapon that plants on walls. Optional.</summary>
     [Authored]
     protected WeaponId _frontMissileWeaponId;
 
-    /// <summary>What something can be planted on.</summary>
+    /// <summary>The layers of objects on which something can be planted.</summary>
     [Authored]
     protected LayerMask _castMask;
 
@@ -33,7 +35,7 @@ public abstract class PlantingAbility : AbstractAbility
     protected MissileWeapon? _frontMissileWeapon;
     protected MissileWeapon? _usedWeapon;
 
-    /// <summary>Until the missile is thrown.</summary>
+    /// <summary>True from the start of planting until the missile exists.</summary>
     protected bool _planting;
 
     protected virtual bool CanAttach => true;
@@ -114,7 +116,10 @@ public abstract class PlantingAbility : AbstractAbility
         return _downMissileWeapon;
     }
 
-    /// <summary>A step ahead, where it is seen; at the feet when something stands there.</summary>
+    /// <summary>
+    /// Finds the ground one step ahead, where the player can see the mine, or at the owner's feet if there is an
+    /// obstacle ahead.
+    /// </summary>
     private bool FindGround(SceneObject body, out Hit ground)
     {
         Vector3 start = body.ToWorld(_downCastOrigin),

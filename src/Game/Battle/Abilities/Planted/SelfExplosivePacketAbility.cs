@@ -2,7 +2,10 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A packet that goes off by itself: where it was planted, or on its owner, who carries it and pays for it.</summary>
+/// <summary>
+/// An explosive with a timer. It is planted or, if <see cref="_canAttach"/> is off, stays with its owner, who is hurt
+/// when it explodes.
+/// </summary>
 public sealed class SelfExplosivePacketAbility : PlantingAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -79,9 +82,9 @@ public sealed class SelfExplosivePacketAbility : PlantingAbility
             Logger.LogError("Self explosive packet ability - weapon instance is null!");
             return;
         }
-        MissileWeapon.MissileDamageSettings figures = weapon.GetDefaultDamageSettings();
-        (figures.Damage, figures.CastRadius) = (level.Damage, level.Radius);
-        weapon.OverrideDamageSettings(figures);
+        MissileWeapon.MissileDamageSettings settings = weapon.GetDefaultDamageSettings();
+        (settings.Damage, settings.CastRadius) = (level.Damage, level.Radius);
+        weapon.OverrideDamageSettings(settings);
     }
 
     protected override void HandleOnThrow(AbstractMissile missile)
@@ -107,19 +110,21 @@ public sealed class SelfExplosivePacketAbility : PlantingAbility
             int price = (int)(level.OwnerDamagePercent * health.GetMaxValue() / 100);
             health.SetValue(health.GetValue() - price, ImpactDealer.empty);
         }
-        GoOff(owner, packet);
+        Explode(owner, packet);
     }
 
-    /// <summary>A packet that was carried falls with its owner.</summary>
+    /// <summary>
+    /// Explodes some time after the owner's death. An explosive that he carried explodes where he died.
+    /// </summary>
     private IEnumerator<Wait> ExplodeLater(Character owner, AbstractMissile packet)
     {
         Vector3 place = owner.Object.Position;
         yield return Wait.Seconds(_delayAfterDeath);
         if (packet.Exists() && _activePacket == packet)
-            GoOff(owner, packet, place);
+            Explode(owner, packet, place);
     }
 
-    private void GoOff(Character owner, AbstractMissile packet, Vector3? place = null)
+    private void Explode(Character owner, AbstractMissile packet, Vector3? place = null)
     {
         _activePacket = null;
         if (_canAttach && !packet.Object.IsActive)

@@ -1,19 +1,22 @@
 namespace Game;
 
-/// <summary>A mine that slows whom it catches.</summary>
+/// <summary>A mine that slows down its victims.</summary>
 public abstract class SlowingMineAbility : MineAbility
 {
-    /// <summary>Bots plant so long after their last return, with nobody in so many metres.</summary>
+    /// <summary>Bots don't plant a mine until this long after their respawn, in seconds.</summary>
     [Authored]
-    private float _timeSinceRespawn = 10,
-        _noEnemiesRange = 20;
+    private float _timeSinceRespawn = 10;
+
+    /// <summary>Bots only plant a mine if there is no enemy within this distance, in metres.</summary>
+    [Authored]
+    private float _noEnemiesRange = 20;
 
     [Authored]
     public BuffData SlowdownDebuff = new();
 
     public override void OnSpawn(Character owner, ref int freeNetworkId, List<SceneObject> skins)
     {
-        FillFromTable(SlowdownDebuff);
+        FillFromCatalogue(SlowdownDebuff);
         base.OnSpawn(owner, ref freeNetworkId, skins);
     }
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A mine that stops vehicles.</summary>
+/// <summary>A mine that disables vehicles.</summary>
 public sealed class TeslaMineAbility : SlowingMineAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -33,7 +33,7 @@ public sealed class TeslaMineAbility : SlowingMineAbility
                 0,
                 level.DisableVehicleDuration
             );
-            LendBuffs(missile.Explodable, [new() { abilityId = Id, buffData = SlowdownDebuff }]);
+            OverrideBuffs(missile.Explodable, [new() { abilityId = Id, buffData = SlowdownDebuff }]);
             missile.Explodable.OverrideDamageParametersExt((int)level.Damage, (int)level.VehicleDamage);
         }
         base.HandleOnThrow(missile);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A mine that holds whom it catches, who then takes more damage.</summary>
+/// <summary>A mine whose victims can hardly move and take more damage.</summary>
 public sealed class TrapMineAbility : SlowingMineAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -24,7 +24,7 @@ public sealed class TrapMineAbility : SlowingMineAbility
 
     public override void OnSpawn(Character owner, ref int freeNetworkId, List<SceneObject> skins)
     {
-        FillFromTable(TuvekShotDebuff);
+        FillFromCatalogue(TuvekShotDebuff);
         base.OnSpawn(owner, ref freeNetworkId, skins);
     }
 

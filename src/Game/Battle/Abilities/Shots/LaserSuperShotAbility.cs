@@ -2,7 +2,10 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A beam from the owner's gun that goes where he turns. He can do nothing else meanwhile.</summary>
+/// <summary>
+/// Shoots a laser beam from the owner's gun for some seconds. The beam turns with him. He can't use other weapons or
+/// abilities meanwhile.
+/// </summary>
 public sealed class LaserSuperShotAbility : OwnWeaponAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -27,7 +30,7 @@ public sealed class LaserSuperShotAbility : OwnWeaponAbility
     [Authored]
     private bool _friendlyFire;
 
-    /// <summary>Its child "Lazer_Scaled" is stretched to the beam's length.</summary>
+    /// <summary>The model of the beam. Its child "Lazer_Scaled" is stretched to the beam's length.</summary>
     [Authored]
     private SceneObject _laserBeamTemplate = null!;
 
@@ -37,7 +40,7 @@ public sealed class LaserSuperShotAbility : OwnWeaponAbility
     [Authored]
     private float _rayDamageIntervalSec = 0.1f;
 
-    /// <summary>Direction and length.</summary>
+    /// <summary>Variables 0 to 2 are the beam's direction, variable 3 is its length.</summary>
     [Authored]
     private SyncFloatVarComponent _syncFloatsComponent = null!;
 

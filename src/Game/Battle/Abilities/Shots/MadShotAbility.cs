@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Turns left and right and shoots at everything.</summary>
+/// <summary>Turns its owner left and right while he shoots all the time.</summary>
 public sealed class MadShotAbility : OwnWeaponAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData

@@ -3,9 +3,9 @@ using KNet;
 namespace Game;
 
 /// <summary>
-/// Does something special with a gun that its owner carries anyway: takes it into the hand, raises it, lets the kind go
-/// on, and puts everything back, also when the owner falls midway. It waits in physics steps, never in frames, so that it
-/// does the same at every frame rate.
+/// An ability that uses one of the owner's own weapons: switches to it, lets the subclass shoot, and restores
+/// everything, even if the owner dies meanwhile. It waits in physics steps and not in frames, so that the result
+/// doesn't depend on the frame rate.
 /// </summary>
 public abstract class OwnWeaponAbility : AbstractAbility
 {
@@ -41,35 +41,35 @@ public abstract class OwnWeaponAbility : AbstractAbility
     protected AbstractWeapon? GetWeapon(Character owner) =>
         (_useSecondaryWeapon ? owner.weapon.SecondaryWeapon : owner.weapon.PrimaryWeapon).OrNull();
 
-    /// <summary>What the kind does with the weapon in hand.</summary>
+    /// <summary>Implements the ability. Called when the owner holds the weapon.</summary>
     protected abstract IEnumerator<Wait> Shoot(Character owner, AbstractWeapon weapon);
 
-    /// <summary>Takes back all that <see cref="Shoot"/> changed.</summary>
+    /// <summary>Reverts what <see cref="Shoot"/> has changed. Also called if the owner dies before it ends.</summary>
     protected virtual void Undo(Character owner, AbstractWeapon weapon) { }
 
     private IEnumerator<Wait> Act(Character owner, AbstractWeapon weapon)
     {
         syncData.isActive = true;
         yield return Wait.For(TakeWeapon(owner, weapon));
-        LendBullets(weapon);
+        AllowFiringWhenEmpty(weapon);
         yield return Wait.For(Shoot(owner, weapon));
         Finish(owner);
         if (_isChanged && owner.weapon.ActiveWeapon == weapon)
             owner.weapon.ShouldChangeWeapon = true;
     }
 
-    /// <summary>Asks for the swap until it has happened; a swap that never comes doesn't hold the ability up.</summary>
+    /// <summary>Switches to the weapon, and waits until that is done or three seconds have passed.</summary>
     private IEnumerator<Wait> TakeWeapon(Character owner, AbstractWeapon weapon)
     {
         _isChanged = owner.weapon.ActiveWeapon != weapon;
         int isChanging = owner.animatorLogic.isChangingWeaponParam.Id;
-        for (float left = 3; left > 0 && IsOnTheWay(); left -= Clock.Delta)
+        for (float left = 3; left > 0 && IsSwitching(); left -= Clock.Delta)
         {
             owner.weapon.ShouldChangeWeapon = owner.weapon.ActiveWeapon != weapon;
             yield return Wait.Step;
         }
 
-        bool IsOnTheWay() =>
+        bool IsSwitching() =>
             owner.weapon.ActiveWeapon != weapon || _isChanged && owner.Animator.GetBool(isChanging);
     }
 
@@ -88,8 +88,8 @@ public abstract class OwnWeaponAbility : AbstractAbility
         owner.weapon.SetAimFactorOverride(1, true);
     }
 
-    /// <summary>An empty gun fires until the ability is over.</summary>
-    private void LendBullets(AbstractWeapon weapon)
+    /// <summary>Gives an empty weapon unlimited ammunition (-1) until the ability ends.</summary>
+    private void AllowFiringWhenEmpty(AbstractWeapon weapon)
     {
         _wasEmpty = weapon.syncData.clipCapacity == 0;
         if (_wasEmpty)

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Some shots in a row that leave a wound.</summary>
+/// <summary>Fires several shots that also damage their targets over time.</summary>
 public sealed class RifleShotAbility : OwnWeaponAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData

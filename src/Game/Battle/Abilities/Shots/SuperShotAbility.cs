@@ -1,9 +1,12 @@
 namespace Game;
 
-/// <summary>One shot that counts for more, at whom the owner aims at or straight ahead.</summary>
+/// <summary>Fires one shot with more damage at the target, or straight ahead if there is none.</summary>
 public class SuperShotAbility : OwnWeaponAbility
 {
-    /// <summary>Seconds that the weapon's state outlasts the shot: clients draw the shot by that state.</summary>
+    /// <summary>
+    /// How long <c>superShotActive</c> stays set after the shot, in seconds. Clients need it to show the shot
+    /// correctly.
+    /// </summary>
     private const float StateTail = 0.1f;
 
     [Authored]
@@ -11,7 +14,7 @@ public class SuperShotAbility : OwnWeaponAbility
 
     public override void Use(Character owner, float cooldownMultiplier)
     {
-        // Only the cooldown limits it.
+        // The ability doesn't use up charges: only the cooldown limits it.
         syncData.currentCount++;
         base.Use(owner, cooldownMultiplier);
     }

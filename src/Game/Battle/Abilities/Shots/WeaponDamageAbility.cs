@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>For a while every bullet does more and none is used up.</summary>
+/// <summary>For some seconds, the owner's weapon deals more damage and uses no ammunition.</summary>
 public sealed class WeaponDamageAbility : OwnWeaponAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>The same shot with another flourish.</summary>
+/// <summary>A <see cref="SuperShotAbility"/> for which content chooses another animation.</summary>
 public sealed class WhipAbility : SuperShotAbility;

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Hidden and unarmed until the cooldown is over.</summary>
+/// <summary>Makes its owner invisible and unable to shoot until the cooldown is over or he takes damage.</summary>
 public sealed class InvisibilityAbility : StealthAbility
 {
     public override float Duration => _cooldown;

@@ -2,7 +2,9 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Hidden for a while, but for the moments after each attack or action.</summary>
+/// <summary>
+/// Makes its owner invisible for some seconds. Attacks and other actions make him visible for a moment.
+/// </summary>
 public sealed class InvisibilityAbilityLite : AbstractAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -25,7 +27,7 @@ public sealed class InvisibilityAbilityLite : AbstractAbility
     [Authored]
     private float _invisibleDisableEffectTime = 1;
 
-    /// <summary>Seconds to raise the primary weapon meanwhile.</summary>
+    /// <summary>How long the primary weapon takes to aim while the ability is active, in seconds.</summary>
     [Authored]
     private float _aimEnableTime = 0.1f;
 

@@ -2,10 +2,13 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Hidden with one aimed shot that nobody survives. Shot or damage end it.</summary>
+/// <summary>
+/// Makes its owner invisible and gives him one aimed shot with very high damage. The shot ends the invisibility, and so
+/// does damage to him.
+/// </summary>
 public sealed class InvisibilitySuperShotAbility : StealthAbility
 {
-    /// <summary>What is left of the gun's spread.</summary>
+    /// <summary>The factor on the weapon's spread during the aimed shot.</summary>
     private const float AimedSpread = 0.1f;
 
     [Authored]
@@ -14,7 +17,7 @@ public sealed class InvisibilitySuperShotAbility : StealthAbility
     [Authored]
     private float _invisibilityTimeSec = 10;
 
-    /// <summary>Its first switch: the shot would hit somebody.</summary>
+    /// <summary>Variable 0 tells whether the weapon is fully aimed at a target.</summary>
     [Authored]
     private SyncBoolVarComponent _syncSuperShotBool = null!;
 
@@ -107,7 +110,7 @@ public sealed class InvisibilitySuperShotAbility : StealthAbility
                 }
             );
         }
-        // A gun that scatters would throw the one shot away.
+        // With the usual spread, the only shot would often miss.
         owner.modificators.accuracyMultMod.Multiply(this, AimedSpread);
         owner.weapon.SuperShotAimedAttack();
         owner.modificators.accuracyMultMod.DropMultiply(this);
@@ -119,7 +122,7 @@ public sealed class InvisibilitySuperShotAbility : StealthAbility
     {
         if (NetworkEnviroment.IsClient || !syncData.isActive || _hiddenOwner is not { } owner)
             return;
-        // The gun must not keep the damage, however the use ends.
+        // Restores the weapon's usual damage, even if the ability was interrupted.
         if (_usual is { } usual)
             usual.Gun.SetDamageSettings(usual.Damage);
         _usual = null;

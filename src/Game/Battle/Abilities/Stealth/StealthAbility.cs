@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Hides and disarms its owner until he takes damage.</summary>
+/// <summary>Makes its owner invisible and unable to shoot until he takes damage.</summary>
 public abstract class StealthAbility : AbstractAbility
 {
     protected Character? _hiddenOwner;

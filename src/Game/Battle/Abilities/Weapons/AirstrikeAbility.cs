@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Throws a marker, on which several bombs come down a moment later.</summary>
+/// <summary>Throws a marker. After a delay, bombs fall around it.</summary>
 public sealed class AirstrikeAbility : AbstractAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -36,11 +36,11 @@ public sealed class AirstrikeAbility : AbstractAbility
     [Authored]
     private float _useProbability = 0.3f;
 
-    /// <summary>Throws the marker.</summary>
+    /// <summary>The weapon that throws the marker.</summary>
     [Authored]
     private WeaponId _weaponId;
 
-    /// <summary>Drops the bombs.</summary>
+    /// <summary>The weapon that drops the bombs.</summary>
     [Authored]
     private WeaponId _weaponId2;
 
@@ -84,12 +84,12 @@ public sealed class AirstrikeAbility : AbstractAbility
     {
         if (_weaponInstance2.Exists() && GetCurrentAbilityUpgrade(AbilityUpgrades) is { } level)
         {
-            MissileWeapon.MissileDamageSettings figures = _weaponInstance2.GetDefaultDamageSettings();
-            figures.Damage = level.Damage;
-            figures.CastRadius = level.Radius;
-            figures.VehiclesDamage = level.VehiclesDamage;
-            figures.ShotCount = level.RocketCount;
-            _weaponInstance2.OverrideDamageSettings(figures);
+            MissileWeapon.MissileDamageSettings settings = _weaponInstance2.GetDefaultDamageSettings();
+            settings.Damage = level.Damage;
+            settings.CastRadius = level.Radius;
+            settings.VehiclesDamage = level.VehiclesDamage;
+            settings.ShotCount = level.RocketCount;
+            _weaponInstance2.OverrideDamageSettings(settings);
             _weaponInstance2.RadiusStrike = level.StrikeRadius;
         }
         syncData.isActive = true;
@@ -99,7 +99,9 @@ public sealed class AirstrikeAbility : AbstractAbility
         syncData.isActive = false;
     }
 
-    /// <summary>Without a new marker the bombs would fall where the last one lay.</summary>
+    /// <summary>
+    /// Drops the bombs if the marker was thrown. Otherwise they would fall on the marker of the last use.
+    /// </summary>
     private void Strike(Character owner)
     {
         if (_isMarked)

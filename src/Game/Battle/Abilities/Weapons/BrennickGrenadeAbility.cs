@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A grenade whose puddle slows and burns.</summary>
+/// <summary>Throws a grenade that leaves a burning puddle, which also slows down those inside.</summary>
 public sealed class BrennickGrenadeAbility : UseWeaponAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A weapon worn on the back whose one blast pushes everything away.</summary>
+/// <summary>Pushes everybody away with an explosion from a weapon on its owner's back.</summary>
 public sealed class CarrowEmitter : AbstractAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -17,7 +17,7 @@ public sealed class CarrowEmitter : AbstractAbility
     [Authored]
     private WeaponId _detonatorWeaponId;
 
-    /// <summary>Where it is worn.</summary>
+    /// <summary>Index of the holder on the owner's back that carries the weapon.</summary>
     [Authored]
     private int _spineWeaponHolderIndex;
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A grenade that leaves a poisonous cloud.</summary>
+/// <summary>Throws a grenade that leaves a cloud of poison gas.</summary>
 public sealed class GasGrenadeAbility : UseWeaponAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -18,7 +18,7 @@ public sealed class GasGrenadeAbility : UseWeaponAbility
     [Authored]
     public UpgradeData[] AbilityUpgrades = [];
 
-    /// <summary>Whom the blast itself reaches is poisoned, too.</summary>
+    /// <summary>If set, the grenade's explosion poisons its targets as well, not only the cloud.</summary>
     [Authored]
     public bool ApplyBuffToTargetOnExplosion;
 
@@ -38,8 +38,8 @@ public sealed class GasGrenadeAbility : UseWeaponAbility
     public override void OnSpawn(Character owner, ref int freeNetworkId, List<SceneObject> skins)
     {
         base.OnSpawn(owner, ref freeNetworkId, skins);
-        FillFromTable(GasDebuff);
-        FillFromTable(GasTargetDebuff);
+        FillFromCatalogue(GasDebuff);
+        FillFromCatalogue(GasTargetDebuff);
         if (
             GetCurrentAbilityUpgrade(AbilityUpgrades) is not { } level
             || !ApplyBuffToTargetOnExplosion
@@ -49,7 +49,7 @@ public sealed class GasGrenadeAbility : UseWeaponAbility
         MakePoison(GasTargetDebuff, level.TargetBuffDamagePerSecond);
         GasTargetDebuff.duration = level.TargetBuffDuration;
         List<AbilityGeneratedBuffInfo> buffs = [new() { abilityId = Id, buffData = GasTargetDebuff }];
-        weapon.OnThrow += missile => LendBuffs(missile.Explodable, buffs);
+        weapon.OnThrow += missile => OverrideBuffs(missile.Explodable, buffs);
     }
 
     protected override void Prepare(Character owner)

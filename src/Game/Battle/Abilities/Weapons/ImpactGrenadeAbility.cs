@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A grenade whose blast leaves buffs on whom it reaches.</summary>
+/// <summary>Throws a grenade whose explosion gives buffs to those it hits.</summary>
 public sealed class ImpactGrenadeAbility : UseWeaponAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -31,7 +31,7 @@ public sealed class ImpactGrenadeAbility : UseWeaponAbility
     {
         base.OnSpawn(owner, ref freeNetworkId, skins);
         if (_weaponInstance is MissileWeapon weapon)
-            weapon.OnThrow += missile => LendBuffs(missile.Explodable, _buffDatas);
+            weapon.OnThrow += missile => OverrideBuffs(missile.Explodable, _buffDatas);
         if (GetCurrentAbilityUpgrade(AbilityUpgrades) is { } level)
             _buffDatas = CopyBuffs(_buffs, buff => buff.duration = level.Duration);
     }
@@ -43,10 +43,10 @@ public sealed class ImpactGrenadeAbility : UseWeaponAbility
             || GetMissileWeapon("Impact grenade") is not { } weapon
         )
             return;
-        MissileWeapon.MissileDamageSettings figures = weapon.GetDefaultDamageSettings();
-        figures.Damage = level.Damage;
-        figures.CastRadius = level.Radius;
-        weapon.OverrideDamageSettings(figures);
+        MissileWeapon.MissileDamageSettings settings = weapon.GetDefaultDamageSettings();
+        settings.Damage = level.Damage;
+        settings.CastRadius = level.Radius;
+        weapon.OverrideDamageSettings(settings);
         weapon.SetOverrideGrenadeActivationTime(level.Delay);
     }
 }

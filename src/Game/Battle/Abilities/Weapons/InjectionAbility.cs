@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An injection that gives its owner one buff.</summary>
+/// <summary>Injects its owner with a drug that gives him one buff.</summary>
 public sealed class InjectionAbility : UseWeaponAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData

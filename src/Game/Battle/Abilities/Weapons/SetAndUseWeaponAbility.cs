@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A heavy weapon on the back: takes its time to be taken out, fires, and is put away again.</summary>
+/// <summary>Takes a heavy weapon from its owner's back, fires it and puts it away again.</summary>
 public sealed class SetAndUseWeaponAbility : AbstractAbility
 {
     [Authored]
@@ -11,11 +11,11 @@ public sealed class SetAndUseWeaponAbility : AbstractAbility
     [Authored]
     private int _shotsCount = 1;
 
-    /// <summary>Seconds in hand.</summary>
+    /// <summary>How long the weapon is used before it is put away, in seconds.</summary>
     [Authored]
     private float _fireTime;
 
-    // The phases of taking it out and putting it away, in seconds.
+    // The delays while the weapon is taken out and put away, in seconds.
     [Authored]
     private float _mountPreparationTime,
         _activationDelay,
@@ -29,7 +29,7 @@ public sealed class SetAndUseWeaponAbility : AbstractAbility
 
     private AbstractWeapon? _weaponInstance;
     private bool _isOut;
-    private bool _areHandsFull;
+    private bool _areWeaponsBlocked;
 
     public override DamageType DamageType => WeaponTemplate?.DamageType ?? DamageType.None;
     public override AbstractWeapon? WeaponTemplate => GameDataConfig.Instance.GetWeapon(_weaponId)?.asset;
@@ -60,16 +60,16 @@ public sealed class SetAndUseWeaponAbility : AbstractAbility
     {
         _isOut = true;
         IEnumerator<Wait> work = TakeFireAndPutAway(owner);
-        // Who falls meanwhile comes back with free hands.
+        // If the owner dies meanwhile, the rest is skipped and his state restored below.
         while (owner.Exists() && !owner.IsDead && work.MoveNext())
             yield return work.Current;
         _isOut = false;
         syncData.isActive = false;
         if (!owner.Exists())
             yield break;
-        if (_areHandsFull && !owner.IsDead)
+        if (_areWeaponsBlocked && !owner.IsDead)
             owner.weapon.SetCanUseWeapon(false);
-        _areHandsFull = false;
+        _areWeaponsBlocked = false;
         CharacterLogic.AnimatorLogic p = owner.animatorLogic;
         owner.Animator.Set(p.takeWeaponPreparationParam.Id, false);
         owner.Animator.Set(p.isWeaponTaken.Id, false);
@@ -81,7 +81,7 @@ public sealed class SetAndUseWeaponAbility : AbstractAbility
         CharacterLogic.AnimatorLogic p = owner.animatorLogic;
         owner.weapon.SetMustUseWeapon(_weaponInstance, false, _shotsCount, false);
         owner.weapon.SetCanUseWeapon(true);
-        _areHandsFull = true;
+        _areWeaponsBlocked = true;
         owner.TriggerAnimator.SetTrigger(p.takeWeaponParam.Name);
         owner.Animator.Set(p.takeWeaponPreparationParam.Id, true);
         for (float time = Clock.Step; ; time += Clock.Step)
@@ -96,7 +96,7 @@ public sealed class SetAndUseWeaponAbility : AbstractAbility
             yield return Wait.Step;
         owner.Animator.Set(p.isWeaponTaken.Id, true);
         owner.weapon.SetCanUseWeapon(false);
-        _areHandsFull = false;
+        _areWeaponsBlocked = false;
 
         yield return Wait.Seconds(_fireTime);
 

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>An injection that makes its owner better at everything for a while.</summary>
+/// <summary>
+/// Injects its owner with a drug that gives him several buffs: speed, aiming, reloading, rate of fire and accuracy.
+/// </summary>
 public sealed class StimulatorInjectionAbility : UseWeaponAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -17,7 +19,7 @@ public sealed class StimulatorInjectionAbility : UseWeaponAbility
     [Authored]
     public UpgradeData[] AbilityUpgrades = [];
 
-    // Each needs a family of its own, or only one of them counts.
+    // Each buff must belong to another family, because only one buff of a family has an effect.
     [Authored]
     public BuffData MovementSpeedBuff = new(),
         AimTimeBuff = new(),
@@ -37,11 +39,11 @@ public sealed class StimulatorInjectionAbility : UseWeaponAbility
     public override void OnSpawn(Character owner, ref int freeNetworkId, List<SceneObject> skins)
     {
         base.OnSpawn(owner, ref freeNetworkId, skins);
-        FillFromTable(MovementSpeedBuff);
-        FillFromTable(AimTimeBuff);
-        FillFromTable(FireRateBuff);
-        FillFromTable(FireConeBuff);
-        FillFromTable(ReloadBuff);
+        FillFromCatalogue(MovementSpeedBuff);
+        FillFromCatalogue(AimTimeBuff);
+        FillFromCatalogue(FireRateBuff);
+        FillFromCatalogue(FireConeBuff);
+        FillFromCatalogue(ReloadBuff);
     }
 
     protected override void Prepare(Character owner) => _owner = owner;

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Puts a weapon of its own into its owner's hand for some shots.</summary>
+/// <summary>Fires some shots with a weapon that belongs to the ability.</summary>
 public class UseWeaponAbility : AbstractAbility
 {
     [Authored]
@@ -11,7 +11,7 @@ public class UseWeaponAbility : AbstractAbility
     [Authored]
     protected float _usePropability = 0.3f;
 
-    /// <summary>Bots look for an enemy this far to each side.</summary>
+    /// <summary>Bots use the ability if an enemy is at most this many degrees to the left or right.</summary>
     [Authored]
     protected float _activationAngle = 75;
 
@@ -21,7 +21,7 @@ public class UseWeaponAbility : AbstractAbility
     [Authored]
     protected float _maxUseDistance = 30;
 
-    /// <summary>Shots a use.</summary>
+    /// <summary>The number of shots per use.</summary>
     [Authored]
     protected int _fireRate = 1;
 
@@ -62,10 +62,10 @@ public class UseWeaponAbility : AbstractAbility
         syncData.isActive = true;
     }
 
-    /// <summary>Gives the weapon the figures of the owner's level.</summary>
+    /// <summary>Sets the weapon's parameters for the owner's level before it is used.</summary>
     protected virtual void Prepare(Character owner) { }
 
-    /// <summary>For the kinds that need a weapon that throws.</summary>
+    /// <summary>The ability's weapon, if it throws missiles. Otherwise logs an error and returns null.</summary>
     protected MissileWeapon? GetMissileWeapon(string kind)
     {
         if (_weaponInstance is not MissileWeapon)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Throws several grenades at once, in a fan.</summary>
+/// <summary>Throws several grenades at once, spread to both sides.</summary>
 public sealed class UseWeaponRelativeAbility : UseWeaponAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData
@@ -24,9 +24,9 @@ public sealed class UseWeaponRelativeAbility : UseWeaponAbility
             || GetMissileWeapon("Impact grenade") is not { } weapon
         )
             return;
-        MissileWeapon.MissileDamageSettings figures = weapon.GetDefaultDamageSettings();
-        figures.Damage = level.Damage;
-        weapon.OverrideDamageSettings(figures);
+        MissileWeapon.MissileDamageSettings settings = weapon.GetDefaultDamageSettings();
+        settings.Damage = level.Damage;
+        weapon.OverrideDamageSettings(settings);
         weapon.maxShotCount = level.GreandeCount;
     }
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A grenade that makes a fog.</summary>
+/// <summary>Throws a grenade that creates a cloud of fog.</summary>
 public sealed class YorraGrenadeAbility : UseWeaponAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData

@@ -5,7 +5,7 @@ public sealed partial class HeroData
     /// <summary>
     /// Returns a copy with other account data, for UI that shows something else than the player's own state.
     /// </summary>
-    public HeroData OwnedAs(AccountData owned)
+    public HeroData WithAccountData(AccountData owned)
     {
         var copy = (HeroData)MemberwiseClone();
         copy.accountData = owned;

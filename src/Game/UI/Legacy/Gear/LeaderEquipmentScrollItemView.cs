@@ -59,7 +59,7 @@ public sealed class LeaderEquipmentScrollItemView
             level = hero.Level,
             isUnlocked = true,
         };
-        if (GameDataConfig.Instance.GetHero(hero.Id)?.OwnedAs(owned) is not { } data)
+        if (GameDataConfig.Instance.GetHero(hero.Id)?.WithAccountData(owned) is not { } data)
             return;
         (data.showUpgradeCounter, data.showAlert, data.isRecommendation) = (true, false, false);
         _heroItemView.ShowReadOnly(data, CanvasEnabled);
@@ -75,7 +75,7 @@ public sealed class LeaderEquipmentScrollItemView
             isDependencyUnlocked = true,
             isAdditionalDependencyUnlocked = true,
         };
-        if (GameDataConfig.Instance.GetWeapon(weapon.Id)?.OwnedAs(owned) is not { } data)
+        if (GameDataConfig.Instance.GetWeapon(weapon.Id)?.WithAccountData(owned) is not { } data)
             return;
         (data.showUpgradeCount, data.isRecommendation) = (true, false);
         _weaponItemView.ShowReadOnly(data, CanvasEnabled);
@@ -92,7 +92,7 @@ public sealed class LeaderEquipmentScrollItemView
             ],
             summaryLevel = ability.Upgrades.Sum(upgrade => upgrade.Level),
         };
-        if (AbilitiesConfig.Instance.GetAbility(new(ability.Id))?.OwnedAs(owned) is not { } data)
+        if (AbilitiesConfig.Instance.GetAbility(new(ability.Id))?.WithAccountData(owned) is not { } data)
             return;
         (data.showUpgradeCounter, data.isRecommendation) = (true, false);
         _abiltyItemView.ShowReadOnly(data, CanvasEnabled);

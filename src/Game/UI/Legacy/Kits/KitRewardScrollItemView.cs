@@ -110,18 +110,18 @@ public sealed class KitRewardScrollItemView : TypedScrollItemView<KitItemsListDa
         switch (reward.type)
         {
             case KitRewardType.Weapon when things.GetWeapon(reward.weaponId) is { } weapon:
-                weapon = weapon.OwnedAs(new(weapon) { isNew = false, hasNewSkins = false });
+                weapon = weapon.WithAccountData(new(weapon) { isNew = false, hasNewSkins = false });
                 weapon.showUpgradeCount = true;
                 _weaponView.ShowReadOnly(weapon, CanvasEnabled);
                 return null;
             case KitRewardType.Ability
                 when AbilitiesConfig.Instance.GetAbility(reward.abilityId) is { } ability:
-                ability = ability.OwnedAs(new(ability) { isNew = false });
+                ability = ability.WithAccountData(new(ability) { isNew = false });
                 ability.showUpgradeCounter = true;
                 _abilityView.ShowReadOnly(ability, CanvasEnabled);
                 return null;
             case KitRewardType.Hero when things.GetHero(reward.heroId) is { } hero:
-                hero = hero.OwnedAs(new(hero));
+                hero = hero.WithAccountData(new(hero));
                 (hero.showUpgradeCounter, hero.showAlert) = (true, false);
                 _heroCard.ShowReadOnly(hero, CanvasEnabled);
                 return hero.rarity;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Some strikes miss.</summary>
+/// <summary>Gives a chance that a melee attack on this character misses.</summary>
 public sealed class AddAvoidMeleeDamageChanceModificator : AbstractModificator
 {
     [Authored]

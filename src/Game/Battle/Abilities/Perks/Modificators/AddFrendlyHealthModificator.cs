@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Reloading heals everybody of the own side around.</summary>
+/// <summary>When the character reloads, he and the teammates around him are healed.</summary>
 public sealed class AddFrendlyHealthModificator : AbstractModificator
 {
     [Authored]
@@ -31,7 +31,7 @@ public sealed class AddFrendlyHealthModificator : AbstractModificator
             Health health = friend.Health;
             int healed = (int)(_percentHealth * (health.GetMaxValue() / 100) + health.GetValue());
             health.SetValue(Math.Min(healed, health.GetMaxValue()), ImpactDealer.empty);
-            if (!IsFollower(character))
+            if (!IsClientBehaviour(character))
                 Show(friend, effect, _effectDurationSec);
         }
         _around.Clear();

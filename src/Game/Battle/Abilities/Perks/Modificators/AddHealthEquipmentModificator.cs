@@ -2,12 +2,12 @@ using System.Runtime.CompilerServices;
 
 namespace Game;
 
-/// <summary>Repairs the vehicle while aboard.</summary>
+/// <summary>Repairs the vehicle that the character sits in.</summary>
 public sealed class AddHealthEquipmentModificator : AbstractModificator
 {
     public sealed class UpgradeData : ModificatorUpgradeData
     {
-        /// <summary>Of the vehicle's full health, a second.</summary>
+        /// <summary>Repaired per second, in percent of the vehicle's maximum health.</summary>
         public float Percent = 5;
     }
 
@@ -15,7 +15,7 @@ public sealed class AddHealthEquipmentModificator : AbstractModificator
     private FxId _vehicleEffect;
     public UpgradeData[] ModificatorUpgrades = [];
 
-    // One a character: several can have the same trait.
+    // The running repairs by character, because several characters can have this perk.
     private readonly ConditionalWeakTable<Character, Coroutine> _routines = [];
 
     public override bool SupportsMultipleActivations => true;
@@ -25,7 +25,7 @@ public sealed class AddHealthEquipmentModificator : AbstractModificator
 
     public override void Modify(Character character)
     {
-        if (IsFollower(character) || !character.IsInsideVehicle())
+        if (IsClientBehaviour(character) || !character.IsInsideVehicle())
             return;
         UseUpgrades(character);
         if (

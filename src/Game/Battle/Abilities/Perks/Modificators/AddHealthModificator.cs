@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Some more health.</summary>
+/// <summary>Adds a fixed amount to maximum health.</summary>
 public sealed class AddHealthModificator : HealthModificator
 {
     [Authored]

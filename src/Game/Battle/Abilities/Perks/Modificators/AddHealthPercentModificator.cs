@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Some percent more health.</summary>
+/// <summary>Increases maximum health by a percentage.</summary>
 public sealed class AddHealthPercentModificator : HealthModificator
 {
     [Authored]

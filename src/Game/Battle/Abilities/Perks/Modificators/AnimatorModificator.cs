@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Moves in a way of its own.</summary>
+/// <summary>Replaces the character's animation graph.</summary>
 public sealed class AnimatorModificator : AbstractModificator
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>No buff of a family has any hold.</summary>
+/// <summary>Makes the character immune to one family of buffs.</summary>
 public sealed class BuffImmunityModificator : AbstractModificator
 {
     [Authored]

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>A factor on one stat. Its owner is the key, so a second activation changes nothing.</summary>
+/// <summary>
+/// Multiplies one stat by a factor. The stat stores factors by modificator, so a second activation has no further
+/// effect.
+/// </summary>
 public abstract class FactorModificator : AbstractModificator
 {
     [Authored]

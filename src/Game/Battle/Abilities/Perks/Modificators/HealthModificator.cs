@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Another maximum from the start on. Nobody takes it back.</summary>
+/// <summary>Changes maximum health, and heals the character completely. Can't be reverted.</summary>
 public abstract class HealthModificator : AbstractModificator
 {
     public override bool SupportsMultipleActivations => true;
@@ -10,7 +10,7 @@ public abstract class HealthModificator : AbstractModificator
 
     public override void Modify(Character character)
     {
-        if (IsFollower(character))
+        if (IsClientBehaviour(character))
             return;
         int health = GetHealth(character.Health.GetValue());
         character.Health.SetMaxValue(health);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Whoever is beaten goes off.</summary>
+/// <summary>Enemies killed with the primary weapon explode.</summary>
 public sealed class KillExplosionModificator : AbstractModificator
 {
     public sealed class UpgradeData : ModificatorUpgradeData
@@ -16,7 +16,10 @@ public sealed class KillExplosionModificator : AbstractModificator
     private Explodable? _explodable;
     public UpgradeData[] ModificatorUpgrades = [];
 
-    /// <summary>Made once a battle, which this asset outlives: so it must not hold it.</summary>
+    /// <summary>
+    /// The explosion, created once per battle. The reference is weak, because this asset outlives the battle and would
+    /// keep its objects in memory.
+    /// </summary>
     private readonly WeakReference<Explodable?> _instance = new(null);
 
     public override bool SupportsMultipleActivations => true;
@@ -27,7 +30,7 @@ public sealed class KillExplosionModificator : AbstractModificator
     public override void Modify(Character character)
     {
         if (
-            IsFollower(character)
+            IsClientBehaviour(character)
             || character.LastKilledCharacter.OrNull() is not { } killed
             || character.IsInsideVehicle()
             || character.weapon.ActiveWeapon.OrNull() is not { } weapon

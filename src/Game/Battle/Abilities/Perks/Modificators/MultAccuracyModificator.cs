@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Tighter or wider fire, with all weapons or with one class of them.</summary>
+/// <summary>Multiplies the spread of all weapons, or of one weapon class.</summary>
 public sealed class MultAccuracyModificator : FactorModificator
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Longer or shorter aiming.</summary>
+/// <summary>Multiplies the time needed to aim.</summary>
 public sealed class MultAimTimeModificator : FactorModificator
 {
     protected override ModifiedValue GetStat(ModificatorsLogic stats) => stats.aimTimeMultMod;

@@ -2,18 +2,18 @@ using System.Runtime.CompilerServices;
 
 namespace Game;
 
-/// <summary>Faster for a while after each hit taken.</summary>
+/// <summary>For some seconds after being hit, the character runs faster.</summary>
 public sealed class MultBasicSpeedModificator : AbstractModificator
 {
     public sealed class UpgradeData : ModificatorUpgradeData
     {
         public float Mult = 1.2f;
 
-        /// <summary>Seconds.</summary>
+        /// <summary>How long the character runs faster, in seconds.</summary>
         public float TimeActivePerk = 5;
     }
 
-    /// <summary>What one character has of it: several can have the same trait.</summary>
+    /// <summary>The state of one character, because several characters can have this perk.</summary>
     private sealed class Boost
     {
         public UpgradeData? level;

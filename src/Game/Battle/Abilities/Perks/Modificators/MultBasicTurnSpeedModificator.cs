@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Faster or slower turning.</summary>
+/// <summary>Multiplies the speed of turning.</summary>
 public sealed class MultBasicTurnSpeedModificator : FactorModificator
 {
     protected override ModifiedValue GetStat(ModificatorsLogic stats) => stats.basicTurnSpeedMod;

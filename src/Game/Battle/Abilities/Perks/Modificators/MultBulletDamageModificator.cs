@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>More or less damage a bullet.</summary>
+/// <summary>Multiplies the damage of bullets.</summary>
 public sealed class MultBulletDamageModificator : FactorModificator
 {
     protected override ModifiedValue GetStat(ModificatorsLogic stats) => stats.bulletDamageMultMod;

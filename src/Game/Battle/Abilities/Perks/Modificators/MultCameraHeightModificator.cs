@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A wider or narrower view.</summary>
+/// <summary>Multiplies the height of the camera, and thereby how much of the level is visible.</summary>
 public sealed class MultCameraHeightModificator : FactorModificator
 {
     protected override ModifiedValue GetStat(ModificatorsLogic stats) => stats.cameraHeightMultMod;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Larger or smaller clips.</summary>
+/// <summary>Multiplies the capacity of weapon clips.</summary>
 public sealed class MultClipCapacityModificator : FactorModificator
 {
     protected override ModifiedValue GetStat(ModificatorsLogic stats) => stats.clipCapacityMultMod;

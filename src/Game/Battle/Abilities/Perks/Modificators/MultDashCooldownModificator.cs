@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A longer or shorter wait for the next dash.</summary>
+/// <summary>Multiplies the cooldown of the dash.</summary>
 public sealed class MultDashCooldownModificator : FactorModificator
 {
     protected override ModifiedValue GetStat(ModificatorsLogic stats) => stats.dashCooldownMultMod;

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>Faster for a while.</summary>
+/// <summary>When activated, the character runs faster for some seconds.</summary>
 public sealed class MultDefaultSpeedModificator : AbstractModificator
 {
     public sealed class UpgradeData : ModificatorUpgradeData
     {
         public float Mult = 1;
 
-        /// <summary>Seconds.</summary>
+        /// <summary>How long the character runs faster, in seconds.</summary>
         public float TimeActivePerk = 3;
     }
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Farther or shorter shots.</summary>
+/// <summary>Multiplies the range of weapons.</summary>
 public sealed class MultFireRangeModificator : FactorModificator
 {
     protected override ModifiedValue GetStat(ModificatorsLogic stats) => stats.fireRangeMultMod;

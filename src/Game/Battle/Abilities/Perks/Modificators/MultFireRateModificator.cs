@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Faster or slower fire.</summary>
+/// <summary>Multiplies the rate of fire.</summary>
 public sealed class MultFireRateModificator : FactorModificator
 {
     protected override ModifiedValue GetStat(ModificatorsLogic stats) => stats.fireRateMultMod;

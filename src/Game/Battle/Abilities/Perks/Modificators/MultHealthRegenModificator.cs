@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Heals faster, and a reload lets healing begin at once.</summary>
+/// <summary>
+/// Speeds up health regeneration. If the character reloads after taking damage, regeneration starts without delay.
+/// </summary>
 public sealed class MultHealthRegenModificator : AbstractModificator
 {
     public sealed class UpgradeData : ModificatorUpgradeData
@@ -20,7 +22,7 @@ public sealed class MultHealthRegenModificator : AbstractModificator
     public override void Modify(Character character)
     {
         Health health = character.Health;
-        if (IsFollower(character) || health.IsImmune())
+        if (IsClientBehaviour(character) || health.IsImmune())
             return;
         UseUpgrades(character);
         if (GetCurrentModificatorUpgrade(ModificatorUpgrades) is not { } level)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Harder or softer strikes.</summary>
+/// <summary>Multiplies the damage of the character's melee attacks.</summary>
 public sealed class MultMeleeDamageModificator : AbstractModificator
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Longer or shorter strikes.</summary>
+/// <summary>Multiplies the reach of melee attacks.</summary>
 public sealed class MultMeleeRangeModificator : FactorModificator
 {
     protected override ModifiedValue GetStat(ModificatorsLogic stats) => stats.meleeRangeMultMod;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Longer or shorter reloads.</summary>
+/// <summary>Multiplies the time needed to reload.</summary>
 public sealed class MultReloadTimeModificator : FactorModificator
 {
     protected override ModifiedValue GetStat(ModificatorsLogic stats) => stats.reloadTimeMultMod;

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Faster or slower steadying after a change of posture.</summary>
+/// <summary>
+/// Multiplies how long a weapon takes to reach the accuracy of a new posture (running, standing, crouching).
+/// </summary>
 public sealed class MultWeaponSettingsEnableTimeModificator : AbstractModificator
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Goes up in something else instead of falling.</summary>
+/// <summary>When the character dies, an effect appears in place of his falling body.</summary>
 public sealed class RagdollSubstitueModificator : AbstractModificator
 {
     [Authored]

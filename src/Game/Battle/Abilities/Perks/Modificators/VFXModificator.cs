@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Only something to see.</summary>
+/// <summary>Plays an effect and changes nothing else.</summary>
 public sealed class VFXModificator : AbstractModificator
 {
     [Authored]
     private FxId _effect;
 
-    /// <summary>Stays where it began.</summary>
+    /// <summary>If set, the effect stays where it started. Otherwise it follows the character.</summary>
     [Authored]
     private bool _attachToPosition;
 
@@ -18,7 +18,7 @@ public sealed class VFXModificator : AbstractModificator
 
     public override void Modify(Character character)
     {
-        if (IsFollower(character))
+        if (IsClientBehaviour(character))
             return;
         if (_attachToPosition)
             BattleManager.Instance.GlobalPlayNetworkFx(_effect, character.Object);

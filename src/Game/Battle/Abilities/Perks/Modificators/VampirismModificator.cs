@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Takes over some of the health that others lose.</summary>
+/// <summary>Heals the character by a share of the damage he deals.</summary>
 public sealed class VampirismModificator : AbstractModificator
 {
     public sealed class UpgradeData : ModificatorUpgradeData
@@ -20,7 +20,7 @@ public sealed class VampirismModificator : AbstractModificator
 
     public override void Modify(Character character)
     {
-        if (IsFollower(character))
+        if (IsClientBehaviour(character))
             return;
         UseUpgrades(character);
         if (GetCurrentModificatorUpgrade(ModificatorUpgrades) is not { } level)
