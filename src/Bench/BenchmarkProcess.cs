@@ -29,6 +29,7 @@ static class BenchmarkProcess
                 nameof(WindowBenchmarks.Lobby) => [WindowBenchmarks.OpenLobby(data.FullName)],
                 nameof(WindowBenchmarks.Memory) => [WindowBenchmarks.PlayMatch(data.FullName)],
                 nameof(WindowBenchmarks.LongMemory) => [WindowBenchmarks.PlayAllLevels(data.FullName)],
+                nameof(WindowBenchmarks.FrameRate) => [WindowBenchmarks.CountFrames(data.FullName)],
                 _ => throw new ArgumentException($"There is no benchmark {name}"),
             };
             foreach (object result in results)

@@ -22,6 +22,12 @@ static class Benchmarks
             Print("lobby ready", lobby.Seconds, "s");
             Print("lobby ready, work", lobby.CpuSeconds, "s of one core");
         }
+        foreach (var rate in Ask<WindowBenchmarks.FrameRate>())
+        {
+            Print("frames in the lobby", rate.Lobby, "per second");
+            Print("frames in battle", rate.Battle, "per second");
+            Print($"frames in battle, slowest level ({rate.SlowestLevel})", rate.SlowestBattle, "per second");
+        }
         foreach (var memory in Ask<WindowBenchmarks.Memory>())
             Print("memory", memory.Megabytes, "MB");
         foreach (var memory in Ask<WindowBenchmarks.LongMemory>())

@@ -8,6 +8,8 @@ namespace Bench;
 /// <summary>Benchmarks that need the real window.</summary>
 static class WindowBenchmarks
 {
+    private const float FrameTime = 0.1f;
+
     /// <param name="Seconds">From the start of the process to the first frame of the lobby.</param>
     /// <param name="CpuSeconds">CPU time of the main thread: the duration on an idle machine.</param>
     public sealed record Lobby(double Seconds, double CpuSeconds);
@@ -17,6 +19,11 @@ static class WindowBenchmarks
 
     /// <param name="Megabytes">Memory in the lobby, after a battle in each level.</param>
     public sealed record LongMemory(double Megabytes);
+
+    /// <summary>Frames per second without a limit.</summary>
+    /// <param name="Battle">The mean over all levels.</param>
+    /// <param name="SlowestBattle">In the level with the fewest.</param>
+    public sealed record FrameRate(double Battle, double SlowestBattle, string SlowestLevel, double Lobby);
 
     public static Lobby OpenLobby(string data)
     {
@@ -44,14 +51,51 @@ static class WindowBenchmarks
         return new(own.WorkingSet64 / 1e6);
     }
 
-    /// <summary>Plays in each level and returns to the lobby each time, as in a long session.</summary>
     public static LongMemory PlayAllLevels(string data)
     {
         const float seconds = 20;
-        const float frameTime = 0.1f;
-        const int framesInLobby = 30;
         using var window = Launch(data);
         RunUntil(IsLobbyShown);
+        VisitLevels(_ => PlayWithBots(seconds));
+        using var own = Process.GetCurrentProcess();
+        return new(own.WorkingSet64 / 1e6);
+    }
+
+    public static FrameRate CountFrames(string data)
+    {
+        const float secondsUntilFight = 10;
+        using var window = Launch(data);
+        RunUntil(IsLobbyShown);
+        PlayWithBots(1);
+        double lobby = CountFrames();
+        List<(double Rate, string Level)> battles = [];
+        VisitLevels(level =>
+        {
+            PlayWithBots(secondsUntilFight);
+            battles.Add((CountFrames(), level.id.GetName()!));
+        });
+        var (slowest, name) = battles.Min();
+        return new(battles.Average(b => b.Rate), slowest, name, lobby);
+    }
+
+    private static double CountFrames()
+    {
+        const int warmUp = 60;
+        const int frames = 240;
+        Quality.FrameCap = -1;
+        Quality.VerticalSync = 0;
+        for (int i = 0; i < warmUp; i++)
+            App.Frame(1 / 60f);
+        var clock = Stopwatch.StartNew();
+        for (int i = 0; i < frames; i++)
+            App.Frame(1 / 60f);
+        return frames / clock.Elapsed.TotalSeconds;
+    }
+
+    /// <summary>Enters a battle in each level and returns to the lobby each time, as in a long session.</summary>
+    private static void VisitLevels(Action<LevelData> play)
+    {
+        const int framesInLobby = 30;
         var session = ClientManager.Instance;
         foreach (var level in LevelsConfig.Instance.levels)
         {
@@ -59,28 +103,33 @@ static class WindowBenchmarks
                 continue;
             session.EnterOfflineMatch(level.id, TeamId.GANG, false);
             RunUntil(() => session.State == ClientState.Playing);
-            for (float time = 0; time < seconds && session.State == ClientState.Playing; time += frameTime)
-            {
-                foreach (var player in BattleManager.Instance.Players)
-                    player.forceAiControlled = player.playerWantsRespawn = true;
-                App.Frame(frameTime);
-            }
+            play(level);
             session.LeaveMatch(false);
             // The level is unloaded some frames after the lobby has opened.
             for (int i = 0; i < framesInLobby; i++)
-                App.Frame(frameTime);
+                App.Frame(FrameTime);
         }
-        using var own = Process.GetCurrentProcess();
-        return new(own.WorkingSet64 / 1e6);
+    }
 
-        static void RunUntil(Func<bool> isDone)
+    private static void PlayWithBots(float seconds)
+    {
+        var session = ClientManager.Instance;
+        for (float time = 0; time < seconds; time += FrameTime)
         {
-            for (int i = 0; !isDone(); i++)
-            {
-                if (i > 1000)
-                    throw new TimeoutException("The match or lobby has not started");
-                App.Frame(frameTime);
-            }
+            if (session.State == ClientState.Playing)
+                foreach (var player in BattleManager.Instance.Players)
+                    player.forceAiControlled = player.playerWantsRespawn = true;
+            App.Frame(FrameTime);
+        }
+    }
+
+    private static void RunUntil(Func<bool> isDone)
+    {
+        for (int i = 0; !isDone(); i++)
+        {
+            if (i > 1000)
+                throw new TimeoutException("The match or lobby has not started");
+            App.Frame(FrameTime);
         }
     }
 
