@@ -2,7 +2,7 @@ namespace Engine.Desktop;
 
 /// <summary>
 /// Adapts multisampling and resolution to the rendering time when the CPU renders, because multisampling doubles its
-/// work.
+/// work. Multisampling must leave sixty frames per second.
 /// </summary>
 sealed class AdaptiveQuality
 {
@@ -11,8 +11,8 @@ sealed class AdaptiveQuality
     static readonly (int Samples, float Scale, double Slow, double Quick)[] Levels =
     [
         (0, 0.7f, double.MaxValue, 18),
-        (0, 1, 42, 10),
-        (2, 1, 28, 0),
+        (0, 1, 42, 6),
+        (2, 1, 14, 0),
     ];
 
     int _level = 1;

@@ -49,9 +49,15 @@ sealed unsafe class Framebuffer : IDisposable
             );
     }
 
+    Framebuffer(int width, int height) => (Width, Height) = (width, height);
+
+    /// <summary>The window's own framebuffer, which has no texture.</summary>
+    public static Framebuffer OfWindow(int width, int height) => new(width, height);
+
     public int Width { get; }
     public int Height { get; }
     public int Samples { get; }
+    public bool IsWindow => _frame == 0;
     public bool HasDepth => _depth != 0;
     public uint Texture { get; }
 

@@ -74,6 +74,9 @@ static unsafe partial class Gl
     [LibraryImport(Library, EntryPoint = "glGetString")]
     public static partial byte* GetString(uint name);
 
+    [LibraryImport(Library, EntryPoint = "glFlush")]
+    public static partial void Flush();
+
     [LibraryImport(Library, EntryPoint = "glEnable")]
     public static partial void Enable(uint what);
 

@@ -8,6 +8,11 @@ sealed unsafe class Renderer
 {
     const int MostLamps = 8;
 
+    const int CopiesUntilFlush = 100;
+
+    /// <summary>Most objects are reached by so many lamps at most, and have a faster shader.</summary>
+    const int FewLamps = 2;
+
     [Flags]
     enum Switch
     {
@@ -17,23 +22,26 @@ sealed unsafe class Renderer
         Texture = 4,
         Shadows = 8,
         Soft = 16,
+        ManyLamps = 32,
     }
 
-    static readonly string[] SwitchNames = ["BONES", "LAMPS", "TEXTURE", "SHADOWS", "SOFT"];
+    static readonly string[] SwitchNames = ["BONES", "LAMPS 2", "TEXTURE", "SHADOWS", "SOFT", "LAMPS 8"];
 
     readonly DrawList _list = new();
-    readonly Shader?[] _solid = new Shader?[32],
+    readonly Shader?[] _solid = new Shader?[64],
         _depth = new Shader?[2],
         _outline = new Shader?[2],
         _silhouette = new Shader?[2];
-    readonly long[] _solidPass = new long[32];
+    readonly long[] _solidPass = new long[64];
+    readonly int[] _solidLamps = new int[64];
     readonly Shader _disc = new(ShaderText.DiscVertex, ShaderText.DiscPixel),
         _sky = new(ShaderText.ScreenVertex, ShaderText.SkyPixel);
     readonly uint _instances = Gl.One(&Gl.GenBuffers),
         _nothing = Gl.One(&Gl.GenVertexArrays);
     readonly Vector4[] _lampPlaces = new Vector4[MostLamps],
         _lampColors = new Vector4[MostLamps],
-        _lampWays = new Vector4[MostLamps];
+        _lampWays = new Vector4[MostLamps],
+        _chosen = new Vector4[MostLamps];
     readonly List<Light> _lamps = new();
 
     long _pass;
@@ -96,10 +104,14 @@ sealed unsafe class Renderer
         _list.Gather(_now.View, camera.Mask, DrawPurpose.All, _now.Eye);
         Upload();
         _pass++;
+        // Silhouettes show through walls, but not through the people in a melee.
+        DrawSolids(moves: false);
+        DrawSilhouettes(throughAll: false);
+        DrawSolids(moves: true);
+        DrawSilhouettes(throughAll: true);
         foreach (ref readonly var call in CollectionsMarshal.AsSpan(_list.Solid))
-            if (call.ShaderKind is not (ShaderKind.Outline or ShaderKind.Silhouette))
+            if (call.ShaderKind == ShaderKind.Silhouette)
                 DrawSolid(call);
-        DrawSilhouettes();
         DrawOutlines();
         Gl.Enable(Gl.Blend);
         Gl.DepthMask(0);
@@ -231,7 +243,17 @@ sealed unsafe class Renderer
             switches |= Switch.Bones;
         if (call.Texture != null)
             switches |= Switch.Texture;
+        if (call.Lamps != 0)
+            switches |= BitOperations.PopCount((uint)call.Lamps) > FewLamps ? Switch.ManyLamps : Switch.Lamps;
         var shader = Solid(switches);
+        if (_solidLamps[(int)switches] != call.Lamps)
+        {
+            _solidLamps[(int)switches] = call.Lamps;
+            int size = (switches & Switch.ManyLamps) != 0 ? MostLamps : FewLamps;
+            shader.Set("lampPlaces", Choose(_lampPlaces, call.Lamps, size, new(0, -1000, 0, 1)));
+            shader.Set("lampColors", Choose(_lampColors, call.Lamps, size, default));
+            shader.Set("lampWays", Choose(_lampWays, call.Lamps, size, default));
+        }
         if (call.Texture is { } texture)
         {
             Gl.ActiveTexture(Gl.Texture0 + 1);
@@ -259,6 +281,7 @@ sealed unsafe class Renderer
         if (_solidPass[i] == _pass)
             return shader;
         _solidPass[i] = _pass;
+        _solidLamps[i] = 0;
         var air = SceneLighting.Now;
         bool flat = air.Mode == AmbientMode.Flat;
         shader.Set("view", _now.View);
@@ -282,23 +305,49 @@ sealed unsafe class Renderer
             shader.Set("shadowKind", new Vector4(new Vector2(1.1f / map.Size), 0, 0));
             Gl.BindTexture(Gl.Texture2D, map.Texture);
         }
-        if ((switches & Switch.Lamps) != 0)
-        {
-            shader.Set("lampPlaces", _lampPlaces);
-            shader.Set("lampColors", _lampColors);
-            shader.Set("lampWays", _lampWays);
-        }
         return shader;
     }
 
-    /// <summary>Draws the hidden parts as silhouettes first, then the objects themselves.</summary>
-    void DrawSilhouettes()
+    /// <summary>The values of some lamps, filled up with those of a lamp that is off.</summary>
+    ReadOnlySpan<Vector4> Choose(Vector4[] values, int lamps, int size, Vector4 off)
+    {
+        int count = 0;
+        for (int i = 0; i < MostLamps; i++)
+            if ((lamps & 1 << i) != 0)
+                _chosen[count++] = values[i];
+        _chosen.AsSpan(count, size - count).Fill(off);
+        return _chosen.AsSpan(0, size);
+    }
+
+    void DrawSolids(bool moves)
+    {
+        int waiting = 0;
+        foreach (ref readonly var call in CollectionsMarshal.AsSpan(_list.Solid))
+        {
+            if (call.Moves != moves || call.ShaderKind is ShaderKind.Outline or ShaderKind.Silhouette)
+                continue;
+            DrawSolid(call);
+            waiting += call.Count;
+            // Without a GPU, other threads fill the triangles in the meantime, but only after a flush.
+            if (IsFine || waiting < CopiesUntilFlush)
+                continue;
+            Gl.Flush();
+            waiting = 0;
+        }
+    }
+
+    /// <summary>Draws the hidden parts of objects as silhouettes, before the objects themselves.</summary>
+    void DrawSilhouettes(bool throughAll)
     {
         Gl.DepthFunc(Gl.Greater);
         Gl.DepthMask(0);
         foreach (ref readonly var call in CollectionsMarshal.AsSpan(_list.Solid))
         {
-            if (call.ShaderKind != ShaderKind.Silhouette || call.Second.W <= 0)
+            if (
+                call.ShaderKind != ShaderKind.Silhouette
+                || call.Second.W <= 0
+                || call.ShowsThroughAll != throughAll
+            )
                 continue;
             int bones = call.Bones >= 0 ? 1 : 0;
             var shader = _silhouette[bones] ??= new(
@@ -313,9 +362,6 @@ sealed unsafe class Renderer
         }
         Gl.DepthFunc(Gl.LessOrEqual);
         Gl.DepthMask(1);
-        foreach (ref readonly var call in CollectionsMarshal.AsSpan(_list.Solid))
-            if (call.ShaderKind == ShaderKind.Silhouette)
-                DrawSolid(call);
     }
 
     void DrawOutlines()
@@ -361,13 +407,11 @@ sealed unsafe class Renderer
     void GatherLamps()
     {
         _lamps.Clear();
+        _list.Lamps.Clear();
         if (Quality.PixelLights > 0)
             foreach (var light in RenderWorld.Lights)
                 if (light.Kind != LightKind.Sun && light.Intensity > 0)
                     _lamps.Add(light);
-        if (_lamps.Count == 0)
-            return;
-        _now.Switches |= Switch.Lamps;
         int count = Math.Min(_lamps.Count, MostLamps);
         if (_lamps.Count > MostLamps)
         {
@@ -379,14 +423,10 @@ sealed unsafe class Renderer
                         .CompareTo(Vector3.DistanceSquared(b.Object.Position, eye))
             );
         }
-        for (int i = 0; i < MostLamps; i++)
+        for (int i = 0; i < count; i++)
         {
-            if (i >= count)
-            {
-                (_lampPlaces[i], _lampColors[i], _lampWays[i]) = (new(0, -1000, 0, 1), default, default);
-                continue;
-            }
             var light = _lamps[i];
+            _list.Lamps.Add(new(light.Object.Position, light.Range));
             bool spot = light.Kind == LightKind.Spot;
             float edge = spot ? MathF.Cos(light.Angle * MathF.PI / 360) : -2;
             _lampPlaces[i] = new(light.Object.Position, 1 / Math.Max(light.Range, 0.01f));

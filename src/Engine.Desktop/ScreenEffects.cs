@@ -43,14 +43,18 @@ sealed class ScreenEffects : ImagePasses
     public override RenderTexture Source => _source;
     public override RenderTexture? Target => _target;
 
-    /// <summary>False if the camera has no effect; the image must then be copied to the window by the caller.</summary>
-    public bool Run(Camera camera, Framebuffer picture, int width, int height)
+    /// <summary>Selects the effects of a camera. False if it has none.</summary>
+    public bool Find(Camera camera)
     {
         _effects.Clear();
         camera.Object.GetAll(_effects, Search.Here);
         _effects.RemoveAll(static e => !e.IsEnabled);
-        if (_effects.Count == 0)
-            return false;
+        return _effects.Count > 0;
+    }
+
+    /// <summary>Runs the selected effects on an image; the last one draws to the window.</summary>
+    public void Run(Framebuffer picture, int width, int height)
+    {
         (_width, _height) = (width, height);
         _source = RenderTexture.Around(picture.Width, picture.Height, picture);
         Gl.Disable(Gl.DepthTest);
@@ -68,7 +72,6 @@ sealed class ScreenEffects : ImagePasses
         foreach (var texture in _lent)
             texture.Free();
         _lent.Clear();
-        return true;
     }
 
     public override RenderTexture Temporary(int width, int height)

@@ -106,7 +106,7 @@ static class ShaderText
         #endif
         #ifdef LAMPS
         in vec3 world, facing, surface;
-        uniform vec4 lampPlaces[8], lampColors[8], lampWays[8];
+        uniform vec4 lampPlaces[LAMPS], lampColors[LAMPS], lampWays[LAMPS];
         #endif
         void main()
         {
@@ -123,7 +123,7 @@ static class ShaderText
             vec3 c = mix(shade, lit, sun);
         #ifdef LAMPS
             vec3 more = vec3(0);
-            for (int i = 0; i < 8; i++)
+            for (int i = 0; i < LAMPS; i++)
             {
                 vec3 way = lampPlaces[i].xyz - world;
                 float far = length(way);

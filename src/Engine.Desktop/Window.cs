@@ -275,11 +275,6 @@ public sealed unsafe class Window : IDesktop, IDisposable
             // The minimum size is only a hint that window managers can ignore.
             across = Math.Max((int)(width * (isQuick ? _adaptive.Scale : 1)), 1),
             down = Math.Max((int)(height * (isQuick ? _adaptive.Scale : 1)), 1);
-        if (_main == null || _main.Width != across || _main.Height != down || _main.Samples != samples)
-        {
-            _main?.Dispose();
-            _main = new(across, down, samples);
-        }
         _cameras.Clear();
         _cameras.AddRange(RenderWorld.Cameras);
         foreach (var camera in RenderWorld.Once)
@@ -288,7 +283,24 @@ public sealed unsafe class Window : IDesktop, IDisposable
         RenderWorld.Once.Clear();
         _cameras.Sort(static (a, b) => a.Order.CompareTo(b.Order));
 
-        Camera? last = null;
+        var last = UiPainter.HidesWorld
+            ? null
+            : _cameras.FindLast(static camera => camera.Exists() && camera.Target == null);
+        bool hasEffects = last != null && _effects.Find(last);
+        // Without a GPU, copying the image to the window takes a tenth of the frame.
+        bool isDirect = isQuick && !hasEffects && samples == 0 && (across, down) == (width, height);
+        if (
+            _main == null
+            || _main.Width != across
+            || _main.Height != down
+            || _main.Samples != samples
+            || _main.IsWindow != isDirect
+        )
+        {
+            _main?.Dispose();
+            _main = isDirect ? Framebuffer.OfWindow(width, height) : new(across, down, samples);
+        }
+        bool isCleared = false;
         foreach (var camera in _cameras)
         {
             if (!camera.Exists())
@@ -321,14 +333,14 @@ public sealed unsafe class Window : IDesktop, IDisposable
             }
             if (UiPainter.HidesWorld)
                 continue;
-            if (last == null)
+            if (!isCleared)
             {
                 _main.Bind();
                 Gl.ClearColor(0.05f, 0.07f, 0.1f, 1);
                 Gl.Clear(Gl.ColorBit | Gl.DepthBit);
+                isCleared = true;
             }
             _renderer.Draw(camera, _main);
-            last = camera;
         }
         if (last == null)
         {
@@ -337,8 +349,12 @@ public sealed unsafe class Window : IDesktop, IDisposable
             Gl.Clear(Gl.ColorBit);
             return;
         }
+        if (isDirect)
+            return;
         _main.Finish();
-        if (!_effects.Run(last, _main, width, height))
+        if (hasEffects)
+            _effects.Run(_main, width, height);
+        else
             _main.ToWindow(width, height);
     }
 

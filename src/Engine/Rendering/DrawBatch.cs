@@ -1,11 +1,9 @@
 namespace Engine;
 
-/// <summary>Instances of one mesh part that are drawn with one call.</summary>
-sealed class DrawBatch(Mesh mesh, int part, ShaderKind shader)
+/// <summary>Instances that are drawn with one call, of which <paramref name="like"/> is the template.</summary>
+sealed class DrawBatch(DrawCall like)
 {
-    public readonly Mesh Mesh = mesh;
-    public readonly int Part = part;
-    public readonly ShaderKind ShaderKind = shader;
+    public readonly DrawCall Call = like;
 
     public Instance[] Instances = new Instance[4];
     public int Count;
@@ -19,4 +17,10 @@ sealed class DrawBatch(Mesh mesh, int part, ShaderKind shader)
             Array.Resize(ref Instances, Count * 2);
         return ref Instances[Count++];
     }
+
+    public bool Fits(in DrawCall call) =>
+        Call.Part == call.Part
+        && Call.Lamps == call.Lamps
+        && Call.Moves == call.Moves
+        && Call.ShaderKind == call.ShaderKind;
 }

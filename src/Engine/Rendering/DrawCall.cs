@@ -11,6 +11,15 @@ struct DrawCall
         Count,
         Bones,
         BoneRows;
+
+    /// <summary>The lamps that reach the instances, as a bit mask.</summary>
+    public int Lamps;
+
+    /// <summary>Not at rest, such as people, bodies and smoke.</summary>
+    public bool Moves;
+
+    /// <summary>Its silhouette also shows through what moves.</summary>
+    public bool ShowsThroughAll;
     public ShaderKind ShaderKind;
     public Texture? Texture;
 

@@ -10,6 +10,8 @@ sealed class DrawList
 {
     public const int MostBones = 32;
 
+    const int MostBatches = 50;
+
     static int _passes;
 
     readonly List<DrawBatch> _batches = new();
@@ -28,6 +30,9 @@ sealed class DrawList
 
     /// <summary>Beyond this distance meshes with less detail are used.</summary>
     public float FineDistance { get; set; } = float.PositiveInfinity;
+
+    /// <summary>The place and range of each lamp that may reach something.</summary>
+    public List<Vector4> Lamps { get; } = [];
 
     /// <summary>
     /// Collects the objects in a view frustum; for shadows only those that cast one and, depending on the pass, stand
@@ -59,30 +64,20 @@ sealed class DrawList
             {
                 foreach (ref readonly var copy in model.CopyPoses.AsSpan())
                     if (Sees(copy.Centre, copy.Radius))
-                        Add(model, mesh, copy.Pose, copy.Centre, shadows, eye);
+                        Add(model, mesh, copy.Pose, copy.Centre, copy.Radius, shadows, eye);
             }
             else
-                Add(model, mesh, model.Pose, model.Centre, shadows, eye);
+                Add(model, mesh, model.Pose, model.Centre, model.Radius, shadows, eye);
         }
         if (purpose != DrawPurpose.StandingShadows)
             Particles.Gather(this, mask, shadows, eye);
         // Tall objects first: seen from above they hide others, which saves shading.
-        _batches.Sort(static (a, b) => b.Mesh.Bounds.Max.Y.CompareTo(a.Mesh.Bounds.Max.Y));
+        _batches.Sort(static (a, b) => b.Call.Mesh.Bounds.Max.Y.CompareTo(a.Call.Mesh.Bounds.Max.Y));
         foreach (var batch in _batches)
         {
             Reserve(batch.Count);
             Array.Copy(batch.Instances, 0, Instances, InstanceCount, batch.Count);
-            Solid.Add(
-                new()
-                {
-                    Mesh = batch.Mesh,
-                    Part = batch.Part,
-                    First = InstanceCount,
-                    Count = batch.Count,
-                    Bones = -1,
-                    ShaderKind = batch.ShaderKind,
-                }
-            );
+            Solid.Add(batch.Call with { First = InstanceCount, Count = batch.Count });
             InstanceCount += batch.Count;
         }
         Blended.Sort(static (a, b) => b.Order.CompareTo(a.Order));
@@ -117,6 +112,9 @@ sealed class DrawList
                 First = InstanceCount,
                 Count = count,
                 Bones = -1,
+                // Particles can be anywhere.
+                Lamps = shadows ? 0 : (1 << Lamps.Count) - 1,
+                Moves = true,
                 ShaderKind = shader,
                 Texture = material.Main,
                 TextureShift = material.TextureScaleShift,
@@ -131,11 +129,30 @@ sealed class DrawList
         return copies;
     }
 
-    void Add(Model model, Mesh mesh, in Instance pose, Vector3 centre, bool shadows, Vector3 eye)
+    void Add(
+        Model model,
+        Mesh mesh,
+        in Instance pose,
+        Vector3 centre,
+        float radius,
+        bool shadows,
+        Vector3 eye
+    )
     {
         var materials = model.Drawn;
-        int bones = mesh.BoneOf.Length > 0 ? AddBones(model) : -1,
-            rows = bones >= 0 ? BoneCount - bones : 0;
+        if (mesh.BoneOf.Length == 0 && !Sees(pose, mesh.Bounds))
+            return;
+        int bones = mesh.BoneOf.Length > 0 ? AddBones(model) : -1;
+        var call = new DrawCall
+        {
+            Mesh = mesh,
+            Count = 1,
+            Bones = bones,
+            BoneRows = bones >= 0 ? BoneCount - bones : 0,
+            Lamps = shadows ? 0 : LampsNear(centre, radius),
+            Moves = !model.IsStanding,
+            Order = Vector3.DistanceSquared(eye, centre),
+        };
         for (int part = 0; part < mesh.Parts.Length; part++)
         {
             var material = part < materials.Length ? materials[part] : Fallback;
@@ -144,57 +161,40 @@ sealed class DrawList
                 continue;
             if (shadows && shader is ShaderKind.Transparent or ShaderKind.Disc or ShaderKind.Scars)
                 continue;
+            call.Part = part;
             if (shader == ShaderKind.Outline && !shadows)
-                Add(mesh, part, shader, material, pose, bones, rows, Vector3.DistanceSquared(eye, centre));
+                Add(call, shader, material, pose);
             if (shader is ShaderKind.Outline or ShaderKind.Glow || shadows && shader == ShaderKind.Silhouette)
                 shader = ShaderKind.Solid;
-            Add(mesh, part, shader, material, pose, bones, rows, Vector3.DistanceSquared(eye, centre));
+            Add(call, shader, material, pose);
         }
     }
 
-    void Add(
-        Mesh mesh,
-        int part,
-        ShaderKind shader,
-        Material material,
-        in Instance pose,
-        int bones,
-        int rows,
-        float order
-    )
+    void Add(DrawCall call, ShaderKind shader, Material material, in Instance pose)
     {
         bool blended = shader is ShaderKind.Transparent or ShaderKind.Disc or ShaderKind.Scars;
         bool isSkin =
             material.Main == null && material.Skin != null && material.ShaderKind != ShaderKind.Glow;
-        if (!blended && bones < 0 && material.Main == null && !isSkin && shader != ShaderKind.Silhouette)
+        call.ShaderKind = shader;
+        if (!blended && call.Bones < 0 && material.Main == null && !isSkin && shader != ShaderKind.Silhouette)
         {
-            Fill(ref Batch(mesh, part, shader).Add(), pose, shader, material);
+            Fill(ref Batch(call).Add(), pose, shader, material);
             return;
         }
         Reserve(1);
-        (blended ? Blended : Solid).Add(
-            new()
-            {
-                Mesh = mesh,
-                Part = part,
-                First = InstanceCount,
-                Count = 1,
-                Bones = bones,
-                BoneRows = rows,
-                ShaderKind = shader,
-                Texture = isSkin ? material.Skin : material.Main,
-                IsSkin = isSkin,
-                TextureShift = isSkin ? material.SkinTiling : material.TextureScaleShift,
-                Second =
-                    shader == ShaderKind.Silhouette
-                        ? material.Outline with
-                        {
-                            W = 1 - material.SilhouetteClip,
-                        }
-                        : material.Second,
-                Order = order,
-            }
-        );
+        call.First = InstanceCount;
+        call.Texture = isSkin ? material.Skin : material.Main;
+        call.IsSkin = isSkin;
+        call.TextureShift = isSkin ? material.SkinTiling : material.TextureScaleShift;
+        call.ShowsThroughAll = material.ShowsThroughAll;
+        call.Second =
+            shader == ShaderKind.Silhouette
+                ? material.Outline with
+                {
+                    W = 1 - material.SilhouetteClip,
+                }
+                : material.Second;
+        (blended ? Blended : Solid).Add(call);
         Fill(ref Instances[InstanceCount++], pose, shader, material);
     }
 
@@ -218,14 +218,32 @@ sealed class DrawList
         };
     }
 
-    DrawBatch Batch(Mesh mesh, int part, ShaderKind shader)
+    int LampsNear(Vector3 centre, float radius)
+    {
+        int found = 0;
+        for (int i = 0; i < Lamps.Count; i++)
+        {
+            float reach = radius + Lamps[i].W;
+            if (Vector3.DistanceSquared(centre, Lamps[i].AsVector3()) < reach * reach)
+                found |= 1 << i;
+        }
+        return found;
+    }
+
+    /// <summary>The batch for instances that differ from a call only in their poses and colours.</summary>
+    DrawBatch Batch(in DrawCall like)
     {
         DrawBatch? found = null;
-        foreach (var batch in mesh.Batches)
-            if (batch.Part == part && batch.ShaderKind == shader)
+        foreach (var batch in like.Mesh.Batches)
+            if (batch.Fits(like))
                 found = batch;
         if (found == null)
-            mesh.Batches.Add(found = new(mesh, part, shader));
+        {
+            // The combinations of lamps change with the view.
+            if (like.Mesh.Batches.Count >= MostBatches)
+                like.Mesh.Batches.RemoveAll(static batch => batch.Pass != _passes);
+            like.Mesh.Batches.Add(found = new(like));
+        }
         if (found.Pass != _passes)
         {
             found.Pass = _passes;
@@ -282,6 +300,22 @@ sealed class DrawList
         foreach (var plane in _planes)
             if (Vector4.Dot(plane, p) < -radius)
                 return false;
+        return true;
+    }
+
+    /// <summary>More exact than the bounding sphere, which for long objects is far too large.</summary>
+    bool Sees(in Instance pose, in Bounds bounds)
+    {
+        const float outline = 0.1f;
+        foreach (var plane in _planes)
+        {
+            var along = pose.X * plane.X + pose.Y * plane.Y + pose.Z * plane.Z;
+            var axes = along.AsVector3();
+            float middle = Vector3.Dot(axes, bounds.Center) + along.W + plane.W,
+                reach = Vector3.Dot(Vector3.Abs(axes), bounds.Extents);
+            if (middle < -reach - outline)
+                return false;
+        }
         return true;
     }
 }

@@ -22,7 +22,8 @@ public sealed class Material : Asset
         TextureId = Id("_MainTex"),
         TextureShiftId = Id("_MainTex_ST"),
         SkinId = Id("_SkinTex"),
-        SkinTilingId = Id("_SkinTextureTiling");
+        SkinTilingId = Id("_SkinTextureTiling"),
+        ShowsThroughAllId = Id("_ShowsThroughAll");
 
     readonly Dictionary<int, Value> _values = new();
 
@@ -38,6 +39,9 @@ public sealed class Material : Asset
         Fade = 1,
         SilhouetteClip;
     internal Texture? Main;
+
+    /// <summary>The silhouette also shows through people and other moving things.</summary>
+    internal bool ShowsThroughAll;
 
     /// <summary>A pattern projected on the mesh from the side, replacing its vertex colours.</summary>
     internal Texture? Skin;
@@ -172,6 +176,8 @@ public sealed class Material : Asset
             Skin = v.Reference as Texture;
         else if (id == SkinTilingId)
             SkinTiling = v.Number;
+        else if (id == ShowsThroughAllId)
+            ShowsThroughAll = v.Number.X != 0;
     }
 
     Value Default(int id) =>

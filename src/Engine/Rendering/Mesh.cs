@@ -9,8 +9,8 @@ namespace Engine;
 [Folder("models")]
 public sealed class Mesh : Asset, IOwnFormat
 {
-    /// <summary>Smaller bevels are omitted in the distance.</summary>
-    const float FarBevel = 0.04f;
+    /// <summary>In metres; what is smaller is omitted in the distance.</summary>
+    const float FarDetail = 0.04f;
 
     Contents _contents = new();
 
@@ -207,16 +207,16 @@ public sealed class Mesh : Asset, IOwnFormat
         new Mesh
         {
             _read = () => Read(path, Assets.Get<Mesh>, 0),
-            _readFar = () => Read(path, name => Assets.Get<Mesh>(name).Far, FarBevel),
+            _readFar = () => Read(path, name => Assets.Get<Mesh>(name).Far, FarDetail),
             _isRead = false,
         };
 
     /// <summary>A broken file is reported and gives an empty mesh.</summary>
-    static Mesh Read(string path, Func<string, Mesh> others, float leastBevel)
+    static Mesh Read(string path, Func<string, Mesh> others, float leastDetail)
     {
         try
         {
-            return ModelFile.Read(path, Assets.Get<Palette>("Palette"), others, leastBevel);
+            return ModelFile.Read(path, Assets.Get<Palette>("Palette"), others, leastDetail);
         }
         catch (Exception e) when (e is InvalidDataException or IOException or ContentException)
         {

@@ -22,9 +22,10 @@ public sealed class MeshBuilder
     public byte Bone { get; set; }
 
     /// <summary>
-    /// Smaller bevels are omitted: they are invisible in the distance, but make up most of the vertices.
+    /// Smaller bevels, and the sides of what stands out less, are omitted: they are invisible in the distance, but
+    /// make up most of the triangles.
     /// </summary>
-    public float LeastBevel { get; set; }
+    public float LeastDetail { get; set; }
     public int VertexCount => _vertices.Count;
 
     /// <summary>Adds a triangle, clockwise seen from outside.</summary>
@@ -63,7 +64,7 @@ public sealed class MeshBuilder
     /// <summary>Adds a box with edges and corners chamfered by <paramref name="bevel"/> metres.</summary>
     public void Box(Vector3 centre, Vector3 size, float bevel = 0, bool bottom = true)
     {
-        if (bevel < LeastBevel)
+        if (bevel < LeastDetail)
             bevel = 0;
         var h = Vector3.Abs(size) / 2;
         float b = Math.Clamp(bevel, 0, Math.Min(h.X, Math.Min(h.Y, h.Z)) * 0.98f);
@@ -136,7 +137,7 @@ public sealed class MeshBuilder
     /// <summary>Extrudes a polygon along z, centred, with chamfered edges.</summary>
     public void Prism(IReadOnlyList<Vector2> outline, float depth, float bevel = 0)
     {
-        if (bevel < LeastBevel)
+        if (bevel < LeastDetail)
             bevel = 0;
         int n = outline.Count;
         if (n < 3)
@@ -204,7 +205,7 @@ public sealed class MeshBuilder
     {
         float top = topRadius ?? radius,
             h = height / 2;
-        if (bevel > 0 && bevel >= LeastBevel)
+        if (bevel > 0 && bevel >= LeastDetail)
             Lathe(
                 [
                     new(Math.Max(radius - bevel, 0), -h),
@@ -262,10 +263,12 @@ public sealed class MeshBuilder
     {
         foreach (var part in _parts)
         {
+            // Thin strips of light are parts of their own, and would get gaps.
+            float height = part == _parts[0] ? LeastDetail * 0.75f : 0;
             int kept = 0;
             for (int i = 0; i < part.Count; i += 3)
             {
-                if (IsHidden(part[i], onGround))
+                if (IsHidden(part[i], onGround, height))
                     continue;
                 for (int k = 0; k < 3; k++)
                     part[kept + k] = part[i + k];
@@ -275,7 +278,7 @@ public sealed class MeshBuilder
         }
     }
 
-    bool IsHidden(int first, bool onGround)
+    bool IsHidden(int first, bool onGround, float height)
     {
         Vector3 a = _vertices[first],
             b = _vertices[first + 1],
@@ -284,21 +287,22 @@ public sealed class MeshBuilder
         if (onGround && normal.Y < -0.9f && Math.Max(a.Y, Math.Max(b.Y, c.Y)) < 0.05f)
             return true;
         var middle = (a + b + c) / 3;
-        var off = normal * 0.002f;
+        // The sides of what stands out of a box are hidden inside the box enlarged by that height.
+        var off = normal * (height + 0.002f);
         a = Vector3.Lerp(a, middle, 0.01f) + off;
         b = Vector3.Lerp(b, middle, 0.01f) + off;
         c = Vector3.Lerp(c, middle, 0.01f) + off;
         foreach (ref readonly var block in CollectionsMarshal.AsSpan(_blocks))
-            if (block.Holds(a) && block.Holds(b) && block.Holds(c))
+            if (block.Holds(a, height) && block.Holds(b, height) && block.Holds(c, height))
                 return true;
         return false;
     }
 
     readonly struct Block(Matrix4x4 toBox, Vector3 half)
     {
-        public bool Holds(Vector3 p)
+        public bool Holds(Vector3 p, float margin)
         {
-            p = Vector3.Abs(Vector3.Transform(p, toBox));
+            p = Vector3.Abs(Vector3.Transform(p, toBox)) - new Vector3(margin);
             return p.X <= half.X && p.Y <= half.Y && p.Z <= half.Z;
         }
     }

@@ -35,10 +35,10 @@ sealed class ModelFile
         (_file, _palette, _others) = (file, palette.Copy(), others);
 
     /// <summary>Throws an <see cref="InvalidDataException"/> with file and line for any error.</summary>
-    public static Mesh Read(string file, Palette palette, Func<string, Mesh> others, float leastBevel = 0)
+    public static Mesh Read(string file, Palette palette, Func<string, Mesh> others, float leastDetail = 0)
     {
         var reader = new ModelFile(file, palette, others);
-        reader._builder.LeastBevel = leastBevel;
+        reader._builder.LeastDetail = leastDetail;
         return reader.Read(Load(file));
     }
 

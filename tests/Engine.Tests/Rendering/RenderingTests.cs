@@ -131,6 +131,23 @@ public class RenderingTests : AppTest
     }
 
     [Fact]
+    public void From_afar_a_paving_stone_keeps_only_its_upper_side()
+    {
+        Assert.Equal(10, TrianglesOfStone(leastDetail: 0));
+        Assert.Equal(2, TrianglesOfStone(leastDetail: 0.04f));
+
+        static int TrianglesOfStone(float leastDetail)
+        {
+            var builder = new MeshBuilder { LeastDetail = leastDetail };
+            builder.Box(default, new(2, 0.2f, 2), bottom: false);
+            int slab = builder.Build().Parts[0].Length / 3;
+            builder.Box(new(0, 0.02f, 0), new(0.5f, 0.2f, 0.5f), bottom: false);
+            builder.DropHidden(onGround: true);
+            return builder.Build().Parts[0].Length / 3 - slab;
+        }
+    }
+
+    [Fact]
     public void A_model_that_nothing_shows_gives_back_its_memory()
     {
         using var content = new TestContent(

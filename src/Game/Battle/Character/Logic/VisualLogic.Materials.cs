@@ -120,9 +120,13 @@ public sealed partial class VisualLogic
             if (isLocal && _ownFootRing != null)
                 _footRing.Mesh = _ownFootRing;
             TakeSideColor(_footRing, !isEnemy);
-            // It shows through walls, as he does.
+            // It shows through walls, as he does, and through the people around him.
             if (isLocal)
+            {
                 SetupLocal(new(CharacterRenderer.Type.Outfit, _footRing));
+                foreach (Material material in _footRing.Materials)
+                    material.Set(Material.ShowsThroughAllId, true);
+            }
         }
         foreach (CharacterRenderer renderer in _renderers)
         {
