@@ -172,13 +172,13 @@ internal sealed class AnimatorPose : IPoseSource
                 for (; part < Parts.Count && Parts[part].Layer == i; part++)
                 {
                     var (clip, _, share, _) = Parts[part];
-                    var bone = clip?.Grip(limb) ?? BoundClip.SaysNothing;
+                    var bone = clip?.Grip(limb) ?? BoundClip.Unchanged;
                     sum += share;
                     if (bone >= 0)
                         grip.Bone = bone;
                     var holds =
-                        bone == BoundClip.SaysNothing ? grip.Weight
-                        : bone == BoundClip.LetsGo ? 0
+                        bone == BoundClip.Unchanged ? grip.Weight
+                        : bone == BoundClip.Released ? 0
                         : 1;
                     state += (holds - state) * share / sum;
                 }

@@ -5,8 +5,11 @@ namespace Engine;
 /// <summary>A clip prepared for a list of bone names: its keyframes are resampled at even intervals.</summary>
 internal sealed class BoundClip
 {
-    public const int LetsGo = -1;
-    public const int SaysNothing = -2;
+    /// <summary>Returned by <see cref="Grip"/> if the clip releases the limb.</summary>
+    public const int Released = -1;
+
+    /// <summary>Returned by <see cref="Grip"/> if the clip leaves the limb as it is.</summary>
+    public const int Unchanged = -2;
 
     private readonly AnimationClip _clip;
     private readonly int[]? _grips;
@@ -38,7 +41,7 @@ internal sealed class BoundClip
             Track(name, names).Fades = Sample(keys, 0, v => v.X);
         if (clip.Grips == null)
             return;
-        _grips = [LetsGo, LetsGo, LetsGo, LetsGo];
+        _grips = [Released, Released, Released, Released];
         foreach (var (limb, name) in clip.Grips)
             _grips[(int)limb] = Index(name, names);
     }
@@ -78,8 +81,8 @@ internal sealed class BoundClip
         }
     }
 
-    /// <summary>Index of the object that a limb is attached to.</summary>
-    public int Grip(int limb) => _grips?[limb] ?? SaysNothing;
+    /// <summary>Index of the bone that a limb is attached to, or one of the two constants above.</summary>
+    public int Grip(int limb) => _grips?[limb] ?? Unchanged;
 
     private static int Index(string name, List<string> names)
     {

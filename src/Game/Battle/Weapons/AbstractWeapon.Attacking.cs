@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-// Readiness, the attack and what is seen and heard of it.
+// When a weapon can attack, the attack itself, and its effects and sounds.
 public abstract partial class AbstractWeapon
 {
     private double _prevUpdateTime;
@@ -10,7 +10,7 @@ public abstract partial class AbstractWeapon
     private AbstractWeaponSettings? _cachedSettings;
     private int _cachedSettingsTime = -1;
 
-    /// <summary>Seconds between two shots of this owner.</summary>
+    /// <summary>Time between two shots in seconds, including the owner's modifiers.</summary>
     public float GetFireCooldown(Character? owner)
     {
         float rate = _fireRate;
@@ -24,7 +24,7 @@ public abstract partial class AbstractWeapon
         return 1 / rate;
     }
 
-    /// <summary>Lets the cooldown run, in game time.</summary>
+    /// <summary>Reduces the cooldown by the game time since the last call.</summary>
     public virtual void UpdateFireCooldown()
     {
         double now = Clock.Now;
@@ -32,15 +32,17 @@ public abstract partial class AbstractWeapon
         _prevUpdateTime = now;
     }
 
-    /// <summary>Whether cooldown, clip and the kind of weapon allow an attack.</summary>
+    /// <summary>Whether cooldown, ammunition and the type of weapon allow an attack now.</summary>
     public bool CanAttack(Character owner)
     {
         UpdateFireCooldown();
         return CurrentFireCooldown == 0 && syncData.clipCapacity is -1 or > 0 && CheckCanAttack(owner);
     }
 
-    /// <summary>One attack: cooldown, clip, the shot, its flash and sound, and word to the clients.</summary>
-    /// <param name="owner">None for a gun that nobody holds.</param>
+    /// <summary>
+    /// Makes one attack: starts the cooldown, uses ammunition, shoots, plays effect and sound, and tells the clients.
+    /// </summary>
+    /// <param name="owner">Null for a weapon that nobody holds, such as one placed in a level.</param>
     public virtual void Attack(Character owner, int time)
     {
         BattleManager battle = BattleManager.Instance;
@@ -65,7 +67,9 @@ public abstract partial class AbstractWeapon
         ExplodeMuzzle(owner);
     }
 
-    /// <summary>The settings of this battle tick by the owner's posture. Don't keep them.</summary>
+    /// <summary>
+    /// The settings for the owner's current posture. The object is reused, so callers must not keep it.
+    /// </summary>
     public AbstractWeaponSettings? GetSettings(Character? owner)
     {
         if (!owner.Exists() || !_characterRunSettings.Exists())
@@ -102,18 +106,20 @@ public abstract partial class AbstractWeapon
         return _cachedSettings = settings;
     }
 
-    /// <summary>Factor of the camera's height.</summary>
+    /// <summary>The factor by which the weapon changes the height of the owner's camera.</summary>
     public float GetCameraHeightMultiplier(Character owner) =>
         _cameraHeightMultiplier * (GetSettings(owner)?.cameraHeightMult ?? 1);
 
-    /// <summary>Puts the cone of aiming where the owner looks from.</summary>
+    /// <summary>Moves the cone in which targets are searched to the owner's eyes.</summary>
     public virtual void UpdateViewCones(Character owner, AbstractWeaponSettings settings)
     {
         if (settings.aimSettings is { } aim)
             Place(aim.viewCone, owner, aim);
     }
 
-    /// <summary>Damage that goes on; of the weapon's own type unless another is given.</summary>
+    /// <summary>
+    /// Damages a character over time. <paramref name="type"/> None stands for the weapon's own damage type.
+    /// </summary>
     protected void AddDps(
         Character target,
         Character? owner,

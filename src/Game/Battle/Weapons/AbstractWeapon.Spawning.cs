@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-// How a weapon comes into the battle.
+// How a weapon is created for a battle.
 public abstract partial class AbstractWeapon
 {
     private static readonly int s_skinTexture = Material.Id("_SkinTex");
@@ -15,9 +15,9 @@ public abstract partial class AbstractWeapon
         _superShotMuzzleFlashEmitters,
         _superShotLocalCharacterMuzzleFlashEmitters;
 
-    /// <summary>Makes a weapon for an owner, with the next free network ids.</summary>
-    /// <param name="upgradesData">The row whose levels count; the weapon's own unless given.</param>
-    /// <param name="attached">It is the other end of a gun.</param>
+    /// <summary>Creates a weapon for a character. Its objects get the next free network ids.</summary>
+    /// <param name="upgradesData">The catalogue entry whose levels apply; null for the weapon's own.</param>
+    /// <param name="attached">Whether this is the melee attack that belongs to another weapon.</param>
     public static AbstractWeapon? Spawn(
         object requester,
         Character owner,
@@ -74,7 +74,7 @@ public abstract partial class AbstractWeapon
         return weapon;
     }
 
-    /// <summary>For a weapon that stands in the level already.</summary>
+    /// <summary>Initializes a weapon that is part of a level.</summary>
     public virtual void SetupWeapon(WeaponId id)
     {
         Class = GameDataConfig.Instance.GetWeapon(id)?.classType ?? default;
@@ -82,7 +82,7 @@ public abstract partial class AbstractWeapon
         SubscribeToTrigger();
     }
 
-    /// <summary>The weapon has been made.</summary>
+    /// <summary>Called when the weapon has been created for a character.</summary>
     public virtual void OnSpawn(
         Character owner,
         AbstractAbility? abilityOwner,
@@ -95,7 +95,7 @@ public abstract partial class AbstractWeapon
 
     public Character? GetOwner() => _triggerListener.OrNull();
 
-    /// <summary>The power that the levels reached add up to.</summary>
+    /// <summary>The power of a weapon at a level, which is the sum of what all levels up to it add.</summary>
     public static int GetPowerModifierSumFromUpgrades(WeaponData data, int upgradeLevel, bool attached)
     {
         int sum = 0;
@@ -144,7 +144,9 @@ public abstract partial class AbstractWeapon
             _settingsRoot.Destroy();
     }
 
-    /// <summary>The cones stand where the owner looks from, wherever the weapon is.</summary>
+    /// <summary>
+    /// The cones in the settings are placed at the owner's eyes, so they must not move with the weapon.
+    /// </summary>
     private void DetachSettings()
     {
         if (_settingsRoot.Exists())
@@ -181,7 +183,7 @@ public abstract partial class AbstractWeapon
         List<Model> models = [];
         Object.GetAll(models, Search.Below, true);
         foreach (Model model in models)
-            // Only what has a texture needs materials of its own.
+            // Models without a texture keep their shared materials.
             if ((skin ?? model.SharedMaterials.FirstOrDefault()?.Texture) is { } texture)
                 foreach (Material own in model.Materials)
                     own.Set(s_skinTexture, texture);

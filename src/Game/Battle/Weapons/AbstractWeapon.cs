@@ -3,8 +3,8 @@ using KNet;
 namespace Game;
 
 /// <summary>
-/// A networked weapon: what all kinds share. Posture settings, cooldown, clip, the attack with its flash and sound,
-/// and its replay on clients. What a shot does is <see cref="MakeAttack"/>.
+/// Base class of all weapons in a battle: settings by posture, cooldown, ammunition, effects, sounds and replication.
+/// Subclasses implement the shot in <see cref="MakeAttack"/>.
 /// </summary>
 public abstract partial class AbstractWeapon : FastBehaviour
 {
@@ -19,10 +19,10 @@ public abstract partial class AbstractWeapon : FastBehaviour
 
     public SyncData syncData;
 
-    /// <summary>Invoked at the end of most attacks.</summary>
+    /// <summary>Called at the end of most attacks.</summary>
     public Action? makeAttackAction;
 
-    /// <summary>Buffs that abilities grant to this weapon's hits.</summary>
+    /// <summary>Buffs that abilities add to this weapon: its hits give them to their targets.</summary>
     public readonly List<AbilityGeneratedBuffInfo> weaponGeneratedBuffs = [];
 
     [Authored]
@@ -40,11 +40,11 @@ public abstract partial class AbstractWeapon : FastBehaviour
     [Authored]
     protected WeaponId _meleeWeaponId;
 
-    /// <summary>Shots a second.</summary>
+    /// <summary>Shots per second.</summary>
     [Authored]
     protected float _fireRate = 1;
 
-    /// <summary>-1 is unlimited.</summary>
+    /// <summary>Number of rounds in a full clip; -1 for unlimited ammunition.</summary>
     [Authored]
     protected int _clipCapacity = -1;
 
@@ -63,7 +63,7 @@ public abstract partial class AbstractWeapon : FastBehaviour
     [Authored]
     protected bool _isReloadDependsOnLeftCage;
 
-    /// <summary>Seconds after a shot in which the owner goes on firing at the last target.</summary>
+    /// <summary>How long the owner continues to fire at his last target after losing it, in seconds.</summary>
     [Authored]
     protected float _cantStopFireTime;
 
@@ -157,7 +157,7 @@ public abstract partial class AbstractWeapon : FastBehaviour
     [Authored]
     protected AudioClipPlayer? _reloadPlayer;
 
-    /// <summary>What the local player feels of a shot.</summary>
+    /// <summary>How the local player's gamepad or phone vibrates when this weapon fires.</summary>
     [Authored]
     protected HapticEffect _hapticEffect = HapticEffect.None;
 
@@ -208,17 +208,21 @@ public abstract partial class AbstractWeapon : FastBehaviour
     public NetworkIdentity NetworkIdentity => _networkIdentity ??= Object.Get<NetworkIdentity>()!;
     public AbstractWeapon? MeleeWeapon { get; set; }
 
-    /// <summary>The companion's ids come before the weapon's own.</summary>
+    /// <summary>
+    /// The first of the ids reserved for this weapon's missiles. The ids of its melee weapon come before.
+    /// </summary>
     protected int FirstReservedId =>
         NetworkIdentity.objectId
         + 1
         + (MeleeWeapon.Exists() ? MeleeWeapon.NetworkIdentity.reservedIdsCount + 1 : 0);
 
-    /// <summary>Battle time of the last attack.</summary>
+    /// <summary>The battle time of the last attack.</summary>
     public int LastShotTiming { get; set; }
     public AbstractAbility? ParentAbility { get; set; }
 
-    /// <summary>Seconds left until the next shot, as of the last update.</summary>
+    /// <summary>
+    /// Time until the next shot is possible, in seconds. Updated by <see cref="UpdateFireCooldown"/>.
+    /// </summary>
     public float CurrentFireCooldown { get; private set; }
 
     public virtual float MissileExplodableRadius => 0;
@@ -231,17 +235,17 @@ public abstract partial class AbstractWeapon : FastBehaviour
     public virtual float MissileGasCloudRadius => 0;
     public virtual float MissileVehiclesDamage => 0;
 
-    /// <summary>The shot itself.</summary>
+    /// <summary>Makes the shot itself. Called by <see cref="Attack"/>.</summary>
     public abstract void MakeAttack(Character owner, int time);
 
-    /// <summary>Only weapons that shoot bullets have buffs to replace.</summary>
+    /// <summary>Replaces the buffs that hits give. Only supported by weapons that shoot bullets.</summary>
     public virtual void SetBuff(BuffId[] buffs) => throw new NotSupportedException();
 
     public virtual BuffId[] GetUseBuff() => throw new NotSupportedException();
 
     public virtual bool CheckCanAttack(Character owner) => true;
 
-    /// <summary>Turns the fire cone to a point.</summary>
+    /// <summary>Points the weapon at a position.</summary>
     public virtual void Aim(Vector3 point) { }
 
     public virtual void MakeLaserShot(
@@ -254,10 +258,10 @@ public abstract partial class AbstractWeapon : FastBehaviour
 
     public virtual void ResetAmmo(Character owner) => syncData.clipCapacity = _clipCapacity;
 
-    /// <summary>Each step in which the owner stands in a friendly cloud.</summary>
+    /// <summary>Called in each physics step in which the owner stands in a gas cloud of his own team.</summary>
     public virtual void OnGasCloudStay() { }
 
-    /// <summary>Grants a buff to the weapon's hits.</summary>
+    /// <summary>Makes the weapon's hits give another buff to their targets.</summary>
     public void AddGeneratedBuff(AbilityGeneratedBuffInfo? buff)
     {
         if (buff != null && !weaponGeneratedBuffs.Contains(buff))
@@ -276,12 +280,12 @@ public abstract partial class AbstractWeapon : FastBehaviour
         public const int MIN_RANGE = 0;
         public const int MAX_RANGE = 1024;
 
-        /// <summary>Rounds left; -1 is unlimited.</summary>
+        /// <summary>Rounds left in the clip; -1 for unlimited ammunition.</summary>
         public int clipCapacity;
         public bool superShotActive;
         public bool blockAim;
 
-        // The last shot's spread, from which clients draw the same bullets.
+        // The spread of the last shot. Clients need it to calculate the same bullets.
         public Quaternion fireConeRotation;
         public float horizontalAccuracy;
         public float verticalAccuracy;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An explosion that stands ready in a level, for an event of the scene to set off.</summary>
+/// <summary>An explosion that is part of a level and started by an event of the scene.</summary>
 public sealed class AirstrikeExplodable : Explodable
 {
     protected override void OnWake() => Init();

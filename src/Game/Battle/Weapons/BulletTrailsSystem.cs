@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Draws all bullets of one kind of trail: particles that fly from the muzzle to where the bullet ended.</summary>
+/// <summary>
+/// Draws the trails of one type for all bullets: each is a particle that flies from the muzzle to where the bullet
+/// ended.
+/// </summary>
 public sealed class BulletTrailsSystem : FastBehaviour
 {
     private const int MAX_PARTICLES_COUNT = 256;
@@ -41,7 +44,7 @@ public sealed class BulletTrailsSystem : FastBehaviour
             finalPosition = finalPosition,
             travelTime = length / _speed,
         };
-        // The velocity turns and stretches the particle; its place is set each frame.
+        // The velocity only sets the particle's rotation and length. Its position is calculated below in each frame.
         _particleSystem.Emit(1, startPosition, way / length * _speed, _freeParticlePointer);
         _freeParticlePointer = (_freeParticlePointer + 1) % MAX_PARTICLES_COUNT;
     }

@@ -1,12 +1,14 @@
 namespace Game;
 
-/// <summary>A rocket that is only there to be seen: flies straight and goes off at its target or at what is in between.</summary>
+/// <summary>
+/// A rocket that causes no damage. It flies straight and shows an explosion at its target, or at the first obstacle.
+/// </summary>
 public sealed class CosmeticRocket : FastBehaviour
 {
     [Authored]
     public float distanceToIgnoreCollision = 1;
 
-    /// <summary>Metres a second.</summary>
+    /// <summary>Metres per second.</summary>
     [Authored]
     public float Speed = 1;
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Fires volleys of cosmetic rockets at the places it is given.</summary>
+/// <summary>Launches several <see cref="CosmeticRocket"/>s at given targets, one after the other.</summary>
 public sealed class CosmeticRocketsLauncher : FastBehaviour
 {
     [Authored]
@@ -18,7 +18,7 @@ public sealed class CosmeticRocketsLauncher : FastBehaviour
     [Authored]
     private int numRocketsToLaunch = 1;
 
-    // Seconds from one launch to the next.
+    // The shortest and the longest time between two launches, in seconds.
     [Authored]
     private float launchIntervalMin = 0.5f,
         launchIntervalMax = 0.8f;
@@ -36,7 +36,7 @@ public sealed class CosmeticRocketsLauncher : FastBehaviour
             AddEvent(EventType.OnUpdate);
     }
 
-    /// <summary>Starts a volley.</summary>
+    /// <summary>Starts to launch rockets, at other targets than the authored ones if some are given.</summary>
     public void Play(SceneObject[]? targetsOverride = null)
     {
         targets = targetsOverride ?? targets;
@@ -65,7 +65,9 @@ public sealed class CosmeticRocketsLauncher : FastBehaviour
             LaunchRocket();
     }
 
-    /// <summary>A target that is gone still counts as a launch.</summary>
+    /// <summary>
+    /// Launches the next rocket. If its target no longer exists, the launch is skipped, but still counted.
+    /// </summary>
     public void LaunchRocket()
     {
         _launchTimer = 0;

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A grenade that a level places: goes off a while after it is switched on.</summary>
+/// <summary>A grenade that is part of a level. It explodes some time after it is activated.</summary>
 public sealed class CutsceneGrenade : FastBehaviour
 {
     [Authored]
@@ -20,7 +20,7 @@ public sealed class CutsceneGrenade : FastBehaviour
             Run(Explode());
     }
 
-    /// <summary>A client must listen before the grenade is first seen.</summary>
+    /// <summary>Also called before the grenade is active, so that clients don't miss its explosion.</summary>
     public void Init()
     {
         if (_isSubscribed)

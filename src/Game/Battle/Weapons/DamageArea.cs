@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A sphere that hurts and pushes what is inside when asked, at once or by the second.</summary>
+/// <summary>A sphere that damages and pushes everything inside, either once or continuously.</summary>
 public sealed class DamageArea : Component
 {
     private const float MinDpsDamageInterval = 0.2f;
@@ -16,7 +16,7 @@ public sealed class DamageArea : Component
     [Authored]
     private int _damage;
 
-    /// <summary>Friends in the sphere end a friendly pass.</summary>
+    /// <summary>If set, <see cref="OnDamageFriendly"/> stops at the first teammate of the owner.</summary>
     [Authored]
     private bool _friendlyFire;
 
@@ -38,7 +38,7 @@ public sealed class DamageArea : Component
 
     public void SetDamage(int dps) => _damage = dps;
 
-    /// <summary>Damage by the second, in parts of a fifth.</summary>
+    /// <summary>Applies damage per second. To save time, it is dealt in steps of 0.2 s.</summary>
     public void DealDamageAndForceUsingDPS(Character? owner, float seconds)
     {
         _damageTimeAccumulator += seconds;
@@ -57,10 +57,10 @@ public sealed class DamageArea : Component
         Vector3 position = Object.Position;
         ImpactDealer dealer = new(owner, null, _damageType);
         int damage = (int)MathF.Ceiling(scale * _damage);
-        bool isDecidedElsewhere =
+        bool isClientBehaviour =
             NetworkEnviroment.IsClient
             || owner.Exists() && NetworkEnviroment.IsClientBehaviour(owner.NetworkIdentity);
-        if (damage != 0 && !isDecidedElsewhere)
+        if (damage != 0 && !isClientBehaviour)
             foreach (Collider collider in Find())
                 if (collider.GetMaterial() is { } material)
                     material.HandleExplosionDamage(position, damage, _radius, _used, dealer, false, 0, 0);
@@ -72,7 +72,7 @@ public sealed class DamageArea : Component
                 material.HandleExplosionForce(position, force, _radius, _used, dealer);
     }
 
-    /// <summary>Plain damage, once for each collider inside.</summary>
+    /// <summary>Damages each collider inside once, regardless of its distance.</summary>
     public void OnDamage(Character? owner)
     {
         foreach (Collider collider in Find())
@@ -80,7 +80,7 @@ public sealed class DamageArea : Component
                 material.HandleHitDamage(_damage, new(owner, null, _damageType));
     }
 
-    /// <summary>The same for characters only, with a buff.</summary>
+    /// <summary>Like <see cref="OnDamage"/>, but only for characters, who also get a buff.</summary>
     public void OnDamageFriendly(Character? owner, BuffId buff)
     {
         if (!owner.Exists())

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>An explosion: damage, force and buffs around a point, with its effect, mark, shake and sound.</summary>
+/// <summary>An explosion: gives damage, force and buffs to everything around, and shows the effects.</summary>
 public class Explodable : Component
 {
     [Authored]
@@ -86,8 +86,11 @@ public class Explodable : Component
     [Authored]
     private float _castRadius;
 
-    /// <summary>Passes can nest: a barrel that a blast breaks goes off inside of it.</summary>
-    private static readonly Stack<Pass> s_passes = new();
+    /// <summary>
+    /// Free buffers for search results. There are several, because one explosion can cause another while it still uses
+    /// its own, for example that of a barrel.
+    /// </summary>
+    private static readonly Stack<SearchBuffers> s_freeBuffers = new();
 
     private Collider? _triggeredByCollider;
     private bool _dealDamageOnlyToTriggerSource;
@@ -97,7 +100,7 @@ public class Explodable : Component
     private GasGrenadePoison? _poison;
     private AbstractAbility? _abilityOwner;
 
-    private sealed class Pass
+    private sealed class SearchBuffers
     {
         public readonly Collider[] Colliders = new Collider[2048];
         public readonly HashSet<object> Used = new(100);
@@ -128,14 +131,14 @@ public class Explodable : Component
     public ref AuraBuffSettings BuffsToApply => ref _buffsToApply;
     public bool IsInited { get; private set; }
 
-    /// <summary>Of the area it leaves.</summary>
+    /// <summary>The radius of the damaging area that the explosion leaves, in metres; 0 if it leaves none.</summary>
     public float LogicEffectRadius => _logicEffectTemplate?.GetBelow<Sphere>(true)?.Radius ?? 0;
 
-    /// <summary>Of the area it leaves.</summary>
+    /// <summary>How long the area left by the explosion lasts, in seconds.</summary>
     public float LogicEffectDuration => _logicEffectTemplate?.GetBelow<DisableOnFinish>(true)?.LifeTime ?? 0;
 
-    /// <summary>Goes off: hurts, pushes and buffs around the point, and is seen and heard where somebody plays.</summary>
-    /// <param name="owner">Who gets the credit; nobody for a hazard.</param>
+    /// <summary>Explodes at a position. Effects and sounds are skipped on a dedicated server.</summary>
+    /// <param name="owner">The character who caused the explosion; null for hazards of the level.</param>
     public void Explode(Vector3 position, Quaternion rotation, Character? owner)
     {
         owner = owner.OrNull();
@@ -145,7 +148,7 @@ public class Explodable : Component
         DealDamage(owner);
         DealForce(owner);
         ApplyBuffs(owner);
-        LeaveArea(position, owner);
+        ShowDamagingArea(position, owner);
         if (!NetworkEnviroment.IsClientOrOffline)
             return;
         ShowEffect(position, rotation);
@@ -155,10 +158,10 @@ public class Explodable : Component
         _audioPlayer.OrNull()?.Play();
     }
 
-    /// <summary>For events of animations and scenes.</summary>
+    /// <summary>Called by events of animations and scenes.</summary>
     public void Exploded() => Explode(Object.Position, Quaternion.Identity, null);
 
-    /// <summary>Makes the effects, the first time; then hides those of the last explosion.</summary>
+    /// <summary>The first call creates the effects. Later calls hide those of the last explosion.</summary>
     public void Init()
     {
         if (!IsInited)
@@ -189,7 +192,7 @@ public class Explodable : Component
 
     public void OnSpawn(AbstractAbility? abilityOwner, bool isMissile) => _abilityOwner = abilityOwner;
 
-    /// <summary>Hurts nothing but this collider; with none, everybody again.</summary>
+    /// <summary>If set, the explosion damages only this collider.</summary>
     public void DamageOnlySpecifiedCollider(Collider? collider) =>
         (_triggeredByCollider, _dealDamageOnlyToTriggerSource) = (collider, collider != null);
 
@@ -228,15 +231,15 @@ public class Explodable : Component
             return;
         Vector3 centre = Object.ToWorld(_explosionCenter);
         ImpactDealer dealer = new(owner, null, _damageType);
-        Pass pass = Find(out int count);
+        SearchBuffers buffers = Find(out int count);
         for (int i = 0; i < count; i++)
         {
-            Collider collider = pass.Colliders[i];
+            Collider collider = buffers.Colliders[i];
             if (_dealDamageOnlyToTriggerSource && collider != _triggeredByCollider)
                 continue;
             if (collider.GetMaterial() is not { } material)
                 continue;
-            if (IsSpared(material.character.OrNull(), owner))
+            if (IsProtected(material.character.OrNull(), owner))
                 continue;
             bool isVehicle =
                 _useSpecialDamageForVehicles && collider.Body?.GetMaterial()?.Vehicle.Exists() == true;
@@ -244,18 +247,20 @@ public class Explodable : Component
                 centre,
                 isVehicle ? _damageForVehicles : _damage,
                 _radius,
-                pass.Used,
+                buffers.Used,
                 dealer,
                 _skipArmorWhileDamaging,
                 _minDamage,
                 _persentDamage
             );
         }
-        Return(pass, count);
+        Return(buffers, count);
     }
 
-    /// <summary>The owner is his own friend: only friendly fire reaches him.</summary>
-    private bool IsSpared(Character? target, Character? owner) =>
+    /// <summary>
+    /// A character counts as his own friend, so his explosions only damage him if friendly fire is on.
+    /// </summary>
+    private bool IsProtected(Character? target, Character? owner) =>
         target != null && (!_friendlyFire && target.IsFriend(owner) || !_ownerDamage && target == owner);
 
     private void DealForce(Character? owner)
@@ -264,29 +269,35 @@ public class Explodable : Component
             return;
         Vector3 centre = Object.ToWorld(_explosionCenter);
         ImpactDealer dealer = new(owner, null, _damageType);
-        Pass pass = Find(out int count);
+        SearchBuffers buffers = Find(out int count);
         for (int i = 0; i < count; i++)
-            pass.Colliders[i].GetMaterial()?.HandleExplosionForce(centre, _force, _radius, pass.Used, dealer);
-        Return(pass, count);
+            buffers
+                .Colliders[i]
+                .GetMaterial()
+                ?.HandleExplosionForce(centre, _force, _radius, buffers.Used, dealer);
+        Return(buffers, count);
     }
 
-    private Pass Find(out int count)
+    private SearchBuffers Find(out int count)
     {
-        if (!s_passes.TryPop(out Pass? pass))
-            pass = new();
+        if (!s_freeBuffers.TryPop(out SearchBuffers? buffers))
+            buffers = new();
         Probe ball = Probe.Sphere(Object.ToWorld(_castCenter), _castRadius);
-        count = Math.Min(Physics.Overlap(ball, _mask, true, pass.Colliders), pass.Colliders.Length);
-        return pass;
+        count = Math.Min(Physics.Overlap(ball, _mask, true, buffers.Colliders), buffers.Colliders.Length);
+        return buffers;
     }
 
-    private static void Return(Pass pass, int count)
+    private static void Return(SearchBuffers buffers, int count)
     {
-        Array.Clear(pass.Colliders, 0, count);
-        pass.Used.Clear();
-        s_passes.Push(pass);
+        Array.Clear(buffers.Colliders, 0, count);
+        buffers.Used.Clear();
+        s_freeBuffers.Push(buffers);
     }
 
-    /// <summary>Buffs lent to one explosion are gone after it.</summary>
+    /// <summary>
+    /// Gives the buffs, and then removes them unless <see cref="_dontClearBuffs"/> is set: abilities add theirs for one
+    /// explosion only.
+    /// </summary>
     private void ApplyBuffs(Character? owner)
     {
         if (
@@ -304,7 +315,7 @@ public class Explodable : Component
             _buffsToApply.buffsToApply?.Clear();
     }
 
-    private void LeaveArea(Vector3 position, Character? owner)
+    private void ShowDamagingArea(Vector3 position, Character? owner)
     {
         if (!_logicEffectInstance.Exists())
             return;

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A cloud that a grenade leaves behind; it can be blown away.</summary>
+/// <summary>A gas cloud left by a grenade. Explosions can blow it away.</summary>
 public sealed class GasCloud : FastBehaviour
 {
     public enum EffectState
@@ -58,14 +58,16 @@ public sealed class GasCloud : FastBehaviour
     private bool _enabled;
     private float _timer;
 
-    /// <summary>The cloud has been made with its missile.</summary>
+    /// <summary>
+    /// Called when the cloud is created, together with its missile. It appears later, in <see cref="Enable"/>.
+    /// </summary>
     public void OnSpawn(AbstractAbility? abilityOwner, Character owner)
     {
         if (!abilityOwner.Exists())
             return;
         _owner = owner;
         _effectRoot = new($"GasCloud({Object.Name})Effect");
-        // The colliders of hit materials are no part of the cloud.
+        // Spheres with a hit material only detect explosions, so they keep their size when the cloud's radius changes.
         Object.GetAll(_extents, Search.Below, true);
         _extents.RemoveAll(static s => s.Object.Get<ColliderMaterial>().Exists());
         if (NetworkEnviroment.IsServerOrOffline)
@@ -81,7 +83,7 @@ public sealed class GasCloud : FastBehaviour
         if (NetworkEnviroment.IsClientOrOffline)
         {
             BattleManager battle = BattleManager.Instance;
-            // Whose side the viewer is on is known from then on.
+            // The effect depends on the local player's team, which is known when the game has started.
             if (battle.IsGameStarted)
                 MakeEffect();
             else
@@ -93,7 +95,7 @@ public sealed class GasCloud : FastBehaviour
         abilityOwner.OnSpawnGasCloud(owner, this);
     }
 
-    /// <summary>The cloud appears.</summary>
+    /// <summary>Makes the cloud appear at a position.</summary>
     public void Enable(Vector3 position, Character? owner)
     {
         _timer = 0;
@@ -114,7 +116,7 @@ public sealed class GasCloud : FastBehaviour
             extent.Radius = radius;
     }
 
-    /// <summary>Takes an ability's own figures.</summary>
+    /// <summary>Replaces duration, radius and buffs by those of an ability.</summary>
     public void OverrideData(MissileWeapon.GasCloudOverrideData data)
     {
         OverrideDurationAndRadius(
@@ -154,7 +156,7 @@ public sealed class GasCloud : FastBehaviour
             _effectRoot.Position = FindGround();
     }
 
-    /// <summary>It lies on the ground, also when its grenade burst on somebody's chest.</summary>
+    /// <summary>The effect is shown on the ground, even if the grenade exploded higher up.</summary>
     private Vector3 FindGround()
     {
         Vector3 at = Object.Position;
@@ -164,7 +166,7 @@ public sealed class GasCloud : FastBehaviour
             : at;
     }
 
-    /// <summary>Friends may dip their blades in it.</summary>
+    /// <summary>Tells the weapons of teammates inside, because some melee weapons use the gas.</summary>
     protected internal override void OnTriggerStayEvent(Collider other)
     {
         if (
@@ -219,7 +221,7 @@ public sealed class GasCloud : FastBehaviour
             emitter.Speed = state == EffectState.ForceDisabled ? _effectForceDisapperSpeedMult : 1;
             if (!emitter.Emits)
                 continue;
-            // From the beginning, with its first burst.
+            // Restarts the particle effect, including the particles it emits at once.
             emitter.Stop(false);
             emitter.Play(false);
         }

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Gives buffs to those who stand in a cloud, in each step.</summary>
+/// <summary>Gives buffs to the characters inside a gas cloud, again in each physics step.</summary>
 public sealed class GasGrenadePoison : FastBehaviour
 {
     [Authored]
@@ -19,7 +19,7 @@ public sealed class GasGrenadePoison : FastBehaviour
     private BuffData[]? _buffDataOverride;
     private AbilityId _buffDataOwner;
 
-    /// <summary>Takes an ability's own buffs in place of the table's.</summary>
+    /// <summary>Replaces the authored buffs by those of an ability.</summary>
     public void OverrideBuffData(BuffData[] data, AbilityId owner) =>
         (_buffDataOverride, _buffDataOwner) = (data, owner);
 
@@ -32,7 +32,7 @@ public sealed class GasGrenadePoison : FastBehaviour
 
     protected internal override void OnTriggerStayEvent(Collider other)
     {
-        // The capsules of a character sit right below it.
+        // A character's colliders are direct children of his object.
         if (
             !IsEnabled
             || other.Object.Parent?.Get<Character>() is not { } character

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Strikes every enemy inside a short cone.</summary>
+/// <summary>A melee attack, which hits every enemy inside a short cone.</summary>
 public sealed class MeleeWeapon : AbstractWeapon
 {
     [Authored]
@@ -50,7 +50,7 @@ public sealed class MeleeWeapon : AbstractWeapon
             Place(melee.viewCone, owner, null);
     }
 
-    /// <summary>Whether somebody stands in reach.</summary>
+    /// <summary>Whether an enemy is in reach.</summary>
     public override bool CheckCanAttack(Character owner)
     {
         if (
@@ -70,7 +70,7 @@ public sealed class MeleeWeapon : AbstractWeapon
         return false;
     }
 
-    /// <summary>Hurts everybody in reach once.</summary>
+    /// <summary>Hits each enemy in reach once.</summary>
     public override void MakeAttack(Character owner, int time)
     {
         if (NetworkEnviroment.IsClient || GetSettings(owner) is not MeleeWeaponSettings settings)
@@ -82,7 +82,9 @@ public sealed class MeleeWeapon : AbstractWeapon
                     Hit(owner, target);
     }
 
-    /// <summary>Each step in which the owner stands in a friendly cloud: some blades are dipped in it.</summary>
+    /// <summary>
+    /// Some melee weapons give their buffs to their owner while he stands in a gas cloud of his own team.
+    /// </summary>
     public override void OnGasCloudStay()
     {
         if (NetworkEnviroment.IsClient || !_applyBuffOwnerInCollider || GetOwner() is not { } owner)

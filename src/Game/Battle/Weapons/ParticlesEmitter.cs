@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Emits a set number of particles of the emitter beside it on request.</summary>
+/// <summary>Emits a fixed number of particles when asked. Uses the emitter of the same object.</summary>
 public sealed class ParticlesEmitter : Component
 {
     [Authored]
@@ -14,7 +14,7 @@ public sealed class ParticlesEmitter : Component
     {
         if (!System.Exists())
             return;
-        // A paused emitter would hold its particles where they are.
+        // The emitter must not be paused, or its particles wouldn't move.
         System.Play(false);
         System.Emit(_count, at, velocity);
     }

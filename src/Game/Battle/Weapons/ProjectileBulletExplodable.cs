@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Small explosions where bullets end, from a pool.</summary>
+/// <summary>Creates a small explosion where a bullet hits. The explosions are reused.</summary>
 public sealed class ProjectileBulletExplodable : Component
 {
     [Authored]

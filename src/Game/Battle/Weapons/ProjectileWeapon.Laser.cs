@@ -1,6 +1,6 @@
 namespace Game;
 
-// The beam that shows the local player where the weapon points, and the shot of light that an ability fires.
+// The laser pointer of the local player's weapon, and the shot of <see cref="LaserSuperShotAbility"/>.
 public sealed partial class ProjectileWeapon
 {
     [Authored]
@@ -9,11 +9,11 @@ public sealed partial class ProjectileWeapon
     [Authored]
     private LayerMask _laserBeamLayerMask;
 
-    /// <summary>The beam stays for a while after the target is lost.</summary>
+    /// <summary>If set, the laser pointer stays visible for a moment after the target is lost.</summary>
     [Authored]
     private bool _laserBeamTimeout;
 
-    /// <summary>It points ahead, whoever is aimed at.</summary>
+    /// <summary>If set, the laser pointer always points straight ahead, not at the target.</summary>
     [Authored]
     private bool _laserBeamIgnoreTarget;
 
@@ -75,7 +75,7 @@ public sealed partial class ProjectileWeapon
         && owner.weapon.sync.currentMainWeapon == this
         && target.GetCharacter() is not { IsDead: true };
 
-    /// <summary>The beam ends at what stands in its way.</summary>
+    /// <summary>Points the laser at a position, and shortens it if there is an obstacle.</summary>
     private void TargetLaserBeam(Vector3 start, Vector3 end, ref float length)
     {
         if (Physics.Line(start, end, _laserBeamLayerMask, false, out Hit hit))
@@ -83,7 +83,7 @@ public sealed partial class ProjectileWeapon
         _laserBeam!.LookAt(end);
     }
 
-    /// <summary>Hurts everything on one line.</summary>
+    /// <summary>Damages everything on a straight line.</summary>
     public override void MakeLaserShot(
         Character owner,
         float laserLength,
@@ -102,7 +102,7 @@ public sealed partial class ProjectileWeapon
             true,
             s_hits
         );
-        // Without a gun in hand the one that fires tells the damage.
+        // The damage is that of the gun in the owner's hand, or of this one if he holds none.
         ProjectileWeapon source = owner.weapon.sync.currentMainWeapon as ProjectileWeapon ?? this;
         for (int i = 0; i < hits; i++)
             Damage(owner, source, s_hits[i], damageMultiplier, vehicleDamageMultipler, friendlyFire);

@@ -2,10 +2,11 @@ using KNet;
 
 namespace Game;
 
-// One shot. Every pass and every peer seeds the same generator and draws in the same order.
+// The calculation of a shot. All peers seed the random generator with the same value and use it in the same order, so
+// they get the same bullets.
 public sealed partial class ProjectileWeapon
 {
-    /// <summary>For so long a client takes the spread of the server's last shot for that of the one it replays.</summary>
+    /// <summary>How long a client uses the replicated spread of the server's last shot, in milliseconds.</summary>
     private const int ReplayedSpreadMs = 299;
 
     private static readonly Hit[] s_hits = new Hit[100];
@@ -31,7 +32,7 @@ public sealed partial class ProjectileWeapon
         AddEvent(EventType.OnFixedUpdate);
     }
 
-    /// <summary>Turns the cone to a point, or ahead when there is nobody to aim at.</summary>
+    /// <summary>Points the weapon at a position, or straight ahead if the owner has no target.</summary>
     public override void Aim(Vector3 point)
     {
         Character? owner = GetOwner();
@@ -62,7 +63,9 @@ public sealed partial class ProjectileWeapon
         makeAttackAction?.Invoke();
     }
 
-    /// <summary>Factors of the cone's width, height and length.</summary>
+    /// <summary>
+    /// The factors by which the owner and his posture change the width, height and range of the cone of fire.
+    /// </summary>
     public void GetAccuracyValues(
         Character? owner,
         ProjectileWeaponSettings? settings,
@@ -102,9 +105,9 @@ public sealed partial class ProjectileWeapon
         }
     }
 
-    /// <param name="logical">Damage and buffs.</param>
-    /// <param name="physical">Pushes and the marks of hits.</param>
-    /// <param name="visual">Trails.</param>
+    /// <param name="logical">Whether to apply damage and buffs.</param>
+    /// <param name="physical">Whether to push the objects that are hit, and to show the effects of the hits.</param>
+    /// <param name="visual">Whether to show the trails.</param>
     public void MakeShots(
         ProjectileWeaponSettings? settings,
         Character? owner,
@@ -148,7 +151,7 @@ public sealed partial class ProjectileWeapon
                 ColliderMaterial? material = hit.Collider.GetMaterial();
                 if (material.Exists())
                 {
-                    // A muzzle held close never hits who holds it.
+                    // The muzzle may be inside the owner's own colliders.
                     if (owner.Exists() && material.character == owner)
                         continue;
                     if (logical && !HitTarget(hit, material, settings, owner, count))
@@ -179,11 +182,13 @@ public sealed partial class ProjectileWeapon
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        // A hit left here would keep its whole battle in memory.
+        // The static buffer would keep the objects of a finished battle in memory.
         Array.Clear(s_hits);
     }
 
-    /// <summary>False when the bullet met a friend, which ends the shot.</summary>
+    /// <summary>
+    /// Applies damage and buffs to an object. Returns false if it is a teammate, who stops all bullets of the shot.
+    /// </summary>
     private bool HitTarget(
         in Hit hit,
         ColliderMaterial material,
@@ -229,7 +234,7 @@ public sealed partial class ProjectileWeapon
         return true;
     }
 
-    /// <summary>The bullets of a shot share its damage.</summary>
+    /// <summary>The damage of one bullet. The bullets of a shot share its damage.</summary>
     private int GetBulletDamage(
         Health health,
         ProjectileWeaponSettings? settings,
@@ -245,7 +250,7 @@ public sealed partial class ProjectileWeapon
                 factor *= owner.modificators.PrimaryWeaponDamageMult;
         }
         int damage = (int)(_damageSettings.GetDamage(health) / count * factor);
-        // Only whole factors count here.
+        // This multiplier is rounded down to a whole number.
         if (owner.Exists() && owner.buffLogic.Exists())
             damage *= (int)owner.buffLogic.GetAbilityBuffedMultiplier(BuffData.Type.WeaponDamageMultiplier);
         if (Health.DebugDamageAndSkipIt)

@@ -1,12 +1,12 @@
 namespace Game;
 
-// All weapons share one instance of each kind of trail.
+// Bullet trails. All weapons with the same type of trail share one instance of <see cref="BulletTrailsSystem"/>.
 public sealed partial class ProjectileWeapon
 {
     private static SceneObject? s_effectsRoot;
     private static readonly Dictionary<BulletTrailsSystem, BulletTrailsSystem> s_effectInstances = [];
 
-    /// <summary>The instances are destroyed with their level.</summary>
+    /// <summary>Called when the level ends, which destroys the instances.</summary>
     internal static void ForgetTrails()
     {
         s_effectInstances.Clear();
@@ -30,7 +30,7 @@ public sealed partial class ProjectileWeapon
 
     private static BulletTrailsSystem GetInstance(BulletTrailsSystem template)
     {
-        // The root goes with the battle's scene.
+        // The root object is destroyed with the scene of its battle, and the instances with it.
         if (!s_effectsRoot.Exists())
         {
             s_effectsRoot = new("BulletTrails");

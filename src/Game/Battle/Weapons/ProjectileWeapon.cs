@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>The gun: bullets along rays in a cone, drawn alike by all peers.</summary>
+/// <summary>A gun. Each shot consists of one or more bullets, which fly in a straight line inside a cone.</summary>
 public sealed partial class ProjectileWeapon : AbstractWeapon
 {
     public sealed class TrailTemplateSettings
     {
         public BulletTrailsSystem trailTemplate = null!;
 
-        /// <summary>Chance that a bullet shows this trail.</summary>
+        /// <summary>The probability that a bullet shows this trail, from 0 to 1.</summary>
         public float propability = 1;
 
         [NonSerialized]
@@ -26,7 +26,7 @@ public sealed partial class ProjectileWeapon : AbstractWeapon
     [Authored]
     private SceneObject _bulletStart = null!;
 
-    /// <summary>Goes off where a bullet ends.</summary>
+    /// <summary>The explosion at the place where a bullet ends.</summary>
     [Authored]
     private ProjectileBulletExplodable? _bulletExplodable;
 
@@ -45,7 +45,7 @@ public sealed partial class ProjectileWeapon : AbstractWeapon
     [Authored]
     private float _bulletHitForceImpact;
 
-    /// <summary>What one bullet can pass; below 1 it hits nothing.</summary>
+    /// <summary>How much material one bullet can pass through. Below 1, bullets hit nothing.</summary>
     [Authored]
     private int _densityThreshold;
 
@@ -111,7 +111,7 @@ public sealed partial class ProjectileWeapon : AbstractWeapon
 
     public void SetDamageSettings(DamageSettings settings) => _damageSettings = settings;
 
-    /// <summary>Damage of a whole shot to this target.</summary>
+    /// <summary>The damage of a whole shot to this target, without modifiers.</summary>
     public float GetBaseDamage(Health health) => _damageSettings.GetDamage(health);
 
     public Character? GetProjectileWeaponOwner() => _owner.OrNull();

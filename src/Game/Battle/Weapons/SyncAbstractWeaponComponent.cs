@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A weapon's clip and the spread of its last shot.</summary>
+/// <summary>Replicates a weapon's ammunition and the spread of its last shot.</summary>
 public sealed class SyncAbstractWeaponComponent
     : SyncRecordComponent<
         AbstractWeapon,

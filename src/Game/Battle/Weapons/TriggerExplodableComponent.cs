@@ -2,14 +2,14 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Tells clients where an explosion happened.</summary>
+/// <summary>Tells clients where an explosion has occurred.</summary>
 public sealed class TriggerExplodableComponent
     : TriggerComponent<TriggerExplodableComponent.TriggerExplodableMessage>
 {
     private Vector3 _position;
     private Quaternion _rotation = Quaternion.Identity;
 
-    /// <summary>Tells clients about an explosion of this object, if they need to be told.</summary>
+    /// <summary>Tells clients about an explosion. Does nothing on clients and offline.</summary>
     public static void Send(NetworkIdentity? identity, Vector3 position, Quaternion rotation)
     {
         if (
@@ -27,7 +27,7 @@ public sealed class TriggerExplodableComponent
         Trigger();
     }
 
-    /// <summary>Shows the explosions of this object that the authority tells of.</summary>
+    /// <summary>Calls <paramref name="show"/> when the server reports an explosion of this object.</summary>
     public static void Listen(NetworkIdentity identity, Action<Vector3, Quaternion> show)
     {
         identity.InitTriggerComponents();

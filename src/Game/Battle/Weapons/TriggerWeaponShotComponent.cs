@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Tells clients that the weapon fired.</summary>
+/// <summary>Tells clients that a weapon has fired.</summary>
 public sealed class TriggerWeaponShotComponent
     : TriggerComponent<TriggerWeaponShotComponent.TriggerWeaponShotMessage>
 {

@@ -1,17 +1,17 @@
 namespace Game;
 
-/// <summary>A model whose barrel spins while the weapon fires.</summary>
+/// <summary>A weapon model with a barrel that rotates while the weapon fires.</summary>
 public sealed class WeaponBarrelRotatorSkin : WeaponGeometry
 {
-    /// <summary>Degrees a frame that each second of firing adds.</summary>
+    /// <summary>How much the rotation accelerates while firing. The speed is in degrees per frame.</summary>
     [Authored]
     private float _angularAcceleration = 10;
 
-    /// <summary>Part of the speed that a frame leaves.</summary>
+    /// <summary>The share of the speed that remains after each frame.</summary>
     [Authored]
     private float _drag = 0.9f;
 
-    /// <summary>Battle milliseconds after a shot in which the barrel still speeds up.</summary>
+    /// <summary>How long the barrel accelerates after a shot, in milliseconds.</summary>
     [Authored]
     private int _deltaTime = 100;
 

@@ -5,7 +5,9 @@ public sealed partial class WeaponData
     [NonSerialized]
     public AccountData? accountData;
 
-    /// <summary>A copy for a card that shows something else than what the player has of it.</summary>
+    /// <summary>
+    /// A copy for a card that shows other account data than the player's own, such as the next level.
+    /// </summary>
     public WeaponData WithAccountData(AccountData owned)
     {
         var copy = (WeaponData)MemberwiseClone();
@@ -13,12 +15,14 @@ public sealed partial class WeaponData
         return copy;
     }
 
-    /// <summary>What the player has of a weapon.</summary>
+    /// <summary>The state of a weapon in the player's account.</summary>
     public sealed class AccountData
     {
         public bool isUnlocked;
 
-        /// <summary>The weapons that must come first are there. False when there are none.</summary>
+        /// <summary>
+        /// Whether the player has the weapon that is required for this one. False if none is required.
+        /// </summary>
         public bool isDependencyUnlocked;
         public bool isAdditionalDependencyUnlocked;
         public bool wasSkinJustChanged;
@@ -34,15 +38,15 @@ public sealed partial class WeaponData
             Account account = Account.Instance;
             GameConfig.Weapon? rules = GameConfig.Instance.GetWeapon(data.id);
             isUnlocked = account.IsWeaponUnlocked(data.id);
-            isDependencyUnlocked = IsThere(rules?.unlockDependency);
-            isAdditionalDependencyUnlocked = IsThere(rules?.additionalUnlockDependency);
+            isDependencyUnlocked = IsOwned(rules?.unlockDependency);
+            isAdditionalDependencyUnlocked = IsOwned(rules?.additionalUnlockDependency);
             wasSkinJustChanged = account.WasWeaponSkinJustChanged(data.id);
             hasNewSkins = account.HasNewWeaponSkins(data.classType);
             isNew = account.IsNewWeapon(data.id);
             level = account.GetWeaponLevel(data.id);
             skinId = account.GetSelectedWeaponSkin(data.id);
 
-            bool IsThere(WeaponId? weapon) =>
+            bool IsOwned(WeaponId? weapon) =>
                 weapon is { value: > 0 } needed && account.IsWeaponUnlocked(needed);
         }
     }

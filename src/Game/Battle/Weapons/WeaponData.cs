@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>A weapon of the catalogue: its template, its model and what the screens show.</summary>
+/// <summary>The catalogue entry of a weapon: its prefab, its model and what screens show about it.</summary>
 public sealed partial class WeaponData
 {
-    /// <summary>One level of a weapon.</summary>
+    /// <summary>What changes with one level of a weapon.</summary>
     public sealed class UpgradeData
     {
-        /// <summary>Power that this level adds.</summary>
+        /// <summary>The power that this level adds to the previous one.</summary>
         public int powerModifier;
         public int attachedWeaponPowerModifier;
         public int gearScore;
@@ -19,7 +19,7 @@ public sealed partial class WeaponData
         public uint minPlayerLevel;
     }
 
-    /// <summary>A figure on the weapon's card.</summary>
+    /// <summary>A number shown on the weapon's card.</summary>
     public sealed class NumericalProperty
     {
         public string name = "";
@@ -52,16 +52,16 @@ public sealed partial class WeaponData
     public int maxLevel;
     public int fakePowerModifier;
 
-    /// <summary>Damage of a shot, which the levels grow from.</summary>
+    /// <summary>The damage of a shot at the first level. That of the other levels is calculated from it.</summary>
     public int power;
 
-    /// <summary>How close together its shots land, out of 100, as screens show it.</summary>
+    /// <summary>The accuracy that screens show, from 0 to 100.</summary>
     public int accuracy;
 
-    /// <summary>Damage of a blow with it.</summary>
+    /// <summary>The damage of the weapon's melee attack at the first level.</summary>
     public int attachedPower;
 
-    /// <summary>One a level, from the first.</summary>
+    /// <summary>One entry for each level, starting with the first.</summary>
     public UpgradeData[] upgrades = [];
     public string firstName = "";
     public string lastName = "";
@@ -77,7 +77,7 @@ public sealed partial class WeaponData
     [NonSerialized]
     public bool showUpgradeCount;
 
-    /// <summary>Damage a second, reloads included, as screens show it.</summary>
+    /// <summary>The damage per second that screens show. Includes the time for reloading.</summary>
     public static float GetDps(WeaponId weaponId, int level)
     {
         if (GameDataConfig.Instance.GetWeapon(weaponId) is not { asset: { } template } data)
@@ -91,7 +91,7 @@ public sealed partial class WeaponData
 
     internal void Grow(LevelGrowth growth)
     {
-        // What abilities hand out takes its figures from them.
+        // Weapons given by abilities have no levels of their own: they use the settings of their ability.
         if (upgrades.Length > 0 || power == 0)
             return;
         upgrades = new UpgradeData[growth.levels];

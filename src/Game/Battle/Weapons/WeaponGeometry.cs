@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A weapon's model in battle.</summary>
+/// <summary>The model of a weapon in a battle.</summary>
 public class WeaponGeometry : FastBehaviour
 {
     public virtual void Init(AbstractWeapon weapon) { }

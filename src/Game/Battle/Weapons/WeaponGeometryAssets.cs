@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Names of a weapon's models in battle and on screens.</summary>
+/// <summary>The names of a weapon's two models: in battles and on screens.</summary>
 public record struct WeaponGeometryAssets(string Asset, string AssetForUi);

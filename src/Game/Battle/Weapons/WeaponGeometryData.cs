@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The model of a weapon, and where the previews' camera stands.</summary>
+/// <summary>The model of a weapon, and the camera positions for its previews.</summary>
 public sealed class WeaponGeometryData
 {
     public sealed class PerspectiveRendererSettings

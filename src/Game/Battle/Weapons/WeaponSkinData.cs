@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A texture laid over a weapon's model.</summary>
+/// <summary>A skin: a texture that is put on a weapon's model.</summary>
 public sealed record WeaponSkinData
 {
     public enum VisualType

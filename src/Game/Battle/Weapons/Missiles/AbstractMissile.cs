@@ -3,8 +3,8 @@ using KNet;
 namespace Game;
 
 /// <summary>
-/// A body in flight that explodes by itself. It lives in its weapon's pool and is inactive between two flights. The
-/// authority simulates it and tells clients when and where it explodes.
+/// A grenade, rocket or mine. Missiles are reused: each belongs to the pool of its weapon and is inactive between two
+/// throws. The server simulates them and tells clients when and where they explode.
 /// </summary>
 public abstract class AbstractMissile : FastBehaviour
 {
@@ -17,7 +17,7 @@ public abstract class AbstractMissile : FastBehaviour
     [Authored]
     protected GasCloud? _gasCloudTemplate;
 
-    /// <summary>What is seen when it vanishes without going off.</summary>
+    /// <summary>The effect shown when the missile is removed without an explosion.</summary>
     [Authored]
     protected Explodable? _destroyEffectExplodable;
 
@@ -27,14 +27,14 @@ public abstract class AbstractMissile : FastBehaviour
     [Authored]
     protected Sphere? _activationCollider;
 
-    /// <summary>Sounds while it is out.</summary>
+    /// <summary>The sound played while the missile is active.</summary>
     [Authored]
     protected AudioClipPlayer? _onActivatePlayer;
 
     [Authored]
     protected int _rocketCount;
 
-    /// <summary>Developers see where it flew.</summary>
+    /// <summary>For developers: draws the missile's path.</summary>
     [Authored]
     public bool DebugTrajectory;
 
@@ -50,7 +50,7 @@ public abstract class AbstractMissile : FastBehaviour
     private bool _isArmed;
     private Vector3 prevPosition;
 
-    /// <summary>Seconds since the flight began.</summary>
+    /// <summary>Time since the throw, in seconds.</summary>
     protected float _liveTime;
 
     public Explodable Explodable => _explodable;
@@ -96,11 +96,11 @@ public abstract class AbstractMissile : FastBehaviour
 
     public virtual void SetOwner(Character? owner) => Owner = owner;
 
-    /// <summary>The missile has been made for a pool, and has its id.</summary>
+    /// <summary>Called when the missile has been created for its weapon's pool and has its network id.</summary>
     public virtual void OnSpawn(AbstractAbility? abilityOwner, Character owner)
     {
         Owner = owner;
-        // Now, as a missile may explode without ever being active.
+        // Clients can't wait until the missile becomes active: it may explode without that.
         if (IsPresenting)
             ListenToTriggers();
         _explodable.OnSpawn(abilityOwner, true);
@@ -119,7 +119,7 @@ public abstract class AbstractMissile : FastBehaviour
         }
     }
 
-    /// <summary>Prepares a flight.</summary>
+    /// <summary>Resets the missile for the next throw.</summary>
     public virtual void Init()
     {
         if (IsPresenting)
@@ -143,14 +143,16 @@ public abstract class AbstractMissile : FastBehaviour
             _gasCloudInstance.OrNull()?.OverrideData(gasCloudDataOverride);
     }
 
-    /// <summary>Lets clients jump to the new place instead of sliding there.</summary>
+    /// <summary>Makes clients move the missile to its new position at once, without interpolation.</summary>
     public void Teleport()
     {
         if (_syncTransformComponent.Exists())
             _syncTransformComponent.ServerTeleporatationBit ^= true;
     }
 
-    /// <summary>Goes off, once a flight, to its thrower's credit whoever asks.</summary>
+    /// <summary>
+    /// Explodes, at most once per throw. The explosion always counts as caused by <see cref="Owner"/>.
+    /// </summary>
     public void Explode(Vector3? position = null, Quaternion? rotation = null, Character? owner = null)
     {
         if (!_isArmed)
@@ -171,7 +173,7 @@ public abstract class AbstractMissile : FastBehaviour
         DestroyJoints();
     }
 
-    /// <summary>Vanishes without going off.</summary>
+    /// <summary>Removes the missile without an explosion.</summary>
     public void Destroy()
     {
         _isArmed = false;
@@ -195,7 +197,7 @@ public abstract class AbstractMissile : FastBehaviour
         DestroyJoints();
     }
 
-    /// <summary>Comes loose from what it was planted on.</summary>
+    /// <summary>Detaches the missile from the object on which it was planted.</summary>
     public void DestroyJoints()
     {
         Object.GetAll(s_joints, Search.Here, true);
@@ -224,15 +226,20 @@ public abstract class AbstractMissile : FastBehaviour
         prevPosition = now;
     }
 
-    /// <summary>Whether touching this sets missiles off.</summary>
+    /// <summary>Whether missiles explode when they touch this collider.</summary>
     public static bool IsObstacle(Collider other) =>
         other.GetMaterial() is { } material ? material.CanAffectOthers : !other.IsTrigger;
 
-    /// <summary>It leaves from among its thrower's own capsules.</summary>
+    /// <summary>
+    /// Whether a collider belongs to the thrower. A missile starts inside his colliders and must not explode there.
+    /// </summary>
     protected bool IsThrower(Collider other) => Owner.Exists() && other.GetMaterial()?.character == Owner;
 
-    /// <summary>For friends of the thrower, who know what is theirs only when the battle begins.</summary>
-    protected void WhenFriendsAreKnown(Action<Character> show)
+    /// <summary>
+    /// Calls <paramref name="show"/> on the clients of the thrower's team. Waits for the start of the game, because
+    /// teams are unknown before.
+    /// </summary>
+    protected void ShowToFriends(Action<Character> show)
     {
         if (!NetworkEnviroment.IsClientOrOffline)
             return;
@@ -254,9 +261,9 @@ public abstract class AbstractMissile : FastBehaviour
         }
     }
 
-    /// <summary>Friends of the thrower see a trail of their own in place of the usual one.</summary>
+    /// <summary>Shows another trail to the thrower's team than to everybody else.</summary>
     protected void ShowTrailToFriends(SceneObject? theirs, SceneObject? usual) =>
-        WhenFriendsAreKnown(_ =>
+        ShowToFriends(_ =>
         {
             if (!theirs.Exists())
                 return;

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Game;
 
-/// <summary>Thrown ahead to say where an air strike shall come down.</summary>
+/// <summary>A thrown marker that tells an air strike where to drop its bombs.</summary>
 public sealed class AirMarker : AbstractMissile
 {
     private static readonly ConditionalWeakTable<Character, AirMarker> s_markers = [];
@@ -16,7 +16,7 @@ public sealed class AirMarker : AbstractMissile
     [Authored]
     private SceneObject? _grenadeTrail;
 
-    /// <summary>The last marker that somebody threw, also after it has gone off.</summary>
+    /// <summary>The last marker that a character has thrown, even if it has exploded already.</summary>
     public static AirMarker? TargetMarker(Character owner) =>
         s_markers.TryGetValue(owner, out AirMarker? marker) ? marker.OrNull() : null;
 

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Strikes around the marker that its owner has thrown.</summary>
+/// <summary>Drops bombs at random positions around the <see cref="AirMarker"/> that the owner has thrown.</summary>
 public sealed class AirStrikeMarkerWeapon : StrikeWeapon
 {
     public float RadiusStrike = 5;
@@ -20,7 +20,7 @@ public sealed class AirStrikeMarkerWeapon : StrikeWeapon
         {
             Vector2 offset = Rng.Shared.InDisc() * RadiusStrike;
             Vector3 point = target.Object.Position + new Vector3(offset.X, 0, offset.Y);
-            // A marker that lies on a crate marks the ground beside it, too.
+            // The marker may lie on top of an object, so the ground is searched for each bomb.
             if (
                 Physics.Ray(
                     point + Vector3.UnitY,

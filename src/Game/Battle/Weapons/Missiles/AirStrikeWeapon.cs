@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Strikes in a line ahead of the attacker.</summary>
+/// <summary>Drops bombs in a straight line in front of the owner.</summary>
 public sealed class AirStrikeWeapon : StrikeWeapon
 {
     [Authored]

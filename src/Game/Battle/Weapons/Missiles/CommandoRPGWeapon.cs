@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Lobs rockets at whom the owner aims at. Damage grows with the weapon's level.</summary>
+/// <summary>Shoots rockets in a high arc at the owner's target. Their damage depends on the weapon's level.</summary>
 public sealed class CommandoRPGWeapon : MissileWeapon
 {
     [Authored]
@@ -20,11 +20,13 @@ public sealed class CommandoRPGWeapon : MissileWeapon
     [Authored]
     private float _speed;
 
-    /// <summary>Another formula, which needs a target below the line of launch.</summary>
+    /// <summary>
+    /// Uses another formula for the velocity. It has no result if the target is too high; then the usual one is used.
+    /// </summary>
     [Authored]
     private bool _isLaunch;
 
-    /// <summary>In the owner's frame, one a missile.</summary>
+    /// <summary>Start positions relative to the owner, which the missiles use in turn.</summary>
     [Authored]
     private Vector3[] _missilesStartOffsets = [];
 
@@ -85,7 +87,7 @@ public sealed class CommandoRPGWeapon : MissileWeapon
             missile.Object.Rotation = Ease.Look(velocity, Vector3.UnitY);
     }
 
-    /// <summary>Without anybody to aim at, a point ahead.</summary>
+    /// <summary>The position of the owner's target, or a point in front of him if he has none.</summary>
     private Vector3 GetTarget(Character owner)
     {
         const float ahead = 10;

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Lets the look of a missile that waits on the ground come down from above in the time of its fuse.</summary>
+/// <summary>
+/// Lets the model of a bomb fall from the sky. The missile itself lies on the ground until it explodes.
+/// </summary>
 public sealed class FallingLook : Component
 {
     [Authored]

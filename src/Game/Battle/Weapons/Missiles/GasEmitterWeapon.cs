@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Worn on the back: leaves a trail of clouds behind its owner for a while, even behind his body.</summary>
+/// <summary>Emits gas clouds from its owner's back for some seconds, which continues if he dies.</summary>
 public sealed class GasEmitterWeapon : MissileWeapon
 {
     private enum Emission
@@ -29,7 +29,7 @@ public sealed class GasEmitterWeapon : MissileWeapon
     [Authored]
     private SceneObject? _friendlyGasEffectTemplate;
 
-    /// <summary>Its first number tells what emits.</summary>
+    /// <summary>Variable 0 is the current <see cref="Emission"/>.</summary>
     [Authored]
     private SyncIntVarComponent _state = null!;
 
@@ -101,7 +101,7 @@ public sealed class GasEmitterWeapon : MissileWeapon
         _gasRoutine = null;
     }
 
-    /// <summary>The back, or where the owner fell.</summary>
+    /// <summary>Where the gas comes from: the owner's back, or his body after his death.</summary>
     private static Vector3 GetSource(Character owner)
     {
         if (!owner.IsDead)

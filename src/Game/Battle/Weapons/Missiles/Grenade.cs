@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Goes off when its fuse has burnt down, or at the first thing it touches.</summary>
+/// <summary>A grenade that explodes after some time or, if that is set, at the first contact.</summary>
 public sealed class Grenade : AbstractMissile
 {
     [Authored]

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Lobs grenades at a fixed distance ahead.</summary>
+/// <summary>Shoots grenades in an arc that ends at a fixed distance.</summary>
 public sealed class GrenateRPGWeapon : MissileWeapon
 {
     [Authored]

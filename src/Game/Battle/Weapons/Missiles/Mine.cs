@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Waits where it was planted. Its trigger sets it off.</summary>
+/// <summary>Stays where it was planted until its <see cref="MineActivationTrigger"/> detects somebody.</summary>
 public sealed class Mine : AbstractMissile
 {
-    /// <summary>Seconds until it is armed.</summary>
+    /// <summary>Time until the mine can explode, in seconds.</summary>
     [Authored]
     private float _activationTime = 3;
 
@@ -18,7 +18,7 @@ public sealed class Mine : AbstractMissile
     public override void OnSpawn(AbstractAbility? abilityOwner, Character owner)
     {
         base.OnSpawn(abilityOwner, owner);
-        WhenFriendsAreKnown(_ =>
+        ShowToFriends(_ =>
         {
             if (_friendlyMaterial != null && Object.GetBelow<Model>(true) is { } model)
                 model.SharedMaterials = [_friendlyMaterial];

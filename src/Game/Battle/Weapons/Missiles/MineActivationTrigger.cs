@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Sets its mine off when an enemy comes near.</summary>
+/// <summary>Makes a mine explode when an enemy comes near.</summary>
 public sealed class MineActivationTrigger : FastBehaviour
 {
     [Authored]
@@ -14,18 +14,18 @@ public sealed class MineActivationTrigger : FastBehaviour
     [Authored]
     private int _disableVehicleMovementDurationSeconds;
 
-    /// <summary>What marks itself as an obstacle for bots doesn't set it off.</summary>
+    /// <summary>If set, objects that bots treat as obstacles don't make the mine explode.</summary>
     [Authored]
     private bool _ignoreCarve;
 
     [Authored]
     private Mine _mine = null!;
 
-    /// <summary>On a vehicle that it stops.</summary>
+    /// <summary>The effect shown on a vehicle that the mine has stopped.</summary>
     [Authored]
     private FxId _vehicleEffect;
 
-    /// <summary>Vehicles that set it off stand still for so many seconds.</summary>
+    /// <summary>Makes the mine stop vehicles for some seconds.</summary>
     public void DisableVehicles(int seconds) =>
         (_disableVehicleMovement, _disableVehicleMovementDurationSeconds) = (true, seconds);
 
@@ -62,13 +62,13 @@ public sealed class MineActivationTrigger : FastBehaviour
         TeamId team = owner.GetTeamId();
         if (other.Object.Get<Mine>() is { Owner: { } planter } && planter.GetTeamId() == team)
             return true;
-        // An empty vehicle belongs to those who left it.
+        // An empty vehicle belongs to the team that used it last.
         Controllable[] seats = vehicle?.Seats ?? [];
         bool isTaken = Array.Exists(seats, seat => seat.HasSomeoneInside);
         foreach (Controllable seat in seats)
             if ((isTaken ? seat.Character : seat.PrevCharacter).OrNull()?.GetTeamId() == team)
                 return true;
-        // The capsules of a character sit right below it.
+        // A character's colliders are direct children of his object.
         return other.Object.Parent?.Get<Character>()?.GetTeamId() == team;
     }
 

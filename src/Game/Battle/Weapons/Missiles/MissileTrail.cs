@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Follows a missile with trails.</summary>
+/// <summary>Draws the trail behind a missile.</summary>
 public sealed class MissileTrail : Component
 {
     [Authored]
     private float _destroyTime = 5;
 
-    /// <summary>The first moment leaves no streak.</summary>
+    /// <summary>Time between the throw and the start of the trail, in seconds.</summary>
     [Authored]
     private float _trailsEnableDelay = 0.1f;
 
@@ -19,7 +19,7 @@ public sealed class MissileTrail : Component
     private bool _isTrailsEnabled;
     private float _time;
 
-    /// <summary>Belongs to this missile from now on.</summary>
+    /// <summary>Assigns the trail to a missile. Called once, because both are reused.</summary>
     public void OnSpawn(SceneObject missile)
     {
         _missile = missile;
@@ -27,7 +27,7 @@ public sealed class MissileTrail : Component
         Object.IsActive = false;
     }
 
-    /// <summary>Begins to follow.</summary>
+    /// <summary>Starts a new trail at the missile's position.</summary>
     public void Show()
     {
         Object.IsActive = false;
@@ -62,7 +62,7 @@ public sealed class MissileTrail : Component
         foreach (Trail trail in _trails)
             if (trail.Material is { Texture: not null } material)
             {
-                // The picture is laid out by the way flown, however long the ribbon is.
+                // The number of texture repetitions grows with the distance flown, so that the texture isn't stretched.
                 Vector4 old = material.Get<Vector4>(Material.TextureShiftId);
                 material.Set(Material.TextureShiftId, new Vector4(tiles, old.Y, -tiles, old.W));
             }

@@ -2,28 +2,29 @@ using KNet;
 
 namespace Game;
 
-// Missiles are made once, with ids above the weapon's own, and thrown again and again.
+// The pool of missiles. They are created with the weapon, reused for each throw, and have the network ids after its
+// own.
 public partial class MissileWeapon
 {
     private PriorityMissile[] _missiles = [];
     private int _counter;
-    private bool _isEmptyTold;
+    private bool _isEmptyPoolLogged;
 
     public struct PriorityMissile
     {
         public AbstractMissile missile;
 
-        /// <summary>The higher, the later it was thrown.</summary>
+        /// <summary>The number of the throw for which this missile was last used.</summary>
         public int priority;
     }
 
     public int PoolSize => _missiles.Length;
     protected ReadOnlySpan<PriorityMissile> Pool => _missiles;
 
-    /// <summary>Ids that one missile takes, with all that belongs to it.</summary>
+    /// <summary>The number of network ids for one missile and the objects that belong to it.</summary>
     protected virtual int IdsPerMissile => _missileTemplate.NetworkIdentity.reservedIdsCount + 1;
 
-    /// <summary>Missiles in flight or planted.</summary>
+    /// <summary>The number of missiles that are in flight or planted.</summary>
     public int ActiveMissilesLength
     {
         get
@@ -35,7 +36,7 @@ public partial class MissileWeapon
         }
     }
 
-    /// <summary>Fills the pool with as many missiles as there are ids for.</summary>
+    /// <summary>Creates as many missiles as the weapon has reserved network ids for.</summary>
     public void SetupMissileWeapon(Character? owner, AbstractAbility? abilityOwner)
     {
         bool isRecorded = owner is { NetworkIdentity.recordStatus: not RecordStatus.None };
@@ -58,7 +59,7 @@ public partial class MissileWeapon
         }
     }
 
-    /// <summary>The first missile that is out.</summary>
+    /// <summary>The first missile that is in flight or planted.</summary>
     public AbstractMissile? GetActiveMissile()
     {
         foreach (PriorityMissile slot in _missiles)
@@ -67,14 +68,17 @@ public partial class MissileWeapon
         return null;
     }
 
-    /// <summary>Takes the one that has rested longest; when all are out, the oldest vanishes and is thrown again.</summary>
+    /// <summary>
+    /// The missile for the next throw: the inactive one that was thrown first. If all are active, removes the oldest
+    /// and returns it.
+    /// </summary>
     public AbstractMissile? GetNextMissile()
     {
         if (_missiles.Length == 0)
         {
-            if (!_isEmptyTold)
+            if (!_isEmptyPoolLogged)
                 Logger.LogError($"{Object.Name} has reserved too few ids for a missile");
-            _isEmptyTold = true;
+            _isEmptyPoolLogged = true;
             return null;
         }
         int best = FindOldest(false);
@@ -87,7 +91,7 @@ public partial class MissileWeapon
         return _missiles[best].missile;
     }
 
-    /// <summary>Of several equally old ones the last.</summary>
+    /// <summary>Index of the active or inactive missile that was thrown first. Among equals, the last one.</summary>
     private int FindOldest(bool isActive)
     {
         int best = -1;

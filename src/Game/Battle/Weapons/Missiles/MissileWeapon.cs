@@ -3,8 +3,8 @@ using KNet;
 namespace Game;
 
 /// <summary>
-/// Throws bodies from a pool of its own: grenades, rockets, mines. Who decides throws; clients see the missile by its
-/// replicated place.
+/// A weapon that throws missiles: grenades, rockets, mines. Only the server throws; clients get the missile's position
+/// by replication.
 /// </summary>
 public partial class MissileWeapon : AbstractWeapon
 {
@@ -33,7 +33,9 @@ public partial class MissileWeapon : AbstractWeapon
     [Authored]
     protected AbstractMissile _missileTemplate = null!;
 
-    /// <summary>Throws straight ahead, else in a fan.</summary>
+    /// <summary>
+    /// If set, missiles are thrown straight ahead. Otherwise each goes in another direction, spread to both sides.
+    /// </summary>
     [Authored]
     protected bool _blockRelativeForce = true;
 
@@ -49,7 +51,7 @@ public partial class MissileWeapon : AbstractWeapon
     [Authored]
     protected float _vehicleDamageOverrideRatio = 1;
 
-    /// <summary>Directions in the fan of throws.</summary>
+    /// <summary>The number of directions if missiles are spread.</summary>
     [Authored]
     public int maxShotCount;
     public int missileShotCounter;
@@ -58,7 +60,7 @@ public partial class MissileWeapon : AbstractWeapon
     private float? _overrideGrenadeDelayTo;
     private MissileDamageSettings? missileDamageSettings;
 
-    // Where the next throw plants its missile.
+    // Where the next missile will be planted, and the object there.
     private Hit? connectionCast;
     private Vector3 _attachPosition;
     private Quaternion _rotation = Quaternion.Identity;
@@ -101,7 +103,9 @@ public partial class MissileWeapon : AbstractWeapon
         makeAttackAction?.Invoke();
     }
 
-    /// <summary>One throw. The settings are read before the wait, as others use them meanwhile.</summary>
+    /// <summary>
+    /// Throws one missile after a delay. The settings are read before, because their object is reused meanwhile.
+    /// </summary>
     protected virtual IEnumerator<Wait> Throw(
         Character owner,
         MissileWeaponSettings settings,
@@ -128,7 +132,7 @@ public partial class MissileWeapon : AbstractWeapon
         connectionCast = null;
     }
 
-    /// <summary>A fresh flight with this weapon's figures, to the owner's credit.</summary>
+    /// <summary>Resets a missile, and applies the owner and this weapon's settings.</summary>
     protected void Prepare(AbstractMissile missile, Character owner)
     {
         missile.Init();
@@ -145,11 +149,11 @@ public partial class MissileWeapon : AbstractWeapon
         }
         if (_overrideDamageByMissileWeapon)
             missile.Explodable.OverrideDamageByMissileWeaponSettings(GetDamageSettings());
-        Credit(missile, owner);
+        SetImpactDealer(missile, owner);
     }
 
-    /// <summary>What the flying body hits is the thrower's doing.</summary>
-    protected void Credit(AbstractMissile missile, Character owner)
+    /// <summary>If the missile itself hits somebody, the thrower counts as the attacker.</summary>
+    protected void SetImpactDealer(AbstractMissile missile, Character owner)
     {
         if (missile.Body?.Object.Get<RigidbodyMaterial>() is { } material)
             material.ImpactDealer = new(owner, null, DamageType);
@@ -186,7 +190,7 @@ public partial class MissileWeapon : AbstractWeapon
             missile.Object.Add<FixedJoint>().Other = ground;
     }
 
-    /// <summary>Directions of a fan, in degrees, from the left edge to the right.</summary>
+    /// <summary>The direction of one throw if missiles are spread, in degrees from straight ahead.</summary>
     public static double GetAngleToPart(float vectorY, int part, int counter, float angle)
     {
         if (part < 2)
@@ -195,7 +199,7 @@ public partial class MissileWeapon : AbstractWeapon
         return double.RadiansToDegrees(Math.Asin(Math.Sin(side)));
     }
 
-    /// <summary>The next throw plants its missile where a ray hit.</summary>
+    /// <summary>Makes the next throw plant its missile at the position of <paramref name="hit"/>.</summary>
     public void SetupMissilePlantPoint(Character owner, in Hit hit)
     {
         connectionCast = hit;
@@ -226,7 +230,7 @@ public partial class MissileWeapon : AbstractWeapon
             GasCloudOverrideRadius = radius,
         };
 
-    /// <summary>The template's figures.</summary>
+    /// <summary>The settings of the missile that content assigns to this weapon.</summary>
     public MissileDamageSettings GetDefaultDamageSettings()
     {
         AbstractMissile template = _missileTemplate;
@@ -245,10 +249,10 @@ public partial class MissileWeapon : AbstractWeapon
         };
     }
 
-    /// <summary>The figures in force.</summary>
+    /// <summary>The current settings: those of an ability, or else the default ones.</summary>
     public MissileDamageSettings GetDamageSettings() => missileDamageSettings ??= GetDefaultDamageSettings();
 
-    /// <summary>Every missile from now on takes these figures.</summary>
+    /// <summary>Replaces the settings for all following throws.</summary>
     public void OverrideDamageSettings(MissileDamageSettings settings)
     {
         missileDamageSettings = settings;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Pushes itself forward and goes off at the first thing it touches.</summary>
+/// <summary>A grenade that accelerates by itself and explodes at the first contact.</summary>
 public sealed class RPGGrenade : AbstractMissile
 {
     [Authored]

@@ -1,16 +1,16 @@
 namespace Game;
 
-/// <summary>A missile that flies by its own force.</summary>
+/// <summary>A missile that accelerates by itself.</summary>
 public sealed class Rocket : AbstractMissile
 {
     [Authored]
     private float _forceMult = 100;
 
-    /// <summary>In the rocket's own frame.</summary>
+    /// <summary>The direction of acceleration in the rocket's local coordinates.</summary>
     [Authored]
     private Vector3 _direction = Vector3.UnitZ;
 
-    /// <summary>Goes off on the ground below what it touches.</summary>
+    /// <summary>If set, the rocket explodes on the ground below the object that it touches.</summary>
     [Authored]
     private bool _explodeToGround;
 
@@ -29,10 +29,12 @@ public sealed class Rocket : AbstractMissile
         _prevPosition = null;
     }
 
-    /// <summary>Flies where it looks.</summary>
+    /// <summary>Makes the rocket fly in the direction in which it points.</summary>
     public void UseDirectionFromObject() => _direction = Vector3.UnitZ;
 
-    /// <summary>Over a deep drop it flies on.</summary>
+    /// <summary>
+    /// Explodes on the ground below a position. If the ground is too far below, the rocket continues to fly.
+    /// </summary>
     public void ExplodeToGround(Vector3 position)
     {
         const float deepest = 10;

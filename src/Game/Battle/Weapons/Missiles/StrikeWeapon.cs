@@ -2,13 +2,13 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Drops its missiles one after another on points that are marked on the ground first.</summary>
+/// <summary>An air strike: marks positions on the ground, and then drops a bomb on each of them.</summary>
 public abstract class StrikeWeapon : MissileWeapon
 {
     [Authored]
     protected SceneObject _targetEffectTemplate = null!;
 
-    /// <summary>One a missile.</summary>
+    /// <summary>The markers on the ground, one for each missile.</summary>
     protected SceneObject[] _targetsEffects = [];
 
     protected override int IdsPerMissile =>
@@ -47,7 +47,7 @@ public abstract class StrikeWeapon : MissileWeapon
         }
     }
 
-    /// <summary>Goes on when the attacker falls meanwhile.</summary>
+    /// <summary>Drops the bombs. Continues even if the owner dies.</summary>
     protected IEnumerator<Wait> LaunchAirStrike(Character owner, int count, float lockTime, float delay)
     {
         if (lockTime > 0)

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Throws from two places in turn.</summary>
+/// <summary>A weapon with several launchers that fire in turn.</summary>
 public sealed class TwoMissilesWeapon : MissileWeapon
 {
     [Authored]

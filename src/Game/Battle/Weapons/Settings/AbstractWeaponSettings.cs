@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>How a weapon handles in one posture of its owner. The weapon blends several of them each battle tick.</summary>
+/// <summary>
+/// How a weapon behaves while its owner runs, stands or crouches. In between, the weapon mixes the settings of these
+/// postures.
+/// </summary>
 public class AbstractWeaponSettings : Component
 {
     [Authored]
@@ -17,7 +20,7 @@ public class AbstractWeaponSettings : Component
         aimTurnSpeedMult = 1,
         fireRateMult = 1;
 
-    /// <summary>Seconds after a shot in which the weapon can't be changed.</summary>
+    /// <summary>How long the owner can't change weapons after a shot, in seconds.</summary>
     [Authored]
     public float fireLockTime;
 
@@ -26,7 +29,10 @@ public class AbstractWeaponSettings : Component
         cameraSlopeMult = 1,
         cameraOffsetMult = 1;
 
-    /// <summary>Takes the blend of two settings, of which the first may be these.</summary>
+    /// <summary>
+    /// Sets all values to a mixture of <paramref name="a"/> and <paramref name="b"/>. <paramref name="a"/> may be this
+    /// object.
+    /// </summary>
     public virtual void Lerp(AbstractWeaponSettings a, AbstractWeaponSettings b, float t)
     {
         t = Math.Clamp(t, 0, 1);
@@ -47,7 +53,10 @@ public class AbstractWeaponSettings : Component
         cameraOffsetMult = Ease.Lerp(a.cameraOffsetMult, b.cameraOffsetMult, t);
     }
 
-    /// <summary>Scales these settings by another's factors, more so the nearer to 1 the weight is.</summary>
+    /// <summary>
+    /// Multiplies all values by those of <paramref name="other"/>. With <paramref name="t"/> below 1, the effect is
+    /// weaker.
+    /// </summary>
     public virtual void Mult(AbstractWeaponSettings other, float t)
     {
         t = Math.Clamp(t, 0, 1);

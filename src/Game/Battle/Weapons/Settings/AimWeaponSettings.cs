@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed class AimWeaponSettings : Component
 {
-    /// <summary>Where targets are looked for.</summary>
+    /// <summary>The cone in which targets are searched.</summary>
     [Authored]
     public EllipticCone viewCone = null!;
 
@@ -18,11 +18,11 @@ public sealed class AimWeaponSettings : Component
     [Authored]
     public float aimDisableTime = 0.2f;
 
-    /// <summary>Seconds without a target before the weapon is lowered.</summary>
+    /// <summary>How long the weapon stays raised without a target, in seconds.</summary>
     [Authored]
     public float aimDisableDelay = 0.4f;
 
-    /// <summary>Seconds of full aim before the first shot.</summary>
+    /// <summary>How long the owner must aim at a target before the first shot, in seconds.</summary>
     [Authored]
     public float aimedWaitTime;
 
@@ -50,7 +50,7 @@ public sealed class AimWeaponSettings : Component
 
     public sealed class AimSetting
     {
-        /// <summary>Degrees a second.</summary>
+        /// <summary>The speed of turning towards the target, in degrees per second.</summary>
         public float angularSpeed = 120;
         public float shootThreshold = 0.5f;
 

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed class MeleeWeaponSettings : AbstractWeaponSettings
 {
-    /// <summary>Where strikes land.</summary>
+    /// <summary>The cone in which the attack hits.</summary>
     [Authored]
     public EllipticCone viewCone = null!;
 

@@ -1,16 +1,25 @@
 namespace Game;
 
-/// <summary>How a missile leaves the thrower, in his own frame.</summary>
+/// <summary>How a missile is thrown. All vectors are relative to the thrower.</summary>
 public sealed class MissileWeaponSettings : AbstractWeaponSettings
 {
-    /// <summary>The force acts for one physics step; the turn is that of planted missiles, in degrees.</summary>
+    /// <summary>The position at which the missile appears, in metres.</summary>
     [Authored]
-    public Vector3 throwStartPoint,
-        throwStartRotation,
-        throwForce,
-        throwTorque;
+    public Vector3 throwStartPoint;
 
-    /// <summary>Seconds from the attack to the throw.</summary>
+    /// <summary>The rotation of planted missiles relative to the wall, in degrees.</summary>
+    [Authored]
+    public Vector3 throwStartRotation;
+
+    /// <summary>The force that acts on a thrown missile during one physics step, in newtons.</summary>
+    [Authored]
+    public Vector3 throwForce;
+
+    /// <summary>Mixed like the other settings, but not used by any weapon yet.</summary>
+    [Authored]
+    public Vector3 throwTorque;
+
+    /// <summary>Time between the attack and the throw, in seconds.</summary>
     [Authored]
     public float delay;
 

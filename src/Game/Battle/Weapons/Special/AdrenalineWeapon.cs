@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Buffs its owner shortly after use.</summary>
+/// <summary>Gives its owner a buff, shortly after it is used.</summary>
 public sealed class AdrenalineWeapon : SpecialWeapon
 {
     [Authored]

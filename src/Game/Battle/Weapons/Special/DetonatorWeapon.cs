@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Sets a planted missile off, after a moment.</summary>
+/// <summary>Detonates a planted missile after a short delay.</summary>
 public sealed class DetonatorWeapon : SpecialWeapon
 {
     [Authored]

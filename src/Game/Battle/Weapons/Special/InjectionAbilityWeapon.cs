@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Buffs its owner shortly after use, and then rests until the effect is over.</summary>
+/// <summary>Gives its owner buffs, shortly after it is used. It can't be used again while they last.</summary>
 public sealed class InjectionAbilityWeapon : SpecialWeapon
 {
     [Authored]
@@ -17,7 +17,7 @@ public sealed class InjectionAbilityWeapon : SpecialWeapon
     [Authored]
     private bool _standUpOnUse;
 
-    /// <summary>Its first switch tells whether the weapon is ready.</summary>
+    /// <summary>Variable 0 tells whether the weapon can be used.</summary>
     [Authored]
     private SyncBoolVarComponent _boolSyncComponent = null!;
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Sets a missile off at once, to its owner's credit.</summary>
+/// <summary>Detonates a missile immediately.</summary>
 public sealed class MissileDetonatorWeapon : SpecialWeapon
 {
     public AbstractMissile? DetonationTarget;

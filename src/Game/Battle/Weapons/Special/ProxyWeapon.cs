@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Several weapons that are used as one.</summary>
+/// <summary>Combines several weapons, which are used as if they were one.</summary>
 public sealed class ProxyWeapon : SpecialWeapon
 {
     [Authored]
@@ -58,7 +58,7 @@ public sealed class ProxyWeapon : SpecialWeapon
             weapon.Aim(point);
     }
 
-    /// <summary>Each by its own cooldown and clip.</summary>
+    /// <summary>Fires all weapons whose cooldown and ammunition allow it.</summary>
     public override void Attack(Character owner, int time)
     {
         foreach (AbstractWeapon weapon in _weapons)

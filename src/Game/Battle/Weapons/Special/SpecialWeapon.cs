@@ -1,4 +1,6 @@
 namespace Game;
 
-/// <summary>A weapon that an ability puts into the hand: no fire cone, no buffs of its own to replace.</summary>
+/// <summary>
+/// A weapon used by an ability or a vehicle that neither has a cone of fire nor gives buffs to those it hits.
+/// </summary>
 public abstract class SpecialWeapon : AbstractWeapon;

@@ -7,7 +7,7 @@ namespace Game;
 // balance is too low, it is reduced to 0.
 internal sealed partial class OfflineServer
 {
-    private bool TryRaise(AbstractRequest request)
+    private bool TryUpgrade(AbstractRequest request)
     {
         switch (request)
         {
@@ -15,13 +15,13 @@ internal sealed partial class OfflineServer
                 return Fill(
                     Answer(weapon),
                     account,
-                    Raise(weapon) ? BuyResultType.Success : BuyResultType.ItemNotPurchasable
+                    Upgrade(weapon) ? BuyResultType.Success : BuyResultType.ItemNotPurchasable
                 );
             case UnlockShardedItemLevelRequest hero:
                 return Fill(
                     Answer(hero),
                     account,
-                    Raise(hero)
+                    Upgrade(hero)
                         ? UnlockShardedItemLevelResultType.Success
                         : UnlockShardedItemLevelResultType.AlreadyUnlocked
                 );
@@ -33,29 +33,15 @@ internal sealed partial class OfflineServer
                 return Fill(
                     Answer(ability),
                     account,
-                    Raise(ability) ? BuyResultType.Success : BuyResultType.ItemNotPurchasable
+                    Upgrade(ability) ? BuyResultType.Success : BuyResultType.ItemNotPurchasable
                 );
-            case UpdatePresetsRequest choice:
-                account.activePreset = (byte)choice.activePreset;
-                account.presets =
-                [
-                    .. choice.presets.Select(preset => new Meta.Account.Preset
-                    {
-                        primaryWeaponId = preset.primaryWeaponId.value,
-                        secondaryWeaponId = preset.secondaryWeaponId.value,
-                        firstAbilityId = preset.firstAbilityId.value,
-                        secondAbilityId = preset.secondAbilityId.value,
-                        heroId = preset.heroId.value,
-                    }),
-                ];
-                return Fill(Answer(choice), account, UpdatePresetsRequest.ResultType.Success);
             default:
                 return false;
         }
     }
 
     /// <returns>False if the item already has its maximum level. The same applies to the overloads below.</returns>
-    private bool Raise(BuyItemLevelRequest request)
+    private bool Upgrade(BuyItemLevelRequest request)
     {
         Meta.Account.OwnedWeapon weapon = GetWeapon(request.itemId);
         if (
@@ -69,7 +55,7 @@ internal sealed partial class OfflineServer
         return true;
     }
 
-    private bool Raise(UnlockShardedItemLevelRequest request)
+    private bool Upgrade(UnlockShardedItemLevelRequest request)
     {
         Meta.Account.Hero hero = GetHero(request.itemId.value);
         if (GameDataConfig.Instance.GetHero(request.itemId)?.upgrades.ElementAtOrDefault(hero.level) == null)
@@ -80,7 +66,7 @@ internal sealed partial class OfflineServer
         return true;
     }
 
-    private bool Raise(UpgradeAbilityRequest request)
+    private bool Upgrade(UpgradeAbilityRequest request)
     {
         AbilityData.Upgrade.Level? step = AbilitiesConfig
             .Instance.GetAbility(request.abilityId)
@@ -132,10 +118,24 @@ internal sealed partial class OfflineServer
         return added;
     }
 
-    private bool TryDress(AbstractRequest request)
+    private bool TryEquip(AbstractRequest request)
     {
         switch (request)
         {
+            case UpdatePresetsRequest choice:
+                account.activePreset = (byte)choice.activePreset;
+                account.presets =
+                [
+                    .. choice.presets.Select(preset => new Meta.Account.Preset
+                    {
+                        primaryWeaponId = preset.primaryWeaponId.value,
+                        secondaryWeaponId = preset.secondaryWeaponId.value,
+                        firstAbilityId = preset.firstAbilityId.value,
+                        secondAbilityId = preset.secondAbilityId.value,
+                        heroId = preset.heroId.value,
+                    }),
+                ];
+                return Fill(Answer(choice), account, UpdatePresetsRequest.ResultType.Success);
             case SetHeroVanityRequest vanity:
                 bool isOwned =
                     vanity.vanityItemId.value == 0

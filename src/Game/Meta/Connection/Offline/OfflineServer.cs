@@ -115,9 +115,9 @@ internal sealed partial class OfflineServer(Meta.Account account, Expired expire
                 return true;
         }
         return TryBuy(request)
-            || TryRaise(request)
+            || TryUpgrade(request)
             || TryClaim(request)
-            || TryDress(request)
+            || TryEquip(request)
             || Miss(request);
     }
 
