@@ -14,7 +14,7 @@ static class MatchSeries
     const int ClearLead = 3;
 
     /// <summary>Seconds after a match in which its last sounds may fade.</summary>
-    const float Rest = 5;
+    const float Rest = 10;
 
     /// <param name="Killer">A hero, or the damage type if nobody caused it.</param>
     sealed record Kill(string Killer, string Victim);

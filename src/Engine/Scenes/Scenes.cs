@@ -99,6 +99,7 @@ public static class Scenes
             else
                 Enter(next.Name, next.Act == Act.Add);
             Hooks.Clean();
+            UiLayout.Clean();
             next.Loading.Finish();
         }
     }

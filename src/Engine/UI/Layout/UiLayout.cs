@@ -26,6 +26,13 @@ public static class UiLayout
         _isSettling = false;
     }
 
+    /// <summary>Forgets destroyed elements. Without a window no frame does it.</summary>
+    internal static void Clean()
+    {
+        Canvas.All.RemoveAll(static canvas => !canvas.Exists());
+        Stale.RemoveAll(static rect => !rect.Exists());
+    }
+
     internal static void Refresh()
     {
         if (Stale.Count == 0 || _isSettling)
