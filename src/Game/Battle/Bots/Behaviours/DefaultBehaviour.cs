@@ -193,7 +193,11 @@ public sealed class DefaultBehaviour : AbstractBehaviour
             or LevelData.MissionType.Domination
             or LevelData.MissionType.CapturePoints
             or LevelData.MissionType.ZoneControl => FindPoint(),
-            _ => null,
+            LevelData.MissionType.Tutorial
+            or LevelData.MissionType.Assault
+            or LevelData.MissionType.Delivery
+            or LevelData.MissionType.CaptureTheFlag
+            or LevelData.MissionType.Scavenging => null,
         };
         if (place is not { } position)
             return null;

@@ -64,9 +64,14 @@ public sealed partial class UtilityAIBehaviour
                 else
                     Roam();
                 break;
-            default:
+            case LevelData.MissionType.Tutorial
+            or LevelData.MissionType.Assault
+            or LevelData.MissionType.Delivery
+            or LevelData.MissionType.CaptureTheFlag:
                 WanderAroundBase();
                 break;
+            case var mode:
+                throw new NotSupportedException($"Bots don't know where to go in the mode {mode}");
         }
         _context.destination = _destination;
     }

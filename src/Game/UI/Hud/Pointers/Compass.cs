@@ -129,6 +129,12 @@ public sealed partial class Compass : GameScreenComponent
             case LevelData.MissionType.ZoneControl:
                 UpdateZoneControl<ControlPoint>(target);
                 break;
+            case LevelData.MissionType.Tutorial:
+                break;
+            case var mode:
+                throw new NotSupportedException(
+                    $"The compass doesn't know the objectives of the mode {mode}"
+                );
         }
     }
 

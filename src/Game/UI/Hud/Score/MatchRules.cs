@@ -9,6 +9,8 @@ public static class MatchRules
     public static int GetWinningScore(MissionType mode)
     {
         GameplayConfig config = GameplayConfig.Instance;
+        // Without a default case, the build fails for a mode that isn't listed. docs/design.md names the other places
+        // that a new mode needs.
         return mode switch
         {
             MissionType.Deathmatch => config.deathmatchSettings.winScoreValue,
@@ -16,7 +18,11 @@ public static class MatchRules
             MissionType.Scavenging => config.scavengingSettings.winScoreValue,
             MissionType.Domination => config.dominationSettings.winScoreValue,
             MissionType.ZoneControl => config.zoneControlSettings.winScoreValue,
-            _ => 0,
+            MissionType.Tutorial
+            or MissionType.Control
+            or MissionType.Assault
+            or MissionType.Delivery
+            or MissionType.CapturePoints => 0,
         };
     }
 
