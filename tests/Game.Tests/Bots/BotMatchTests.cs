@@ -82,6 +82,14 @@ public class BotMatchTests : GameTest
         );
     }
 
+    [Fact]
+    public void Bots_who_go_to_the_same_contested_point_stand_side_by_side()
+    {
+        QuickMatch.Start("Control", "RingRoad", true);
+        QuickMatch.Play(2);
+        Assert.Equal(10, Contexts().Select(c => c.objectivePosition).Distinct().Count());
+    }
+
     private static IEnumerable<AIContext> Contexts() =>
         BattleManager
             .Instance.Players.Select(p => (p.ActiveAI as UtilityAIBehaviour)?.AiContext)

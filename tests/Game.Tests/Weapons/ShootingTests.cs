@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.AI;
 using Game.CharacterLogic;
 
 namespace Game.Tests.Weapons;
@@ -117,5 +118,21 @@ public class ShootingTests : QuayTest
         _enemy.Object.Position = new(-26, 0, 16);
         Run(0.5f);
         Assert.Null(_owner.aim.sync.aimTarget);
+    }
+
+    [Fact]
+    public void Nobody_sees_an_enemy_behind_a_vehicle_whom_he_cannot_aim_at()
+    {
+        SceneObject truck = new("Truck") { Position = Quay + new Vector3(3, 1, 0), Layer = 8 };
+        truck.Add<Box>().Size = new(2, 3, 4);
+        Face(6);
+        Run(0.5f);
+        Assert.Null(_owner.aim.sync.aimTarget);
+        Assert.False(_owner.CanSee(_enemy));
+
+        truck.DestroyNow();
+        Run(0.5f);
+        Assert.Equal(_enemy.BattleEntity, _owner.aim.sync.aimTarget);
+        Assert.True(_owner.CanSee(_enemy));
     }
 }

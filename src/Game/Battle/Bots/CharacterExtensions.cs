@@ -19,7 +19,7 @@ public static class CharacterExtensions
     public static float DistanceTo(this Character character, Vector3 position) =>
         Vector3.Distance(character.Object.Position, position);
 
-    /// <summary>Whether the target is within the weapon's view range with a clear line of sight.</summary>
+    /// <summary>Whether the target is within the weapon's view range and nothing stands in the way of aiming at it.</summary>
     public static bool CanSee(this Character character, AITarget? other)
     {
         if (
@@ -29,9 +29,8 @@ public static class CharacterExtensions
         )
             return false;
         Vector3 origin = character.aim.GetAimOrigin().Position;
-        float distance = Vector3.Distance(origin, target.Position);
-        return distance <= aim.viewCone.Height
-            && !Physics.Line(origin, target.Position, character.aim.AimLayer, false, out _);
+        return Vector3.Distance(origin, target.Position) <= aim.viewCone.Height
+            && character.aim.IsInSight(origin, target.Position, other as Character);
     }
 
     /// <summary>How effective the equipped weapon is at the target's distance.</summary>

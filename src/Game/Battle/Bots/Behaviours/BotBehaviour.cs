@@ -3,12 +3,23 @@ namespace Game.AI;
 /// <summary>Tactics shared by several modes. Each one sets a bot's objective.</summary>
 public static class BotBehaviour
 {
+    /// <summary>Metres around a point that several bots share.</summary>
+    private const float SharedPlaceRadius = 2;
+
     public static void GoToPoint(AIContext context, Vector3 position)
     {
         context.objectivePosition = position;
         context.objectiveIsActive = true;
         context.AutoSetObjectiveReachable();
     }
+
+    /// <summary>
+    /// A free position near a point that several bots choose. Without this they would stand inside each other.
+    /// </summary>
+    public static Vector3 FindPlaceNear(Vector3 point) =>
+        NavigationManager.Instance.GetReachablePointInRange(point, 0, SharedPlaceRadius, out Vector3 place)
+            ? place
+            : point;
 
     /// <summary>Without an objective, the bot fights freely.</summary>
     public static void ClearObjective(AIContext context)

@@ -82,7 +82,7 @@ public sealed class ZoneControlObjectiveContext
         int most = NavigationManager.Instance.Settings.ControlSettings.maxNumberOfBotsOnPoints;
         if (points.Length == 0 || totalAttackersOnPoints >= most)
         {
-            BotBehaviour.GoToPoint(context, AiPointSet.GetFallbackPoint());
+            BotBehaviour.GoToPoint(context, BotBehaviour.FindPlaceNear(AiPointSet.GetFallbackPoint()));
             return;
         }
         NavigationManager.ObjectivePoint point = RandomUtils.PickRandom(points);

@@ -96,7 +96,7 @@ public sealed class AimLogic : AbstractLogic
     }
 
     /// <summary>Vehicles hide who stands behind them, not who sits inside.</summary>
-    private bool IsInSight(Vector3 eye, Vector3 point, Character? character) =>
+    public bool IsInSight(Vector3 eye, Vector3 point, Character? character) =>
         !Physics.Line(eye, point, _aimLayer, false, out _)
         && (
             character == null

@@ -62,7 +62,10 @@ public sealed class ControlGameLogic : AttackGameLogic
             GetObjective<ControlObjectiveContext>(context)
                 .ShouldSelectOtherPlace(context, inside ?? attacked, inside != null)
         )
-            context.objectivePosition = inside != null ? SomewhereIn(inside) : SomewhereContested(attacked);
+            context.objectivePosition =
+                inside != null
+                    ? SomewhereIn(inside)
+                    : BotBehaviour.FindPlaceNear(SomewhereContested(attacked));
         context.AutoSetObjectiveReachable();
     }
 
