@@ -12,6 +12,7 @@ public sealed class MeshBuilder
     readonly List<Vector3> _vertices = new(),
         _normals = new();
     readonly List<Color> _colors = new();
+    readonly List<Vector2> _uv = new();
     readonly List<byte> _bones = new();
     readonly List<List<int>> _parts = new();
     readonly List<Block> _blocks = new();
@@ -29,11 +30,14 @@ public sealed class MeshBuilder
     public int VertexCount => _vertices.Count;
 
     /// <summary>Adds a triangle, clockwise seen from outside.</summary>
-    public void Triangle(Vector3 a, Vector3 b, Vector3 c)
+    public void Triangle(Vector3 a, Vector3 b, Vector3 c) => Triangle(a, b, c, default, default, default);
+
+    /// <summary>Adds a triangle with texture coordinates.</summary>
+    public void Triangle(Vector3 a, Vector3 b, Vector3 c, Vector2 uvA, Vector2 uvB, Vector2 uvC)
     {
         (a, b, c) = (Vector3.Transform(a, Place), Vector3.Transform(b, Place), Vector3.Transform(c, Place));
         if (Place.GetDeterminant() < 0)
-            (b, c) = (c, b);
+            (b, c, uvB, uvC) = (c, b, uvC, uvB);
         var normal = Vector3.Cross(b - a, c - a);
         float area = normal.Length();
         if (area < 1e-9f)
@@ -41,17 +45,18 @@ public sealed class MeshBuilder
         normal /= area;
         while (_parts.Count <= Part)
             _parts.Add(new());
-        AddCorner(a, normal);
-        AddCorner(b, normal);
-        AddCorner(c, normal);
+        AddCorner(a, normal, uvA);
+        AddCorner(b, normal, uvB);
+        AddCorner(c, normal, uvC);
     }
 
-    void AddCorner(Vector3 at, Vector3 normal)
+    void AddCorner(Vector3 at, Vector3 normal, Vector2 uv)
     {
         _parts[Part].Add(_vertices.Count);
         _vertices.Add(at);
         _normals.Add(normal);
         _colors.Add(Color);
+        _uv.Add(uv);
         _bones.Add(Bone);
     }
 
@@ -139,15 +144,8 @@ public sealed class MeshBuilder
     {
         if (bevel < LeastDetail)
             bevel = 0;
-        int n = outline.Count;
-        if (n < 3)
-            throw new ArgumentException("A prism needs three points or more");
-        float area = 0;
-        for (int i = 0; i < n; i++)
-            area += Cross(outline[i], outline[(i + 1) % n]);
-        var points = new Vector2[n]; // counter-clockwise
-        for (int i = 0; i < n; i++)
-            points[i] = outline[area > 0 ? i : n - 1 - i];
+        var points = CounterClockwise(outline);
+        int n = points.Length;
         var inner = bevel > 0 ? Shrink(points, bevel) : points;
         float half = depth / 2,
             edge = Math.Max(half - bevel, 0);
@@ -165,6 +163,36 @@ public sealed class MeshBuilder
                 continue;
             Quad(new(points[i], edge), new(points[k], edge), new(inner[k], half), new(inner[i], half));
             Quad(new(points[k], -edge), new(points[i], -edge), new(inner[i], -half), new(inner[k], -half));
+        }
+    }
+
+    /// <summary>
+    /// Adds the outer side of a prism, with texture coordinates: once across the texture, and along the outline once
+    /// per metre, rounded so that the texture closes without a seam.
+    /// </summary>
+    public void Belt(IReadOnlyList<Vector2> outline, float width)
+    {
+        var points = CounterClockwise(outline);
+        int n = points.Length;
+        float length = 0,
+            way = 0,
+            half = width / 2;
+        for (int i = 0; i < n; i++)
+            length += Vector2.Distance(points[i], points[(i + 1) % n]);
+        float perMetre = Math.Max(MathF.Round(length), 1) / length;
+        for (int i = 0; i < n; i++)
+        {
+            Vector2 p = points[i],
+                q = points[(i + 1) % n];
+            float from = way * perMetre;
+            way += Vector2.Distance(p, q);
+            float to = way * perMetre;
+            Vector3 a = new(p, -half),
+                b = new(q, -half),
+                c = new(q, half),
+                d = new(p, half);
+            Triangle(a, b, c, new(0, from), new(0, to), new(1, to));
+            Triangle(a, c, d, new(0, from), new(1, to), new(1, from));
         }
     }
 
@@ -238,7 +266,15 @@ public sealed class MeshBuilder
                 Color = new(c.R * color.R, c.G * color.G, c.B * color.B, c.A * color.A);
                 if (mesh.BoneOf.Length > 0)
                     Bone = (byte)(bone + mesh.BoneOf[list[i]]);
-                Triangle(mesh.Vertices[list[i]], mesh.Vertices[list[i + 1]], mesh.Vertices[list[i + 2]]);
+                Vector2 Uv(int corner) => mesh.Uv.Length > 0 ? mesh.Uv[list[i + corner]] : default;
+                Triangle(
+                    mesh.Vertices[list[i]],
+                    mesh.Vertices[list[i + 1]],
+                    mesh.Vertices[list[i + 2]],
+                    Uv(0),
+                    Uv(1),
+                    Uv(2)
+                );
             }
         }
         (Part, Color, Bone) = (part, color, bone);
@@ -317,11 +353,26 @@ public sealed class MeshBuilder
             Vertices = Array.ConvertAll(used, i => _vertices[i]),
             Normals = Array.ConvertAll(used, i => _normals[i]),
             Colors = Array.ConvertAll(used, i => _colors[i]),
+            Uv = _uv.Exists(uv => uv != default) ? Array.ConvertAll(used, i => _uv[i]) : [],
             Parts = _parts.ConvertAll(p => p.ConvertAll(_ => next++).ToArray()).ToArray(),
             BoneOf = _bones.Exists(b => b > 0) ? Array.ConvertAll(used, i => _bones[i]) : [],
         };
         mesh.Changed();
         return mesh;
+    }
+
+    static Vector2[] CounterClockwise(IReadOnlyList<Vector2> outline)
+    {
+        int n = outline.Count;
+        if (n < 3)
+            throw new ArgumentException("An outline needs three points or more");
+        float area = 0;
+        for (int i = 0; i < n; i++)
+            area += Cross(outline[i], outline[(i + 1) % n]);
+        var points = new Vector2[n];
+        for (int i = 0; i < n; i++)
+            points[i] = outline[area > 0 ? i : n - 1 - i];
+        return points;
     }
 
     static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;

@@ -6,7 +6,7 @@ using System.Xml.Linq;
 namespace Engine;
 
 /// <summary>
-/// Loads a model described by solid shapes: <c>Box</c>, <c>Prism</c>, <c>Lathe</c> and <c>Cylinder</c>, with the
+/// Loads a model described by shapes: <c>Box</c>, <c>Prism</c>, <c>Belt</c>, <c>Lathe</c> and <c>Cylinder</c>, with the
 /// attributes <c>at</c>, <c>turn</c> (degrees about x, y, z), <c>scale</c>, <c>color</c>, <c>material</c>,
 /// <c>mirror</c>, and <c>count</c> with <c>step</c> and <c>turnStep</c>. <c>Group</c> transforms several, <c>Use</c>
 /// inserts another model, and <c>Bone</c> contains what a bone moves. <c>Include</c> inserts another file of the same
@@ -226,6 +226,7 @@ sealed class ModelFile
                         {
                             Vertices = other.Vertices,
                             Colors = other.Colors,
+                            Uv = other.Uv,
                             Parts = [other.Parts[i]],
                         }
                     );
@@ -240,16 +241,12 @@ sealed class ModelFile
                 );
                 break;
             case "Prism":
-                // coordinates of a front, side (forward and up) or top (right and forward) view
-                _builder.Place =
-                    (string?)e.Attribute("seen") switch
-                    {
-                        null or "front" => Matrix4x4.Identity,
-                        "side" => new(0, 0, 1, 0, 0, 1, 0, 0, 1, 0, 0, 0, 0, 0, 0, 1),
-                        "above" => new(1, 0, 0, 0, 0, 0, 1, 0, 0, 1, 0, 0, 0, 0, 0, 1),
-                        _ => throw Wrong(e, "seen is front, side or above"),
-                    } * state.World;
+                _builder.Place = View(e) * state.World;
                 _builder.Prism(Points(e, "points"), Number(e, "depth", 1), bevel);
+                break;
+            case "Belt":
+                _builder.Place = View(e) * state.World;
+                _builder.Belt(Points(e, "points"), Number(e, "depth", 1));
                 break;
             case "Lathe":
                 _builder.Place = Axis(e) * state.World;
@@ -274,6 +271,16 @@ sealed class ModelFile
                 throw Wrong(e, $"there is no shape \"{e.Name}\"");
         }
     }
+
+    /// <summary>The plane of an outline: a front, side (forward and up) or top (right and forward) view.</summary>
+    Matrix4x4 View(XElement e) =>
+        (string?)e.Attribute("seen") switch
+        {
+            null or "front" => Matrix4x4.Identity,
+            "side" => new(0, 0, 1, 0, 0, 1, 0, 0, 1, 0, 0, 0, 0, 0, 0, 1),
+            "above" => new(1, 0, 0, 0, 0, 0, 1, 0, 0, 1, 0, 0, 0, 0, 0, 1),
+            _ => throw Wrong(e, "seen is front, side or above"),
+        };
 
     /// <summary>Along y unless the element specifies x or z.</summary>
     Matrix4x4 Axis(XElement e) =>

@@ -109,6 +109,7 @@ public class RenderingTests : AppTest
                   <Box at="2 1 0" size="1 1 1" bevel="0.1" mirror="x" color="wood*0.5"/>
                   <Cylinder at="2 3 0" radius="0.4" height="0.6" along="z" mirror="x"/>
                   <Prism at="2 5 0" seen="side" depth="0.5" bevel="0.05" points="-0.4 -0.4 0.4 -0.4 0.4 0.4 -0.4 0.4" mirror="x"/>
+                  <Belt at="2 7 0" seen="side" depth="0.5" points="-0.4 -0.4 0.4 -0.4 0.4 0.4 -0.4 0.4" mirror="x"/>
                 </Mesh>
                 """
             )
@@ -122,12 +123,15 @@ public class RenderingTests : AppTest
                 v.X > 0 ? 2 : -2,
                 v.Y < 2 ? 1
                     : v.Y < 4 ? 3
-                    : 5,
+                    : v.Y < 6 ? 5
+                    : 7,
                 0
             );
             Assert.True(Vector3.Dot(mesh.Normals[i], v - middle) > 0, $"the face at {v} looks inwards");
         }
         Assert.Equal(0xA3 / 255f * 0.5f, mesh.Colors[0].R, 1e-3f);
+        // The outline of 3.2 metres has a texture that repeats three times.
+        Assert.Equal(3, mesh.Uv.Max(uv => uv.Y), 1e-3f);
     }
 
     [Fact]

@@ -252,6 +252,42 @@ public class VehicleTests : Field
     }
 
     [Fact]
+    public void A_tanks_tracks_run_with_it_and_against_each_other_when_it_turns_on_the_spot()
+    {
+        SceneObject tank = Put("vehicles/Tank", Middle + new Vector3(20, 0.3f, -20));
+        Material[] tracks =
+        [
+            .. ((string[])["LeftTrack", "RightTrack"]).Select(side =>
+                tank.FindBelow(side)!.Get<Model>()!.Materials[0]
+            ),
+        ];
+        float[] FindShifts() => [.. tracks.Select(t => t.Get<Vector4>(Material.TextureShiftId).W)];
+        // The texture repeats after each metre.
+        static float Between(float from, float to) => MathF.IEEERemainder(to - from, 1);
+        Wait(2);
+        Assert.All(tracks, track => Assert.NotNull(track.Texture));
+        Hero.Object.Position = tank.ToWorld(new(-2.1f, 0, 0)) with { Y = 0 };
+        Drive(0.3f, default);
+        Drive(2.5f, default, new() { contextButton = true });
+        Assert.True(Hero.IsInsideVehicle());
+
+        float[] before = FindShifts();
+        float start = tank.Position.Z;
+        Drive(1.5f, new() { speed = 1 });
+        Drive(3, default);
+        float way = tank.Position.Z - start;
+        Assert.True(way > 1);
+        foreach (var (from, to) in before.Zip(FindShifts()))
+            Assert.InRange(Between(way, to - from), -0.05f, 0.05f);
+
+        before = FindShifts();
+        Drive(0.3f, new() { strafe = 1 });
+        float[] after = FindShifts();
+        Assert.True(Between(before[0], after[0]) > 0.02f, $"left {before[0]} to {after[0]}");
+        Assert.True(Between(before[1], after[1]) < -0.02f, $"right {before[1]} to {after[1]}");
+    }
+
+    [Fact]
     public void Kills_who_stands_in_the_way_and_burns_when_broken()
     {
         GetIn();
