@@ -47,6 +47,14 @@ public class TextTests : AppTest
     }
 
     [Fact]
+    public void Numbers_and_percent_signs_stay_on_one_line()
+    {
+        _text.Value = "heals 15 %";
+        _text.Rect.Size = new(_text.PreferredWidth - 1, 200);
+        Assert.Equal([0, 6], _text.Layout.Lines.Select(line => line.Start));
+    }
+
+    [Fact]
     public void Characters_are_found_by_place_and_places_by_character()
     {
         _text.Rect.Size = new(100, 200);

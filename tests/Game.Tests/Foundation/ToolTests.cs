@@ -23,13 +23,13 @@ public class ToolTests : GameTest
     }
 
     [Theory]
-    [InlineData(0, "1m")]
-    [InlineData(59, "1m")]
-    [InlineData(3600, "1h 0m")]
-    [InlineData(90000, "1d 1h")]
-    [InlineData(31536005, "1y 0d")]
+    [InlineData(0, "1 min")]
+    [InlineData(59, "1 min")]
+    [InlineData(3600, "1 h 0 min")]
+    [InlineData(90000, "1 d 1 h")]
+    [InlineData(31536005, "1 y 0 d")]
     public void Remaining_time_names_the_two_largest_units(long seconds, string expected) =>
-        Assert.Equal(expected, TimeFormatter.Format(seconds));
+        Assert.Equal(expected, TimeFormatter.Format(seconds).Replace('\u00A0', ' '));
 
     [Fact]
     public void Dates_travel_as_seconds()

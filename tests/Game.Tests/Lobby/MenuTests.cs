@@ -139,6 +139,11 @@ public class MenuTests : GameTest
             : throw new InvalidOperationException();
         ShopScreenMainTab.TryToBuyKit(chest);
         Run(0.3f);
+        Text question = GameUI
+            .GetScreen(UIScreens.DialogMessageScreen)!
+            .Object.Find("Prompt/Message")!
+            .Get<Text>()!;
+        Assert.Equal((true, "Common Chest"), (question.Object.IsActiveInTree, question.Value));
         Confirm();
         Run(0.5f);
         Assert.Equal(UIScreens.LootboxOpenScreen, GameUI.CurrentScreenType);

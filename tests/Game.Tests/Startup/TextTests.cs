@@ -39,6 +39,14 @@ public class TextTests : GameTest
         Assert.Equal("العربية", LocalizedEnumsConfig.Instance.GetLocalizedLanguage(Language.Arabic));
     }
 
+    [Fact]
+    public void Turkish_capitals_keep_the_dot_and_English_ones_have_none()
+    {
+        LocalSettings.Instance.Language = Language.Turkish;
+        Assert.Equal("LI\u0307GLER", TextsManager.GetText("lobby_leagues").ToUpperInvariant());
+        Assert.Equal("MIRA", TextsManager.GetText("hero_mira").ToUpperInvariant());
+    }
+
     [Theory]
     [InlineData("pt_BR.UTF-8", "BR", Language.Brazil)]
     [InlineData("pt_PT", "", Language.Portuguese)]

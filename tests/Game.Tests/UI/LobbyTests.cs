@@ -47,10 +47,9 @@ public class LobbyTests : ClickedTest
         Run(1);
         Assert.Equal(UIScreens.LootboxOpenScreen, GameUI.CurrentScreenType);
         Open(UIScreens.QuestScreen);
-        Assert.Equal(
-            3,
-            Shown<QuestCard>().Single(card => card.Object.FindBelow("Claim")!.IsActive).Quest.id.value
-        );
+        QuestCard finished = Shown<QuestCard>().Single(card => card.Object.FindBelow("Claim")!.IsActive);
+        Assert.Equal(3, finished.Quest.id.value);
+        Assert.Equal(finished, Shown<QuestCard>().MinBy(card => card.Object.Index));
     }
 
     [Fact]
@@ -203,7 +202,7 @@ public class LobbyTests : ClickedTest
     [Fact]
     public void The_lobby_shows_premium_that_is_over_and_clans_to_come()
     {
-        Assert.Equal("0h 00m", Find("Premium/Left").Get<Text>()!.Value);
+        Assert.Equal("0\u00A0h 00\u00A0min", Find("Premium/Left").Get<Text>()!.Value);
         Assert.False(Find("Community").IsActive);
         Click("Clan");
         Assert.True(DialogMessageScreen.IsShown);

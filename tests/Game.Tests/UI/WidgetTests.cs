@@ -212,13 +212,18 @@ public class WidgetTests : GameTest
             .SetValue(o, value);
 
     [Theory]
-    [InlineData(1234567, ",", "<color=#X>1,234,567</color>")]
-    [InlineData(123, ",", "<color=#X>123</color>")]
-    [InlineData(1234567, "", "<color=#X>1234567</color>")]
-    public void Sums_are_written_in_threes(long value, string delimiter, string expected)
+    [InlineData(TextsManager.Language.English, "1,234,567", "Damage 4.05")]
+    [InlineData(TextsManager.Language.German, "1.234.567", "Damage 4,05")]
+    [InlineData(TextsManager.Language.French, "1\u00A0234\u00A0567", "Damage 4,05")]
+    public void Numbers_are_written_as_in_the_players_language(
+        TextsManager.Language language,
+        string sum,
+        string text
+    )
     {
-        UIConfig.Instance.currencyDelimiterSign = delimiter;
-        Assert.Equal(expected, UIConfig.FormatCurrencyWithColor(value, "#X"));
+        LocalSettings.Instance.Language = language;
+        Assert.Equal($"<color=#X>{sum}</color>", UIConfig.FormatCurrencyWithColor(1234567, "#X"));
+        Assert.Equal(text, TextsManager.GetTextFormat("Damage {0}", 4.05f));
     }
 
     [Theory]

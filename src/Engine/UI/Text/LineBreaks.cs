@@ -10,6 +10,9 @@ internal static class LineBreaks
     public static bool IsAfter(string text, int at)
     {
         var c = text[at];
+        // "15 %" stays together.
+        if (c == ' ' && at + 1 < text.Length && text[at + 1] == '%')
+            return false;
         if (c is ' ' or '\t' or '\u200B' or '\u3000')
             return true;
         if (at + 1 >= text.Length)

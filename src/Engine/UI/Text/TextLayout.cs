@@ -148,6 +148,10 @@ public sealed class TextLayout
         var levels = _levels.AsSpan(0, text.Length);
         for (var i = 0; i < text.Length; i++)
             shown[i] = format.IsUpper || IsSmallAmongCapitals(text, i) ? Capital(text[i]) : text[i];
+        // A small "i" has its dot already; as a mark it would be drawn beside it.
+        for (var i = 1; i < text.Length; i++)
+            if (shown[i] == '\u0307' && shown[i - 1] == 'i')
+                shown[i] = '\u200C';
         _isRightToLeft = Directions.HasRightToLeft(text);
         if (_isRightToLeft)
             Directions.Find(text, levels);

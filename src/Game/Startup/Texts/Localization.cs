@@ -16,10 +16,19 @@ public sealed partial class Localization : ConfigSingleton<Localization>
         foreach (var (key, text) in file.texts)
         {
             var hash = GetKeyHash(key);
-            (FindByHash(hash) ?? Add(hash)).AssignLocalization(text, file.language);
+            (FindByHash(hash) ?? Add(hash)).AssignLocalization(
+                file.language == TextsManager.Language.Turkish ? KeepDots(text) : text,
+                file.language
+            );
         }
         data = [.. Entries.Values];
     }
+
+    /// <summary>
+    /// In Turkish the capital of "i" is "İ". A combining dot is invisible on the small letter and stays with the capital,
+    /// also where English texts stand beside it.
+    /// </summary>
+    private static string KeepDots(string text) => text.Replace("i", "i\u0307");
 
     /// <summary>Localization patches use the same hashes.</summary>
     public static int GetKeyHash(string key)

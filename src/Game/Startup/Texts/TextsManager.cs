@@ -34,6 +34,7 @@ public static class TextsManager
 
     private static Localization? _localization;
     private static Language _currentLanguage = Language.None;
+    private static CultureInfo _culture = CultureInfo.InvariantCulture;
 
     public static event Action? onLanguageUpdate;
 
@@ -42,10 +43,14 @@ public static class TextsManager
         {
             _localization = null;
             _currentLanguage = Language.None;
+            _culture = CultureInfo.InvariantCulture;
             onLanguageUpdate = null;
         };
 
     public static Language CurrentLanguage => Table.Exists() ? _currentLanguage : Language.English;
+
+    /// <summary>Formats numbers for the player. Everything that is stored or sent uses the invariant culture.</summary>
+    public static CultureInfo Culture => Table.Exists() ? _culture : CultureInfo.InvariantCulture;
 
     private static Localization? Table
     {
@@ -70,7 +75,23 @@ public static class TextsManager
     public static void SetLanguage(Language language)
     {
         _currentLanguage = language;
+        _culture = CreateCulture(language);
         onLanguageUpdate?.Invoke();
+    }
+
+    private static CultureInfo CreateCulture(Language language)
+    {
+        // The program runs without the system's culture data, which not every Linux has.
+        var culture = (CultureInfo)CultureInfo.InvariantCulture.Clone();
+        var numbers = culture.NumberFormat;
+        (numbers.NumberDecimalSeparator, numbers.NumberGroupSeparator) = language switch
+        {
+            Language.German or Language.Spanish or Language.Italian or Language.Brazil or Language.Turkish =>
+                (",", "."),
+            Language.French or Language.Russian or Language.Polish or Language.Portuguese => (",", "\u00A0"),
+            _ => (".", ","),
+        };
+        return culture;
     }
 
     public static Language GetDefaultLanguage() =>
@@ -204,7 +225,7 @@ public static class TextsManager
         try
         {
             return value is IFormattable formattable
-                ? formattable.ToString(style, CultureInfo.InvariantCulture)
+                ? formattable.ToString(style, Culture)
                 : value?.ToString();
         }
         catch (FormatException)

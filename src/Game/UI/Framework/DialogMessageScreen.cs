@@ -334,20 +334,22 @@ public sealed class DialogMessageScreen : AbstractScreen2
     }
 
     /// <summary>Asks the player to confirm a purchase.</summary>
+    /// <param name="name">What the player buys.</param>
     public static void ShowBuyForDialog(
         int amount,
         KitData.Type priceType,
         Action? onOk,
-        bool hideImmediately = false
+        bool hideImmediately = false,
+        string name = ""
     )
     {
         if (!_instance.Exists())
             return;
-        _instance.SetPrompt("dialog_message_buy_header", "", CurrentScreen);
+        _instance.SetPrompt("dialog_message_buy_header", name, CurrentScreen);
         _instance._buyMessage.IsActive = true;
         _instance._buyPart1.Value = "dialog_message_buy_for";
         _instance._buyPart2.Value = "equipscreen_sell_message_2";
-        _instance._buyPrice.Value = amount.ToString();
+        _instance._buyPrice.Value = UIConfig.Delimit(amount);
         _instance._button1Text.Value = CancelKey;
         _instance._button2Text.Value = "dialog_message_buy";
         _instance._buyCurrency.IsEnabled = priceType != KitData.Type.Real;

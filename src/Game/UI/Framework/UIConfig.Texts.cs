@@ -82,14 +82,6 @@ public sealed partial class UIConfig
     private static string WithSign(long value, PriceType type, string colorHex, string sign) =>
         $"{FormatCurrency(value, type)}<color={colorHex}>{sign}</color>";
 
-    /// <summary>Formats a number with thousands separators.</summary>
-    public static string Delimit(long value)
-    {
-        string text = value.ToString(System.Globalization.CultureInfo.InvariantCulture);
-        string delimiter = Instance.currencyDelimiterSign;
-        if (delimiter != "")
-            for (int at = text.Length - 3; at > 0; at -= 3)
-                text = text.Insert(at, delimiter);
-        return text;
-    }
+    /// <summary>Formats a number with the thousands separators of the player's language.</summary>
+    public static string Delimit(long value) => value.ToString("N0", TextsManager.Culture);
 }

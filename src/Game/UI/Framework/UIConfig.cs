@@ -64,9 +64,6 @@ public sealed partial class UIConfig : ConfigSingleton<UIConfig>
     public string clanPointsSign = "Ē";
     public string clanMissionProgressSign = "◊";
     public string clanMissionDoublerSign = "◊";
-
-    /// <summary>Thousands separator.</summary>
-    public string currencyDelimiterSign = "";
     public string buffSign = "Ę";
     public string debuffSign = "Ī";
     public string upgradeSign = "Æ";

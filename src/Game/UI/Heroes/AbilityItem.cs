@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 
 namespace Game.UI2;
@@ -126,7 +125,7 @@ public sealed partial class AbilityItem : Component
                 else
                     text = text.Replace(
                         "{" + name.ToLowerInvariant() + "}",
-                        $"<color='{color}'>{row.GetParameterValue(i).ToString("G7", CultureInfo.InvariantCulture)}</color>"
+                        $"<color='{color}'>{row.GetParameterValue(i).ToString("G7", TextsManager.Culture)}</color>"
                     );
             }
         }

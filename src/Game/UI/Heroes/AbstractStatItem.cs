@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.UI2;
 
 /// <summary>A value that counts up to its new value, and the difference beside it that counts down.</summary>
@@ -15,7 +13,7 @@ public abstract class AbstractStatItem : Component
         {
             left -= delta < 0 ? -1 : 1;
             bool isDone = delta < 0 ? left >= 0 : left <= 0;
-            text.Value = isDone ? "" : left.ToString("G7", CultureInfo.CurrentCulture);
+            text.Value = isDone ? "" : left.ToString("G7", TextsManager.Culture);
             return !isDone;
         });
     }
@@ -30,7 +28,7 @@ public abstract class AbstractStatItem : Component
             if (isDone)
                 OnCounted();
             else
-                text.Value = now.ToString(CultureInfo.CurrentCulture);
+                text.Value = now.ToString(TextsManager.Culture);
             return !isDone;
         });
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.UI2;
 
 /// <summary>A stat modifier of an equipment item, in percent.</summary>
@@ -51,7 +49,7 @@ public sealed class EquipmentScreenModifier : Component
     {
         if (ValueBase is not { } value)
             return this;
-        string number = (Math.Round(value * 100.0) / 100).ToString("G7", CultureInfo.CurrentCulture);
+        string number = (Math.Round(value * 100.0) / 100).ToString("G7", TextsManager.Culture);
         _value.Color = UIConfig.Instance.GetEquipmentModifierValueColor(kind);
         if (kind == EquipItemModifierType.Unknown)
             _value.Color = Color.White;

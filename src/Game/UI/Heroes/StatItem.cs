@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.UI2;
 
 /// <summary>A stat of a hero or weapon, and its difference to the next level.</summary>
@@ -107,7 +105,7 @@ public sealed class StatItem : AbstractStatItem
 
     private string Print(float value)
     {
-        string text = value.ToString(UIConfig.Instance.GetUIStatFormat(_stat), CultureInfo.CurrentCulture);
+        string text = value.ToString(UIConfig.Instance.GetUIStatFormat(_stat), TextsManager.Culture);
         return text is "" or "-" ? "0" : text;
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.UI2;
 
 /// <summary>A line that shows by how much a value changes.</summary>
@@ -20,9 +18,9 @@ public sealed class StatItemLevelUp : Component
     public void SetData(string name, float value, float next)
     {
         _name.Value = TextsManager.GetText(LocalizationConfig.Instance.GetLocalizationKey(name)) ?? name;
-        _oldValue.Value = value.ToString("G7", CultureInfo.InvariantCulture);
+        _oldValue.Value = value.ToString("G7", TextsManager.Culture);
         double change = Math.Round(next - value, 2);
-        _newValue.Value = Math.Abs(change).ToString("G7", CultureInfo.InvariantCulture);
+        _newValue.Value = Math.Abs(change).ToString("G7", TextsManager.Culture);
         _arrow.Object.LocalAngles = new(0, 0, next > value ? 0 : 180);
     }
 }

@@ -90,7 +90,7 @@ internal static class Upgrades
             if (part.Object.Name is "Currency" or "Coin")
                 part.Object.IsActive = isShown && price > 0;
             if (part is Text caption && part.Object.Name == "Currency")
-                caption.Value = price.ToString();
+                caption.Value = UIConfig.Delimit(price);
         }
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.UI2;
 
 /// <summary>Shows a reward of any type, either received or possible.</summary>
@@ -297,8 +295,7 @@ public sealed partial class RewardCard : Component
         UiElements.Show(_cooldownRoot, true);
         UiElements.Write(
             _cooldownText,
-            hero.GetHeroRespawnCooldown(Upgrades.ShownLevel(hero))
-                .ToString("0.#", CultureInfo.InvariantCulture)
+            hero.GetHeroRespawnCooldown(Upgrades.ShownLevel(hero)).ToString("0.#", TextsManager.Culture)
         );
         UiElements.Show(_progressBar, owned > 0);
         ShowShards(owned, required);
@@ -334,8 +331,7 @@ public sealed partial class RewardCard : Component
             image.Color = color.WithAlpha(image.Color.A);
     }
 
-    private static string Quantity(int amount) =>
-        string.Format(CultureInfo.InvariantCulture, QuantityFormat, amount);
+    private static string Quantity(int amount) => string.Format(TextsManager.Culture, QuantityFormat, amount);
 
     private static string Text(string key) => TextsManager.GetText(key);
 }

@@ -122,11 +122,7 @@ public class ShopCard : Component
 
     private void ShowKit(KitData kit, ShopItem item)
     {
-        _title.Value = Text(
-            kit.name.StartsWith("hat", StringComparison.OrdinalIgnoreCase) ? "offer_hat"
-            : kit.name == "" ? kit.id.GetName() ?? ""
-            : kit.name
-        );
+        _title.Value = GetName(kit);
         UiElements.Write(_oldPrice, UIConfig.Delimit(kit.basePrice));
         ShowPicture(kit);
         Tint(kit.rarity);
@@ -149,6 +145,13 @@ public class ShopCard : Component
             Color.Lerp(isHard ? UiKit.Gem : UiKit.Coin, Color.White, 0.45f)
         );
     }
+
+    public static string GetName(KitData kit) =>
+        Text(
+            kit.name.StartsWith("hat", StringComparison.OrdinalIgnoreCase) ? "offer_hat"
+            : kit.name == "" ? kit.id.GetName() ?? ""
+            : kit.name
+        );
 
     protected virtual void ShowPicture(KitData kit)
     {

@@ -34,7 +34,12 @@ public sealed partial class ShopScreenMainTab
             DialogMessageScreen.ShowNotEnough((int)(price - balance), kit.type, () => OpenAndShow(category));
             return;
         }
-        DialogMessageScreen.ShowBuyForDialog(price, kit.type, () => Buy(item, kit, price));
+        DialogMessageScreen.ShowBuyForDialog(
+            price,
+            kit.type,
+            () => Buy(item, kit, price),
+            name: ShopCard.GetName(kit)
+        );
     }
 
     private static void Buy(ShopItem item, KitData kit, int price)

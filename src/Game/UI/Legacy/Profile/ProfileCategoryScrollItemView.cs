@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.UI;
 
 /// <summary>
@@ -173,7 +171,7 @@ public sealed class ProfileCategoryScrollItemView : InfiniteScrollItemView
         $"{(matches == 0 ? 0 : wins * 100f / matches):0}%";
 
     internal static string GetKillRate(int kills, int deaths) =>
-        (kills / (float)Math.Max(1, deaths)).ToString("0.00", CultureInfo.InvariantCulture);
+        (kills / (float)Math.Max(1, deaths)).ToString("0.00", TextsManager.Culture);
 
     private void ShowAvatar(Account account)
     {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.UI;
 
 /// <summary>A row of the profile: a number, a division, a badge, or several avatars or countries.</summary>
@@ -149,5 +147,5 @@ public sealed partial class ProfileScrollItemView : InfiniteScrollItemView
     }
 
     private static string GetShare(int part, int whole, string without) =>
-        whole == 0 ? without : (part / (float)whole).ToString("F1", CultureInfo.InvariantCulture);
+        whole == 0 ? without : (part / (float)whole).ToString("F1", TextsManager.Culture);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.UI2;
 using Result = Game.Meta.MatchDoneEvent.RouletteResult;
 using State = Game.Meta.MatchDoneEvent.RouletteResultState;
@@ -121,7 +120,7 @@ public sealed class Roulette : Component
             _circles[i].onBonusChance += () => Run(ShowBonusImage());
             _circles[i].onChanceChanged += chance =>
                 _circlesInfo[index].chanceValue.Value = string.Create(
-                    CultureInfo.InvariantCulture,
+                    TextsManager.Culture,
                     $"{chance * 100:F2}%"
                 );
         }

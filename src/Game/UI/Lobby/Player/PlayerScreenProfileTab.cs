@@ -103,7 +103,8 @@ public sealed partial class PlayerScreenProfileTab : UiTab
         ShowPlayer(account);
         _winStats[0].Value = account.MatchesCount.ToString();
         _winStats[1].Value = account.WinsCount.ToString();
-        _winStats[2].Value = GetKillRatio(account.TotalKills, account.TotalDeaths).ToString("G7");
+        _winStats[2].Value = GetKillRatio(account.TotalKills, account.TotalDeaths)
+            .ToString("G7", TextsManager.Culture);
         _winStats[3].Value = (
             account.LeagueStarPoints - (LeagueConfig.Instance.GetLastSubLeagueState()?.starPointsFrom ?? 0)
         ).ToString();
@@ -165,7 +166,8 @@ public sealed partial class PlayerScreenProfileTab : UiTab
             _ => null,
         };
 
-        static string Ratio(int of, int by) => by == 0 ? "0" : $"{(float)of / by:F1}";
+        static string Ratio(int of, int by) =>
+            by == 0 ? "0" : ((float)of / by).ToString("F1", TextsManager.Culture);
     }
 
     public override void OnTabDisabled()

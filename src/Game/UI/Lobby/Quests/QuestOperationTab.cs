@@ -92,23 +92,28 @@ public sealed class QuestOperationTab : UiTab
         if (_isMetaTutorialFinished && premium.Count == 0)
             premium.Add(new() { period = Period.Contracts });
 
-        foreach (Account.Quest quest in regular.Where(quest => quest.ready))
-            InitCard(quest, false);
-        foreach (Account.Quest quest in tutorial.OrderBy(quest => quest.ready))
-            InitCard(quest, false);
-        foreach (Account.Quest quest in premium.OrderBy(quest => quest.ready))
-            InitCard(quest, true);
-        foreach (
-            Account.Quest quest in regular
+        List<(Account.Quest Quest, bool IsPremium)> cards =
+        [
+            .. regular.Where(quest => quest.ready).Select(quest => (quest, false)),
+            .. tutorial.Select(quest => (quest, false)),
+            .. premium.Select(quest => (quest, true)),
+            .. regular
                 .Where(quest => !quest.ready)
                 .OrderBy(quest => quest.period)
                 .ThenBy(GetNormalizedProgress)
-        )
-            InitCard(quest, false);
+                .Select(quest => (quest, false)),
+        ];
+        // Only the first cards are visible without scrolling, so those with a reward must be among them.
+        foreach (var (quest, isPremium) in cards.OrderByDescending(IsClaimable))
+            InitCard(quest, isPremium);
         _scrollView.Normalized = Vector2.Zero;
         _scrollViewAnimation.OrNull()?.PlayAll();
         DialogMessageScreen.HideWait();
     }
+
+    private static bool IsClaimable((Account.Quest Quest, bool IsPremium) card) =>
+        card.Quest is { ready: true, rewardClaimed: false }
+        && (!card.IsPremium || Account.Instance.HasPremium);
 
     private static float GetNormalizedProgress(Account.Quest quest) =>
         QuestsConfig.Instance.GetQuest(quest.id)?.GetQuestProgressNormalized(quest.progress) ?? 0;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.UI2;
 
 /// <summary>A progress bar that displays its value as text and changes colour when it is full.</summary>
@@ -61,7 +59,7 @@ public class ShardSlider : Slider
         {
             Value = value;
             if (_valueText.Exists())
-                _valueText.Value = string.Format(CultureInfo.CurrentCulture, _textFormat, value, Max);
+                _valueText.Value = string.Format(TextsManager.Culture, _textFormat, value, Max);
         }
     }
 
@@ -72,7 +70,7 @@ public class ShardSlider : Slider
         {
             Max = value;
             if (_maxValueText.Exists())
-                _maxValueText.Value = value.ToString(CultureInfo.InvariantCulture);
+                _maxValueText.Value = value.ToString(TextsManager.Culture);
             UpdateColor();
         }
     }
@@ -84,7 +82,7 @@ public class ShardSlider : Slider
         {
             Min = value;
             if (_minValueText.Exists())
-                _minValueText.Value = value.ToString(CultureInfo.InvariantCulture);
+                _minValueText.Value = value.ToString(TextsManager.Culture);
         }
     }
 
