@@ -9,7 +9,7 @@ public sealed class SkinTests : QuayTest
     {
         Game.Character next = _owner.Player!.avatars.First(a => a.visual.HeroSkin == null);
         Model body = _owner.visual.HeroSkin!.mesh!;
-        Material substitute = body.SharedMaterials[CharacterHeroSkin.ColoredPartOf(body)].Copy();
+        Material substitute = body.SharedMaterials[CharacterHeroSkin.GetSkinMaterialIndex(body)].Copy();
         substitute.Emission = new(0.1f, 0.2f, 0.3f);
         int skin = next.battleLogic.spawnData.hero.skinId.value;
         ClientManager.Instance.HeroSkinAssetsCache[skin] = new() { HeroMaterial = substitute };
@@ -19,7 +19,7 @@ public sealed class SkinTests : QuayTest
         body = next.visual.HeroSkin!.mesh!;
         Assert.Equal(
             substitute.Emission,
-            body.SharedMaterials[CharacterHeroSkin.ColoredPartOf(body)].Emission
+            body.SharedMaterials[CharacterHeroSkin.GetSkinMaterialIndex(body)].Emission
         );
     }
 }

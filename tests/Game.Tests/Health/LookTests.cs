@@ -52,6 +52,10 @@ public sealed class LookTests : GameTest
         Assert.InRange(health - next.Health.GetValue(), 100, 260);
 
         static Color ColorOf(Character c) =>
-            c.visual.HeroSkin!.mesh!.Materials[CharacterHeroSkin.ColoredPartOf(c.visual.HeroSkin.mesh)].Color;
+            c.visual
+                .HeroSkin!
+                .mesh!
+                .Materials[CharacterHeroSkin.GetSkinMaterialIndex(c.visual.HeroSkin.mesh)]
+                .Color;
     }
 }

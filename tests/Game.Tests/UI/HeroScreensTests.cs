@@ -176,7 +176,7 @@ public class HeroScreensTests : ClickedTest
         Assert.Equal(Color.White, look.hatVisuals!.SharedMaterials[0].Color);
         Assert.NotEqual(
             Color.White,
-            look.mesh!.SharedMaterials[CharacterHeroSkin.TeamPartOf(look.mesh)].Color
+            look.mesh!.SharedMaterials[CharacterHeroSkin.GetTeamMaterialIndex(look.mesh)].Color
         );
     }
 

@@ -19,7 +19,9 @@ public sealed class BuffData
         DashCooldownMultiplier,
     }
 
-    /// <summary>Groups of buffs that don't add up: only the buff of a family with the highest priority has an effect.</summary>
+    /// <summary>
+    /// Groups of buffs that don't add up: in each family, only the buff with the highest priority has an effect.
+    /// </summary>
     public enum Family
     {
         Adrenaline,

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The source of damage. The numbers are sent over the network and stored in content, so they must not change. Names
-/// that end with Start or Finish only mark ranges.
+/// The source of damage. The numbers are sent over the network and used as indices, so they must not change. Names that
+/// end with Start or Finish only mark ranges.
 /// </summary>
 public enum DamageType
 {

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Damages all enemies around by a share of their health. Bots use it when enough enemies are near.</summary>
+/// <summary>
+/// Damages all enemies around by a share of their maximum health. Bots use it when enough enemies are near.
+/// </summary>
 public abstract class HealthShareAbility : AroundAbility
 {
     public sealed class UpgradeData : AbilityUpgradeData

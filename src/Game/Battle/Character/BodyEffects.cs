@@ -2,7 +2,9 @@ using KNet;
 
 namespace Game;
 
-/// <summary>What a character's movements sound like and stir up. The clips call it at the right moments.</summary>
+/// <summary>
+/// Plays the sounds and the dust of a character's movements. Its methods are called by animation events.
+/// </summary>
 public sealed class BodyEffects : Component
 {
     [Authored]
@@ -20,18 +22,18 @@ public sealed class BodyEffects : Component
     [Authored]
     private Emitter _dust = null!;
 
-    /// <summary>Who is invisible gives nothing away.</summary>
-    private bool IsNoticed =>
+    /// <summary>False while the character is invisible: sounds and dust would tell enemies where he is.</summary>
+    private bool CanBeNoticed =>
         !NetworkEnviroment.IsServer && !_character.battleLogic.sync.IsHiddenByInvisibility;
 
-    // Ten pairs of feet would drown everything else: the player hears his own.
+    // Each player only hears his own footsteps: those of ten characters would be louder than everything else.
     private void OnFootDown() => PlayForOwner(_step);
 
     private void OnWeaponSwap() => PlayForOwner(_swap);
 
     private void OnRoll()
     {
-        if (!IsNoticed)
+        if (!CanBeNoticed)
             return;
         _roll.Play();
         _dust.Play();

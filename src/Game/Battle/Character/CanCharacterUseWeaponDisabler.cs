@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Weapons rest while the animation state runs.</summary>
+/// <summary>Keeps the character from using weapons while this animation state is active.</summary>
 public sealed class CanCharacterUseWeaponDisabler : StateHook
 {
     public override void Entered(Animator animator) => ChangeCanUseWeapon(animator, true);
@@ -11,7 +11,7 @@ public sealed class CanCharacterUseWeaponDisabler : StateHook
 
     private static void ChangeCanUseWeapon(Animator animator, bool enter)
     {
-        // Who poses in a menu is no character.
+        // The animator may belong to a model in a menu, which is no character.
         if (
             animator.Object.Get<Character>() is { } character
             && !NetworkEnviroment.IsClientBehaviour(character.NetworkIdentity)

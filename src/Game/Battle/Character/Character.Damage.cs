@@ -2,18 +2,20 @@ using KNet;
 
 namespace Game;
 
-// What the character did to others, and what goes on hurting it.
+// The damage that the character has caused, and the damage over time that he takes.
 public sealed partial class Character
 {
     private readonly List<(object source, DpsDamageDealer dealer)> _dpsDamageDealers = [];
 
-    /// <summary>Battle time of the last damage to a kind and team.</summary>
+    /// <summary>The battle time of the last damage that the character caused, by type of target and team.</summary>
     private readonly Dictionary<int, int> _lastInflictedDamageTime = [];
 
-    /// <summary>The last one this character killed.</summary>
+    /// <summary>The last character whom this one has killed.</summary>
     public Character? LastKilledCharacter;
 
-    /// <summary>The victim, the damage and who dealt it.</summary>
+    /// <summary>
+    /// Raised when this character has damaged another one. Arguments: the victim, the damage and its source.
+    /// </summary>
     public event Action<Character, int, ImpactDealer>? OnDamagedOtherPlayer;
 
     public int LastDamageInflictedToOtherPlayer { get; private set; }
@@ -21,7 +23,7 @@ public sealed partial class Character
     public int GetDamageStatKey(HealthDamageDealerStat stat, TeamId team) =>
         (int)stat + (int)team * 100 + 100;
 
-    /// <summary>Notes when this character last hurt something of a kind and team.</summary>
+    /// <summary>Stores the time when this character damaged a type of target of a team.</summary>
     public void LogInflictedDamage(HealthDamageDealerStat stat, TeamId team)
     {
         if (NetworkEnviroment.IsActive && !NetworkEnviroment.IsClient && stat != HealthDamageDealerStat.None)
@@ -33,14 +35,14 @@ public sealed partial class Character
     public bool HasInflictedDamageTo(HealthDamageDealerStat stat, TeamId team) =>
         _lastInflictedDamageTime.ContainsKey(GetDamageStatKey(stat, team));
 
-    /// <summary>-1 for never.</summary>
+    /// <summary>Seconds since this character last damaged such a target; -1 if he never did.</summary>
     public float GetTimeSinceLastInflictedDamageSec(HealthDamageDealerStat stat, TeamId team) =>
         NetworkEnviroment.IsActive
         && _lastInflictedDamageTime.TryGetValue(GetDamageStatKey(stat, team), out int time)
             ? (NetworkEnviroment.TimeManager.CurrentTime - time) / 1000f
             : -1;
 
-    /// <summary>Damage over time, one a source: who hits again begins anew.</summary>
+    /// <summary>Starts damage over time. Each source has one: if it hits again, its damage starts again.</summary>
     public void AddDpsDamageDealer(object source, DpsDamageDealerInfo info)
     {
         if (Health.IsDead)
@@ -54,14 +56,14 @@ public sealed partial class Character
         _dpsDamageDealers.Add((source, new(Health, info)));
     }
 
-    // A tick can kill, and death empties the list.
+    // Damage can kill the character, which clears the list, so its length is checked each time.
     private void UpdateDpsDamageDealers()
     {
         for (int i = 0; i < _dpsDamageDealers.Count; i++)
             _dpsDamageDealers[i].dealer.Tick(fixedDeltaTime);
     }
 
-    /// <summary>This character's damage has lowered somebody's health.</summary>
+    /// <summary>Called when this character has damaged another one.</summary>
     public void HandleDamagedOtherPlayer(Character victim, int damage, ImpactDealer dealer)
     {
         LastDamageInflictedToOtherPlayer = damage;
@@ -69,7 +71,7 @@ public sealed partial class Character
         GetHeroData()?.perk.OrNull()?.ApplyPerk(this, PerkActivationType.DamagedOtherCharacter);
     }
 
-    /// <summary>Factor of aiming time, buffs included.</summary>
+    /// <summary>The factor on the time needed to aim, including buffs.</summary>
     public float GetAimTimeMultiplier() =>
         modificators.AimTimeMult
         * (buffLogic.Exists() ? buffLogic.GetAbilityBuffedMultiplier(BuffData.Type.AimTimeMultiplier) : 1);

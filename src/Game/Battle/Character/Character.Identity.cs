@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-// Who the character is: its hero, its team, and how bots see it.
+// The character's hero and team, and what bots need to know about him.
 public sealed partial class Character
 {
     private HeroData? _cachedHeroData;
@@ -13,24 +13,26 @@ public sealed partial class Character
         && BattleEntity.Exists()
         && other.BattleEntity.teamId == BattleEntity.teamId;
 
-    /// <summary>Whether it carries a flag, a case or a backpack.</summary>
+    /// <summary>Whether the character carries a flag, a money case or a backpack.</summary>
     public bool IsHoldingPickableObject() => battleLogic.sync.isHoldingPickableObject;
 
-    /// <summary>Whether it sits in a vehicle or at a gun.</summary>
+    /// <summary>Whether the character sits in a vehicle or at a mounted gun.</summary>
     public bool IsInsideVehicle() => controllable.Exists() && controllable.sync.isInside;
 
-    /// <summary>What it enters, uses or leaves.</summary>
+    /// <summary>The seat or mounted gun that the character is entering, using or leaving; null if none.</summary>
     public Controllable? CurrentControllable =>
         controllable.Exists() ? controllable.sync.controllable.OrNull() : null;
 
-    /// <summary>What it sits in, as a number; 0 on foot.</summary>
+    /// <summary>The type of the seat or gun that the character uses; 0 on foot.</summary>
     public ControllableType ControllableType => controllable.Exists() ? controllable.sync.Type : default;
 
-    /// <summary>Whether an ability of either slot runs. The dash has no slot.</summary>
+    /// <summary>Whether one of the character's two abilities is active. The dash doesn't count.</summary>
     public bool IsUsingAbility =>
         firstAbility.Exists() && firstAbility.IsActive || secondAbility.Exists() && secondAbility.IsActive;
 
-    /// <summary>The hero who owns the skin, else the one it came as.</summary>
+    /// <summary>
+    /// The hero to whom the skin belongs. If there is none, the hero with whom the character was spawned.
+    /// </summary>
     public int GetHeroId()
     {
         if (!battleLogic.Exists())
@@ -39,7 +41,7 @@ public sealed partial class Character
         return GameConfig.Instance.FindHeroBySkin(hero.skinId)?.id.value ?? hero.id.value;
     }
 
-    /// <summary>The hero's catalogue row.</summary>
+    /// <summary>The catalogue entry of the character's hero.</summary>
     public HeroData? GetHeroData()
     {
         if (!battleLogic.Exists() || battleLogic.sync.heroId.value == 0)
@@ -50,7 +52,7 @@ public sealed partial class Character
             : _cachedHeroData = GameDataConfig.Instance.GetHero(id);
     }
 
-    /// <summary>Offline, for developers: changes sides.</summary>
+    /// <summary>For developers: moves the player to the other team. Only works offline.</summary>
     public void LocalOverrideOfflineTeam()
     {
         if (!NetworkEnviroment.IsOffline)
@@ -64,7 +66,7 @@ public sealed partial class Character
         Player?.teamId = BattleEntity.teamId;
     }
 
-    /// <summary>The same point, whichever is asked for.</summary>
+    /// <summary>Characters have only one point for this purpose, whatever the index.</summary>
     public override SceneObject? GetAimTarget(int index) => BattleEntity.GetAimTarget(0);
 
     public override SceneObject? GetEnemyAimTarget() => aim.EnemyAimTarget;

@@ -3,12 +3,12 @@ using KNet;
 namespace Game;
 
 /// <summary>
-/// One avatar in the battle. Its behaviour lives in the logic components on the same object, which it calls in one
-/// fixed order; the order also deals the network ids of everything they spawn.
+/// A character in a battle. Its behaviour is implemented by logic components on the same object. They are always called
+/// in the same order, which also determines the network ids of the objects they create.
 /// </summary>
 public sealed partial class Character : AITarget
 {
-    /// <summary>Who owns this avatar.</summary>
+    /// <summary>The player, human or bot, to whom this character belongs.</summary>
     public BattleManager.Player? Player;
     public NetworkIdentity NetworkIdentity = null!;
     public BattleEntity BattleEntity = null!;
@@ -21,7 +21,8 @@ public sealed partial class Character : AITarget
 
     private readonly List<AbstractLogic> _logics = [];
 
-    // In the order in which they are called. Monsters and dummies lack some: ask where that can be.
+    // The logic components in the order of their updates. Monsters and dummies lack some of them, so code that handles
+    // these must check with Exists().
     public HeroLogic heroLogic = null!;
     public BuffsLogic buffLogic = null!;
     public HealthLogic healthRegeneration = null!;
@@ -44,20 +45,26 @@ public sealed partial class Character : AITarget
     public ModificatorsLogic modificators = null!;
     public AudioLogic audioLogic = null!;
 
-    /// <summary>Real time at which the character was last switched on.</summary>
+    /// <summary>The real time when the character was last activated, in seconds.</summary>
     public float timeOfSpawn;
     public int numDeaths;
 
-    /// <summary>Battle updates between two full updates of this character, and its place in that period.</summary>
+    /// <summary>
+    /// A full update, which includes costly searches, happens once in this number of updates; 0 means each time.
+    /// </summary>
     public int UpdatePeriod { get; set; }
+
+    /// <summary>Shifts the full updates, so that not all characters have theirs in the same step.</summary>
     public int UpdateOffset { get; set; }
+
+    /// <summary>The number of the current update.</summary>
     public int UpdateTick { get; set; }
 
     public event Action<Character>? OnPlayerSpawn;
 
     public int NumDeaths => numDeaths;
 
-    /// <summary>Real seconds since the character was last switched on.</summary>
+    /// <summary>Real time since the character was last activated, in seconds.</summary>
     public float TimeSinceRespawn => timeOfSpawn > 0 ? (float)Clock.Real - timeOfSpawn : 0;
 
     private bool IsFullUpdate => UpdatePeriod == 0 || (UpdateTick + UpdateOffset) % UpdatePeriod == 0;
@@ -65,7 +72,7 @@ public sealed partial class Character : AITarget
     protected override void OnWake()
     {
         base.OnWake();
-        // The world waits with numbering its components until this character's own are there.
+        // The world must not prepare its list of components before those of this character exist.
         bool isWorldHeld = NetworkEnviroment.IsActive && NetworkEnviroment.World.IsActive;
         if (isWorldHeld)
             NetworkEnviroment.World.CountdownUntilPreparation++;
@@ -82,7 +89,7 @@ public sealed partial class Character : AITarget
         FindLogics();
         foreach (AbstractLogic logic in _logics)
             logic.OnAttach(this);
-        // Not on the character itself, whose tasks end when it is switched off.
+        // Run by the battle manager, because coroutines of this object would end when it is deactivated.
         if (BattleManager.Instance.Exists())
             BattleManager.Instance.Run(BeginRoutine(isWorldHeld));
     }
@@ -129,7 +136,9 @@ public sealed partial class Character : AITarget
         }
     }
 
-    /// <summary>Lets the logics begin once the network is ready: they spawn what belongs to the character.</summary>
+    /// <summary>
+    /// Waits until the network is ready, and then initializes the logic components, which create weapons and abilities.
+    /// </summary>
     public IEnumerator<Wait> BeginRoutine(bool shouldDecreaseWorldCountdown)
     {
         do yield return Wait.Frame;
@@ -176,7 +185,7 @@ public sealed partial class Character : AITarget
 
     protected internal override void OnFixedUpdateEvent()
     {
-        // A match that was left stands for one more frame.
+        // After a match was left, its objects exist for one more frame.
         if (!NetworkEnviroment.World.IsActive)
             return;
         UpdateDpsDamageDealers();
@@ -199,7 +208,7 @@ public sealed partial class Character : AITarget
 
     protected internal override void OnAnimatorMoveEvent()
     {
-        // The length of a frame, or of a step when the animator runs in steps.
+        // The duration of a frame, or that of a physics step if the animator runs in steps.
         foreach (AbstractLogic logic in _logics)
             logic.AnimatorMoveEvent(Clock.Delta);
     }
@@ -234,7 +243,7 @@ public sealed partial class Character : AITarget
             logic.OnRevive();
     }
 
-    /// <summary>What worn equipment changes.</summary>
+    /// <summary>Applies the effects of equipment items.</summary>
     public void ActivateEquipItems(IReadOnlyList<EquipItemId> items)
     {
         if (NetworkEnviroment.IsClientBehaviour(NetworkIdentity))

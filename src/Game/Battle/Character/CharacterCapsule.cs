@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A capsule that follows the mover's size and tells what it overlaps.</summary>
+/// <summary>A collider that adapts to the size of the character's mover and reports what it touches.</summary>
 public sealed class CharacterCapsule : FastBehaviour
 {
     [Authored]
@@ -23,14 +23,14 @@ public sealed class CharacterCapsule : FastBehaviour
     [Authored]
     private bool _updateRadius;
 
-    /// <summary>Smaller changes are left alone.</summary>
+    /// <summary>The collider isn't changed for differences smaller than this, in metres.</summary>
     [Authored]
     private float _updateEpsilon = 0.01f;
 
     private ColliderMaterial? _material;
     private Capsule _capsule = null!;
 
-    // Taken once from the sizes of the template.
+    // The ratios between the sizes of collider and mover in the prefab.
     private float _heightRelationCoeff;
     private float _radiusRelationCoeff;
     private float _centerRelationCoeff;

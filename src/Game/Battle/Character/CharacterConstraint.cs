@@ -2,21 +2,21 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Attaches the character to a moving parent, blending there first.</summary>
+/// <summary>Attaches a character to a moving object, with a smooth transition.</summary>
 public sealed class CharacterConstraint : FastBehaviour
 {
-    /// <summary>How far below a parent the ground is looked for.</summary>
+    /// <summary>Maximum distance between the object and the ground below it, in metres.</summary>
     private const float GroundReach = 15;
 
     private SceneObject? _parent;
 
-    /// <summary>Follows the parent; the character hangs below it.</summary>
+    /// <summary>A helper object that moves with the parent. The character is its child.</summary>
     private SceneObject _root = null!;
     private float _blendTime;
     private float _timer;
     private Vector3 _offset;
 
-    /// <summary>From the parent to the ground below it.</summary>
+    /// <summary>The vector from the parent to the ground below it.</summary>
     private Vector3 _lift;
     private bool _isBlended;
 
@@ -24,7 +24,7 @@ public sealed class CharacterConstraint : FastBehaviour
     {
         base.OnWake();
         _root = new($"TransformConstraint({Object.Name})");
-        // On a client the replicated place counts.
+        // Clients use the replicated position instead.
         if (NetworkEnviroment.IsOffline)
             AddEvent(EventType.OnUpdate);
         else if (NetworkEnviroment.IsServer)
@@ -42,7 +42,7 @@ public sealed class CharacterConstraint : FastBehaviour
             _root.Destroy();
     }
 
-    /// <summary>Attaches, or detaches with no parent.</summary>
+    /// <summary>Attaches the character to an object, or detaches him if <paramref name="parent"/> is null.</summary>
     public void SetParent(SceneObject? parent, float blendTime, bool checkGround)
     {
         _parent = parent;
@@ -68,7 +68,7 @@ public sealed class CharacterConstraint : FastBehaviour
         UpdateRoot(0);
     }
 
-    /// <summary>Follows the parent.</summary>
+    /// <summary>Moves the character with the object to which he is attached.</summary>
     public void UpdateRoot(float dt)
     {
         if (!_isBlended)

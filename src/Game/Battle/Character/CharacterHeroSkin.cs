@@ -1,10 +1,14 @@
 namespace Game;
 
-/// <summary>An installed look: what was built onto a tree of bones.</summary>
+/// <summary>
+/// The visible parts of a character: body, hat, accessories and carried items, installed on his skeleton.
+/// </summary>
 public sealed class CharacterHeroSkin
 {
-    /// <summary>The part of a model that takes a side's colour, or the hero's own on screens.</summary>
-    private const string ColoredPart = "team";
+    /// <summary>
+    /// The name of the material that shows the team's colour in battles, and the hero's own colour in menus.
+    /// </summary>
+    private const string TeamMaterialName = "team";
 
     public Model? mesh;
     public (PickableItemType type, Model? model)[] staticAccessories = [];
@@ -13,7 +17,10 @@ public sealed class CharacterHeroSkin
     public (PickableItemType type, Model? model)[] skinnedPickableVisuals = [];
     public Model? hatVisuals;
 
-    /// <summary>Builds the look under a root; mugshots are for previews.</summary>
+    /// <summary>
+    /// Creates the parts on the skeleton below <paramref name="root"/>. <paramref name="mugshot"/> selects the variants
+    /// for previews.
+    /// </summary>
     public static CharacterHeroSkin Install(
         HeroSkinId heroSkinId,
         VanityItemId hatItemId,
@@ -122,7 +129,7 @@ public sealed class CharacterHeroSkin
             return;
         if (root.FindHereOrBelow(hat.rootBoneName) is not { } bone)
             return;
-        // A hat fits as it is where no skin asks for more.
+        // Without special settings for this skin, the hat keeps its own position and size.
         hatVisuals = hat.GetSkinOverride(heroSkinId) is { } place
             ? InstallMesh(
                 bone,
@@ -136,7 +143,7 @@ public sealed class CharacterHeroSkin
             : InstallMesh(bone, assets.MeshRenderer, assets.HatMaterial, true);
     }
 
-    /// <summary>A body whose limbs hang on the root's bones of the same names.</summary>
+    /// <summary>Creates a part that deforms with the skeleton. Bones are assigned by name.</summary>
     public static Model? InstallMesh(
         SceneObject root,
         SceneObject? mesh,
@@ -174,7 +181,7 @@ public sealed class CharacterHeroSkin
             mesh?.LocalScale ?? default
         );
 
-    /// <summary>A rigid piece on one bone.</summary>
+    /// <summary>Creates a rigid part that is attached to one bone.</summary>
     public static Model? InstallMesh(
         SceneObject rootBone,
         SceneObject? mesh,
@@ -201,23 +208,29 @@ public sealed class CharacterHeroSkin
             Logger.LogError("Assing valid mesh!", parent);
             return null;
         }
-        if (material != null && ColoredPartOf(model) is >= 0 and var part)
+        if (material != null && GetSkinMaterialIndex(model) is >= 0 and var part)
             model.SharedMaterials = [.. model.SharedMaterials.Select((own, i) => i == part ? material : own)];
         return model;
     }
 
-    /// <summary>Which material a skin colours: the one that the mesh means for it, else the only one.</summary>
-    public static int ColoredPartOf(Model model)
+    /// <summary>
+    /// Index of the material that a skin replaces: the one meant for it or, if there is none, the only one; otherwise
+    /// -1.
+    /// </summary>
+    public static int GetSkinMaterialIndex(Model model)
     {
-        int found = TeamPartOf(model);
+        int found = GetTeamMaterialIndex(model);
         return found >= 0 || model.Mesh?.Materials.Length != 1 ? found : 0;
     }
 
-    /// <summary>Which material the mesh means for the colour of a side, −1 for none.</summary>
-    public static int TeamPartOf(Model model) =>
-        Array.FindIndex(model.Mesh?.Materials ?? [], m => m.AssetName == ColoredPart);
+    /// <summary>Index of the material that shows the team's colour; -1 if there is none.</summary>
+    public static int GetTeamMaterialIndex(Model model) =>
+        Array.FindIndex(model.Mesh?.Materials ?? [], m => m.AssetName == TeamMaterialName);
 
-    /// <summary>Particles below a holder, by whose renderer they are known.</summary>
+    /// <summary>
+    /// Creates a particle effect on a bone. Returns a model without a mesh, so that callers can switch it like other
+    /// parts.
+    /// </summary>
     public static Model? InstallParticles(SceneObject rootBone, SceneObject? particle, bool enable)
     {
         if (particle == null)
@@ -233,7 +246,7 @@ public sealed class CharacterHeroSkin
         return holder.Add<Model>();
     }
 
-    /// <summary>Swaps accessories for the carried item of a kind.</summary>
+    /// <summary>Shows a carried item and hides the accessories in its place, or the reverse.</summary>
     public void SwitchPickableVisualState(PickableItemType type, bool enable)
     {
         Switch(staticAccessories, !enable);

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>The whole look of a hero.</summary>
+/// <summary>The models, materials and animations of a hero's skin.</summary>
 [Folder("looks")]
 public sealed class CharacterHeroSkinData : Asset
 {
     public HeroSkinAssets assets = new();
 
-    /// <summary>Bodies by level of detail; the first one also serves previews.</summary>
+    /// <summary>The body in several levels of detail, starting with the best. Previews always use the first.</summary>
     public SceneObject[] meshLods = [];
     public AnimatorGraph? animatorController;
     public AnimatorGraph? uiAnimatorController;
@@ -15,7 +15,7 @@ public sealed class CharacterHeroSkinData : Asset
     public PickableItemStaticVisual[] staticPickableVisuals = [];
     public PickableItemSkinnedVisual[] skinnedPickableVisuals = [];
 
-    /// <summary>The body for the chosen graphics.</summary>
+    /// <summary>The body for the selected graphics quality.</summary>
     public SceneObject? mesh
     {
         get

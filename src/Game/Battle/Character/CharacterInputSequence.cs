@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Recorded input that drives a scripted character. Times are those of the battle, in order.</summary>
+/// <summary>Recorded input that controls a scripted character. Entries are sorted by battle time.</summary>
 public sealed class CharacterInputSequence : Asset
 {
     public sealed class Input
@@ -17,7 +17,7 @@ public sealed class CharacterInputSequence : Asset
         public PlayerActionInput input;
     }
 
-    /// <summary>A smaller change of movement is not recorded.</summary>
+    /// <summary>Movement input is only recorded if it differs from the last entry by more than this.</summary>
     private const float Precision = 0.001f;
 
     public List<Input> _inputs = [];
@@ -51,7 +51,7 @@ public sealed class CharacterInputSequence : Asset
             _actionInputs.Add(new() { timing = Now, input = input });
     }
 
-    /// <summary>The movement of this moment.</summary>
+    /// <summary>The movement input for the current battle time.</summary>
     public PlayerInput GetInput()
     {
         for (int i = _inputs.Count - 1; i >= 0; i--)
@@ -60,7 +60,7 @@ public sealed class CharacterInputSequence : Asset
         return default;
     }
 
-    /// <summary>The next action that is due.</summary>
+    /// <summary>Gets the next action whose time has come. Returns false if there is none.</summary>
     public bool GetActionInput(ref int lastTiming, out PlayerActionInput input)
     {
         foreach (ActionInput entry in _actionInputs)

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Keeps a point at the same share of the mover's height.</summary>
+/// <summary>
+/// Moves a point up and down in proportion to the height of the character's mover, for example when he crouches.
+/// </summary>
 public sealed class CharacterPivot : FastBehaviour
 {
     [Authored]

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>The body that falls when a character dies.</summary>
+/// <summary>The body of a dead character, which is moved by physics.</summary>
 public sealed class CharacterRagdoll : FastBehaviour
 {
     [Authored]
@@ -14,18 +14,20 @@ public sealed class CharacterRagdoll : FastBehaviour
     [Authored]
     private Emitter? _bloodSplatterTemplate;
 
-    /// <summary>The ground for the splatter.</summary>
+    /// <summary>The layers on which the blood splatter can lie.</summary>
     [Authored]
     private LayerMask _layerMask;
 
     [Authored]
     private float _verticalOffset = 0.05f;
 
-    /// <summary>Seconds until the last twitches are stifled: they would cost as much as the fall.</summary>
+    /// <summary>
+    /// Time until the body is slowed down, in seconds. Small movements at the end of a fall take much processor time.
+    /// </summary>
     [Authored]
     private float _restTime = 1.6f;
 
-    /// <summary>Part of their speed that the bones lose in a second from then on.</summary>
+    /// <summary>The drag from then on. Higher values slow the body down faster.</summary>
     [Authored]
     private float _restDrag = 8;
 
@@ -36,10 +38,10 @@ public sealed class CharacterRagdoll : FastBehaviour
     private bool _isBloodSplatterActive;
     private Vector3 _hipsPrevPosition;
 
-    /// <summary>Battle time of that position.</summary>
+    /// <summary>The battle time at which <see cref="_hipsPrevPosition"/> was stored.</summary>
     private int _hipsTime;
 
-    /// <summary>The look it wears.</summary>
+    /// <summary>The visible parts of the body.</summary>
     public CharacterHeroSkin? Outfit { get; set; }
 
     protected override void OnWake()
@@ -85,7 +87,7 @@ public sealed class CharacterRagdoll : FastBehaviour
     {
         if (_isBloodSplatterActive || !_bloodSplatterInstance.Exists() || !LocalSettings.Instance.ShowBlood)
             return;
-        // Between two physics steps even a falling body stands still.
+        // Positions only change with physics steps. Two equal positions within one step don't mean that the body rests.
         int now = NetworkEnviroment.TimeManager.CurrentTime;
         if (now == _hipsTime)
             return;
@@ -102,7 +104,7 @@ public sealed class CharacterRagdoll : FastBehaviour
         _isBloodSplatterActive = true;
     }
 
-    /// <summary>Removes the splatter.</summary>
+    /// <summary>Removes the blood splatter.</summary>
     public void Reset()
     {
         if (!_bloodSplatterInstance.Exists())
@@ -112,7 +114,7 @@ public sealed class CharacterRagdoll : FastBehaviour
         _isBloodSplatterActive = false;
     }
 
-    /// <summary>Lets clients jump to the new pose.</summary>
+    /// <summary>Makes clients move the body to its new position at once, without interpolation.</summary>
     public void Teleport()
     {
         if (hips.Get<SyncTransformComponent>() is { } place)

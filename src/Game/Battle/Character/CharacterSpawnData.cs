@@ -2,10 +2,10 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Who comes into the battle and with what. Copied, never shared.</summary>
+/// <summary>Everything needed to create a character: hero, weapons and abilities.</summary>
 public struct CharacterSpawnData() : IRecord
 {
-    /// <summary>The highest equipment item that travels.</summary>
+    /// <summary>The highest id of an equipment item that can be sent over the network.</summary>
     public const int MAX_EQUIP_ITEM_ID = 16000;
 
     [Authored]
@@ -23,15 +23,17 @@ public struct CharacterSpawnData() : IRecord
     [Authored]
     public Ability secondAbility;
 
-    /// <summary>What the character carries from the start. Stays on this device, as all that follows.</summary>
+    /// <summary>
+    /// Items that the character carries from the start. This and the following fields aren't sent over the network.
+    /// </summary>
     [Authored]
     public PickableItem[] items = [];
 
-    /// <summary>Recorded input that drives the character.</summary>
+    /// <summary>Recorded input that controls the character.</summary>
     [Authored]
     public CharacterInputSequence? inputSequence;
 
-    /// <summary>Live input drives the character and is recorded anew.</summary>
+    /// <summary>If set, the character is controlled by live input, which replaces the recording.</summary>
     [Authored]
     public bool overrideInputSequence;
 
@@ -64,7 +66,7 @@ public struct CharacterSpawnData() : IRecord
         {
             f.Id(ref id);
             f.Int(ref level, 0, AccountLimitationsConfig.Instance.maximumItemUpgradesCount);
-            // Skins travel in the width of the geometries.
+            // Skin ids are sent in the format of weapon geometry ids.
             WeaponGeometryId geometry = new(skinId.value);
             f.Id(ref geometry, nameof(skinId));
             skinId = new(geometry.value);
@@ -82,20 +84,22 @@ public struct CharacterSpawnData() : IRecord
         [Authored]
         public HeroSkinId skinId;
 
-        /// <summary>Equipment items, 0 for none.</summary>
+        /// <summary>The ids of the equipment items; 0 for empty slots.</summary>
         [Authored]
         public int equipItemSlot1,
             equipItemSlot2,
             equipItemSlot3,
             equipItemSlot4;
 
-        /// <summary>The hat, which stays on this device.</summary>
+        /// <summary>The hat. Not sent over the network.</summary>
         [Authored]
         public VanityItemId vanityItemId;
 
         public readonly bool NotNone => id.value != 0;
 
-        /// <summary>The row of whom the skin belongs to, else that of the hero named.</summary>
+        /// <summary>
+        /// The catalogue entry of the hero to whom the skin belongs or, if there is none, of the hero with this id.
+        /// </summary>
         public readonly HeroData? GetHeroData() =>
             GameDataConfig.Instance.GetHero(GameConfig.Instance.FindHeroBySkin(skinId)?.id ?? id)
             ?? GameDataConfig.Instance.GetHero(id);
@@ -129,7 +133,7 @@ public struct CharacterSpawnData() : IRecord
             [Authored]
             public int id;
 
-            /// <summary>From 1.</summary>
+            /// <summary>The level of the upgrade, counted from 1.</summary>
             [Authored]
             public int level;
 

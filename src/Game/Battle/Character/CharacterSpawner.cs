@@ -3,7 +3,7 @@ using KNet;
 
 namespace Game;
 
-/// <summary>A place of the level that puts characters into the battle.</summary>
+/// <summary>A place in a level where characters are created.</summary>
 public sealed class CharacterSpawner : Component
 {
     [Authored]
@@ -12,7 +12,7 @@ public sealed class CharacterSpawner : Component
     [Authored]
     private Character _characterTemplate = null!;
 
-    /// <summary>Whoever spawns here takes the spawner's own record and bot.</summary>
+    /// <summary>If set, all characters use the data and the bot of this spawner, not those of their player.</summary>
     [Authored]
     private bool _ignoreIncomeData;
 
@@ -23,7 +23,9 @@ public sealed class CharacterSpawner : Component
     private AbstractBehaviour? _ai;
     private AbstractBehaviour? _aiInstance;
 
-    /// <summary>Half the width of the box around the spawner in which characters appear.</summary>
+    /// <summary>
+    /// Characters appear at a random position at most this far from the spawner, in metres along each axis.
+    /// </summary>
     [Authored]
     private Vector3 _positionRange;
 
@@ -37,9 +39,9 @@ public sealed class CharacterSpawner : Component
     public bool SpawnDisabled => _spawnHidden;
     public Character? SpawnedCharacter => _spawnedCharacter;
 
-    /// <summary>Puts a character of the spawner's team into the battle.</summary>
-    /// <param name="setHealthFromSkin">Bots have the health of the hero whose skin they wear.</param>
-    /// <param name="behaviour">The bot that is to drive it: a template goes in, the living one comes out.</param>
+    /// <summary>Creates a character for the spawner's team.</summary>
+    /// <param name="setHealthFromSkin">Whether health is that of the hero to whom the skin belongs. Used for bots.</param>
+    /// <param name="behaviour">In: the template of the bot that controls the character. Out: the created bot.</param>
     public void Spawn(
         BattleManager.Player.Gear gear,
         bool setHealthFromSkin,
@@ -99,7 +101,7 @@ public sealed class CharacterSpawner : Component
         _aiInstance = behaviour;
     }
 
-    /// <summary>Somewhere in the spawner's box, on the ground if there is any.</summary>
+    /// <summary>A random position in the spawner's area, on the ground if there is any.</summary>
     private Vector3 PickPosition()
     {
         const float above = 1,
@@ -138,7 +140,7 @@ public sealed class CharacterSpawner : Component
             );
     }
 
-    /// <summary>Shows a character that was spawned hidden.</summary>
+    /// <summary>Makes a character visible and vulnerable that was created hidden.</summary>
     public static void UnhideHiddenCharacter(Character character)
     {
         character.Object.IsActive = true;

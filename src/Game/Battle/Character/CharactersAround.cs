@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Finds the characters near a point.</summary>
+/// <summary>Finds the characters in a sphere.</summary>
 public static class CharactersAround
 {
     private static readonly Collider[] s_touched = new Collider[64];
@@ -13,11 +13,13 @@ public static class CharactersAround
         int count = Physics.Overlap(Probe.Sphere(centre, radius), layers, false, s_touched);
         for (int i = 0; i < Math.Min(count, s_touched.Length); i++)
             Add(s_touched[i], into);
-        // What stayed here would keep its whole battle in memory.
+        // The static buffer would keep the objects of a finished battle in memory.
         Array.Clear(s_touched);
     }
 
-    /// <summary>Also those who stand up to a radius lower.</summary>
+    /// <summary>
+    /// Like <see cref="Find"/>, but moves the sphere down by its radius, which includes characters who stand lower.
+    /// </summary>
     public static void FindBelow(Vector3 centre, float radius, List<Character> into)
     {
         into.Clear();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Holds a hand to a grip while the animation state runs.</summary>
+/// <summary>Keeps a hand on a grip while this animation state is active.</summary>
 public sealed class IKEnabler : StateHook
 {
     [Authored]

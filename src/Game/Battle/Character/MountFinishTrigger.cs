@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Seats the character when the state of getting in is over.</summary>
+/// <summary>Tells the character that he has entered his seat, when this animation state ends.</summary>
 public sealed class MountFinishTrigger : StateHook
 {
     public override void Left(Animator animator) =>

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Things that a skin brings along for its special animation.</summary>
+/// <summary>Objects that belong to a special animation of a skin.</summary>
 public sealed class SpecialAnimationProps : Component
 {
     private static readonly int s_start = Animator.Id("Start"),
         s_idle = Animator.Id("Idle");
 
-    /// <summary>The bone that holds them.</summary>
+    /// <summary>The name of the bone to which the objects are attached.</summary>
     [Authored]
     public string rootBoneName = "";
 
@@ -14,6 +14,6 @@ public sealed class SpecialAnimationProps : Component
 
     protected override void OnWake() => _animator = Object.Get<Animator>();
 
-    /// <param name="start">The animation that they are for plays.</param>
+    /// <param name="start">True when the special animation starts, false when it has ended.</param>
     public void Play(bool start) => _animator?.Trigger(start ? s_start : s_idle);
 }

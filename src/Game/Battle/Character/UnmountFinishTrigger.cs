@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Frees the character when the state of getting out is over.</summary>
+/// <summary>Tells the character that he has left his seat, when this animation state ends.</summary>
 public sealed class UnmountFinishTrigger : StateHook
 {
     public override void Left(Animator animator) =>

@@ -157,7 +157,7 @@ public abstract partial class AbstractWeapon : FastBehaviour
     [Authored]
     protected AudioClipPlayer? _reloadPlayer;
 
-    /// <summary>How the local player's gamepad or phone vibrates when this weapon fires.</summary>
+    /// <summary>The vibration that the local player feels when this weapon fires.</summary>
     [Authored]
     protected HapticEffect _hapticEffect = HapticEffect.None;
 

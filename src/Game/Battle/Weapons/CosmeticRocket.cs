@@ -8,7 +8,7 @@ public sealed class CosmeticRocket : FastBehaviour
     [Authored]
     public float distanceToIgnoreCollision = 1;
 
-    /// <summary>Metres per second.</summary>
+    /// <summary>Speed in metres per second.</summary>
     [Authored]
     public float Speed = 1;
 

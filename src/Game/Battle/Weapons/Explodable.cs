@@ -87,8 +87,8 @@ public class Explodable : Component
     private float _castRadius;
 
     /// <summary>
-    /// Free buffers for search results. There are several, because one explosion can cause another while it still uses
-    /// its own, for example that of a barrel.
+    /// Free buffers for search results. One explosion can cause another, for example of a barrel, while its own results
+    /// are still in use.
     /// </summary>
     private static readonly Stack<SearchBuffers> s_freeBuffers = new();
 

@@ -117,7 +117,11 @@ public sealed partial class ClientManager
         BattleManager battle = BattleManager.Instance;
         if (NetworkEnviroment.IsOffline)
             battle.UpdateOfflineBattle(input, actions);
-        else if (screens.Exists() && battle.IsLocalPlayerAlive && battle.LocalCharacter!.input.IsPlaced)
+        else if (
+            screens.Exists()
+            && battle.IsLocalPlayerAlive
+            && battle.LocalCharacter!.input.HasReceivedDirection
+        )
         {
             SendInput(input, actions);
             if (actions.firstAbilityButton)

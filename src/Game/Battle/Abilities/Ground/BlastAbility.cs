@@ -31,7 +31,7 @@ public abstract class BlastAbility : AbstractAbility
             );
     }
 
-    /// <summary>Explodes with this damage here, and shows the explosion on all clients.</summary>
+    /// <summary>Explodes at the owner's position, and shows the explosion on all clients.</summary>
     protected void Explode(Character owner, float damage)
     {
         _explodable.OverrideDamageParameters((int)damage, (int)_explodable.Force, _explodable.DamageType);

@@ -35,7 +35,7 @@ public abstract class OwnWeaponAbility : AbstractAbility
         if (NetworkEnviroment.IsClient || !weapon.Exists())
             return;
         _weapon = weapon;
-        Run(Act(owner, weapon));
+        Run(UseWeapon(owner, weapon));
     }
 
     protected AbstractWeapon? GetWeapon(Character owner) =>
@@ -47,7 +47,7 @@ public abstract class OwnWeaponAbility : AbstractAbility
     /// <summary>Reverts what <see cref="Shoot"/> has changed. Also called if the owner dies before it ends.</summary>
     protected virtual void Undo(Character owner, AbstractWeapon weapon) { }
 
-    private IEnumerator<Wait> Act(Character owner, AbstractWeapon weapon)
+    private IEnumerator<Wait> UseWeapon(Character owner, AbstractWeapon weapon)
     {
         syncData.isActive = true;
         yield return Wait.For(TakeWeapon(owner, weapon));

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>One of the two ability slots: spawns the ability and forwards the character's life to it.</summary>
+/// <summary>One of a character's two abilities: creates it, updates it and resets it.</summary>
 public sealed class AbilityLogic : AbstractLogic
 {
     [Authored]
@@ -36,7 +36,7 @@ public sealed class AbilityLogic : AbstractLogic
 
     public override void ClientUpdate()
     {
-        // Offline the step has done it.
+        // Offline, <see cref="ServerUpdate"/> has done this already.
         if (!NetworkEnviroment.IsOffline)
             UpdateAbilityLogic();
         UpdateAbilityVisual();

@@ -1,14 +1,20 @@
 namespace Game.CharacterLogic;
 
-/// <summary>One concern of a character. All hooks are called by the character, in the order of its list.</summary>
+/// <summary>
+/// Base class of the components that implement a character's behaviour. The character calls these methods, always in
+/// the same order of components.
+/// </summary>
 public abstract class AbstractLogic : FastBehaviour
 {
     protected Character _c = null!;
 
-    /// <summary>The character has found its components.</summary>
+    /// <summary>Called when the character has found all its components.</summary>
     public virtual void OnAttach(Character character) => _c = character;
 
-    /// <summary>Once, when the network is ready. What spawns networked objects takes ids from the free one on.</summary>
+    /// <summary>
+    /// Called once, when the network is ready. Created network objects must use ids from <paramref
+    /// name="freeNetworkId"/> on, and increase it.
+    /// </summary>
     public virtual void OnBegin(ref int freeNetworkId) { }
 
     public virtual void OnDeath(Health.DeathInfo info) { }
@@ -17,12 +23,14 @@ public abstract class AbstractLogic : FastBehaviour
 
     public virtual void SetActive(bool enabled) { }
 
-    /// <summary>Each physics step where the battle is decided; now and then a full update.</summary>
+    /// <summary>
+    /// Called in each physics step on the server and offline. Costly searches are only made in full updates.
+    /// </summary>
     public virtual void ServerUpdate(bool fullUpdate) { }
 
-    /// <summary>Each frame where the battle is shown, after animation.</summary>
+    /// <summary>Called in each frame on clients and offline, after the animation.</summary>
     public virtual void ClientUpdate() { }
 
-    /// <summary>The animator moved the character by root motion.</summary>
+    /// <summary>Called after the animator has calculated how far the animation moves the character.</summary>
     public virtual void AnimatorMoveEvent(float dt) { }
 }

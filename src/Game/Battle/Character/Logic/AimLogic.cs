@@ -2,12 +2,14 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>Chooses the enemy in the weapon's cone and keeps how far aiming has come.</summary>
+/// <summary>
+/// Selects the target: the closest visible enemy in the weapon's cone. Also stores how far aiming has progressed.
+/// </summary>
 public sealed class AimLogic : AbstractLogic
 {
     private const float EyeRadius = 0.1f;
 
-    /// <summary>No point of a body is farther from its object.</summary>
+    /// <summary>All points of a character are closer to its position than this, in metres.</summary>
     private const float BodyRadius = 3;
 
     public SyncData sync;
@@ -21,14 +23,14 @@ public sealed class AimLogic : AbstractLogic
     [Authored]
     private SceneObject _pointOfView = null!;
 
-    /// <summary>What blocks aiming.</summary>
+    /// <summary>The layers of obstacles that block aiming.</summary>
     [Authored]
     private LayerMask _aimLayer;
 
     [Authored]
     private LayerMask _controllableLayer;
 
-    /// <summary>The world point that the weapon aims at.</summary>
+    /// <summary>The position at which the weapon aims.</summary>
     public Vector3 AimTarget { get; set; }
     public LayerMask AimLayer => _aimLayer;
     public SceneObject EnemyAimTarget => _enemyAimTarget;
@@ -53,7 +55,7 @@ public sealed class AimLogic : AbstractLogic
             AimTarget = target.Position;
     }
 
-    /// <summary>Takes the nearest enemy point that is inside the cone and in sight.</summary>
+    /// <summary>Selects the closest enemy who is inside the cone and visible.</summary>
     public void UpdateAimTarget(EllipticCone viewCone)
     {
         ref BattleLogic.SyncDataBasic state = ref _c.battleLogic.sync;
@@ -66,11 +68,11 @@ public sealed class AimLogic : AbstractLogic
         float farthest = viewCone.Height * reach + BodyRadius;
         foreach (BattleEntity entity in BattleManager.Instance.GetBEnemies(_c.GetTeamId()))
         {
-            // What has been destroyed stays in the list, but is inactive.
+            // The list may contain destroyed objects.
             if (!entity.Exists() || !entity.IsEnabled || !entity.Object.IsActiveInTree)
                 continue;
             Character? character = entity.GetCharacter().OrNull();
-            // Where the bones are takes longer to find out than where the body is.
+            // A quick check first, because calculating the position of a bone is slow.
             if (
                 character != null
                 && Vector3.DistanceSquared(eye, character.Object.Position) > farthest * farthest
@@ -86,7 +88,7 @@ public sealed class AimLogic : AbstractLogic
                     return;
                 isEyeChecked = true;
                 float distance = Vector3.Distance(eye, point);
-                // What is farther than the best needs no look.
+                // The visibility check is slow, so it's only made for enemies who are closer than the best so far.
                 if (sync.aimTarget != null && distance >= best || !IsInSight(eye, point, character))
                     continue;
                 (sync.aimTarget, sync.aimTargetIndex, best) = (entity, i, distance);
@@ -95,7 +97,10 @@ public sealed class AimLogic : AbstractLogic
         }
     }
 
-    /// <summary>Vehicles hide who stands behind them, not who sits inside.</summary>
+    /// <summary>
+    /// Whether a point of an enemy is visible from <paramref name="eye"/>. Vehicles hide the characters behind them, but
+    /// not those inside.
+    /// </summary>
     public bool IsInSight(Vector3 eye, Vector3 point, Character? character) =>
         !Physics.Line(eye, point, _aimLayer, false, out _)
         && (
@@ -104,7 +109,7 @@ public sealed class AimLogic : AbstractLogic
             || !Physics.Line(eye, point, _controllableLayer, false, out _)
         );
 
-    /// <summary>Turns a weapon to the target, or to where it was last.</summary>
+    /// <summary>Points a weapon at the target, or at the target's last position.</summary>
     public void Aim(AbstractWeapon? weapon)
     {
         if (_c.IsDead || !weapon.Exists())
@@ -114,13 +119,16 @@ public sealed class AimLogic : AbstractLogic
         weapon.Aim(AimTarget);
     }
 
-    /// <summary>Where aiming angles start.</summary>
+    /// <summary>The object from which aiming angles are measured.</summary>
     public SceneObject GetAimOrigin() => _c.CurrentControllable?.AimOrigin.OrNull() ?? _aimOrigin;
 
-    /// <summary>Where view cones start.</summary>
+    /// <summary>The start of the cone in which targets are searched.</summary>
     public Vector3 GetPointOfViewPosition() => (GunnerSeat?.PointOfView ?? _pointOfView).Position;
 
-    /// <summary>Where view cones look. A mounted gun follows the player within its range.</summary>
+    /// <summary>
+    /// The direction of the cone in which targets are searched, as angles. At a mounted gun, it's limited to the gun's
+    /// range.
+    /// </summary>
     public Vector3 GetPointOfViewRotation(AimWeaponSettings? settings)
     {
         if (settings == null || GunnerSeat is not { } seat)
@@ -139,7 +147,10 @@ public sealed class AimLogic : AbstractLogic
         _c.weapon.CurrentFireWeaponSettings?.aimSettings != null
         && _c.Animator.GetFloat(_c.animatorLogic.aimingParam.Id) > 0;
 
-    /// <summary>How many of a target's points count: bots leave monsters alone unless the mode wants otherwise.</summary>
+    /// <summary>
+    /// The number of points of a target that may be aimed at. It's 0 for bots and monsters, unless the game mode wants
+    /// bots to shoot monsters.
+    /// </summary>
     public static int FilterOutAimTargetCount(Character? owner, BattleEntity? potentialTarget, int count) =>
         owner.Exists()
         && owner.Player is { isBot: true }
@@ -148,13 +159,13 @@ public sealed class AimLogic : AbstractLogic
             ? 0
             : count;
 
-    /// <summary>The point of the enemy that is aimed at.</summary>
+    /// <summary>The point of the target at which the character aims; null without a target.</summary>
     public SceneObject? TargetPoint =>
         sync.aimTarget.Exists() && sync.aimTargetIndex < sync.aimTarget.aimTargets.Length
             ? sync.aimTarget.GetAimTarget(sync.aimTargetIndex).OrNull()
             : null;
 
-    /// <summary>What the character sits at, if its weapon fires from there.</summary>
+    /// <summary>The character's seat, if the current weapon is fired from there.</summary>
     private Controllable? GunnerSeat =>
         _c.CurrentControllable is { } seat
         && seat.PointOfView.Exists()
@@ -171,7 +182,7 @@ public sealed class AimLogic : AbstractLogic
         public BattleEntity? aimTarget;
         public int aimTargetIndex;
 
-        /// <summary>Weight of the weapon's settings for aimed fire.</summary>
+        /// <summary>How much the weapon's additional settings for aimed fire apply, from 0 to 1.</summary>
         public float fireSettingsPower;
 
         public void List(Fields f)

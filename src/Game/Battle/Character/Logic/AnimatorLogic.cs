@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>The character's animation parameters, and what movement and aiming make of them.</summary>
+/// <summary>Sets the parameters of the character's animation from input, movement and aiming.</summary>
 public sealed class AnimatorLogic : AbstractLogic
 {
     [Authored]
@@ -17,7 +17,7 @@ public sealed class AnimatorLogic : AbstractLogic
     [Authored]
     private float _strafeChangeSpeed;
 
-    /// <summary>The character never moves, aims or fires.</summary>
+    /// <summary>If set, the character never moves, aims or fires.</summary>
     [Authored]
     public bool allwaysIdle;
 
@@ -56,13 +56,15 @@ public sealed class AnimatorLogic : AbstractLogic
 
     private static readonly int AllwaysIdle = Animator.Id("AllwaysIdle");
 
-    /// <summary>Sets the animator up for its role. Whoever changes its graph calls this.</summary>
+    /// <summary>
+    /// Configures the animator for server, client or offline. Must be called again when its graph is replaced.
+    /// </summary>
     public void Init()
     {
-        bool isShownOnly = NetworkEnviroment.IsClientBehaviour(_c.NetworkIdentity);
-        if (isShownOnly || allwaysIdle)
+        bool isClientBehaviour = NetworkEnviroment.IsClientBehaviour(_c.NetworkIdentity);
+        if (isClientBehaviour || allwaysIdle)
             _c.Animator.AppliesRootMotion = false;
-        if (isShownOnly || NetworkEnviroment.IsOffline)
+        if (isClientBehaviour || NetworkEnviroment.IsOffline)
             _c.Animator.RunsInSteps = false;
         if (allwaysIdle)
             _c.Animator.Set(AllwaysIdle, true);
@@ -86,7 +88,7 @@ public sealed class AnimatorLogic : AbstractLogic
 
     public override void ClientUpdate() => UpdateAnimator();
 
-    /// <summary>How far the weapon is raised, and how fast the character goes at all.</summary>
+    /// <summary>Updates how far the weapon is raised, and the total speed.</summary>
     public void UpdateAnimator()
     {
         Animator animator = _c.Animator;
@@ -104,7 +106,7 @@ public sealed class AnimatorLogic : AbstractLogic
         );
     }
 
-    /// <summary>What input, weapon, stats and buffs make of the next steps.</summary>
+    /// <summary>Calculates speed and turning from input, weapon, modifiers and buffs.</summary>
     public override void AnimatorMoveEvent(float dt)
     {
         Animator animator = _c.Animator;
@@ -129,7 +131,7 @@ public sealed class AnimatorLogic : AbstractLogic
             speed = Math.Clamp(speed, -1, 3);
             strafe = Math.Clamp(strafe, -1, 1);
         }
-        if (!isStarted || Forbids(_c.firstAbility, true) || Forbids(_c.secondAbility, true))
+        if (!isStarted || Prevents(_c.firstAbility, true) || Prevents(_c.secondAbility, true))
             speed = strafe = 0;
 
         float length = MathF.Sqrt(speed * speed + strafe * strafe);
@@ -138,7 +140,7 @@ public sealed class AnimatorLogic : AbstractLogic
             : 1;
         float scale = 1,
             playback = 1;
-        // Nobody steps further than a full step: who is faster steps more often.
+        // The animation can't make longer steps than at full speed, so higher speeds play it faster.
         if (length > 0.0001f)
         {
             scale = MathF.Min(buffed, 1) / length;
@@ -151,7 +153,7 @@ public sealed class AnimatorLogic : AbstractLogic
         animator.Set(speedParam.Id, Ease.Toward(speedNow, speedTarget, _speedChangeSpeed * dt));
         animator.Set(strafeParam.Id, Ease.Toward(strafeNow, strafeTarget, _strafeChangeSpeed * dt));
 
-        bool canTurn = !Forbids(_c.firstAbility, false) && !Forbids(_c.secondAbility, false);
+        bool canTurn = !Prevents(_c.firstAbility, false) && !Prevents(_c.secondAbility, false);
         movement.isUniformTurnSpeed = speedTarget != 0;
         movement.turnSpeed = isStarted && canTurn ? turn : 0;
         animator.Set(turnSpeedParam.Id, movement.isUniformTurnSpeed ? 1 : movement.turnSpeed);
@@ -178,8 +180,8 @@ public sealed class AnimatorLogic : AbstractLogic
         }
     }
 
-    /// <summary>Whether the slot's ability runs and forbids to move, or to turn.</summary>
-    private static bool Forbids(AbilityLogic? slot, bool toMove) =>
+    /// <summary>Whether an active ability prevents moving or turning.</summary>
+    private static bool Prevents(AbilityLogic? slot, bool toMove) =>
         slot.Exists()
         && slot.IsActive
         && !(toMove ? slot.Ability!.CanMoveWhileActive : slot.Ability!.CanTurnWhileActive);

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>The sound of a hit taken.</summary>
+/// <summary>Plays a sound when the character is hit.</summary>
 public sealed class AudioLogic : AbstractLogic
 {
     [Authored]

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-// What a death and each wound mean to the players' accounts.
+// Counts kills, assists and damage for the players' statistics.
 public sealed partial class BattleLogic
 {
     public override void OnDeath(Health.DeathInfo info)
@@ -24,11 +24,11 @@ public sealed partial class BattleLogic
             ReportDeath(killer, dealer, info.assists);
     }
 
-    /// <summary>For a moment the dead can still be aimed at.</summary>
+    /// <summary>Dead characters can still be aimed at for a moment.</summary>
     public IEnumerator<Wait> DisableBattleEntity()
     {
         yield return Wait.Seconds(_battleEntityDisableDelay);
-        // Who came back meanwhile stays in play.
+        // The character may have been revived during the delay.
         if (this.Exists() && _c.IsDead)
             _c.BattleEntity.IsEnabled = false;
     }
@@ -65,7 +65,9 @@ public sealed partial class BattleLogic
                 CountAssist(assistant, time);
     }
 
-    /// <summary>An ally of the killer hurt the victim a moment ago.</summary>
+    /// <summary>
+    /// Whether somebody helped with a kill: a teammate of the killer who damaged the victim shortly before.
+    /// </summary>
     private static bool IsAssist(Character assistant, int time, Character killer) =>
         assistant.Exists()
         && assistant != killer

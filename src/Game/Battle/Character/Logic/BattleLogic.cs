@@ -2,20 +2,22 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>The character's place in the battle: who it is, whether it is in play, what it achieved.</summary>
+/// <summary>
+/// General state of a character in a battle: his player's name, his hero, whether he is active or invisible.
+/// </summary>
 public sealed partial class BattleLogic : AbstractLogic, ISerializable, IAuthorable
 {
     public const int MAX_HERO_ID = 2048;
     public const int MAX_ABILITY_ID = 300;
 
-    /// <summary>Bytes of a name on the wire.</summary>
+    /// <summary>The maximum length of a name that is sent over the network, in bytes.</summary>
     private const int MaxNameBytes = 80;
 
     private const int MaxPlayerIndex = 30;
 
     public SyncDataBasic sync;
 
-    /// <summary>Seconds in which the dead still count as targets.</summary>
+    /// <summary>How long a dead character can still be aimed at, in seconds.</summary>
     [Authored]
     private float _battleEntityDisableDelay = 0.2f;
 
@@ -41,14 +43,14 @@ public sealed partial class BattleLogic : AbstractLogic, ISerializable, IAuthora
             if (BattleManager.IsTutorial && spawnData.TutorialHealth > 0)
             {
                 _c.Health.SetMaxValue(spawnData.TutorialHealth);
-                // Nobody begins his first day hurt.
+                // Raising the maximum doesn't heal, so the current health is set as well.
                 _c.Health.SetValue(spawnData.TutorialHealth, ImpactDealer.empty);
             }
             _c.Health.onValueChanged += OnHealthChangedUpdateState;
         }
         if (spawnData.overrideInputSequence)
             spawnData.inputSequence.OrNull()?.Clear();
-        // The player's other presets wait switched off.
+        // A player has a character for each preset, but only one is active.
         if (!sync.isActiveAvatar)
         {
             _c.SetActive(false);
@@ -70,7 +72,9 @@ public sealed partial class BattleLogic : AbstractLogic, ISerializable, IAuthora
         UpdateIsTarget();
     }
 
-    /// <summary>Nobody aims at who dashes or is hidden. At other times the mode decides.</summary>
+    /// <summary>
+    /// Characters who dash or are invisible can't be aimed at. Otherwise <c>isTarget</c> is left to the game mode.
+    /// </summary>
     private void UpdateIsTarget()
     {
         bool isElusive = sync.IsHiddenByInvisibility || _c.dash.Exists() && _c.dash.IsActive;
@@ -86,7 +90,7 @@ public sealed partial class BattleLogic : AbstractLogic, ISerializable, IAuthora
         UpdateInvisibilityState();
     }
 
-    /// <summary>Enemies don't see the invisible, allies see through them.</summary>
+    /// <summary>Invisible characters are hidden from enemies, and transparent for their team.</summary>
     private void UpdateInvisibilityState()
     {
         bool isAlly = _c.GetTeamId() == LocalPlayerState.Instance.OrNull()?.teamId;
@@ -106,7 +110,7 @@ public sealed partial class BattleLogic : AbstractLogic, ISerializable, IAuthora
         }
         if (!_isHiddenByInvisibility || isAlly)
             return;
-        // Whatever hits him while he is hidden must not give him away.
+        // Effects that start while the character is invisible must be hidden, too.
         _visibilityStateKeeper.AddNewInstances(_c.Object);
         _visibilityStateKeeper.HideElements();
     }
@@ -145,20 +149,22 @@ public sealed partial class BattleLogic : AbstractLogic, ISerializable, IAuthora
 
     public void MarkLocalAutority() => isLocal = true;
 
-    /// <summary>What every peer sees of a character at any time.</summary>
+    /// <summary>The state that is replicated to everybody.</summary>
     public struct SyncDataBasic : IRecord
     {
-        /// <summary>The preset in play.</summary>
+        /// <summary>Whether this is the player's active character. He has one for each preset.</summary>
         public bool isActiveAvatar;
         private bool _isHiddenByInvisibility;
 
-        /// <summary>What keeps it invisible; not sent.</summary>
+        /// <summary>The reasons why the character is invisible. Not sent over the network.</summary>
         private List<object>? _invisibilityTriggerObjects;
         public HeroId heroId;
         public bool disableAbilitiesAndWeapons;
         public bool enableAimWhenWeaponsAreDisabled;
 
-        /// <summary>The one ability that may be used while the rest is disabled.</summary>
+        /// <summary>
+        /// The id of the only ability that can be used while <see cref="disableAbilitiesAndWeapons"/> is set.
+        /// </summary>
         public int enableAbilityInDisabledMode;
         public bool isHoldingPickableObject;
 
@@ -178,7 +184,9 @@ public sealed partial class BattleLogic : AbstractLogic, ISerializable, IAuthora
             heroId = new(hero);
         }
 
-        /// <summary>Hides the character for one more reason.</summary>
+        /// <summary>
+        /// Makes the character invisible until <paramref name="source"/> and all others have ended their invisibility.
+        /// </summary>
         public void TurnOnInvisibility(object source)
         {
             _invisibilityTriggerObjects ??= [];
@@ -187,7 +195,7 @@ public sealed partial class BattleLogic : AbstractLogic, ISerializable, IAuthora
             UpdateInvisibility();
         }
 
-        /// <summary>Drops a reason to hide.</summary>
+        /// <summary>Ends the invisibility that <paramref name="source"/> has started.</summary>
         public void TurnOffInvisibility(object source)
         {
             _invisibilityTriggerObjects?.Remove(source);
@@ -203,7 +211,7 @@ public sealed partial class BattleLogic : AbstractLogic, ISerializable, IAuthora
             ControlPoint.UpdateCharacterTracking();
         }
 
-        /// <summary>The hero and the place in play stay.</summary>
+        /// <summary>Resets everything except the hero and whether the character is active.</summary>
         internal void Revive()
         {
             _invisibilityTriggerObjects?.Clear();

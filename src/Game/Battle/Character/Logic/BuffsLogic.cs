@@ -3,7 +3,7 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>The buffs a character has, and what they make of its values.</summary>
+/// <summary>The character's buffs, and their effect on his values.</summary>
 public sealed class BuffsLogic : AbstractLogic
 {
     public enum BuffContext
@@ -16,16 +16,18 @@ public sealed class BuffsLogic : AbstractLogic
     {
         public BuffContext buffContext;
 
-        /// <summary>The ability's id, if it comes from one.</summary>
+        /// <summary>The id of the ability that gave the buff; 0 for others.</summary>
         public int contextId;
 
-        /// <summary>Of the table, or one more than the buff's index in its ability.</summary>
+        /// <summary>
+        /// The buff's id in the catalogue. For buffs of abilities, their index in the ability plus 1.
+        /// </summary>
         public BuffId id;
         public int applyTime;
         public BuffData data = null!;
         public ImpactDealer buffDealer;
 
-        /// <summary>Up to where a periodic effect has been counted.</summary>
+        /// <summary>The battle time up to which a periodic buff has been applied.</summary>
         public int lastUpdateTime;
 
         internal bool IsOver(int now) => applyTime + data.duration * 1000 < now;
@@ -33,7 +35,7 @@ public sealed class BuffsLogic : AbstractLogic
 
     private readonly List<Buff>[] _buffs = NewLists();
 
-    /// <summary>Shots counted for growing buffs, all of them together.</summary>
+    /// <summary>The number of shots counted for buffs that grow with each shot. They all share this counter.</summary>
     private int _shotCount;
 
     private static int Now => NetworkEnviroment.TimeManager.CurrentTime;
@@ -46,11 +48,11 @@ public sealed class BuffsLogic : AbstractLogic
         return lists;
     }
 
-    /// <summary>Applies a buff of the table.</summary>
+    /// <summary>Gives the character a buff from the catalogue.</summary>
     public void ApplyBuff(BuffId id, int applyTime, ImpactDealer dealer) =>
         ApplyRuntimeBuff(AbilitiesConfig.Instance.GetBuff(id), id, applyTime, dealer, BuffContext.None, 0);
 
-    /// <summary>Applies an ability's buff now.</summary>
+    /// <summary>Gives the character a buff of an ability, starting now.</summary>
     public void ApplyAbilityGeneratedBuffFromData(AbilityGeneratedBuffInfo info, ImpactDealer dealer) =>
         ApplyAbilityGeneratedBuff(info.buffData, Now, dealer, info.abilityId, info.buffIndex);
 
@@ -127,7 +129,7 @@ public sealed class BuffsLogic : AbstractLogic
             _c.effect.OrNull()?.Play(data.EffectType, duration, 1, default, Quaternion.Identity);
     }
 
-    /// <summary>Removes every buff of an id, from the table and from abilities.</summary>
+    /// <summary>Removes all buffs with this id, including those of abilities.</summary>
     public void RemoveBuff(BuffId id)
     {
         foreach (List<Buff> family in _buffs)
@@ -139,7 +141,7 @@ public sealed class BuffsLogic : AbstractLogic
     public void RemoveBuff(Buff buff)
     {
         _buffs[(int)buff.data.family].Remove(buff);
-        // The effect starts anew with an early end.
+        // Starting the effect again with a short duration makes it end.
         PlayEffect(buff.data, 0.1f);
     }
 
@@ -173,7 +175,9 @@ public sealed class BuffsLogic : AbstractLogic
         return false;
     }
 
-    /// <summary>The one that counts: of the strongest the one applied first.</summary>
+    /// <summary>
+    /// The active buff with the highest priority in a family. Among equals, the one that was applied first.
+    /// </summary>
     public Buff? GetBuff(BuffData.Family family)
     {
         Buff? best = null;
@@ -184,7 +188,7 @@ public sealed class BuffsLogic : AbstractLogic
         return best;
     }
 
-    /// <summary>The first active one of an id.</summary>
+    /// <summary>The first active buff with this id.</summary>
     public Buff? GetBuff(BuffId id)
     {
         int now = Now;
@@ -195,7 +199,9 @@ public sealed class BuffsLogic : AbstractLogic
         return null;
     }
 
-    /// <summary>The active ones whose dealer carries a damage type, of the first family that has any.</summary>
+    /// <summary>
+    /// The active buffs that were caused by a type of damage, from the first family that contains any.
+    /// </summary>
     public List<Buff>? GetBuffByDamageType(DamageType type)
     {
         int now = Now;
@@ -211,7 +217,8 @@ public sealed class BuffsLogic : AbstractLogic
     }
 
     /// <summary>
-    /// A value with all buffs on it. Asking consumes: periodic buffs give each period once, growing ones count a shot.
+    /// Applies all buffs of a type to a value. Each call has an effect: it consumes the elapsed periods of periodic
+    /// buffs and counts a shot for growing ones.
     /// </summary>
     public float GetBuffedValue(float value, float maximum, BuffData.Type type, out ImpactDealer dealer)
     {

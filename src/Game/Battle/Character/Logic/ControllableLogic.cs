@@ -2,34 +2,36 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>Entering, sitting in and leaving vehicles and mounted guns.</summary>
+/// <summary>Lets the character enter and leave vehicles and mounted guns.</summary>
 public sealed class ControllableLogic : AbstractLogic
 {
     private static readonly List<ControllableEntrance> s_found = [];
 
     public SyncData sync;
 
-    /// <summary>Finds entrances.</summary>
+    /// <summary>The collider that detects entrances.</summary>
     [Authored]
     private CharacterCapsule _outerCapsule = null!;
 
-    /// <summary>Seconds after leaving in which nothing can be entered.</summary>
+    /// <summary>How long the character can't enter anything after leaving a vehicle, in seconds.</summary>
     [Authored]
     private float _unableToEnterAfterExitTime = 2;
 
-    /// <summary>Within reach, and those of other seats behind them.</summary>
+    /// <summary>The entrances within reach.</summary>
     private readonly List<ControllableEntrance> _availableEntrances = [];
+
+    /// <summary>Entrances of other seats in the vehicles within reach.</summary>
     private readonly List<ControllableEntrance> _altEntrances = [];
     private float _unableToEnterTimeLeft;
     private Controllable? _previousControllable;
     private double _previousControllableEnd;
 
-    /// <summary>Where the character is only shown: what it was reported to have entered.</summary>
+    /// <summary>On clients: the vehicle whose use was reported to analytics and not ended yet.</summary>
     private Controllable? _lastControllableToReport;
 
-    private bool IsShownOnly => NetworkEnviroment.IsClientBehaviour(_c.NetworkIdentity);
+    private bool IsClientBehaviour => NetworkEnviroment.IsClientBehaviour(_c.NetworkIdentity);
 
-    /// <summary>The one just left, for as long as its body can't hurt.</summary>
+    /// <summary>The vehicle that the character has just left. It can't hurt him for a moment.</summary>
     public Controllable? PreviousControllable =>
         Clock.Now < _previousControllableEnd ? _previousControllable.OrNull() : null;
 
@@ -38,11 +40,11 @@ public sealed class ControllableLogic : AbstractLogic
 
     public override void OnBegin(ref int freeNetworkId)
     {
-        if (IsShownOnly || _c.animatorLogic.allwaysIdle)
+        if (IsClientBehaviour || _c.animatorLogic.allwaysIdle)
             return;
         _outerCapsule.onOverlapEnter += FindEntrances;
         _outerCapsule.onOverlapStay += FindEntrances;
-        _outerCapsule.onOverlapExit += ForgetEntrances;
+        _outerCapsule.onOverlapExit += RemoveEntrances;
     }
 
     public override void OnDeath(Health.DeathInfo info)
@@ -81,18 +83,18 @@ public sealed class ControllableLogic : AbstractLogic
             if (!entrance.IsEnabled)
                 continue;
             if (
-                !Offer(_availableEntrances, entrance)
+                !AddOrRemove(_availableEntrances, entrance)
                 && entrance.Controllable.SwitchableEntrance.OrNull() is { } seat
             )
-                Offer(_altEntrances, seat);
+                AddOrRemove(_altEntrances, seat);
         }
         s_found.Clear();
-        CountEntrances();
+        UpdateCanEnter();
     }
 
-    /// <summary>Adds an entrance that is open, and removes one that has been taken or destroyed meanwhile.</summary>
-    /// <returns>Whether it is new.</returns>
-    private bool Offer(List<ControllableEntrance> entrances, ControllableEntrance entrance)
+    /// <summary>Adds an entrance if the character can use it. Otherwise removes it from the list.</summary>
+    /// <returns>Whether the entrance was added.</returns>
+    private bool AddOrRemove(List<ControllableEntrance> entrances, ControllableEntrance entrance)
     {
         if (!entrance.Controllable.CanEnter(_c))
             entrances.Remove(entrance);
@@ -104,7 +106,7 @@ public sealed class ControllableLogic : AbstractLogic
         return false;
     }
 
-    private void ForgetEntrances(Collider other)
+    private void RemoveEntrances(Collider other)
     {
         if (!other.IsTrigger)
             return;
@@ -116,26 +118,26 @@ public sealed class ControllableLogic : AbstractLogic
                 _altEntrances.Remove(seat);
         }
         s_found.Clear();
-        CountEntrances();
+        UpdateCanEnter();
     }
 
-    private void CountEntrances()
+    private void UpdateCanEnter()
     {
         sync.canEnter = _availableEntrances.Count > 0;
         sync.altEntrances = _altEntrances.Count > 0;
     }
 
-    /// <summary>Enters what stands beside the character.</summary>
+    /// <summary>Enters the vehicle or gun next to the character.</summary>
     public void EnterControllable()
     {
         if (sync.canEnter)
             EnterLast(_availableEntrances);
     }
 
-    /// <summary>Enters the other seat.</summary>
+    /// <summary>Enters the other seat of the vehicle next to the character.</summary>
     public void EnterAlternativeControllable() => EnterLast(_altEntrances);
 
-    /// <summary>By the entrance found last that is still free.</summary>
+    /// <summary>Uses the last entrance in the list that is still free.</summary>
     private void EnterLast(List<ControllableEntrance> entrances)
     {
         if (_unableToEnterTimeLeft > 0)
@@ -157,20 +159,20 @@ public sealed class ControllableLogic : AbstractLogic
         }
     }
 
-    /// <summary>Changes seats, without climbing out first.</summary>
+    /// <summary>Moves to another seat of the same vehicle.</summary>
     public void UseControllableEntrance(ControllableEntrance entrance)
     {
-        // Asked only before he gets up: a passenger's seat would refuse him once nobody drives.
-        if (IsShownOnly || !entrance.Controllable.CanEnter(_c))
+        // Must be checked before he leaves his seat: passengers can't enter a vehicle without a driver.
+        if (IsClientBehaviour || !entrance.Controllable.CanEnter(_c))
             return;
         sync.controllable.OrNull()?.OnExitFinished();
-        ClimbInto(entrance.Controllable, entrance);
+        StartEntering(entrance.Controllable, entrance);
     }
 
-    /// <summary>Starts to enter.</summary>
+    /// <summary>Starts to enter a vehicle or gun.</summary>
     public void EnterToControllable(Controllable? controllable, ControllableEntrance entrance)
     {
-        if (IsShownOnly)
+        if (IsClientBehaviour)
             return;
         if (!controllable.Exists())
         {
@@ -178,10 +180,10 @@ public sealed class ControllableLogic : AbstractLogic
             return;
         }
         if (controllable.CanEnter(_c))
-            ClimbInto(controllable, entrance);
+            StartEntering(controllable, entrance);
     }
 
-    private void ClimbInto(Controllable controllable, ControllableEntrance entrance)
+    private void StartEntering(Controllable controllable, ControllableEntrance entrance)
     {
         sync.controllable = controllable;
         sync.isInside = sync.canEnter = false;
@@ -194,17 +196,17 @@ public sealed class ControllableLogic : AbstractLogic
         _c.Controller.IsEnabled = false;
     }
 
-    /// <summary>The animation has seated the character.</summary>
+    /// <summary>Called when the animation of entering has ended.</summary>
     public void OnEnterFinish()
     {
-        // Who died or was thrown out meanwhile sits nowhere.
+        // The character may have died or been thrown out during the animation.
         if (sync.controllable.OrNull() is not { } controllable)
             return;
         _c.input.DirectionInControllable = controllable.WeaponAimDirection;
         _c.input.Direction = AngleUtils.Normalize360(
             controllable.WeaponAimDirection + controllable.Object.Angles.Y
         );
-        if (IsShownOnly)
+        if (IsClientBehaviour)
         {
             _lastControllableToReport = controllable;
             if (GameplayConfig.Instance.IsControllableDriverSeat(controllable.Type))
@@ -226,10 +228,10 @@ public sealed class ControllableLogic : AbstractLogic
             _c.Object.Position
         );
 
-    /// <summary>Starts to leave.</summary>
+    /// <summary>Starts to leave the vehicle or gun.</summary>
     public void ExitFromControllable(bool shouldExitFast)
     {
-        if (IsShownOnly)
+        if (IsClientBehaviour)
             return;
         if (sync.controllable.OrNull() is not { } controllable)
         {
@@ -240,7 +242,7 @@ public sealed class ControllableLogic : AbstractLogic
         _c.Animator.Set(_c.animatorLogic.isMountedParam.Id, false);
         sync.isInside = false;
         controllable.OnExitStarted();
-        // Whoever leaves a wreck dies of it.
+        // Leaving a destroyed vehicle can kill the character.
         if (_c.IsDead)
             return;
         _c.TriggerAnimator.SetTrigger(
@@ -249,10 +251,10 @@ public sealed class ControllableLogic : AbstractLogic
         _c.reload.FinishReload();
     }
 
-    /// <summary>The animation has let the character out.</summary>
+    /// <summary>Called when the animation of leaving has ended.</summary>
     public void OnExitFinish()
     {
-        if (IsShownOnly)
+        if (IsClientBehaviour)
         {
             if (_lastControllableToReport.Exists())
                 Report(_lastControllableToReport, "LeaveVehicle");
@@ -283,11 +285,11 @@ public sealed class ControllableLogic : AbstractLogic
         public bool canEnter;
         public bool altEntrances;
 
-        /// <summary>Seated; before and after that the character climbs.</summary>
+        /// <summary>Whether the character sits in his seat. False while he enters or leaves.</summary>
         public bool isInside;
         public Controllable? controllable;
 
-        /// <summary>What it sits in; 0 on foot.</summary>
+        /// <summary>The type of the seat or gun; 0 on foot.</summary>
         public readonly ControllableType Type => controllable.OrNull()?.Type ?? default;
 
         public void List(Fields f)

@@ -2,61 +2,68 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>Moves the body: root motion, its own velocity, gravity, pushes, falls and being run over.</summary>
+/// <summary>
+/// Moves the character by animation, gravity and pushes, and kills him when a vehicle or heavy object hits him.
+/// </summary>
 public sealed class ControllerLogic : AbstractLogic
 {
-    /// <summary>The altitude of who falls into nothing.</summary>
+    /// <summary>The altitude used if there is no ground within reach, in metres.</summary>
     private const float BottomlessAltitude = 100;
 
-    /// <summary>Metres a second to one side and back, so that the mover never rests inside of something.</summary>
+    /// <summary>
+    /// A standing character makes tiny movements to the left and right at this speed, in metres per second. Otherwise
+    /// he could remain inside another object.
+    /// </summary>
     private const float Nudge = 0.01f;
 
-    /// <summary>Around the body: bodies that come close push.</summary>
+    /// <summary>The largest collider: objects that touch it push the character.</summary>
     [Authored]
     private CharacterCapsule _outerCapsule = null!;
 
-    /// <summary>Close to the body: heavy and fast ones kill.</summary>
+    /// <summary>The medium collider: heavy or fast objects that touch it kill the character.</summary>
     [Authored]
     private CharacterCapsule _innerCapsule = null!;
 
-    /// <summary>Small: any vehicle kills.</summary>
+    /// <summary>The smallest collider: any vehicle that touches it kills the character.</summary>
     [Authored]
     private CharacterCapsule _deathCapsule = null!;
 
     [Authored]
     private CharacterCapsule _damageReceiverCapsule = null!;
 
-    /// <summary>Limbs whose heights bound the mover.</summary>
+    /// <summary>The limbs whose highest and lowest positions determine the mover's height.</summary>
     [Authored]
     private SceneObject[] _boundingLimbsY = [];
 
-    /// <summary>Smaller changes of height are left alone.</summary>
+    /// <summary>The mover's height isn't changed for differences smaller than this, in metres.</summary>
     [Authored]
     private float _controllerUpdateSizeEpsilon = 0.01f;
 
     [Authored]
     private float _mass = 80;
 
-    /// <summary>Share of the own sideways velocity lost in a second.</summary>
+    /// <summary>
+    /// Drag for horizontal speed that comes from pushes. Higher values slow the character down faster.
+    /// </summary>
     [Authored]
     private float _drag = 3;
 
     [Authored]
     private float _pushForce = 1000;
 
-    /// <summary>A body with more energy than this kills.</summary>
+    /// <summary>Objects with more kinetic energy than this kill the character, in joules.</summary>
     [Authored]
     private float _pushEnergyThreshold = 1500;
 
-    /// <summary>Who sinks faster falls.</summary>
+    /// <summary>The character falls if his vertical speed is lower than this, in metres per second.</summary>
     [Authored]
     private float _gravityThreshold;
 
-    /// <summary>How far below the ground is looked for.</summary>
+    /// <summary>Maximum distance at which ground is searched below a falling character, in metres.</summary>
     [Authored]
     private float _altitudeThresholdToDeath = 10;
 
-    /// <summary>Who falls from higher rolls when landing.</summary>
+    /// <summary>The character rolls when he lands after a fall from higher than this, in metres.</summary>
     [Authored]
     private float _altitudeThresholdToRoll;
 
@@ -132,7 +139,7 @@ public sealed class ControllerLogic : AbstractLogic
         {
             Vector3 above = _c.Object.ToWorld(mover.Centre with { Y = 0 });
             above.Y += 2 * mover.Radius;
-            // Throughout a fall the highest counts.
+            // During a fall, keep the greatest altitude.
             _altitude = Physics.Sweep(
                 Probe.Sphere(above, mover.Radius),
                 -Vector3.UnitY,
@@ -148,7 +155,7 @@ public sealed class ControllerLogic : AbstractLogic
         _c.Animator.Set(_c.animatorLogic.altitudeParam.Id, _altitude);
     }
 
-    /// <summary>The mover is as high as the limbs reach; its feet stay where they are.</summary>
+    /// <summary>Adapts the mover's height to the positions of the limbs, without moving its lower end.</summary>
     private void UpdateCharacterSize()
     {
         float lowest = float.MaxValue,
@@ -167,14 +174,14 @@ public sealed class ControllerLogic : AbstractLogic
         mover.Height = height;
     }
 
-    /// <summary>Pushes the body; wears off by itself.</summary>
+    /// <summary>Pushes the character. The added speed decreases by itself.</summary>
     public void AddVelocity(Vector3 velocity) => _velocity += velocity;
 
     public override void AnimatorMoveEvent(float dt)
     {
         if (_c.CurrentControllable != null)
         {
-            // The animation leads into the seat and out of it.
+            // While the character enters or leaves, the animation determines his position.
             if (!_c.controllable.sync.isInside)
             {
                 _velocity = default;
@@ -196,7 +203,9 @@ public sealed class ControllerLogic : AbstractLogic
         _force = default;
     }
 
-    /// <summary>How directly a body approaches, 0 to 1, and the way from it to the character.</summary>
+    /// <summary>
+    /// Returns how directly an object moves towards the character, from 0 to 1, and the direction from it to him.
+    /// </summary>
     private float GetApproach(Body body, out Vector3 away)
     {
         Vector3 position = _c.Object.Position;
@@ -224,7 +233,7 @@ public sealed class ControllerLogic : AbstractLogic
         }
     }
 
-    /// <summary>Neither what it sits in nor what it has just left hurts.</summary>
+    /// <summary>The vehicle that a character sits in or has just left can't hurt him.</summary>
     private bool IsHarmless(Collider other) =>
         other.IsTrigger
         || Controllable.IsControllableCollider(_c.CurrentControllable, other)
@@ -268,7 +277,7 @@ public sealed class ControllerLogic : AbstractLogic
         other.Object.Parent?.Get<VehicleController>() != null
         || other.Body?.Object.Get<VehicleController>() != null;
 
-    /// <summary>Whether a collider's body is fast enough to kill.</summary>
+    /// <summary>Whether an object moves fast enough to kill.</summary>
     public static bool IsFatalVehicleVelocity(Collider other) =>
         other.Body is { } body
         && body.Velocity.Length() > DestructionConfig.Instance.MinDeadlyVelocityForVehicles;

@@ -2,13 +2,13 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>The short burst that everybody has: starts it and turns the character along.</summary>
+/// <summary>Controls the dash that every character has, and turns him in its direction.</summary>
 public sealed class DashLogic : AbstractLogic
 {
     [Authored]
     private AbilityId _abilityId;
 
-    /// <summary>Seconds in which the character faces the way of the dash.</summary>
+    /// <summary>How long the character looks in the direction of the dash, in seconds.</summary>
     [Authored]
     private float _animationTime = 1;
 
@@ -76,7 +76,7 @@ public sealed class DashLogic : AbstractLogic
         }
     }
 
-    /// <summary>Into the way of the dash, and back before it ends.</summary>
+    /// <summary>Turns in the direction of the dash, and back before it ends.</summary>
     private float GetFacing()
     {
         float timeLeft = _animationTime - _timer;
@@ -89,7 +89,7 @@ public sealed class DashLogic : AbstractLogic
             : _direction;
     }
 
-    /// <summary>Dashes the way the character moves, or ahead.</summary>
+    /// <summary>Dashes in the direction in which the character moves, or forward if he stands.</summary>
     public void Use()
     {
         if (!_ability.Exists())

@@ -1,6 +1,6 @@
 namespace Game.CharacterLogic;
 
-/// <summary>One effect or sound of a character: plays for a while, winds down and waits for the next time.</summary>
+/// <summary>An effect or sound on a character. When it has ended, it is deactivated and reused the next time.</summary>
 public sealed class EffectInstance : Component
 {
     private Emitter? _particleSystem;
@@ -9,10 +9,10 @@ public sealed class EffectInstance : Component
     private double _endTime;
     private Coroutine? _ending;
 
-    /// <summary>From the start of a sound to its end.</summary>
+    /// <summary>Whether a sound is playing or waiting for its delayed start.</summary>
     public bool IsAudioBusy { get; private set; }
 
-    // Its tasks ended with its activity.
+    // The coroutine that would reset this ends when the object is deactivated.
     protected override void OnDisabled() => IsAudioBusy = false;
 
     protected override void OnWake() => _particleSystem = Object.GetBelow<Emitter>(true);
@@ -23,7 +23,8 @@ public sealed class EffectInstance : Component
         if (_particleSystem is { IsPlaying: false })
             _particleSystem.Play();
         _endTime = Clock.Now + lifeTime;
-        // Auras renew their effects several times a second. Nobody sees what hangs on somebody who is switched off.
+        // If the effect is running already, this only prolongs it: auras do that several times per second. On an
+        // inactive character no coroutine can run.
         if (_ending is not { IsDone: false } && Object.IsActiveInTree)
             _ending = Run(StopAndHideLater());
     }
@@ -57,7 +58,7 @@ public sealed class EffectInstance : Component
         Object.IsActive = false;
     }
 
-    /// <param name="fxSound">The last one again if none is given.</param>
+    /// <param name="fxSound">The sound to play; null for the same as last time.</param>
     public void PlayAudio(float lifeTime, FxSound? fxSound)
     {
         if (fxSound != null)

@@ -3,8 +3,8 @@ using KNet;
 namespace Game.CharacterLogic;
 
 /// <summary>
-/// Effects and sounds on a character or a vehicle, by id, on every peer: who decides notes what runs until when, who
-/// presents turns that into instances, which are kept for the next time.
+/// Plays effects and sounds on a character or vehicle. The server stores which effects run and until when, and
+/// replicates that list. Clients create the effects from it, and reuse them.
 /// </summary>
 public sealed class EffectLogic : AbstractLogic
 {
@@ -21,17 +21,17 @@ public sealed class EffectLogic : AbstractLogic
         _syncEffect = Object.Get<SyncEffectComponent>();
         if (Object.Get<Health>() is { } health)
             health.onDeath += OnDeathTransform;
-        // A character updates its logics itself; a vehicle does not.
+        // Characters call <see cref="ClientUpdate"/> themselves, vehicles don't.
         if (Object.Get<Character>() == null)
             AddEvent(EventType.OnLateUpdate);
     }
 
     protected internal override void OnLateUpdateEvent() => ClientUpdate();
 
-    /// <summary>Starts an effect here, or moves and prolongs it.</summary>
-    /// <param name="duration">Seconds; 0 for the effect's own.</param>
-    /// <param name="position">Zero is here.</param>
-    /// <param name="rotation">The identity is as this object.</param>
+    /// <summary>Starts an effect on this object. If it is running already, its position and end are changed.</summary>
+    /// <param name="duration">In seconds; 0 for the effect's usual duration.</param>
+    /// <param name="position">Zero stands for this object's position.</param>
+    /// <param name="rotation">The identity stands for this object's rotation.</param>
     public void Play(FxId effect, float duration, float scale, Vector3 position, Quaternion rotation)
     {
         if (!NetworkEnviroment.IsServerOrOffline)
@@ -73,7 +73,7 @@ public sealed class EffectLogic : AbstractLogic
     public void Play(FxId effect, SceneObject at, float duration, float scale) =>
         Play(effect, duration, scale, at.Position, at.Rotation);
 
-    /// <summary>Plays an effect once at a place, on this device.</summary>
+    /// <summary>Plays an effect once at a position, without replication.</summary>
     public static void Play(FxId id, Vector3 position, Quaternion rotation, float scale)
     {
         if (FXConfig.Instance.GetItem(id) == null)
@@ -92,12 +92,12 @@ public sealed class EffectLogic : AbstractLogic
         base.ClientUpdate();
         if (!NetworkEnviroment.IsOffline || !_syncEffect.Exists())
             return;
-        // Each one leaves the list when it is shown.
+        // <see cref="ApplyEffect"/> removes the entry from the list.
         for (int count = _syncEffect.EffectData.Count; count > 0 && _syncEffect.EffectData.Count > 0; count--)
             ApplyEffect(_syncEffect.EffectData[0]);
     }
 
-    /// <summary>Shows one entry of the replicated list.</summary>
+    /// <summary>Starts an effect from the replicated list.</summary>
     public void ApplyEffect(SyncEffectComponent.SyncData entry)
     {
         if (NetworkEnviroment.IsServer)
@@ -167,7 +167,7 @@ public sealed class EffectLogic : AbstractLogic
         instance.PlayAudio(seconds, sound);
     }
 
-    /// <summary>The bone of a name, or this object.</summary>
+    /// <summary>The bone with this name, or this object if there is none.</summary>
     public SceneObject GetRootBone(string boneName) =>
         (boneName.Length == 0 ? null : Object.FindHereOrBelow(boneName)) ?? Object;
 
@@ -181,7 +181,7 @@ public sealed class EffectLogic : AbstractLogic
 
     protected override void OnDestroyed()
     {
-        // What stands elsewhere goes, too.
+        // Effects that aren't children of this object must be destroyed separately.
         foreach (EffectInstance left in _effects.Values.Concat(_sounds.Values))
             if (left.Exists() && left.Object.Parent == null)
                 left.Object.Destroy();

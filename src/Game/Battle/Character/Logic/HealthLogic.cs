@@ -2,23 +2,23 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>Regeneration, and buffs that change health.</summary>
+/// <summary>Health regeneration, and buffs that change health.</summary>
 public sealed class HealthLogic : AbstractLogic
 {
-    /// <summary>Seconds after damage before it begins.</summary>
+    /// <summary>Time between the last damage and the start of regeneration, in seconds.</summary>
     [Authored]
     private float _regenerationDelay = 3;
 
-    /// <summary>Seconds from nothing to full.</summary>
+    /// <summary>Time for a full regeneration from 0 to the maximum, in seconds.</summary>
     [Authored]
     private float _regenerationTime = 6;
 
-    /// <summary>What is healed already but less than one point.</summary>
+    /// <summary>The regenerated fraction of a point, which is added later.</summary>
     private float _healthAdd;
 
     public float RegenerationTime => _regenerationTime;
 
-    /// <summary>Points a second without buffs, for developers.</summary>
+    /// <summary>For developers: regenerated points per second, without buffs.</summary>
     public float EquipDebugGetHealthRegenPerSecond() =>
         _c.modificators.HealthRegenerationMult * _c.Health.GetMaxValue() / _regenerationTime;
 

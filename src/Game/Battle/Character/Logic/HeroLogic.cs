@@ -2,10 +2,10 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>Health, armour, equipment and perk by the hero's level.</summary>
+/// <summary>Sets health, armour, equipment and perk according to the hero and his level.</summary>
 public sealed class HeroLogic : AbstractLogic
 {
-    /// <summary>When set, health and armour come from this hero.</summary>
+    /// <summary>If set, health and armour are those of this hero.</summary>
     public HeroId heroIdToSetHealthFrom;
 
     public override void OnBegin(ref int freeNetworkId)
@@ -28,7 +28,7 @@ public sealed class HeroLogic : AbstractLogic
             _c.Health.SetArmorMultiplier(level.armorMultiplier);
         }
         if (NetworkEnviroment.IsServer)
-            PutEquipmentOn();
+            ApplyEquipment();
         else if (
             NetworkEnviroment.IsOffline
             && _c.Player is { } player
@@ -42,8 +42,8 @@ public sealed class HeroLogic : AbstractLogic
             own.perk.OrNull()?.ApplyPerk(_c, PerkActivationType.CharacterInit);
     }
 
-    /// <summary>On a game server, where everybody brings his own.</summary>
-    private void PutEquipmentOn()
+    /// <summary>On a game server, applies the equipment that the player has sent.</summary>
+    private void ApplyEquipment()
     {
         if (_c.Player is not { } player || Array.IndexOf(player.avatars, _c) is not (>= 0 and var preset))
             return;

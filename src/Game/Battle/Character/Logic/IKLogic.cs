@@ -2,16 +2,16 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>Holds the hands to grips.</summary>
+/// <summary>Places the character's hands on grips, for example on a steering wheel, by inverse kinematics.</summary>
 public sealed class IKLogic : AbstractLogic
 {
     public SyncData sync;
 
-    /// <summary>The character's own grips, found by name.</summary>
+    /// <summary>Grips that belong to the character. They are found by name.</summary>
     [Authored]
     private SceneObject[] _ikTargets = [];
 
-    /// <summary>By the numbers of <see cref="Limb"/>; only the hands are used.</summary>
+    /// <summary>The character's limbs, indexed by <see cref="Limb"/>. Only the hands are used.</summary>
     [Authored]
     private SceneObject?[] _limbs = new SceneObject?[4];
 
@@ -27,7 +27,7 @@ public sealed class IKLogic : AbstractLogic
             sync = default;
     }
 
-    /// <summary>Holds a hand to the grip of a name, or lets go. Requests are counted.</summary>
+    /// <summary>Places a hand on a grip, or releases it. Calls are counted, so each start needs an end.</summary>
     public void ChangeIKState(bool enable, Limb hand, string boneName)
     {
         if (NetworkEnviroment.IsClient || hand is not (Limb.LeftHand or Limb.RightHand))
@@ -53,7 +53,7 @@ public sealed class IKLogic : AbstractLogic
         }
     }
 
-    /// <summary>The grip of a hand.</summary>
+    /// <summary>The grip on which a hand is placed; null if there is none.</summary>
     public SceneObject? GetIKTarget(SyncData.State state)
     {
         if (!state.isEnabled)
@@ -97,11 +97,11 @@ public sealed class IKLogic : AbstractLogic
 
             public bool isEnabled;
 
-            /// <summary>The grip belongs to the vehicle or gun.</summary>
+            /// <summary>Whether the grip belongs to the vehicle or gun, and not to the character.</summary>
             public bool isControllableIK;
             public int ikBoneIndex;
 
-            /// <summary>Requests that are open; not sent.</summary>
+            /// <summary>The number of calls that want the hand on the grip. Not sent over the network.</summary>
             public int enabledCounter;
 
             public void List(Fields f)

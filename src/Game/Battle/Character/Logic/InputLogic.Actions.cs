@@ -2,46 +2,51 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-// What the buttons do.
+// Carries out the player's actions, such as reloading and using abilities.
 public sealed partial class InputLogic
 {
-    /// <summary>Raised when the character acts by input while it is lightly invisible.</summary>
+    /// <summary>
+    /// Raised when an action makes a character visible who uses <see cref="InvisibilityAbilityLite"/>.
+    /// </summary>
     public event Action? makeInputAction;
 
     private int _lastActionInputSequenceTiming;
 
-    private bool IsLightlyInvisible => DoesCharacterHasActiveAbilityOfType(typeof(InvisibilityAbilityLite));
+    private bool IsInvisibilityLiteActive =>
+        DoesCharacterHasActiveAbilityOfType(typeof(InvisibilityAbilityLite));
 
     private bool IsDashing => _c.dash.Exists() && _c.dash.IsActive;
 
     private bool IsChangingWeapon => _c.Animator.GetBool(_c.animatorLogic.isChangingWeaponParam.Id);
 
-    /// <summary>No animation forbids to use or change weapons.</summary>
-    private static bool AreHandsFree(Character character) =>
+    /// <summary>Whether the current animation allows using and changing weapons.</summary>
+    private static bool CanHandleWeapons(Character character) =>
         character.Animator.GetBool(character.animatorLogic.canChangeWeaponParam.Id)
         && character.Animator.GetBool(character.animatorLogic.canUseWeaponParam.Id);
 
-    /// <summary>Carries out the pressed actions, or those of the recorded sequence that are due.</summary>
+    /// <summary>
+    /// Carries out the requested actions, or those of the recorded input sequence whose time has come.
+    /// </summary>
     public void ApplyActionInput(PlayerActionInput record)
     {
         if (!IsPlayingSequence)
         {
             if (_c.IsDead)
                 return;
-            if (IsLightlyInvisible)
+            if (IsInvisibilityLiteActive)
                 ApplyAbilityInput(record);
             else
             {
                 Sequence?.Add(record);
-                Act(record);
+                ApplyActions(record);
             }
             return;
         }
         bool isFirst = true;
         while (!_c.IsDead && Sequence!.GetActionInput(ref _lastActionInputSequenceTiming, out record))
         {
-            if (!IsLightlyInvisible)
-                Act(record);
+            if (!IsInvisibilityLiteActive)
+                ApplyActions(record);
             else
             {
                 if (!isFirst)
@@ -52,7 +57,7 @@ public sealed partial class InputLogic
         }
     }
 
-    private void Act(in PlayerActionInput a)
+    private void ApplyActions(in PlayerActionInput a)
     {
         if (a.reloadWeapon && !_c.IsUsingAbility)
             _c.reload.StartReload(true);
@@ -78,7 +83,10 @@ public sealed partial class InputLogic
             Dash();
     }
 
-    /// <summary>While lightly invisible, fewer things are forbidden and what shows the character is told.</summary>
+    /// <summary>
+    /// The actions during <see cref="InvisibilityAbilityLite"/>: some conditions don't apply, and some actions make the
+    /// character visible.
+    /// </summary>
     private void ApplyAbilityInput(in PlayerActionInput a)
     {
         if (a.crouchButton)
@@ -120,7 +128,7 @@ public sealed partial class InputLogic
 
     private void SwitchWeapon()
     {
-        if (_c.CurrentControllable != null || !AreHandsFree(_c))
+        if (_c.CurrentControllable != null || !CanHandleWeapons(_c))
             return;
         _c.weapon.ShouldChangeWeapon = true;
         LogAction(PlayerActionInputType.Switch);
@@ -174,7 +182,7 @@ public sealed partial class InputLogic
 
     private bool HasWeaponDamage() => DoesCharacterHasActiveAbilityOfType(typeof(WeaponDamageAbility));
 
-    /// <summary>Uses an ability if nothing forbids it.</summary>
+    /// <summary>Uses an ability if that is possible now.</summary>
     public void TryUseAbility(AbstractAbility? ability, AbstractAbility? other)
     {
         if (ability.Exists() && IsInputCanUseAbility(_c, ability, other))
@@ -188,7 +196,7 @@ public sealed partial class InputLogic
         LogAction(PlayerActionInputType.Action);
     }
 
-    /// <summary>Whether input may use an ability now.</summary>
+    /// <summary>Whether the player can use an ability now.</summary>
     public static bool IsInputCanUseAbility(
         Character character,
         AbstractAbility? ability,
@@ -201,12 +209,12 @@ public sealed partial class InputLogic
             && !character.Health.IsImmune()
             && !character.weapon.MustUseWeapon.Exists()
             && !(character.dash.Exists() && character.dash.IsActive)
-            && AreHandsFree(character)
+            && CanHandleWeapons(character)
             && ability.CanUse(character)
             && other is not { syncData.isActive: true };
     }
 
-    /// <summary>Whether an ability of exactly this type runs.</summary>
+    /// <summary>Whether an ability of exactly this type is active, not of a subclass.</summary>
     public bool DoesCharacterHasActiveAbilityOfType(Type type)
     {
         return Has(_c.firstAbility) || Has(_c.secondAbility);

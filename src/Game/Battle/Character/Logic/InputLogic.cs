@@ -3,45 +3,50 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>Turns movement and action records into facing and actions, in one fixed order.</summary>
+/// <summary>Applies the player's movement input, and turns the character.</summary>
 public sealed partial class InputLogic : AbstractLogic
 {
-    /// <summary>In slower motion the camera stick does not turn.</summary>
+    /// <summary>The camera stick doesn't turn the character if time runs slower than this.</summary>
     private const float SlowestTurningTime = 0.95f;
 
-    /// <summary>Battle milliseconds after a return in which a client's facing still follows the server's.</summary>
+    /// <summary>How long after a revival a client still takes the direction from the server, in milliseconds.</summary>
     private const int ReviveTolerance = 100;
 
-    /// <summary>Degrees a second for a turn speed of 1.</summary>
+    /// <summary>Degrees per second at a turn speed of 1.</summary>
     [Authored]
     private float _directionSpeed = 10;
 
-    // How fast the feet take up a turn and come to rest.
+    // How fast the animation of turning on the spot starts and ends.
     [Authored]
     private float _turnIntensity = 0.1f;
 
     [Authored]
     private float _turnDamp = 0.95f;
 
-    /// <summary>The last applied movement record.</summary>
+    /// <summary>The last movement input that was applied.</summary>
     public PlayerInput input;
 
     private float _directionDelta;
     private Vector2 _prevCameraStickDelta;
 
-    /// <summary>The facing asked for, in degrees.</summary>
+    /// <summary>The direction in which the player wants to look, in degrees.</summary>
     public float Direction { get; set; }
 
-    /// <summary>Where a mounted gun aims, seen from what it is mounted on.</summary>
+    /// <summary>The direction of a mounted gun relative to its vehicle, in degrees.</summary>
     public float DirectionInControllable { get; set; }
     public float DirectionSpeed => _directionSpeed;
 
-    /// <summary>A client has been told where the character looks. Input sent before that would turn it elsewhere.</summary>
-    public bool IsPlaced { get; private set; }
+    /// <summary>
+    /// Whether a client has received the character's direction from the server. Before that, it must not send input,
+    /// which would turn the character.
+    /// </summary>
+    public bool HasReceivedDirection { get; private set; }
 
     private CharacterInputSequence? Sequence => _c.battleLogic.spawnData.inputSequence.OrNull();
 
-    /// <summary>The sequence drives the character; else, if there is one, it is recorded anew.</summary>
+    /// <summary>
+    /// Whether the character is controlled by a recorded sequence. Otherwise an existing sequence is recorded again.
+    /// </summary>
     private bool IsPlayingSequence => Sequence != null && !_c.battleLogic.spawnData.overrideInputSequence;
 
     private bool IsReplayed => _c.NetworkIdentity.recordStatus == RecordStatus.Play;
@@ -54,7 +59,10 @@ public sealed partial class InputLogic : AbstractLogic
 
     private void ResetDirection() => Direction = AngleUtils.Normalize360(_c.Object.Angles.Y);
 
-    /// <summary>Shapes a record before it is applied: turns by the camera stick, drives, aims a mounted gun.</summary>
+    /// <summary>
+    /// Adjusts movement input before it is applied: adds turning by the camera stick, and limits the direction of
+    /// mounted guns.
+    /// </summary>
     public void ModifyInput(ref PlayerInput record, ScreenJoystick? cameraStick = null)
     {
         if (IsReplayed)
@@ -87,11 +95,14 @@ public sealed partial class InputLogic : AbstractLogic
             Direction = record.direction;
     }
 
-    /// <summary>A range can lead across straight ahead.</summary>
+    /// <summary>A range can include 0 degrees: then its start is greater than its end.</summary>
     private static bool IsWithin(float angle, float start, float finish) =>
         start <= finish ? angle >= start && angle <= finish : angle >= start || angle <= finish;
 
-    /// <summary>Who aims from a seat looks where it turns; so does a driver who steers by left and right.</summary>
+    /// <summary>
+    /// Whether the requested direction turns together with the vehicle. It does for those who aim from their seat, and
+    /// for drivers who steer to the left and right.
+    /// </summary>
     private bool TurnsWith(Controllable controllable) =>
         IsAimingFrom(controllable) || controllable is DriverSeat { DefaultCarControls: false };
 
@@ -99,7 +110,7 @@ public sealed partial class InputLogic : AbstractLogic
         controllable.CanUseWeapon(_c.weapon.CurrentFireWeapon)
         && _c.weapon.sync.currentMainWeapon.OrNull() is not { IgnoreAim: true };
 
-    /// <summary>Degrees of turn. Moving the stick turns, holding it does not.</summary>
+    /// <summary>The turn since the last call, in degrees. Only moving the stick turns, not holding it.</summary>
     private float ReadCameraStick(ScreenJoystick? stick)
     {
         Vector2 delta = stick is { IsPressed: true } ? stick.Delta : default;
@@ -123,7 +134,7 @@ public sealed partial class InputLogic : AbstractLogic
             slot.Exists() && slot is { IsActive: true, Ability.CanTurnWhileActive: false };
     }
 
-    /// <summary>Takes a movement record.</summary>
+    /// <summary>Applies movement input.</summary>
     public void ApplyInput(PlayerInput record)
     {
         if (IsReplayed || _c.IsDead)
@@ -145,7 +156,7 @@ public sealed partial class InputLogic : AbstractLogic
             Sequence?.Add(record);
     }
 
-    /// <summary>Turns the body to the facing asked for.</summary>
+    /// <summary>Turns the character towards the requested direction.</summary>
     public override void AnimatorMoveEvent(float dt)
     {
         if (_c.CurrentControllable != null)
@@ -163,7 +174,10 @@ public sealed partial class InputLogic : AbstractLogic
         _c.Animator.Set(turnParam, Math.Clamp(turn, -1, 1));
     }
 
-    /// <summary>Whoever does not steer yet, or is being led, asks for the facing it has.</summary>
+    /// <summary>
+    /// Resets the requested direction while the player doesn't control it: before the start, while entering or leaving
+    /// a vehicle, and on clients until the server has sent it.
+    /// </summary>
     public override void ClientUpdate()
     {
         if (!_c.battleLogic.isLocal && Sequence == null)
@@ -171,8 +185,9 @@ public sealed partial class InputLogic : AbstractLogic
         bool isLed = _c.CurrentControllable != null && !_c.controllable.sync.isInside;
         int shown = _c.SyncTransformComponent.LastInterpolatedMessageTime;
         bool isBehind =
-            NetworkEnviroment.IsClient && (!IsPlaced || _c.Health.ReviveTime + ReviveTolerance >= shown);
-        IsPlaced = shown != int.MinValue;
+            NetworkEnviroment.IsClient
+            && (!HasReceivedDirection || _c.Health.ReviveTime + ReviveTolerance >= shown);
+        HasReceivedDirection = shown != int.MinValue;
         if (!BattleManager.Instance.IsGameStarted || isLed || isBehind)
             ResetDirection();
     }

@@ -1,6 +1,8 @@
 namespace Game.CharacterLogic;
 
-/// <summary>The character's stats, each a base with everybody's factors and addends on it.</summary>
+/// <summary>
+/// The character's values that perks, abilities and equipment can change. Each has a base value, factors and summands.
+/// </summary>
 public sealed class ModificatorsLogic : AbstractLogic
 {
     public readonly ModifiedValue basicSpeedMod = new(),
@@ -28,10 +30,10 @@ public sealed class ModificatorsLogic : AbstractLogic
         healthRegenerationMultMod = new(),
         primaryWeaponDamageMultMod = new();
 
-    /// <summary>Shown at death in place of a falling body.</summary>
+    /// <summary>The effect that replaces the falling body when the character dies.</summary>
     public SceneObject? ragdollSubstituteEffect;
 
-    /// <summary>Further accuracy by class of weapon.</summary>
+    /// <summary>Additional factors on the spread of weapons, by weapon class.</summary>
     public readonly Dictionary<int, ModifiedValue> accuracyMultsByHeroClass = [];
     public readonly Dictionary<BuffData.Family, bool> permanentBuffImmunity = [];
 
@@ -62,7 +64,7 @@ public sealed class ModificatorsLogic : AbstractLogic
     public float HealthRegenerationMult => healthRegenerationMultMod.Get(1);
     public float PrimaryWeaponDamageMult => primaryWeaponDamageMultMod.Get(1);
 
-    /// <summary>The new base counts at once, factors stay.</summary>
+    /// <summary>Changes the base speed. Factors that are already applied stay.</summary>
     public void SetBasicSpeedBaseValue(float value)
     {
         _basicSpeed = value;

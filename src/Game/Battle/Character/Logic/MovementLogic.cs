@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>How the character stands and runs.</summary>
+/// <summary>Whether the character runs, stands or crouches, and how fast he turns.</summary>
 public sealed class MovementLogic : AbstractLogic
 {
     public SyncData sync;
@@ -34,7 +34,7 @@ public sealed class MovementLogic : AbstractLogic
         public bool isUniformTurnSpeed;
         public float turnSpeed;
 
-        /// <summary>Shares of running, standing and crouching, 1 together.</summary>
+        /// <summary>How much the weapon settings for running, standing and crouching apply. The sum is 1.</summary>
         public float runPower,
             stayPower,
             crouchPower;

@@ -2,17 +2,17 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>Carries flags, money cases and backpacks.</summary>
+/// <summary>Lets the character carry flags, money cases and backpacks.</summary>
 public sealed class PickableLogic : AbstractLogic, IPickableCollector
 {
-    /// <summary>Seconds after dropping things in which nothing is picked up.</summary>
+    /// <summary>How long the character can't pick up anything after dropping his items, in seconds.</summary>
     private const float PickPause = 2;
 
-    /// <summary>Where the character can pick things up although it sits.</summary>
+    /// <summary>The types of seats in which the character can pick up items.</summary>
     [Authored]
     private ControllableType[] _openControllables = [];
 
-    /// <summary>First picked, first.</summary>
+    /// <summary>The carried items, in the order in which they were picked up.</summary>
     private readonly List<PickableItem> _pickableItems = [];
     private double _pickLockEnd;
     private Utils.AudioManager.Source? _pickAudio;
@@ -27,11 +27,11 @@ public sealed class PickableLogic : AbstractLogic, IPickableCollector
 
     private static BuffId FlagBearerDebuff => GameplayConfig.Instance.captureTheFlagSettings.flagBearerDebuff;
 
-    /// <summary>The latest time that travels: what begins then never runs out.</summary>
-    private static int EndOfTime => NetworkEnviroment.Settings.MaxGameTime;
+    /// <summary>The highest battle time that can be sent. A buff that starts then never ends.</summary>
+    private static int MaxTime => NetworkEnviroment.Settings.MaxGameTime;
 
-    /// <summary>Takes an item, if the character may.</summary>
-    /// <param name="force">Also the dead and monsters, who spawn with it.</param>
+    /// <summary>Picks up an item if that is allowed.</summary>
+    /// <param name="force">Also allows it for monsters and dead characters, who can be created with items.</param>
     public void Pick(PickableItem item, bool force)
     {
         if (IsPickLocked)
@@ -65,14 +65,14 @@ public sealed class PickableLogic : AbstractLogic, IPickableCollector
         PlayPickSound(item);
         item.Pick(this);
         if (IsCaptureTheFlag)
-            _c.buffLogic.ApplyBuff(FlagBearerDebuff, EndOfTime, ImpactDealer.empty);
+            _c.buffLogic.ApplyBuff(FlagBearerDebuff, MaxTime, ImpactDealer.empty);
     }
 
     private bool CanPickInVehicle() =>
         BattleManager.Instance.GameLogic.OrNull()?.CanPickPickableWhileInVehicle(_c) == true
         && _openControllables.Contains(_c.ControllableType);
 
-    /// <summary>Lets go of an item.</summary>
+    /// <summary>Drops an item.</summary>
     public void Drop(PickableItem item)
     {
         if (!NetworkEnviroment.IsServer)
@@ -90,7 +90,7 @@ public sealed class PickableLogic : AbstractLogic, IPickableCollector
         item.Drop();
     }
 
-    /// <summary>Lets go of all that is carried, and picks nothing up for a moment.</summary>
+    /// <summary>Drops all items. The character can't pick up anything for a moment.</summary>
     public void DropCurrentPickable()
     {
         if (NetworkEnviroment.IsClient || NetworkEnviroment.IsOffline && _pickableItems.Count == 0)
@@ -108,7 +108,7 @@ public sealed class PickableLogic : AbstractLogic, IPickableCollector
 
     public bool HasAnyItem => _pickableItems.Count > 0;
 
-    /// <summary>The carried item of a kind.</summary>
+    /// <summary>The carried item of a type; null if there is none.</summary>
     public PickableItem? GetItem(PickableItemType type)
     {
         foreach (PickableItem item in _pickableItems)
@@ -142,7 +142,7 @@ public sealed class PickableLogic : AbstractLogic, IPickableCollector
             skin.SwitchPickableVisualState(item.Type, true);
     }
 
-    /// <summary>The player hears it, one at a time.</summary>
+    /// <summary>Only audible for the player who picks up the item. Sounds don't overlap.</summary>
     private void PlayPickSound(PickableItem item)
     {
         if (item.Object.Get<AudioClipPlayer>() is not { } player || !IsLocalCharacter)

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>Refills the clip of the weapon in hand, in battle time.</summary>
+/// <summary>Reloads the current weapon.</summary>
 public sealed class ReloadLogic : AbstractLogic
 {
     public SyncData sync;
@@ -12,14 +12,14 @@ public sealed class ReloadLogic : AbstractLogic
 
     private AbstractWeapon? _reloadWeapon;
 
-    /// <summary>It goes on reloading, whatever is in hand.</summary>
+    /// <summary>A weapon that continues to reload while another one is used.</summary>
     private AbstractWeapon? _autoReloadWeapon;
     private bool _reloadSoundPlay;
     private AudioClipPlayer? _heardPlayer;
 
     private static int Now => NetworkEnviroment.TimeManager.CurrentTime;
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>Progress from 0 to 1.</summary>
     public float Progress =>
         sync.reloadEndTime > sync.reloadStartTime
             ? Math.Clamp(
@@ -37,7 +37,7 @@ public sealed class ReloadLogic : AbstractLogic
         _reloadWeapon = _autoReloadWeapon = null;
     }
 
-    /// <param name="manual">The player asked for it.</param>
+    /// <param name="manual">Whether the player requested it. Manual and automatic reloads can differ in duration.</param>
     public void StartReload(bool manual)
     {
         AbstractWeapon? weapon = _c.weapon.CurrentFireWeapon;
@@ -83,7 +83,7 @@ public sealed class ReloadLogic : AbstractLogic
         _c.GetHeroData()?.perk.OrNull()?.ApplyPerk(_c, PerkActivationType.ReloadWeapon);
     }
 
-    /// <summary>Ends a reload. Before its time is over the clip stays as it is.</summary>
+    /// <summary>Ends reloading. The clip is only filled if the reload time has passed.</summary>
     public void FinishReload()
     {
         if (_reloadWeapon.Exists())
@@ -104,7 +104,7 @@ public sealed class ReloadLogic : AbstractLogic
         sync.isReloading = sync.isReloadSoundPlay = false;
     }
 
-    /// <summary>Empties the clip and reloads.</summary>
+    /// <summary>Empties the clip and starts to reload.</summary>
     public void StartReloadSuperShot()
     {
         if (!_c.weapon.CurrentFireWeapon.Exists())
@@ -113,7 +113,7 @@ public sealed class ReloadLogic : AbstractLogic
         StartReload(true);
     }
 
-    /// <summary>Fills the clip at once.</summary>
+    /// <summary>Fills the clip immediately.</summary>
     public void FinishReloadSuperShot()
     {
         if (!_c.weapon.CurrentFireWeapon.Exists())
@@ -170,7 +170,7 @@ public sealed class ReloadLogic : AbstractLogic
             player.OnPlayEndEvent += OnSoundEnd;
         }
         _reloadSoundPlay = player.Play() != null;
-        // Without a voice there is no end to wait for.
+        // If no sound could be played, there is no event at its end.
         sync.isReloadSoundPlay = _reloadSoundPlay;
     }
 

@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-// The skin and what this device's player sees of it.
+// The materials of a character, which depend on the local player: team colours, silhouettes behind walls, outlines.
 public sealed partial class VisualLogic
 {
     private readonly record struct CharacterRenderer(CharacterRenderer.Type type, Model renderer)
@@ -26,11 +26,11 @@ public sealed partial class VisualLogic
 
     private readonly List<CharacterRenderer> _renderers = [];
 
-    /// <summary>The local character's.</summary>
+    /// <summary>Materials of the local player's character, by which he is visible through walls.</summary>
     private readonly List<Material> _aliveMaterials = [],
         _ragdollMaterials = [];
 
-    /// <summary>Filled for the other team.</summary>
+    /// <summary>Materials of an enemy, with and without an outline.</summary>
     private readonly List<EnemyMaterial> _enemyMaterials = [];
     private float _aliveSilhouetteValue;
     private float _ragdollSilhouetteValue;
@@ -38,7 +38,9 @@ public sealed partial class VisualLogic
     private bool _isEnemyOutlineMaterialsActive;
     private bool _immunityCache;
 
-    /// <summary>Takes the looks that the match has loaded, and loads only what is missing.</summary>
+    /// <summary>
+    /// Installs the skin. Uses the assets that were loaded for the match, and loads others if necessary.
+    /// </summary>
     private IEnumerator<Wait> ClientInitSkin()
     {
         CharacterSpawnData.Hero hero = _c.battleLogic.spawnData.hero;
@@ -61,7 +63,7 @@ public sealed partial class VisualLogic
         if (hat == null && VanitySkinsConfig.Instance.GetHat(hero.vanityItemId) is { } worn)
         {
             manager.LoadHatAsset(context, worn.assets, loaded => hat = loaded);
-            // Nobody stays invisible for want of a hat.
+            // If the hat can't be loaded, the character appears without it.
             for (double end = Clock.Real + HatTimeout; hat == null && Clock.Real < end; )
                 yield return Wait.Frame;
         }
@@ -83,7 +85,7 @@ public sealed partial class VisualLogic
             );
             AddRenderers(Ragdoll, CharacterRenderer.Type.Ragdoll);
         }
-        // There it goes on while this character is switched off.
+        // Run by the battle manager, so that it continues while this character is inactive.
         BattleManager.Instance.Run(SetupMaterials());
     }
 
@@ -119,8 +121,9 @@ public sealed partial class VisualLogic
         {
             if (isLocal && _ownFootRing != null)
                 _footRing.Mesh = _ownFootRing;
-            TakeSideColor(_footRing, !isEnemy);
-            // It shows through walls, as he does, and through the people around him.
+            ApplyTeamColor(_footRing, !isEnemy);
+            // The ring of the local player's character is visible through walls, like he is, and also through other
+            // characters.
             if (isLocal)
             {
                 SetupLocal(new(CharacterRenderer.Type.Outfit, _footRing));
@@ -133,7 +136,7 @@ public sealed partial class VisualLogic
             if (renderer.renderer.Object.Name.Contains("shadowcaster", StringComparison.OrdinalIgnoreCase))
                 continue;
             if (renderer.type != CharacterRenderer.Type.Weapons)
-                TakeSideColor(renderer.renderer, !isEnemy);
+                ApplyTeamColor(renderer.renderer, !isEnemy);
             if (renderer.type == CharacterRenderer.Type.Ragdoll)
                 Darken(renderer.renderer);
             if (isLocal)
@@ -147,12 +150,11 @@ public sealed partial class VisualLogic
     }
 
     /// <summary>
-    /// The team parts of a look and the ring tell friend from foe. Everything else keeps its own colours, also a hat
-    /// that has only one material.
+    /// Colours the ring and the parts of the skin that show the team. All other materials keep their colours.
     /// </summary>
-    private static void TakeSideColor(Model model, bool isAlly)
+    private static void ApplyTeamColor(Model model, bool isAlly)
     {
-        if (CharacterHeroSkin.TeamPartOf(model) is not (>= 0 and var part))
+        if (CharacterHeroSkin.GetTeamMaterialIndex(model) is not (>= 0 and var part))
             return;
         Material[] materials = [.. model.SharedMaterials];
         Color color = ScenePaletteConfig.Instance.GetMainColorSet().DefaultColors.GetEnemyOrAllyColor(isAlly);
@@ -198,15 +200,20 @@ public sealed partial class VisualLogic
         _enemyMaterials.Add(new(renderer, basic, outline));
     }
 
-    /// <summary>The paint of a weapon lies on materials of its own.</summary>
-    private static Material[] GetLook(CharacterRenderer renderer) =>
+    /// <summary>
+    /// Weapons have materials of their own, because they show the weapon's skin. Others share theirs.
+    /// </summary>
+    private static Material[] GetMaterials(CharacterRenderer renderer) =>
         renderer.type == CharacterRenderer.Type.Weapons
             ? renderer.renderer.Materials
             : renderer.renderer.SharedMaterials;
 
-    /// <summary>Copies of a source, or of the renderer's own, that keep the renderer's colours and textures.</summary>
+    /// <summary>
+    /// Copies <paramref name="source"/> for each material of a renderer, and takes over its colours and textures.
+    /// Without a source, copies the renderer's own materials.
+    /// </summary>
     private static Material[] CreateMaterials(CharacterRenderer renderer, Material? source) =>
-        Array.ConvertAll(GetLook(renderer), own =>
+        Array.ConvertAll(GetMaterials(renderer), own =>
         {
             Material made = (source ?? own).Copy();
             if (made.Has(OutlineColor))
@@ -279,7 +286,7 @@ public sealed partial class VisualLogic
         }
     }
 
-    /// <summary>Who cannot be hurt blinks.</summary>
+    /// <summary>Makes the character blink while he can't be hurt.</summary>
     private IEnumerator<Wait> ImmuneIndication()
     {
         while (this.Exists())

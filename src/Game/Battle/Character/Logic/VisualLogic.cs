@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>How a character looks, and who sees what: skin, silhouette, outline, hit and death effects, ragdoll.</summary>
+/// <summary>The character's appearance: skin, outline, effects of hits and death, and the falling body.</summary>
 public sealed partial class VisualLogic : AbstractLogic
 {
     private static readonly int SkinTex = Material.Id("_SkinTex"),
@@ -12,7 +12,7 @@ public sealed partial class VisualLogic : AbstractLogic
         VertexColorForce = Material.Id("_VertexColorForce"),
         SihlouetteClipParam = Material.Id("_SihlouetteClipParam");
 
-    // One instance an effect for all characters, who let it emit where they are hit.
+    // All characters share one instance of each effect, which emits particles where somebody is hit.
     private static readonly Dictionary<SceneObject, ParticlesEmitter[]> s_effectInstances = [];
     private static SceneObject? s_effectsRoot;
 
@@ -31,10 +31,11 @@ public sealed partial class VisualLogic : AbstractLogic
     [Authored]
     private Material? _silhouetterWeaponMaterial;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Time until the silhouette behind walls appears, in seconds.</summary>
     [Authored]
     private float _silhouetteEnableTime = 2;
 
+    /// <summary>Time until the silhouette behind walls disappears, in seconds.</summary>
     [Authored]
     private float _silhouetteDisableTime = 0.5f;
 
@@ -47,7 +48,7 @@ public sealed partial class VisualLogic : AbstractLogic
     [Authored]
     private float _enemyOutlineExtrusionAmount = 0.04f;
 
-    /// <summary>A second.</summary>
+    /// <summary>How fast the outline grows, in metres per second.</summary>
     [Authored]
     private float _enemyOutlineExtrusionSpeed = 0.04f;
 
@@ -63,30 +64,32 @@ public sealed partial class VisualLogic : AbstractLogic
     [Authored]
     private SceneObject? _onDeathEffectTemplate;
 
-    /// <summary>Where those effects are emitted.</summary>
+    /// <summary>Where the effects of hits and death are shown.</summary>
     [Authored]
     private SceneObject? _onHealthChangedEffectRoot;
 
     [Authored]
     private AudioClipPlayer? _onDeathAudioClipPlayer;
 
-    /// <summary>How hard the killer's hit throws the body over, in newton seconds.</summary>
+    /// <summary>The impulse with which the last hit throws the body over, in newton seconds.</summary>
     [Authored]
     private float _deathPush;
 
-    /// <summary>Tells from above where somebody stands and on whose side.</summary>
+    /// <summary>The ring around the character's feet. It makes his position and team visible from above.</summary>
     [Authored]
     private Model? _footRing;
 
-    /// <summary>What that ring looks like for the player's own hero.</summary>
+    /// <summary>The ring for the local player's own character.</summary>
     [Authored]
     private Mesh? _ownFootRing;
 
-    /// <summary>Stays while he blinks, so that he is never lost from sight.</summary>
+    /// <summary>
+    /// An object that stays visible while the character blinks, so that players don't lose sight of him.
+    /// </summary>
     [Authored]
     private SceneObject? _immuneShell;
 
-    /// <summary>Tells a fallen body from a living one at a glance.</summary>
+    /// <summary>The colour by which the dead body is darkened, to distinguish it from living characters.</summary>
     [Authored]
     private Color _fallenTint = Color.White;
 
@@ -100,10 +103,10 @@ public sealed partial class VisualLogic : AbstractLogic
     public CharacterRagdoll? Ragdoll { get; private set; }
     public SceneObject Head => _head;
 
-    /// <summary>Null until it is installed.</summary>
+    /// <summary>Null until the skin is installed.</summary>
     public CharacterHeroSkin? HeroSkin { get; private set; }
 
-    /// <summary>The weapon models in the hands; weapons add theirs when they spawn.</summary>
+    /// <summary>The models of the character's weapons. They are added when the weapons are created.</summary>
     public List<SceneObject> WeaponSkins { get; } = [];
 
     private static bool IsPresenting => !NetworkEnviroment.IsServer;
@@ -128,12 +131,12 @@ public sealed partial class VisualLogic : AbstractLogic
             CreateRagdoll(_ragdollTemplate, ref freeNetworkId);
         if (IsPresenting && LocalSettings.Instance.ShowBlood)
             _c.Health.onValueChanged += OnHealthChangedUpdateVisual;
-        // Weapons and ring appear together with the body.
+        // Weapons and ring are hidden until the body has been loaded.
         if (IsPresenting)
             ShowWeaponsAndRing(false, false);
     }
 
-    /// <summary>The instances are destroyed with their level.</summary>
+    /// <summary>Called when the level ends, which destroys the instances.</summary>
     internal static void ForgetEffects()
     {
         s_effectInstances.Clear();
@@ -183,7 +186,9 @@ public sealed partial class VisualLogic : AbstractLogic
             NetworkEnviroment.World.RegisterObject(Ragdoll.Object);
     }
 
-    /// <summary>By name: the falling body may have fewer bones, in another order.</summary>
+    /// <summary>
+    /// Assigns the bones of the character to those of the dead body by name, because it can have fewer.
+    /// </summary>
     private void CreateRagdollMapping(SceneObject characterBone, SceneObject ragdollBone)
     {
         _ragdollBones.Add((ragdollBone, ragdollBone.Get<Body>(), characterBone));
@@ -193,7 +198,7 @@ public sealed partial class VisualLogic : AbstractLogic
                 CreateRagdollMapping(bone, other);
     }
 
-    /// <summary>Takes over the pose of the living body.</summary>
+    /// <summary>Puts the dead body into the character's current pose.</summary>
     private void UpdateRagdoll()
     {
         foreach ((SceneObject bone, Body? body, SceneObject from) in _ragdollBones)
@@ -228,7 +233,7 @@ public sealed partial class VisualLogic : AbstractLogic
             emitter.Emit(emitter.Object.LocalPosition + Object.Position);
         if (Ragdoll.Exists())
         {
-            // A client may not yet have received where the ragdoll lies.
+            // A client may not have received the position of the ragdoll yet.
             _onDeathAudioClipPlayer.OrNull()?.Play(position: _hips.Position);
             Ragdoll.Reset();
         }
@@ -255,7 +260,7 @@ public sealed partial class VisualLogic : AbstractLogic
             chest.Push(Vector3.Normalize(way) * _deathPush, PushKind.Impulse);
     }
 
-    /// <summary>A player leaves one body at a time.</summary>
+    /// <summary>Hides the earlier bodies of the same player, so that he has only one.</summary>
     private void HideOtherRagdolls()
     {
         if (BattleManager.GetPlayer(_c) is not { } player)
@@ -305,7 +310,7 @@ public sealed partial class VisualLogic : AbstractLogic
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        // Its task has ended with it.
+        // Deactivation has ended the coroutine that installs the skin, so it must be started again.
         _shouldInitSkinOnActivation = HeroSkin == null;
     }
 
@@ -316,12 +321,12 @@ public sealed partial class VisualLogic : AbstractLogic
         if (_c.controllable.OrNull()?.sync.controllable.OrNull() is not { } seat)
             return;
         bool isShown = !seat.HideCharacterVisuals;
-        // Who blinks comes back by himself.
+        // A blinking character becomes visible again by itself.
         if (body.IsEnabled != isShown && !(isShown && _immunityCache))
             SetVisualsActive(isShown);
     }
 
-    /// <summary>Shows or hides body, accessories and weapons.</summary>
+    /// <summary>Shows or hides the body, its accessories and its weapons.</summary>
     public void SetVisualsActive(bool enabled)
     {
         if (HeroSkin is not { mesh: { } body } skin)
@@ -331,7 +336,7 @@ public sealed partial class VisualLogic : AbstractLogic
         Switch(skin.skinnedAccessories);
         Switch(skin.staticPickableVisuals);
         Switch(skin.skinnedPickableVisuals);
-        // Else it floats where nobody is to be seen.
+        // Otherwise the hat would stay visible without its owner.
         if (skin.hatVisuals.Exists())
             skin.hatVisuals.IsEnabled = enabled;
         bool isHidden = _c.CurrentControllable.OrNull() is { HideCharacterVisuals: true };

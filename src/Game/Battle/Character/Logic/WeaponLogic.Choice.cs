@@ -1,12 +1,12 @@
 namespace Game.CharacterLogic;
 
-// Which weapon is in hand and which one fires, and how much the posture and aimed fire count for it.
+// Selects the current weapon, and how much its settings for running, standing, crouching and aimed fire apply.
 public sealed partial class WeaponLogic
 {
     private float _weaponLockTime;
     private bool _isCurrentWeaponMelee;
 
-    /// <summary>The last answer of a full update.</summary>
+    /// <summary>Whether a melee attack was possible in the last full update.</summary>
     private bool _canMeleeWeaponAttack;
 
     private void UpdateWeapon(bool fullUpdate)
@@ -30,10 +30,10 @@ public sealed partial class WeaponLogic
         _isCurrentWeaponMelee = false;
         PrimaryWeaponSettings = CurrentFireWeaponSettings = CurrentMainWeaponSettings = null;
 
-        // There may be no second weapon to change to.
+        // The character may have only one weapon.
         if (!(sync.isSecondaryWeaponSelected ? PrimaryWeapon : SecondaryWeapon).Exists())
             ShouldChangeWeapon = false;
-        // Nobody holds a weapon while climbing in or out.
+        // While entering or leaving a vehicle, the character can't use weapons.
         if (_c.CurrentControllable == null || _c.controllable.sync.isInside)
         {
             TakeMainWeapon();
@@ -89,7 +89,7 @@ public sealed partial class WeaponLogic
         CurrentFireWeaponSettings = settings;
     }
 
-    /// <summary>Somebody close is struck instead of shot.</summary>
+    /// <summary>Replaces the current weapon by its melee attack if an enemy is close enough.</summary>
     private void TakeMeleeWeapon(bool fullUpdate)
     {
         AbstractWeapon? melee = CurrentFireWeapon!.MeleeWeapon.OrNull();
@@ -131,7 +131,9 @@ public sealed partial class WeaponLogic
         aim.fireSettingsPower = Math.Clamp(aim.fireSettingsPower + change, 0, 1);
     }
 
-    /// <summary>The posture's weight grows to 1 and takes from the other two by their shares.</summary>
+    /// <summary>
+    /// Increases the share of the current posture's settings, and reduces those of the other two in proportion.
+    /// </summary>
     private void UpdateWeaponBlendSettings(AbstractWeapon? weapon)
     {
         if (

@@ -2,22 +2,22 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-// Raises the weapon at whom the aim logic found, and fires when it is ready.
+// Aims the weapon at the target and fires it.
 public sealed partial class WeaponLogic
 {
     private float _withoutTargetTime;
 
-    /// <summary>So much longer the character fires where the last target was.</summary>
+    /// <summary>How long the character continues to fire after losing his target, in seconds.</summary>
     private float _cantStopFireTime;
 
-    /// <summary>The forced weapon may fire ahead when there is nobody to aim at.</summary>
-    private bool CanFireBlindly =>
+    /// <summary>Whether the weapon required by an ability may fire straight ahead without a target.</summary>
+    private bool CanFireWithoutTarget =>
         CurrentFireWeapon.Exists()
         && CurrentFireWeapon == _mustUseWeapon
         && _mustUseWeaponShootWithoutAimOrAimToTarget
         && _mustUseWeaponRemainingShots > 0;
 
-    /// <summary>Fires at once, whatever holds the shot back.</summary>
+    /// <summary>Fires immediately, even if the weapon isn't ready or is locked.</summary>
     public void SuperShotAimedAttack()
     {
         SceneObject? target = _c.aim.TargetPoint;
@@ -29,7 +29,7 @@ public sealed partial class WeaponLogic
         _mustUseWeaponRemainingShots = 0;
     }
 
-    /// <summary>Lowers the weapon, and starts aiming anew.</summary>
+    /// <summary>Lowers the weapon and restarts aiming.</summary>
     public void ResetWeaponParametersForMustUseWeapon(bool finishReload)
     {
         if (_c.Exists())
@@ -80,9 +80,9 @@ public sealed partial class WeaponLogic
         ref BattleLogic.SyncDataBasic state = ref _c.battleLogic.sync;
         if (state.disableAbilitiesAndWeapons && !state.enableAimWhenWeaponsAreDisabled)
             target = null;
-        bool isBlind = CanFireBlindly && target == null;
-        bool isReady = isBlind || settings == null || TakeAim(settings, target);
-        if (isBlind && settings != null)
+        bool hasNoTarget = CanFireWithoutTarget && target == null;
+        bool isReady = hasNoTarget || settings == null || TakeAim(settings, target);
+        if (hasNoTarget && settings != null)
             Animator.Set(
                 Params.horizontalAimParam.Id,
                 Ease.Toward(
@@ -91,7 +91,7 @@ public sealed partial class WeaponLogic
                     settings.horizontalAim.angularSpeed * Clock.Step
                 )
             );
-        else if (settings == null && !CanFireBlindly)
+        else if (settings == null && !CanFireWithoutTarget)
             SetAnimatorAimingParam(0);
         if (_overrideAimFactor)
             SetAnimatorAimingParam(_aimFactorOverride);
@@ -113,7 +113,7 @@ public sealed partial class WeaponLogic
         }
     }
 
-    /// <summary>Raises or lowers the weapon and turns it to the target. True when it may fire.</summary>
+    /// <summary>Raises or lowers the weapon and turns it towards the target. Returns whether it can fire.</summary>
     private bool TakeAim(AimWeaponSettings settings, SceneObject? target)
     {
         AimLogic aim = _c.aim;
@@ -182,7 +182,7 @@ public sealed partial class WeaponLogic
         _canMeleeWeaponAttack = false;
         if (!weapon.IgnoreAim)
             UpdateWeaponTransform(weapon);
-        if (CanFireBlindly && target == null)
+        if (CanFireWithoutTarget && target == null)
             weapon.Aim(_c.Object.Position + _c.Object.Forward * 80);
         else
             _c.aim.Aim(weapon);

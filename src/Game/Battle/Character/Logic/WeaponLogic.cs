@@ -2,7 +2,7 @@ using KNet;
 
 namespace Game.CharacterLogic;
 
-/// <summary>The weapons a character carries: which one is in hand, which one fires, and when.</summary>
+/// <summary>The character's weapons: creates them, selects the current one, aims and fires.</summary>
 public sealed partial class WeaponLogic : AbstractLogic
 {
     public SyncData sync;
@@ -16,7 +16,9 @@ public sealed partial class WeaponLogic : AbstractLogic
     private bool _isSecondaryWeaponEnabled;
     private AbstractWeapon? _mustUseWeapon;
 
-    /// <summary>Just released: it may not fire until another weapon has.</summary>
+    /// <summary>
+    /// The last weapon required by an ability. It can't fire again until the character has used another weapon or none.
+    /// </summary>
     private AbstractWeapon? _prevMustUseWeapon;
     private int _mustUseWeaponRemainingShots;
     private bool _resetMustUseWeaponAfterUsage;
@@ -29,26 +31,28 @@ public sealed partial class WeaponLogic : AbstractLogic
     public AbstractWeaponSettings? PrimaryWeaponSettings { get; private set; }
     public AbstractWeapon? SecondaryWeapon { get; private set; }
 
-    /// <summary>The weapon that fires in this step: the one in hand, a forced one or a blow.</summary>
+    /// <summary>
+    /// The weapon used in this step: the selected one, one required by an ability, or a melee attack.
+    /// </summary>
     public AbstractWeapon? CurrentFireWeapon { get; private set; }
     public AbstractWeaponSettings? CurrentFireWeaponSettings { get; private set; }
     public AbstractWeaponSettings? CurrentMainWeaponSettings { get; private set; }
     public SceneObject[] WeaponSpineBones => _weaponSpineBones;
 
-    /// <summary>A switch between primary and secondary weapon is asked for.</summary>
+    /// <summary>Set to request a switch between primary and secondary weapon.</summary>
     public bool ShouldChangeWeapon { get; set; }
 
-    /// <summary>While set, a ready shot is withheld.</summary>
+    /// <summary>While set, the weapon aims but doesn't fire.</summary>
     public bool _lockWeaponIfReadyToShoot;
 
     public AbstractWeapon? ActiveWeapon => sync.isSecondaryWeaponSelected ? SecondaryWeapon : PrimaryWeapon;
 
-    /// <summary>The weapon forced into use, or the one just released.</summary>
+    /// <summary>The weapon required by an ability, or the last one that was.</summary>
     public AbstractWeapon? MustUseWeapon => _mustUseWeapon.OrNull() ?? _prevMustUseWeapon;
 
     private Animator Animator => _c.Animator;
 
-    // The parameters live in a class and remember their ids, so don't copy them.
+    // A reference and not a copy, because the parameters cache their ids.
     private AnimatorLogic Params => _c.animatorLogic;
 
     public override void OnBegin(ref int freeNetworkId)
@@ -100,7 +104,7 @@ public sealed partial class WeaponLogic : AbstractLogic
         SecondaryWeapon.OrNull()?.ResetAmmo(_c);
         PrimaryWeapon.OrNull()?.ResetAmmo(_c);
         _canUseWeaponCounter = 0;
-        // Who died while weapons were locked comes back armed.
+        // The character may have died while an animation kept him from using weapons.
         Animator.Set(Params.canChangeWeaponParam.Id, true);
         Animator.Set(Params.canUseWeaponParam.Id, true);
     }
@@ -120,7 +124,9 @@ public sealed partial class WeaponLogic : AbstractLogic
             UpdateWeaponTransform(SecondaryWeapon);
     }
 
-    /// <summary>Forces a weapon into use for some shots, -1 for any number; none ends it.</summary>
+    /// <summary>
+    /// Makes the character use a weapon for a number of shots, or without limit if it is -1. Null ends this.
+    /// </summary>
     public void SetMustUseWeapon(
         AbstractWeapon? weapon,
         bool resetAfterUsage,
@@ -143,10 +149,12 @@ public sealed partial class WeaponLogic : AbstractLogic
 
     public bool IsThereTargetForAttack() => _c.aim.TargetPoint != null;
 
-    /// <summary>Counts the reasons not to use weapons.</summary>
+    /// <summary>
+    /// Keeps the character from using weapons if <paramref name="enter"/> is true. Each such call needs one with false.
+    /// </summary>
     public void SetCanUseWeapon(bool enter)
     {
-        // An animation that ends after a revival has nothing left to give back.
+        // The counter is reset at revival. An animation that started before that would make it negative when it ends.
         _canUseWeaponCounter = Math.Max(0, _canUseWeaponCounter + (enter ? 1 : -1));
         Animator.Set(Params.canUseWeaponParam.Id, _canUseWeaponCounter == 0);
     }
@@ -163,7 +171,7 @@ public sealed partial class WeaponLogic : AbstractLogic
         Animator.Set(Params.isChangingWeaponParam.Id, true);
     }
 
-    /// <summary>Puts a weapon into the hand or on the back.</summary>
+    /// <summary>Moves a weapon's model to the character's hand or back.</summary>
     public void UpdateWeaponTransform(AbstractWeapon? weapon)
     {
         if (!weapon.Exists() || !weapon.Object.IsActive)
@@ -177,7 +185,7 @@ public sealed partial class WeaponLogic : AbstractLogic
         weapon.Object.Rotation = holder.Rotation;
     }
 
-    /// <summary>Replays a remote shot at the time it was fired.</summary>
+    /// <summary>Shows a shot that the server has reported.</summary>
     public void HandleWeaponShotTrigger(AbstractWeapon? weapon, AbstractTriggerMessage msg)
     {
         if (!weapon.Exists())
@@ -189,14 +197,14 @@ public sealed partial class WeaponLogic : AbstractLogic
         weapon.Attack(_c, msg.time);
     }
 
-    /// <summary>Raised by the animation.</summary>
+    /// <summary>Called by the animation.</summary>
     public void OnReserveWeaponSetActive(int enabled)
     {
         if (!NetworkEnviroment.IsClientBehaviour(_c.NetworkIdentity))
             _isSecondaryWeaponEnabled = enabled > 0;
     }
 
-    /// <summary>Raised by the animation.</summary>
+    /// <summary>Called by the animation.</summary>
     public void OnMainWeaponSpine(int spined)
     {
         if (!NetworkEnviroment.IsClientBehaviour(_c.NetworkIdentity))

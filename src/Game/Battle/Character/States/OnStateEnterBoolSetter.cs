@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Sets a switch when its state begins.</summary>
+/// <summary>Sets a Boolean animation parameter when its state begins.</summary>
 public sealed class OnStateEnterBoolSetter : StateSetter
 {
     public string boolName { get; set; } = "";
@@ -9,7 +9,7 @@ public sealed class OnStateEnterBoolSetter : StateSetter
 
     public override void Entered(Animator animator)
     {
-        if (Decides(animator))
+        if (IsAuthoritative(animator))
             animator.Set(Animator.Id(boolName), value);
     }
 }

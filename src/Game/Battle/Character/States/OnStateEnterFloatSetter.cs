@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Sets a number when its state begins.</summary>
+/// <summary>Sets a numeric animation parameter when its state begins.</summary>
 public sealed class OnStateEnterFloatSetter : StateSetter
 {
     public string floatName { get; set; } = "";
@@ -9,7 +9,7 @@ public sealed class OnStateEnterFloatSetter : StateSetter
 
     public override void Entered(Animator animator)
     {
-        if (Decides(animator))
+        if (IsAuthoritative(animator))
             animator.Set(Animator.Id(floatName), value);
     }
 }

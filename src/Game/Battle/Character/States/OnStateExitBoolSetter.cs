@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Sets a switch when its state ends.</summary>
+/// <summary>Sets a Boolean animation parameter when its state ends.</summary>
 public sealed class OnStateExitBoolSetter : StateSetter
 {
     public string boolName { get; set; } = "";
@@ -9,7 +9,7 @@ public sealed class OnStateExitBoolSetter : StateSetter
 
     public override void Left(Animator animator)
     {
-        if (Decides(animator))
+        if (IsAuthoritative(animator))
             animator.Set(Animator.Id(boolName), value);
     }
 }

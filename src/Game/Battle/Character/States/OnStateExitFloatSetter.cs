@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Sets a number when its state ends.</summary>
+/// <summary>Sets a numeric animation parameter when its state ends.</summary>
 public sealed class OnStateExitFloatSetter : StateSetter
 {
     public string floatName { get; set; } = "";
@@ -9,7 +9,7 @@ public sealed class OnStateExitFloatSetter : StateSetter
 
     public override void Left(Animator animator)
     {
-        if (Decides(animator))
+        if (IsAuthoritative(animator))
             animator.Set(Animator.Id(floatName), value);
     }
 }

@@ -2,11 +2,13 @@ using KNet;
 
 namespace Game;
 
-/// <summary>Writes a parameter as its state begins or ends, where the character is decided.</summary>
+/// <summary>
+/// Base class of animation states that set a parameter. They do nothing on clients, which receive the parameters.
+/// </summary>
 public abstract class StateSetter : StateHook
 {
-    /// <summary>Whether this animator's character is more than a copy.</summary>
-    protected static bool Decides(Animator animator) =>
+    /// <summary>Whether this peer decides about the animator's character.</summary>
+    protected static bool IsAuthoritative(Animator animator) =>
         animator.Object.Get<Character>() is { } character
         && !NetworkEnviroment.IsClientBehaviour(character.NetworkIdentity);
 }

@@ -2,10 +2,10 @@ using System.Runtime.CompilerServices;
 
 namespace Game;
 
-/// <summary>Holds a switch while any of several states is on.</summary>
+/// <summary>Sets a Boolean animation parameter while any of several states is active.</summary>
 public sealed class SubStateMachineBoolSetter : StateSetter
 {
-    // One hook serves every animator of the graph.
+    // Each animator has its own counter, because they share this object.
     private readonly ConditionalWeakTable<Animator, StrongBox<int>> _counters = [];
 
     public string boolName { get; set; } = "";
@@ -18,7 +18,7 @@ public sealed class SubStateMachineBoolSetter : StateSetter
 
     private void Count(Animator animator, int by)
     {
-        if (!evaluateOnClient && !Decides(animator))
+        if (!evaluateOnClient && !IsAuthoritative(animator))
             return;
         int count = _counters.GetOrCreateValue(animator).Value += by;
         animator.Set(Animator.Id(boolName), count >= 1 == value);

@@ -1,6 +1,6 @@
 namespace Game;
 
 /// <summary>
-/// A weapon used by an ability or a vehicle that neither has a cone of fire nor gives buffs to those it hits.
+/// A weapon without a cone of fire, which gives no buffs to those it hits. Used by abilities and vehicles.
 /// </summary>
 public abstract class SpecialWeapon : AbstractWeapon;
