@@ -71,5 +71,5 @@ public static class StringDataParser
         return 0;
     }
 
-    private static string Number(float value) => value.ToString("G7", CultureInfo.InvariantCulture);
+    private static string Number(float value) => value.ToString("G7", TextsManager.Culture);
 }
