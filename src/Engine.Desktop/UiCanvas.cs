@@ -9,18 +9,26 @@ sealed class UiCanvas : IDisposable
     SKSurface? _surface;
     GRBackendRenderTarget? _window;
 
-    public UiCanvas() => Context = GRContext.CreateGl(_gl);
+    readonly KeptPictures _kept;
+
+    public UiCanvas()
+    {
+        Context = GRContext.CreateGl(_gl);
+        _kept = new(Context);
+    }
 
     public GRContext Context { get; }
 
-    public void Paint(int width, int height)
+    /// <param name="keeps">Paints anew only what has changed.</param>
+    public void Paint(int width, int height, bool keeps)
     {
         Context.ResetContext();
         if (_window == null || _window.Width != width || _window.Height != height)
         {
             _surface?.Dispose();
             _window?.Dispose();
-            // Cached buffers of another size are never reused.
+            // Cached buffers of another size are never reused, and pictures may have been cut off at the edge.
+            _kept.Clear();
             Trim();
             _window = new(width, height, 0, 8, new GRGlFramebufferInfo(0, Gl.Rgba8));
             // Kept in a variable until the call is over, so that it is not garbage collected while Skia uses it.
@@ -33,7 +41,7 @@ sealed class UiCanvas : IDisposable
                 properties
             );
         }
-        UiPainter.Paint(_surface!.Canvas);
+        UiPainter.Paint(_surface!.Canvas, keeps ? _kept : null);
         _surface.Canvas.Flush();
         Context.Flush();
     }
@@ -43,6 +51,7 @@ sealed class UiCanvas : IDisposable
 
     public void Dispose()
     {
+        _kept.Clear();
         _surface?.Dispose();
         _window?.Dispose();
         Context.Dispose();

@@ -203,7 +203,7 @@ public sealed unsafe class Window : IDesktop, IDisposable
 
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
         Gl.Viewport(0, 0, width, height);
-        _ui.Paint(width, height);
+        _ui.Paint(width, height, keeps: IsSoftware && _shot == null);
         if (_shot != null)
             Save(_shot, width, height);
         _shot = null;

@@ -11,6 +11,7 @@ public static class UiPainter
     private static readonly UiBrush Brush = new();
     private static readonly SKRoundRect Edge = new();
     private static readonly List<int> Masks = [];
+    private static readonly List<DrawItem> Single = [];
 
     /// <summary>How the framebuffer is cleared before the UI is painted.</summary>
     public static ClearMode Clear { get; set; } = ClearMode.Depth;
@@ -18,17 +19,51 @@ public static class UiPainter
     /// <summary>The UI has an opaque background, so the scene doesn't have to be rendered.</summary>
     public static bool HidesWorld => Clear is ClearMode.Sky or ClearMode.Color;
 
-    public static void Paint(SKCanvas c)
+    public static void Paint(SKCanvas c) => Paint(c, null);
+
+    /// <param name="kept">Where to keep pictures of what doesn't change; null to paint everything anew.</param>
+    internal static void Paint(SKCanvas c, KeptPictures? kept)
     {
         if (HidesWorld)
             c.Clear(Ground);
         Order.Gather();
+        if (kept == null)
+        {
+            PaintItems(c, Order.Items);
+        }
+        else
+        {
+            var (clip, look) = (-1, 0ul);
+            foreach (var item in Order.Items)
+            {
+                if (item.Alpha <= 0 || item.Graphic.Color.A * item.Graphic.Tint.A <= 0)
+                    continue;
+                if (item.Clip != clip)
+                    (clip, look) = (item.Clip, LookOfClip(item.Clip));
+                if (kept.TryAdd(item, look))
+                    continue;
+                kept.Flush(c, PaintItems);
+                if (kept.TryAdd(item, look))
+                    continue;
+                Single.Add(item);
+                PaintItems(c, Single);
+                Single.Clear();
+            }
+            kept.Flush(c, PaintItems);
+            kept.Sweep();
+        }
+        c.ResetMatrix();
+        Overlay.Paint(c);
+    }
+
+    private static void PaintItems(SKCanvas c, List<DrawItem> items)
+    {
         var window = c.TotalMatrix;
         var isPlain = window.IsIdentity;
         Brush.Canvas = c;
         c.Save();
         var clip = -1;
-        foreach (var item in Order.Items)
+        foreach (var item in items)
         {
             if (item.Alpha <= 0)
                 continue;
@@ -47,7 +82,21 @@ public static class UiPainter
             item.Graphic.Paint(Brush);
         }
         c.Restore();
-        Overlay.Paint(c);
+    }
+
+    /// <summary>A fingerprint of a mask and those around it.</summary>
+    private static ulong LookOfClip(int clip)
+    {
+        ulong look = 0;
+        for (; clip >= 0; clip = Order.Clips[clip].Outer)
+        {
+            var mask = Order.Clips[clip];
+            look = KeptPictures.Mix(look, (ulong)mask.Place.GetHashCode());
+            look = KeptPictures.Mix(look, KeptPictures.Bits(mask.Size.X));
+            look = KeptPictures.Mix(look, KeptPictures.Bits(mask.Size.Y));
+            look = KeptPictures.Mix(look, KeptPictures.Bits(mask.Radius));
+        }
+        return look;
     }
 
     private static void Clip(SKCanvas c, int clip, in SKMatrix window)

@@ -1,3 +1,6 @@
+using System.Numerics;
+using SkiaSharp;
+
 namespace Engine;
 
 /// <summary>A visible UI element with a colour.</summary>
@@ -80,6 +83,18 @@ public abstract class Graphic : Component
     internal virtual float ContentHeight(float width) => 0;
 
     internal virtual void Resized() { }
+
+    /// <summary>
+    /// A fingerprint of everything that <see cref="Paint"/> uses apart from colours; 0 if that can't be told.
+    /// </summary>
+    internal virtual ulong Look(Vector2 size) => 0;
+
+    /// <summary>The area that it may paint on, which can be larger than the rectangle.</summary>
+    internal virtual SKRect Reach(Vector2 size) => new(0, 0, size.X, size.Y);
+
+    // For KeptPictures.
+    internal ulong LastLook;
+    internal int CalmSince;
 
     /// <summary>Paints with the origin in the rectangle's upper left corner and y down.</summary>
     internal virtual void Paint(UiBrush brush) { }

@@ -85,6 +85,25 @@ public class Image : Graphic
 
     internal override float ContentHeight(float width) => Sprite.OrNull()?.Size.Y ?? 0;
 
+    internal override ulong Look(Vector2 size)
+    {
+        var sprite = Sprite.OrNull();
+        var texture = sprite?.Texture.OrNull();
+        if (texture is RenderTexture)
+            return 0;
+        var look = KeptPictures.Mix(KeptPictures.Mix(1, _style), _icon);
+        look = KeptPictures.Mix(KeptPictures.Mix(look, sprite), texture?.Image);
+        look = KeptPictures.Mix(look, texture?.Version ?? 0);
+        look = KeptPictures.Mix(look, KeptPictures.Bits(Fill == FillMode.None ? 1 : FillAmount));
+        return KeptPictures.Mix(look, (ulong)Fill << 32 | (uint)Pieces << 1 | (KeepsAspect ? 1u : 0));
+    }
+
+    internal override SKRect Reach(Vector2 size)
+    {
+        var shadow = _style is { Shadow.A: > 0 } style ? style.ShadowSize * 1.5f + style.ShadowDrop : 0;
+        return new(-shadow, -shadow, size.X + shadow, size.Y + shadow);
+    }
+
     internal override void Paint(UiBrush brush)
     {
         if (PanelStyle is { } style)

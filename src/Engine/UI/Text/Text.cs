@@ -21,6 +21,8 @@ public class Text : Graphic
     private float _naturalWidth;
     private float _measuredFor = float.NaN;
     private float _measuredHeight;
+    private static ulong _arrangements;
+    private ulong _arrangement;
 
     /// <summary>A text style of the UI kit. Its font, size and colour apply until they are set here.</summary>
     [Authored]
@@ -195,6 +197,23 @@ public class Text : Graphic
 
     internal override void Resized() => _isArranged = false;
 
+    internal override ulong Look(Vector2 size)
+    {
+        Arrange(size);
+        return _arrangement;
+    }
+
+    internal override SKRect Reach(Vector2 size)
+    {
+        var all = new SKRect(0, 0, size.X, size.Y);
+        foreach (var ink in _layout.Inks)
+            all = SKRect.Union(
+                all,
+                ink.Blob?.Bounds ?? SKRect.Create(ink.At.X, ink.At.Y, ink.Size, ink.Size)
+            );
+        return all;
+    }
+
     internal override void Paint(UiBrush brush)
     {
         if (_value.Length == 0)
@@ -281,6 +300,7 @@ public class Text : Graphic
             return;
         Shape();
         _isArranged = true;
+        _arrangement = ++_arrangements;
         var limit = Wraps ? room.X : float.PositiveInfinity;
         if (FitsSize)
             Fit(room, limit);
