@@ -177,6 +177,13 @@ public sealed partial class Character : AITarget
             NetworkEnviroment.World.CountdownUntilPreparation--;
     }
 
+    /// <summary>Moves the character instantly, also on clients: they don't interpolate the movement.</summary>
+    public void Teleport(Vector3 position)
+    {
+        Object.Position = position;
+        SyncTransformComponent.OrNull()?.Teleport();
+    }
+
     protected override void OnEnabled()
     {
         base.OnEnabled();

@@ -117,9 +117,7 @@ public sealed class CharacterRagdoll : FastBehaviour
     /// <summary>Makes clients move the body to its new position at once, without interpolation.</summary>
     public void Teleport()
     {
-        if (hips.Get<SyncTransformComponent>() is { } place)
-            place.ServerTeleporatationBit = !place.ServerTeleporatationBit;
-        if (Object.Get<SyncCharacterRagdollComponent>() is { } bones)
-            bones.ServerTeleporatationBit = !bones.ServerTeleporatationBit;
+        hips.Get<SyncTransformComponent>()?.Teleport();
+        Object.Get<SyncCharacterRagdollComponent>()?.Teleport();
     }
 }

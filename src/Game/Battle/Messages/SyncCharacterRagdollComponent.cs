@@ -18,8 +18,13 @@ public sealed class SyncCharacterRagdollComponent
 
     private SceneObject[] _transforms = [];
 
-    /// <summary>Flip it whenever the body is placed anew.</summary>
+    /// <summary>Each change is a teleport, see <see cref="Teleport"/>.</summary>
     public bool ServerTeleporatationBit { get; set; }
+
+    /// <summary>
+    /// Call this on the server when the pose has changed instantly: clients then don't interpolate the change.
+    /// </summary>
+    public void Teleport() => ServerTeleporatationBit ^= true;
 
     public override int GetSyncPartsCount() => _transforms.Length + 1;
 

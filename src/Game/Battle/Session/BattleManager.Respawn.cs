@@ -242,10 +242,8 @@ public sealed partial class BattleManager
     )
     {
         character.Object.IsActive = false;
-        character.Object.Position = position;
+        character.Teleport(position);
         character.Object.Rotation = rotation;
-        if (character.SyncTransformComponent.Exists())
-            character.SyncTransformComponent.ServerTeleporatationBit ^= true;
         character.Object.IsActive = true;
         if (character.GetTeamId() == TeamId.ZOMBIE)
         {

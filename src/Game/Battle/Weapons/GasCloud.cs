@@ -104,8 +104,7 @@ public sealed class GasCloud : FastBehaviour
         Object.Position = position;
         if (_poison.Exists())
             _poison.Owner = owner;
-        if (_syncTransformComponent.Exists())
-            _syncTransformComponent.ServerTeleporatationBit ^= true;
+        _syncTransformComponent.OrNull()?.Teleport();
     }
 
     public void OverrideDurationAndRadius(float duration, float radius)

@@ -111,8 +111,7 @@ public sealed class DynamicObjectSpawner : FastBehaviour
             return null;
         SpawnableObject next = GetNextObj();
         next.Object.IsActive = true;
-        if (next.Object.Get<SyncTransformComponent>() is { } place)
-            place.ServerTeleporatationBit ^= true;
+        next.Object.Get<SyncTransformComponent>()?.Teleport();
         next.OnSpawned();
         return next;
     }

@@ -48,11 +48,7 @@ public sealed partial class DebugHUD
             is not { ActiveAvatar.Object: { } enemy } player
         )
             return;
-        local.Object.Position = enemy.Position - TeleportDistance * enemy.Forward;
-        // Makes clients teleport the object instead of interpolating.
-        local.SyncTransformComponent.ServerTeleporatationBit = !local
-            .SyncTransformComponent
-            .ServerTeleporatationBit;
+        local.Teleport(enemy.Position - TeleportDistance * enemy.Forward);
         Logger.LogError($"Teleporting to {player.name}; my team id is {team}; obj {local.Object.Name}");
     }
 }

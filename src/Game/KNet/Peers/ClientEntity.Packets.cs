@@ -19,7 +19,7 @@ public sealed partial class ClientEntity
         while (stream.ReadMessageType(lastType, out int type) && type != MessageType.None)
         {
             // A handler may have ended the connection.
-            if (Handle(type, lastType, header.time, stream) || stream.HasFailed || !IsConnected)
+            if (!Handle(type, lastType, header.time, stream) || stream.HasFailed || !IsConnected)
             {
                 Drop(header);
                 return;
@@ -48,7 +48,7 @@ public sealed partial class ClientEntity
             header.time
         );
 
-    /// <returns>Whether the packet must be dropped.</returns>
+    /// <returns>False to drop the packet.</returns>
     private bool Handle(int type, int lastType, int time, BinaryStream stream)
     {
         MessageReceivedData data = new(null, type, lastType, time, stream);
@@ -56,21 +56,21 @@ public sealed partial class ClientEntity
         {
             case MessageType.LatencyInfo:
                 if (!data.TryRead(out LatencyInfoMessage? latency))
-                    return true;
+                    return false;
                 // It travels with the states, and comes also while everything rests.
                 NoteTickHeard(time);
                 HandleLatencyInfo(latency);
                 latency.Release();
-                return false;
+                return true;
             case MessageType.Spawn:
                 if (!data.TryRead(out SpawnMessage? spawn))
-                    return true;
+                    return false;
                 bool isSpawned = HandleSpawnMessage(spawn);
                 spawn.Release();
-                return !isSpawned;
+                return isSpawned;
             case MessageType.SyncWorldState:
                 if (!data.TryRead(out SyncWorldStateMessage? sync))
-                    return true;
+                    return false;
                 Logger.LogFormat(
                     "Starting to sync world state. Objects to sync = {0}",
                     sync.objectsCountToSpawn
@@ -78,13 +78,13 @@ public sealed partial class ClientEntity
                 _objectsCountAnnounced = sync.objectsCountToSpawn;
                 onWorldSyncRequest?.Invoke(sync.worldData);
                 sync.Release();
-                return false;
+                return true;
             case >= MessageType.SyncTransform and <= MessageType.SyncAnimation:
-                return HandleSyncMessage(stream, type, time);
+                return !HandleSyncMessage(stream, type, time);
             case >= MessageType.TriggerEmpty and <= MessageType.TriggerAnimator:
-                return HandleTriggerMessage(stream, type, time);
+                return !HandleTriggerMessage(stream, type, time);
             default:
-                return onMessageReceived?.Invoke(data) ?? true;
+                return onMessageReceived?.Invoke(data) == false;
         }
     }
 

@@ -10,7 +10,7 @@ public sealed partial class ClientEntity : PeerEntity
     /// <summary>The server begins to describe the world, with the game's own data.</summary>
     public event Action<BinaryStream>? onWorldSyncRequest;
 
-    /// <summary>A message that the network layer doesn't handle. True drops the rest of the packet.</summary>
+    /// <summary>A message that the network layer doesn't handle. True drops the rest of the packet, unlike on the server.</summary>
     public Func<MessageReceivedData, bool>? onMessageReceived;
 
     private int _serverConnectionId;

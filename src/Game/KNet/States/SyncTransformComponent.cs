@@ -41,10 +41,15 @@ public sealed class SyncTransformComponent : SyncComponent<SyncTransformComponen
     [Authored]
     private int _boundariesExpand = 1;
 
-    /// <summary>Flip it whenever the object is moved in a jump.</summary>
+    /// <summary>Each change is a teleport, see <see cref="Teleport"/>.</summary>
     public bool ServerTeleporatationBit { get; set; }
 
     public bool CanTeleport => _canTeleport;
+
+    /// <summary>
+    /// Call this on the server when the object was moved instantly: clients then don't interpolate the movement.
+    /// </summary>
+    public void Teleport() => ServerTeleporatationBit ^= true;
 
     protected override bool IsMotion => true;
 

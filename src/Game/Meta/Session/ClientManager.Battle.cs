@@ -112,6 +112,7 @@ public sealed partial class ClientManager
         SelectPresetTime = LocalPlayerState.Instance!.GetSelectedPresetRespawnRemainingTimeMs() / 1000f;
         NetworkEnviroment.World.Update();
         UIManager screens = UIManager.Instance;
+        screens.OrNull()?.UpdateCameraControl();
         PlayerInput input = screens.Exists() ? screens.GetPlayerInput() : default;
         PlayerActionInput actions = screens.Exists() ? screens.GetPlayerActionInput() : default;
         BattleManager battle = BattleManager.Instance;

@@ -54,12 +54,6 @@ public partial class UIManager
             vAxisNormalized = 1,
             cameraAngle = GameCamera.OrNull()?.CameraRotation.Y ?? 0,
         };
-        if (IsTurningCamera)
-        {
-            if (Keys.WentDown(_leaveKey))
-                HomeButtonClick();
-            RotateCamera(!IsPointerFreed);
-        }
         foreach (ScreenJoystick stick in _screenJoysticks)
         {
             if (stick.CheckConditions())
@@ -154,6 +148,19 @@ public partial class UIManager
                 : BattleManager.Instance is { IsLocalPlayerAlive: true }
         )
         && !DialogMessageScreen.IsShown;
+
+    /// <summary>
+    /// While the player turns the camera: captures the mouse for that, and handles the key for leaving. Call this each
+    /// frame before <see cref="GetPlayerInput"/>, which reads the camera's joystick.
+    /// </summary>
+    public void UpdateCameraControl()
+    {
+        if (!IsTurningCamera)
+            return;
+        if (Keys.WentDown(_leaveKey))
+            HomeButtonClick();
+        RotateCamera(!IsPointerFreed);
+    }
 
     private void RotateCamera(bool isSteering)
     {

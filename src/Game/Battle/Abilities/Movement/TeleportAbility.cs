@@ -52,8 +52,7 @@ public class TeleportAbility : AbstractAbility
         if (landing is { } spot)
         {
             owner.Controller.IsEnabled = false;
-            owner.Object.Position = spot;
-            owner.SyncTransformComponent.ServerTeleporatationBit ^= true;
+            owner.Teleport(spot);
             owner.Controller.IsEnabled = true;
         }
         PlayAt(_effectAfterUse, owner);

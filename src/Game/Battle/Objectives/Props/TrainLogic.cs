@@ -43,8 +43,7 @@ public sealed class TrainLogic : PassingProp
     protected override void SetOut()
     {
         _train.Object.LocalPosition = _startPosition;
-        if (_train.Object.Get<SyncTransformComponent>() is { } place)
-            place.ServerTeleporatationBit ^= true;
+        _train.Object.Get<SyncTransformComponent>()?.Teleport();
     }
 
     protected override void Move(float t) =>

@@ -144,11 +144,7 @@ public abstract class AbstractMissile : FastBehaviour
     }
 
     /// <summary>Makes clients move the missile to its new position at once, without interpolation.</summary>
-    public void Teleport()
-    {
-        if (_syncTransformComponent.Exists())
-            _syncTransformComponent.ServerTeleporatationBit ^= true;
-    }
+    public void Teleport() => _syncTransformComponent.OrNull()?.Teleport();
 
     /// <summary>
     /// Explodes, at most once per throw. The explosion always counts as caused by <see cref="Owner"/>.

@@ -132,8 +132,7 @@ public class PickableItem : FastBehaviour
     {
         Object.Position = position;
         ProtectFromGoingUnderground();
-        if (_syncTransform.Exists())
-            _syncTransform.ServerTeleporatationBit ^= true;
+        _syncTransform.OrNull()?.Teleport();
     }
 
     public void ProtectFromGoingUnderground()
