@@ -72,6 +72,7 @@ public static class App
         var seed = options.Seed ?? (uint)Clock.Utc.Ticks;
         Rng.Shared.Seed(seed);
         Rng.Free.Seed(~seed);
+        Rng.Effects.Seed(seed);
         Desktop = options.Desktop;
         ScreenKeyboard = options.ScreenKeyboard;
         Java.Runtime = options.Android;

@@ -24,6 +24,24 @@ public class SamenessTests : AppTest
         Assert.Contains($"hash: {again.Hash:x16}", told[0]);
     }
 
+    [Fact]
+    public void Sounds_and_bullet_traces_do_not_change_a_match()
+    {
+        Assert.Equal(Play(isHeard: false), Play(isHeard: true));
+
+        ulong Play(bool isHeard)
+        {
+            Start(new() { Seed = 1 });
+            if (isHeard)
+                Scenes.Load("LaunchData", true);
+            App.Frame(0.03f);
+            QuickMatch.Start("Deathmatch", null, true);
+            Assert.Equal(isHeard, Utils.AudioManager.Instance.Exists());
+            LocalSettings.Instance.ShowBulletTrace = isHeard;
+            return QuickMatch.Play(30).Hash;
+        }
+    }
+
     QuickMatch.Result PlayHere(uint seed, float seconds)
     {
         Start(new() { Seed = seed });

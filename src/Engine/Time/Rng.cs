@@ -17,6 +17,12 @@ public sealed class Rng
     /// <summary>For everything that may differ between peers, for example the decisions of bots.</summary>
     public static Rng Free { get; } = new();
 
+    /// <summary>
+    /// For sounds and visual effects. No game rule or bot draws from it, so that settings for sound and graphics don't
+    /// change how a battle runs.
+    /// </summary>
+    public static Rng Effects { get; } = new();
+
     /// <summary>A number from 0 to 1, both included.</summary>
     public float Value => (Next() >> 40) / (float)((1 << 24) - 1);
 

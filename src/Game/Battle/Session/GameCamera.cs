@@ -233,11 +233,11 @@ public sealed class GameCamera : Component
             1
         );
         _shakeRandom = new(
-            RandomUtils.Next(2 * MathF.PI),
-            RandomUtils.Next(2 * MathF.PI),
-            RandomUtils.Next(2 * MathF.PI)
+            Rng.Effects.Range(0, 2 * MathF.PI),
+            Rng.Effects.Range(0, 2 * MathF.PI),
+            Rng.Effects.Range(0, 2 * MathF.PI)
         );
-        _shakeTime = near * power * RandomUtils.Next(_minShakeTime, _maxShakeTime);
+        _shakeTime = near * power * Rng.Effects.Range(_minShakeTime, _maxShakeTime);
         _shakeTimer = 0;
         _shakePower = Math.Max(1, near * power);
     }

@@ -62,7 +62,7 @@ public sealed partial class ProjectileWeapon
         TrailTemplateSettings[] trails =
             local.Length > 0 && owner.Exists() && owner.battleLogic.isLocal ? local : general;
         foreach (TrailTemplateSettings trail in trails)
-            if (trail.instance.Exists() && RandomUtils.Next(1f) <= trail.propability)
+            if (trail.instance.Exists() && Rng.Effects.Value <= trail.propability)
                 trail.instance.Emit(_bulletStart.Position, end);
         return trails.Length > 0;
     }

@@ -67,9 +67,9 @@ public partial class ColliderMaterial
             for (int i = 0; i < effect.particlesCount; i++)
             {
                 Vector3 velocity = new(
-                    RandomUtils.Next(settings.SpeedMin.X, settings.SpeedMax.X),
-                    RandomUtils.Next(settings.SpeedMin.Y, settings.SpeedMax.Y),
-                    RandomUtils.Next(settings.SpeedMin.Z, settings.SpeedMax.Z)
+                    Rng.Effects.Range(settings.SpeedMin.X, settings.SpeedMax.X),
+                    Rng.Effects.Range(settings.SpeedMin.Y, settings.SpeedMax.Y),
+                    Rng.Effects.Range(settings.SpeedMin.Z, settings.SpeedMax.Z)
                 );
                 effect.effectInstance.Emit(1, hit.Point, s_effectsHelper.DirectionToWorld(velocity));
                 if (playSound && effect.audioPlayer.Exists())

@@ -60,7 +60,7 @@ public sealed class AudioClipPlayer : Component
         if (_dontReplay && _lastSourcePlayed is { isBusy: true } last && last.player == this)
             return last;
         ChooseClip();
-        if (RandomUtils.Next(100f) > _PlayChance)
+        if (Rng.Effects.Range(0, 100f) > _PlayChance)
             return null;
         _lastSourcePlayed = AudioManager.Play(
             _clips[_prevClipIndex],
@@ -94,7 +94,7 @@ public sealed class AudioClipPlayer : Component
         var skipsLast = _dontPlayTwice && _prevClipIndex != -1;
         if (skipsLast && _clips.Length == 1)
             return;
-        var index = RandomUtils.Next(skipsLast ? _clips.Length - 1 : _clips.Length);
+        var index = Rng.Effects.Range(0, skipsLast ? _clips.Length - 1 : _clips.Length);
         if (skipsLast && index >= _prevClipIndex)
             index++;
         _prevClipIndex = index;

@@ -92,7 +92,7 @@ public sealed class AudioManager : SingletonCrossScene<AudioManager>
         source.follow = follow;
         CopySettings(template, clip);
         if (pitch)
-            clip.Pitch = RandomUtils.Next(lowPitch, highPitch);
+            clip.Pitch = Rng.Effects.Range(lowPitch, highPitch);
         source.isBusy = true;
         source.isStopping = false;
         source.onPlayEnd = onPlayEnd;

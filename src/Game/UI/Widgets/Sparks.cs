@@ -42,13 +42,13 @@ public sealed class Sparks : Shape
         _sparks.Clear();
         for (int i = 0; i < _count; i++)
         {
-            var (sin, cos) = MathF.SinCos((i + RandomUtils.Next(1f)) * MathF.Tau / _count);
+            var (sin, cos) = MathF.SinCos((i + Rng.Effects.Value) * MathF.Tau / _count);
             _sparks.Add(
                 new(
-                    Way: new Vector2(cos, sin) * RandomUtils.Next(0.45f, 1),
-                    Size: _size * RandomUtils.Next(0.5f, 1),
-                    Life: _life * RandomUtils.Next(0.6f, 1),
-                    Spin: RandomUtils.Next(-4f, 4)
+                    Way: new Vector2(cos, sin) * Rng.Effects.Range(0.45f, 1),
+                    Size: _size * Rng.Effects.Range(0.5f, 1),
+                    Life: _life * Rng.Effects.Range(0.6f, 1),
+                    Spin: Rng.Effects.Range(-4f, 4)
                 )
             );
         }

@@ -16,5 +16,5 @@ public sealed class vfx_lightstrobe : Component
 
     protected override void OnStart() => _model = Object.Get<Model>();
 
-    protected override void OnFrame() => _model?.SharedMaterials[0].Set(s_fade, RandomUtils.Next(min, max));
+    protected override void OnFrame() => _model?.SharedMaterials[0].Set(s_fade, Rng.Effects.Range(min, max));
 }
