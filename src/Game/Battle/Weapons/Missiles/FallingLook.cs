@@ -27,7 +27,8 @@ public sealed class FallingLook : Component
 
     private void Place()
     {
+        // At constant speed: it has been falling for a while, and must not hide the fight while it is near the camera.
         float fallen = Math.Clamp(_time / _seconds, 0, 1);
-        Object.LocalPosition = Object.LocalPosition with { Y = _height * (1 - fallen * fallen) };
+        Object.LocalPosition = Object.LocalPosition with { Y = _height * (1 - fallen) };
     }
 }

@@ -7,6 +7,13 @@ public sealed partial class Compass : GameScreenComponent
     private const float Margin = 16;
     private const float Spacing = 50;
 
+    // An indicator fades between these distances from the player's character, in canvas units, or it would cover him
+    // where he has to stand.
+    private const float FadeStart = 90;
+    private const float FadeEnd = 50;
+    private const float LeastOpacity = 0.2f;
+    private const float ChestHeight = 1.1f;
+
     /// <summary>Template for indicators that are created on demand.</summary>
     [Authored]
     private CompassIndicator _compassIndicatorTemplate = null!;
@@ -50,6 +57,7 @@ public sealed partial class Compass : GameScreenComponent
     private bool _areReadoutsSwapped;
     private readonly List<CompassIndicator> _indicatorCache = [];
     private readonly List<Vector3> _tempTargets = [];
+    private Vector2? _character;
     private InGameInfo? _inGameInfo;
     private TeamMovableObject? _cartObject;
 
@@ -104,6 +112,10 @@ public sealed partial class Compass : GameScreenComponent
         BattleManager battle = BattleManager.Instance;
         if (battle.IsGameFinished || !KNet.NetworkEnviroment.World.IsActive)
             return;
+        _character =
+            target.Exists() && compassCamera is { } camera
+                ? OnCanvas(camera.ToView(target.Object.Position + new Vector3(0, ChestHeight, 0)))
+                : null;
         switch (battle.MissionType)
         {
             case LevelData.MissionType.Deathmatch:
@@ -152,6 +164,21 @@ public sealed partial class Compass : GameScreenComponent
     /// <param name="at">Canvas units from the centre.</param>
     public Vector2 KeepClear(Vector2 at) =>
         OnScreenIconsPositionHelper.KeepClear(at, _canvasRectTransform, _panels, Margin);
+
+    public float GetOpacity(UiRect indicator)
+    {
+        if (_character is not { } character)
+            return 1;
+        Vector2 middle = _canvasRectTransform
+            .Object.ToLocal(indicator.Object.ToWorld(new(indicator.Rect.Center, 0)))
+            .AsVector2();
+        float distance = Vector2.Distance(middle - _canvasRectTransform.Rect.Center, character);
+        return Math.Clamp((distance - FadeEnd) / (FadeStart - FadeEnd), LeastOpacity, 1);
+    }
+
+    /// <summary>Converts view coordinates to canvas units from the centre.</summary>
+    private Vector2 OnCanvas(Vector3 view) =>
+        (new Vector2(view.X, view.Y) - new Vector2(0.5f)) * _canvasRectTransform.Rect.Size;
 
     private void Point(CompassIndicator indicator, Vector3 at, bool show)
     {

@@ -25,6 +25,10 @@ public class CompassIndicator : FastBehaviour
     [Authored]
     public CustomCanvasGroup mainCanvasGroup = null!;
 
+    /// <summary>Contains everything that is visible. Fades near the player's character.</summary>
+    [Authored]
+    private CanvasGroup _content = null!;
+
     [Authored]
     public CustomCanvasGroup arrowCanvasGroup = null!;
 
@@ -89,6 +93,7 @@ public class CompassIndicator : FastBehaviour
             circleRoot.Object.Rotation = Quaternion.Identity;
         if (timerRoot.Exists())
             timerRoot.Object.Rotation = Quaternion.Identity;
+        _content.Alpha = compass.GetOpacity(root);
         return isOutOfView;
     }
 
