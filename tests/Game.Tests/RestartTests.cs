@@ -46,7 +46,7 @@ public sealed class RestartTests : GameTest
                 "AnimatorPose.Parts",
                 "CloneMap.Free",
                 "ComponentBatch.Free",
-                "Explodable.s_passes",
+                "Explodable.s_freeBuffers",
                 "Layout.Pool",
             ]
         ),
