@@ -207,6 +207,9 @@ public sealed unsafe class Window : IDesktop, IDisposable
         if (_shot != null)
             Save(_shot, width, height);
         _shot = null;
+        // The time must include the threads that fill the pixels. Showing the picture would wait for them anyway.
+        if (IsSoftware)
+            Gl.Finish();
         DrawTime = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         _adaptive.Record(DrawTime);
         Renderer.ResetState();
