@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Reflection;
 
 namespace Engine;
 
@@ -11,17 +12,34 @@ public sealed class ContentUse
     private readonly HashSet<Type> _components = [];
     private readonly HashSet<Type> _types = [];
     private readonly HashSet<string> _filled = [];
+    private readonly HashSet<string> _handlers = [];
+    private readonly HashSet<string> _clipEvents = [];
     private readonly HashSet<object> _seen = new(ReferenceEqualityComparer.Instance);
 
     /// <summary>
-    /// Components that no content uses, as "Type", and references that no content sets, as "Type.field". The fields
-    /// of unused components are omitted.
+    /// Components that no content uses, as "Type", references that no content sets, as "Type.field", and methods with
+    /// <see cref="CalledByContentAttribute"/> that no content names, as "Type.Method". The fields of unused components
+    /// are omitted.
     /// </summary>
     public List<string> FindUnused()
     {
         var components = TypeNames.All(typeof(Component)).Where(t => !_components.Contains(t)).Select(Name);
         var fields = _types.SelectMany(t => AuthoredType.Of(t).Members).Where(IsReference).Select(Name);
-        return [.. components.Concat(fields.Except(_filled)).Distinct().Order(StringComparer.Ordinal)];
+        var methods = TypeNames
+            .All(typeof(Component))
+            .SelectMany(SignalCall.Methods)
+            .Where(m => m.IsDefined(typeof(CalledByContentAttribute), false))
+            .Where(m => !_clipEvents.Contains(m.Name))
+            .Select(Name)
+            .Except(_handlers);
+        return
+        [
+            .. components
+                .Concat(fields.Except(_filled))
+                .Concat(methods)
+                .Distinct()
+                .Order(StringComparer.Ordinal),
+        ];
     }
 
     internal void Add(object data)
@@ -29,6 +47,10 @@ public sealed class ContentUse
         var type = data.GetType();
         if (!type.IsValueType && !_seen.Add(data))
             return;
+        if (data is ISignal signal)
+            _handlers.UnionWith(signal.Calls.Select(c => c.FindMethod()).OfType<MethodInfo>().Select(Name));
+        if (data is ClipEvent e)
+            _clipEvents.Add(e.Call);
         _types.Add(type);
         for (var t = type; data is Component && t != null && _components.Add(t); )
             t = t.BaseType;
@@ -62,6 +84,8 @@ public sealed class ContentUse
         || type.IsGenericType && type.GenericTypeArguments.Any(IsReference);
 
     private static string Name(AuthoredMember member) => $"{Name(member.Info.DeclaringType!)}.{member.Name}";
+
+    private static string Name(MethodInfo method) => $"{Name(method.DeclaringType!)}.{method.Name}";
 
     /// <summary>The shortest name that a content file may use.</summary>
     private static string Name(Type type) =>

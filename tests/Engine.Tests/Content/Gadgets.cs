@@ -39,7 +39,11 @@ public class Gadget : Component
 
     protected override void OnWake() => Woken.Add(Object.Name + (_partner.Exists() ? " with partner" : ""));
 
+    [CalledByContent]
     private void Press() => Counter++;
+
+    [CalledByContent]
+    private void Release() => Counter--;
 }
 
 public class GadgetSettings

@@ -235,7 +235,10 @@ public class ReadingTests : AppTest
     public void The_check_finds_what_is_never_used()
     {
         using var content = new TestContent(
-            ("prefabs/door.xml", """<Object name="Door"><Gadget partner="#"/></Object>"""),
+            (
+                "prefabs/door.xml",
+                """<Object name="Door"><Gadget partner="#" pressed="#.Release"/></Object>"""
+            ),
             ("prefabs/gate.xml", """<Use prefab="door"><BetterGadget template="door"/></Use>""")
         );
         var use = new ContentUse();
@@ -243,6 +246,6 @@ public class ReadingTests : AppTest
         Assert.StartsWith("prefabs/gate.xml:1: 'Door' has a Gadget already", fault.ToString());
         var unused = use.FindUnused();
         Assert.Contains("Needy", unused);
-        Assert.Equal(["Gadget.friends"], unused.FindAll(e => e.StartsWith("Gadget.")));
+        Assert.Equal(["Gadget.Press", "Gadget.friends"], unused.FindAll(e => e.StartsWith("Gadget.")));
     }
 }

@@ -52,6 +52,13 @@ public sealed class SignalCall
             ? Enum.Parse(type, Argument!)
             : Convert.ChangeType(Argument, type, CultureInfo.InvariantCulture);
 
+    /// <summary>The method that is called, or null if the target has none with this name.</summary>
+    internal MethodInfo? FindMethod()
+    {
+        Bind();
+        return _method;
+    }
+
     private void Bind()
     {
         (_boundTarget, _boundMethod, _component, _method) = (Target, Method, null, null);
@@ -73,16 +80,17 @@ public sealed class SignalCall
             Log.Error($"'{Target}' has no method '{Method}' to call", Target);
     }
 
-    private MethodInfo? Find(Component component)
+    private MethodInfo? Find(Component component) =>
+        Methods(component.GetType())
+            .FirstOrDefault(method => method.Name == Method && method.GetParameters().Length <= 1);
+
+    /// <summary>All methods of a component type, those of derived types first.</summary>
+    internal static IEnumerable<MethodInfo> Methods(Type component)
     {
-        for (var type = component.GetType(); type != null && type != typeof(Component); type = type.BaseType)
+        for (var type = component; type != null && type != typeof(Component); type = type.BaseType)
         {
             foreach (var method in type.GetMethods(Any | BindingFlags.DeclaredOnly))
-            {
-                if (method.Name == Method && method.GetParameters().Length <= 1)
-                    return method;
-            }
+                yield return method;
         }
-        return null;
     }
 }

@@ -27,10 +27,13 @@ public sealed class BodyEffects : Component
         !NetworkEnviroment.IsServer && !_character.battleLogic.sync.IsHiddenByInvisibility;
 
     // Each player only hears his own footsteps: those of ten characters would be louder than everything else.
+    [CalledByContent]
     private void OnFootDown() => PlayForOwner(_step);
 
+    [CalledByContent]
     private void OnWeaponSwap() => PlayForOwner(_swap);
 
+    [CalledByContent]
     private void OnRoll()
     {
         if (!CanBeNoticed)

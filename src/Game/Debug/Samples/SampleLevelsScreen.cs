@@ -28,6 +28,7 @@ public sealed class SampleLevelsScreen : AbstractScreen
         }
     }
 
+    [CalledByContent]
     private void OnOtherSide()
     {
         _team = _team == TeamId.GANG ? TeamId.SWAT : TeamId.GANG;

@@ -66,15 +66,21 @@ public sealed class SampleStartScreen : AbstractScreen
         _recommendation.OnAccountChange(false);
     }
 
+    [CalledByContent]
     private void OnGear() => Screens.Open<GearScreen>();
 
+    [CalledByContent]
     private void OnShop() => Screens.Open<KitScreen>();
 
+    [CalledByContent]
     private void OnProfile() => Screens.Open<ProfileScreen>();
 
+    [CalledByContent]
     private void OnOptions() => Screens.Open<OptionsScreen>();
 
+    [CalledByContent]
     private void OnFeedback() => Screens.Open<FeedbackScreen>();
 
+    [CalledByContent]
     private void OnLevels() => Screens.Open<SampleLevelsScreen>();
 }

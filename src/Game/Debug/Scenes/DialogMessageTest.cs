@@ -28,6 +28,7 @@ public sealed class DialogMessageTest : Component
 
     private static void Hide() => Screens.HideDialogMessage();
 
+    [CalledByContent]
     private void ShowEnterDialogFirstSignature() =>
         Screens.ShowEnterMessageDialog(
             _message,
@@ -39,6 +40,7 @@ public sealed class DialogMessageTest : Component
             _cancelButtonLabel
         );
 
+    [CalledByContent]
     private void ShowEnterDialogSecondSignature() =>
         Screens.ShowEnterMessageDialog(
             _message,
@@ -49,16 +51,21 @@ public sealed class DialogMessageTest : Component
             _okButtonLabel
         );
 
+    [CalledByContent]
     private void ShowDialogFirstSignature() =>
         Screens.ShowDialogMessage(_message, Hide, Hide, _confirmButtonLabel);
 
+    [CalledByContent]
     private void ShowDialogSecondSignature() =>
         Screens.ShowDialogMessage(_message, Hide, Hide, Hide, _confirmButtonLabel);
 
+    [CalledByContent]
     private void ShowDialogThirdSignature() => Screens.ShowDialogMessage(_message, Hide, _okButtonLabel);
 
+    [CalledByContent]
     private void ShowDialogFourthSignature() => Screens.ShowDialogMessage(_message);
 
+    [CalledByContent]
     private void ShowToggleSignature() =>
         Screens.ShowTogglesMessage(_message, _toggleElements, static _ => Hide());
 }

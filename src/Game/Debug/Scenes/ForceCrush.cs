@@ -15,6 +15,7 @@ public sealed class ForceCrush : Component
         throw new InvalidOperationException("Thrown on purpose");
     }
 
+    [CalledByContent]
     public void DivideByZero()
     {
         Logger.LogError("CRUSH: Action - DivideByZero");
@@ -22,6 +23,7 @@ public sealed class ForceCrush : Component
         Logger.Log(1 / zero);
     }
 
+    [CalledByContent]
     public void OutOfRange()
     {
         Logger.LogError("CRUSH: Action - OutOfRange");
@@ -29,12 +31,14 @@ public sealed class ForceCrush : Component
         three[three.Length] = "Out of Range";
     }
 
+    [CalledByContent]
     public void NullReference()
     {
         Logger.LogError("CRUSH: Action - NullReference");
         throw new NullReferenceException("Thrown on purpose");
     }
 
+    [CalledByContent]
     public void StartNullReferenceRoutine()
     {
         Logger.LogError("CRUSH: Action - StartNullReferenceCoroutine");
@@ -47,6 +51,7 @@ public sealed class ForceCrush : Component
         }
     }
 
+    [CalledByContent]
     public void ThrowException()
     {
         Logger.LogError("CRUSH: Action - ThrowException");
@@ -55,9 +60,12 @@ public sealed class ForceCrush : Component
 
     // These would end the process without a report, so they are only logged.
 
+    [CalledByContent]
     public void StackOverflow() => Logger.LogError("CRUSH: Action - StackOverflow");
 
+    [CalledByContent]
     public void OutOfMemory() => Logger.LogError("CRUSH: Action - OutOfMemory");
 
+    [CalledByContent]
     public void InfiniteLoop() => Logger.LogError("CRUSH: Action - InfiniteLoop");
 }

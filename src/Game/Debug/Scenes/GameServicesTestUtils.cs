@@ -23,24 +23,28 @@ public sealed class GameServicesTestUtils : Component
             SetStatus("Started", Color.Black);
     }
 
+    [CalledByContent]
     public void OnButton_ShowAchievements()
     {
         Service.showAchievements(static () => { });
         SetStatus("Requested achievements window", Asked);
     }
 
+    [CalledByContent]
     public void OnButton_ShowLeaderboards()
     {
         Service.showAllLeaderboards(static () => { });
         SetStatus("Requested leaderboards window", Asked);
     }
 
+    [CalledByContent]
     public void OnButton_SignOut()
     {
         Service.logout();
         SetStatus("Requested log out", Asked);
     }
 
+    [CalledByContent]
     public void OnButton_SignIn() =>
         Service.loginWithCompletionHandler(
             (credential, error) =>

@@ -10,5 +10,6 @@ public sealed class LevelUpTest : Component
 
     protected override void OnStart() => levelUpMessage.OrNull()?.Show(Level, null);
 
+    [CalledByContent]
     public void HideMessage() => levelUpMessage.OrNull()?.Hide();
 }

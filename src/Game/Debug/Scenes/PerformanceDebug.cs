@@ -25,41 +25,59 @@ public sealed class PerformanceDebug : Component
 
     public void SetLabel(string text) => label.Value = text;
 
+    [CalledByContent]
     public void OnClickShowHidePanel() => panel.IsEnabled = !panel.IsEnabled;
 
+    [CalledByContent]
     public void OnClickButtonFps24() => SetFrameCap(24);
 
+    [CalledByContent]
     public void OnClickButtonFps30() => SetFrameCap(30);
 
+    [CalledByContent]
     public void OnClickButtonFps45() => SetFrameCap(45);
 
+    [CalledByContent]
     public void OnClickButtonFps60() => SetFrameCap(60);
 
+    [CalledByContent]
     public void OnClickButtonFps120() => SetFrameCap(120);
 
+    [CalledByContent]
     public void OnClickButtonVSyncDisabled() => SetVerticalSync(0, "Disabled");
 
+    [CalledByContent]
     public void OnClickButtonVSyncEveryVBlank() => SetVerticalSync(1, "EveryVBlank");
 
+    [CalledByContent]
     public void OnClickButtonVSyncEverySecondVBlank() => SetVerticalSync(2, "EverySecondVBlank");
 
+    [CalledByContent]
     public void OnClickGetCurrentScreenResolution() =>
         SetLabel($"Current RES: {App.ScreenSize.X}x{App.ScreenSize.Y}");
 
+    [CalledByContent]
     public void OnClickSetResolutionNative() => SetResolution(1, "NATIVE");
 
+    [CalledByContent]
     public void OnClickSetResolutionHalf() => SetResolution(2, "HALF");
 
+    [CalledByContent]
     public void OnClickSetResolutionQuarter() => SetResolution(4, "QUARTER");
 
+    [CalledByContent]
     public void OnClickSetResolutionEight() => SetResolution(8, "EIGHT");
 
+    [CalledByContent]
     public void OnClickSetShadowQualityAll() => SetShadows(Shadows.Soft, "ALL");
 
+    [CalledByContent]
     public void OnClickSetShadowQualityDisable() => SetShadows(Shadows.None, "DISABLE");
 
+    [CalledByContent]
     public void OnClickSetShadowQualityHardOnly() => SetShadows(Shadows.Hard, "HARDONLY");
 
+    [CalledByContent]
     public void OnClickSetLowestQuality()
     {
         SetShadows(Shadows.None, "DISABLE");
@@ -71,10 +89,13 @@ public sealed class PerformanceDebug : Component
         SetLabel("Set LOWEST QUALITY");
     }
 
+    [CalledByContent]
     public void OnClickLoadNormandy() => Load("ParadeDay");
 
+    [CalledByContent]
     public void OnClickLoadNewYork() => Load("NewYard");
 
+    [CalledByContent]
     public void OnClickLoadDepot() => Load("Depot");
 
     private void Load(string scene)

@@ -134,18 +134,25 @@ public sealed class RenderPerformanceTest : Component
 
     // Click handlers of the scene's buttons.
 
+    [CalledByContent]
     public void OnClickButtonFps30() => Quality.FrameCap = 30;
 
+    [CalledByContent]
     public void OnClickButtonFps45() => Quality.FrameCap = 45;
 
+    [CalledByContent]
     public void OnClickButtonFps60() => Quality.FrameCap = 60;
 
+    [CalledByContent]
     public void OnClickButtonFps120() => Quality.FrameCap = 120;
 
+    [CalledByContent]
     public void OnClickButtonVSyncDisabled() => Quality.VerticalSync = 0;
 
+    [CalledByContent]
     public void OnClickButtonVSyncEveryVBlank() => Quality.VerticalSync = 1;
 
+    [CalledByContent]
     public void OnClickButtonVSyncEverySecondVBlank() => Quality.VerticalSync = 2;
 
     protected override void OnOverlay()

@@ -21,6 +21,7 @@ public sealed class WaypointsTest : Component
     private Vector3 NewVec;
 
     /// <summary>Takes a slider value: 0 is the first waypoint, 1 the last.</summary>
+    [CalledByContent]
     public void GoToShare(float share) => TargetDistance = share * (waypoints.GetTotalDistance() - LeastMove);
 
     protected override void OnStart() => NewVec = Object.Forward;

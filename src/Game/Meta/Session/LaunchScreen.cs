@@ -60,6 +60,7 @@ public sealed class LaunchScreen : Component
     private void HideTrouble() => _trouble.IsActive = false;
 
     /// <summary>Called by the button. After most failures the connection is also retried automatically.</summary>
+    [CalledByContent]
     public void ConnectAgain()
     {
         HideTrouble();

@@ -24,30 +24,41 @@ public sealed partial class PrelaunchScene
 
     public static string ServerToName(EGameServer server) => server.ToString();
 
+    [CalledByContent]
     public void SelectDevGameServer() => SetSelectedServer(EGameServer.AWS1);
 
+    [CalledByContent]
     public void SelectStableGameServer() => SetSelectedServer(EGameServer.AWS2);
 
+    [CalledByContent]
     public void SelectDunmereGameServer() => SetSelectedServer(EGameServer.DUNMERE);
 
+    [CalledByContent]
     public void SelectDev2GameServer() => SetSelectedServer(EGameServer.AWS3);
 
+    [CalledByContent]
     public void SelectAws4GameServer() => SetSelectedServer(EGameServer.AWS4);
 
+    [CalledByContent]
     public void SetGraphicsLow() => ChooseGraphics(Preset.Low, VSyncMode.EverySecondVBlank);
 
+    [CalledByContent]
     public void SetGraphicsMedium() => ChooseGraphics(Preset.Medium, VSyncMode.EveryVBlank);
 
+    [CalledByContent]
     public void SetGraphicsHigh() => ChooseGraphics(Preset.High, VSyncMode.EveryVBlank);
 
+    [CalledByContent]
     public void SetGraphicsUltra() => ChooseGraphics(Preset.Ultra, VSyncMode.EveryVBlank);
 
+    [CalledByContent]
     public void SetAutomaticGraphicsSettings()
     {
         var (preset, mode) = GraphicsQualityManager.AutoChooseQualityLevel();
         ChooseGraphics(preset, mode);
     }
 
+    [CalledByContent]
     public void SelectOnlineSkipTutorial()
     {
         LaunchLogic.DebugSkipTutorial = true;
@@ -55,6 +66,7 @@ public sealed partial class PrelaunchScene
         SelectOnline();
     }
 
+    [CalledByContent]
     public void SelectOnlineSkipFullTutorial()
     {
         LaunchLogic.DebugSkipTutorial = true;
@@ -62,23 +74,29 @@ public sealed partial class PrelaunchScene
         SelectOnline();
     }
 
+    [CalledByContent]
     public void ResetTutorial() => LocalSettings.Instance.IsTutorialPassed = false;
 
     public void SetAlwaysUseAiInBattle(bool value) => AlwaysUseAiInBattle = value;
 
+    [CalledByContent]
     public void EnableDebugTools()
     {
         UIManager.EnableDebugUI = true;
         MetaDisconnectDebug.IsActive = true;
     }
 
+    [CalledByContent]
     public void EnableDebugFPS() => UIManager.EnableDebugFPS = true;
 
+    [CalledByContent]
     public void EnableExceptionHandler() => new SceneObject("ExceptionLog").Add<ExceptionLog>();
 
     /// <summary>Tests crash reporting.</summary>
+    [CalledByContent]
     public void ForceCrush() => Game.ForceCrush.PerformAll();
 
+    [CalledByContent]
     public void LaunchPerformanceTools()
     {
         if (!Scenes.IsLoaded("PerformanceDebug"))

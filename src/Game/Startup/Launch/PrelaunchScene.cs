@@ -186,6 +186,7 @@ public sealed partial class PrelaunchScene : Component
     }
 
     /// <summary>For the developer panel: starts offline without the tutorial hints.</summary>
+    [CalledByContent]
     public void SelectOffline() => StartOffline(isGuided: false);
 
     /// <summary>Offline, the game opens the lobby directly.</summary>

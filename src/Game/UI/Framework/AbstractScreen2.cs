@@ -193,7 +193,9 @@ public abstract class AbstractScreen2 : AbstractScreen
 
     public void ShopButtonClicked() => GameUI.OpenScreen(UIScreens.ShopScreen);
 
+    [CalledByContent]
     public void HardCurrencyButtonClicked() => ShopScreenMainTab.OpenAndShow(EShopCategory.Ionites);
 
+    [CalledByContent]
     public void SoftCurrencyButtonClicked() => ShopScreenMainTab.OpenAndShow(EShopCategory.Gold);
 }

@@ -35,19 +35,25 @@ public sealed class UiTestScreen : AbstractScreen2
             _labelToChangeColor.Color = data.testLabelColor;
     }
 
+    [CalledByContent]
     public void BackButtonClicked() => GameUI.BackToPreviousScreen();
 
+    [CalledByContent]
     public void OpenGreen() => Open(new(0, 1, 0, 1));
 
+    [CalledByContent]
     public void OpenRed() => Open(new(1, 0, 0, 1));
 
     private static void Open(Color color) =>
         GameUI.OpenScreen(UIScreens.UiTestScreen, new Data { testLabelColor = color });
 
+    [CalledByContent]
     public void OpenTab1() => OpenTab(TestScreenTab.DiagonalButtons);
 
+    [CalledByContent]
     public void OpenTab2() => OpenTab(TestScreenTab.LineButtons);
 
+    [CalledByContent]
     public void OpenScreenWithTab2()
     {
         Data data = new() { testLabelColor = new(1, 0, 1, 1) };

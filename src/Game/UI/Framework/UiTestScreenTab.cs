@@ -22,10 +22,13 @@ public abstract class UiTestScreenTab<T> : UiTab
 
     protected virtual void Show(Text label, int state) => label.Value = state.ToString();
 
+    [CalledByContent]
     public void Set1() => Set(1);
 
+    [CalledByContent]
     public void Set2() => Set(2);
 
+    [CalledByContent]
     public void Set3() => Set(3);
 
     private void Set(int state)

@@ -6,6 +6,7 @@ public sealed class CharacterContentScreen : Component
     [Authored]
     private SceneObject? _biographyPopup;
 
+    [CalledByContent]
     public void ToggleBiography()
     {
         if (_biographyPopup.Exists())

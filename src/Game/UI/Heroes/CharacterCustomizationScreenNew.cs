@@ -147,9 +147,11 @@ public sealed class CharacterCustomizationScreenNew : AbstractScreen2
             GameUI.OpenScreen(UIScreens.CollectionScreen);
     }
 
+    [CalledByContent]
     public void OpenChests() => ShopScreenMainTab.OpenAndShow(EShopCategory.Chests);
 
     /// <param name="index">0 for the primary weapon, otherwise the secondary one.</param>
+    [CalledByContent]
     public void OpenWeaponScreen(int index)
     {
         if (
@@ -160,12 +162,14 @@ public sealed class CharacterCustomizationScreenNew : AbstractScreen2
             WeaponScreenNew.Open(hero, weapon);
     }
 
+    [CalledByContent]
     public void OpenSkinsScreen()
     {
         if (_heroData is { } hero && GameDataConfig.Instance.GetWeapon(hero.firstWeapon) is { } weapon)
             SkinsScreen.Open(hero, weapon);
     }
 
+    [CalledByContent]
     public void OpenEquipmentScreen(int slot)
     {
         if (_heroData is { } hero)

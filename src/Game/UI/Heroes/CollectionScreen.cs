@@ -192,6 +192,7 @@ public sealed partial class CollectionScreen : AbstractScreen2, IPointerTarget
         _availableCards.Clear();
     }
 
+    [CalledByContent]
     public void SwitchSorting(int order)
     {
         _defaultSorting = (SortOrder)order;
@@ -213,6 +214,7 @@ public sealed partial class CollectionScreen : AbstractScreen2, IPointerTarget
             BackButtonClicked();
     }
 
+    [CalledByContent]
     public void OpenInfo() => OpenInfo(_currentHeroData);
 
     private static void OpenInfo(HeroData? hero)
@@ -230,6 +232,7 @@ public sealed partial class CollectionScreen : AbstractScreen2, IPointerTarget
     }
 
     /// <summary>Closes the menu, because its card has moved.</summary>
+    [CalledByContent]
     public void OnScrolled(Vector2 place) => _contextMenu.Object.IsActive = false;
 
     /// <summary>Handles clicks outside of all cards.</summary>

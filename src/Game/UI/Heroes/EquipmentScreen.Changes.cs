@@ -148,6 +148,7 @@ public sealed partial class EquipmentScreen
         );
     }
 
+    [CalledByContent]
     public void OpenShop(EShopCategory category) => Send(() => ShopScreenMainTab.OpenAndShow(category));
 
     public void BackButtonClicked()

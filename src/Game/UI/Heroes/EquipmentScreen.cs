@@ -128,6 +128,7 @@ public sealed partial class EquipmentScreen : AbstractScreen2
     private static EquipItemId[] Saved(Account.Hero hero) =>
         [hero.item_slot1, hero.item_slot2, hero.item_slot3, hero.item_slot4];
 
+    [CalledByContent]
     public void SetEquippedItem(int slot)
     {
         _equippedSlotId = slot;

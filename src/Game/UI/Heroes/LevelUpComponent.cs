@@ -334,6 +334,7 @@ public sealed class LevelUpComponent : Component
     }
 
     /// <summary>Called by the close button.</summary>
+    [CalledByContent]
     public void Close()
     {
         if (!_isPlaying)

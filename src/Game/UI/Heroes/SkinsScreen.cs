@@ -100,10 +100,13 @@ public sealed class SkinsScreen : AbstractScreen2
             _heroComponent.RenderInit(HeroData, _availableSkins, IndexOf(skin), hat, resetRotation);
     }
 
+    [CalledByContent]
     public void OpenCharacterSkins(bool isOn) => OpenTab(isOn, SkinsScreenTab.CharacterTab);
 
+    [CalledByContent]
     public void OpenWeaponSkins(bool isOn) => OpenTab(isOn, SkinsScreenTab.WeaponsTab);
 
+    [CalledByContent]
     public void OpenHats(bool isOn) => OpenTab(isOn, SkinsScreenTab.HatsTab);
 
     private void OpenTab(bool isOn, SkinsScreenTab tab)

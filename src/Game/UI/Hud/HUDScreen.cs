@@ -196,6 +196,7 @@ public sealed partial class HUDScreen : AbstractScreen2
             );
 
     /// <summary>Asks for confirmation before leaving the match.</summary>
+    [CalledByContent]
     public void BackButtonClicked() => ClientManager.Instance.TryLeaveMatch();
 
     public void LaunchPerformanceToolsButtonClicked()

@@ -66,6 +66,7 @@ public sealed class BattleChoice : Component
         _level.Value = level?.name ?? "battle_any_words";
     }
 
+    [CalledByContent]
     public void Open()
     {
         _panel.IsActive = true;

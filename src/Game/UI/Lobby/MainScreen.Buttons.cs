@@ -32,20 +32,26 @@ public sealed partial class MainScreen
 
     private static bool CanOpen(UIScreens screen) => GameUI.GetScreen(screen).Exists();
 
+    [CalledByContent]
     public void PlayerProfileButtonClicked() => GameUI.OpenScreen(UIScreens.PlayerScreen);
 
+    [CalledByContent]
     public void LevelUpRoadmapScreenButtonClicked()
     {
         GameUI.OpenScreen(UIScreens.RoadmapScreen);
         ClaimAction.CanShow(false);
     }
 
+    [CalledByContent]
     public void StartGameButtonClicked() => UIManager.Instance.PlayButtonClick();
 
+    [CalledByContent]
     public void TasksScreenButtonClicked() => GameUI.OpenScreen(UIScreens.QuestScreen);
 
+    [CalledByContent]
     public void ClanButtonClicked() => DialogMessageScreen.ShowOkPrompt("menu_clan", "comingsoon_line");
 
+    [CalledByContent]
     public void HeroesScreenButtonClicked()
     {
         GameUI.OpenScreen(UIScreens.CollectionScreen);
@@ -54,20 +60,25 @@ public sealed partial class MainScreen
 
     public void SelectOfflineMapButtonClicked() => GameUI.OpenScreen(UIScreens.IntelScreen);
 
+    [CalledByContent]
     public void SettingsButtonClicked() => SettingsScreen.Open();
 
     public void CallKillScreen() => GameUI.OpenScreen(UIScreens.KillScreen);
 
+    [CalledByContent]
     public void FriendsScreenButtonClicked() => GameUI.OpenScreen(UIScreens.FriendsScreen);
 
+    [CalledByContent]
     public void LeaguesButtonClicked()
     {
         GameUI.OpenScreen(UIScreens.LeaguesScreen);
         LeaguesAlertAction.CanShow(false);
     }
 
+    [CalledByContent]
     public void DiscordButtonClicked() => App.OpenAddress(_community);
 
+    [CalledByContent]
     public void ShopChestButtonClicked()
     {
         if (_chestButton is { IsActive: true })

@@ -61,6 +61,7 @@ public sealed partial class MainScreen
     public void UpdateCharacterSkins() => _stage.OrNull()?.UpdatePlayerAccountWeaponSkins();
 
     /// <param name="preset">Index of the preset.</param>
+    [CalledByContent]
     public void OpenHero(int preset)
     {
         if (GameDataConfig.Instance.GetHero(Account.Instance.GetPresetHero(preset)) is { } hero)

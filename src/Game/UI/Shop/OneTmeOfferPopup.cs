@@ -104,6 +104,7 @@ public sealed class OneTmeOfferPopup : Component
     /// <summary>
     /// Called by the buy button. The offer stays below the question whether to buy it, and is there again after a no.
     /// </summary>
+    [CalledByContent]
     public void Buy() => ShopScreenMainTab.TryToBuyKit(ShopManager.Instance.GetCard(_offer!.offerItems[0]));
 
     public void OnBackButtonClicked()
@@ -127,6 +128,7 @@ public sealed class OneTmeOfferPopup : Component
 
     public void HideWarning(bool immediately) => _warning.SetActive(false, immediately);
 
+    [CalledByContent]
     public void SkipOneTimeOffer()
     {
         HideWarning(false);

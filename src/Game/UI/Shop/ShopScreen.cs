@@ -36,6 +36,7 @@ public sealed class ShopScreen : AbstractScreen2
             OpenTab(ShopScreenTab.MainTab);
     }
 
+    [CalledByContent]
     public void OpenTab2(bool open)
     {
         if (open)

@@ -15,6 +15,7 @@ public sealed class ShopScreenInfoTab : UiTab
         _currentPopup.IsActive = true;
     }
 
+    [CalledByContent]
     public void Close() => GetOwnerScreen<ShopScreen>()!.OpenTab1(true);
 
     public void ClosePopup()

@@ -67,12 +67,16 @@ public sealed class FriendsScreen : AbstractScreen2
         );
     }
 
+    [CalledByContent]
     public void OpenFriendsTab(bool open) => Open(FriendsScreenTab.SearchTab, open);
 
+    [CalledByContent]
     public void OpenSquadTab(bool open) => Open(FriendsScreenTab.SquadTab, open);
 
+    [CalledByContent]
     public void OpenChatTab(bool open) => Open(FriendsScreenTab.ChatTab, open);
 
+    [CalledByContent]
     public void OpenRequestsTab(bool open)
     {
         if (open && _view.GetCurrentTab() != (int)FriendsScreenTab.RequestsTab)

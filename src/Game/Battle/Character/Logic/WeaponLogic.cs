@@ -198,6 +198,7 @@ public sealed partial class WeaponLogic : AbstractLogic
     }
 
     /// <summary>Called by the animation.</summary>
+    [CalledByContent]
     public void OnReserveWeaponSetActive(int enabled)
     {
         if (!NetworkEnviroment.IsClientBehaviour(_c.NetworkIdentity))
@@ -205,6 +206,7 @@ public sealed partial class WeaponLogic : AbstractLogic
     }
 
     /// <summary>Called by the animation.</summary>
+    [CalledByContent]
     public void OnMainWeaponSpine(int spined)
     {
         if (!NetworkEnviroment.IsClientBehaviour(_c.NetworkIdentity))

@@ -26,6 +26,7 @@ public sealed class TutorialBarrier : Component
     }
 
     /// <param name="delay">In seconds of game time.</param>
+    [CalledByContent]
     public void Open(float delay)
     {
         if (delay > 0)
@@ -47,6 +48,7 @@ public sealed class TutorialBarrier : Component
         _openAudioPlayer.OrNull()?.Play();
     }
 
+    [CalledByContent]
     public void Close()
     {
         _opened = false;

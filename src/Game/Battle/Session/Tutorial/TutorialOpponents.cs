@@ -11,6 +11,7 @@ public sealed class TutorialOpponents : Component
     protected override void OnWake() => BattleManager.Instance.OnBattleStarted += Choose;
 
     /// <summary>Called when the player has arrived.</summary>
+    [CalledByContent]
     public void Begin() => _hasBegun = true;
 
     protected override void OnFrame()

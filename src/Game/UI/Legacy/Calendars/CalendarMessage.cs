@@ -126,6 +126,7 @@ public abstract class CalendarMessage : PopupMessage
     }
 
     /// <summary>Click handler of the close button.</summary>
+    [CalledByContent]
     public void Close() => Hide(false);
 
     protected override void OnHideRoutineFinish()

@@ -39,6 +39,7 @@ public sealed class ClanScreenButton : Component
         _burgerMenu.OrNull()?.UpdateAlert();
     }
 
+    [CalledByContent]
     private void OnClick()
     {
         UIManager screens = UIManager.Instance;

@@ -158,20 +158,28 @@ public sealed class ClanView : Component
         _ownRow.Place();
     }
 
+    [CalledByContent]
     private void OnMissions() => Screens.ActivateQuestsScreen(MissionsTab, -1, true);
 
+    [CalledByContent]
     private void OnSettings() => Screens.ActivateClanSettingsScreen(0, -1);
 
+    [CalledByContent]
     private void OnShop() => Screens.ActivateClanShopScreen(0, -1);
 
+    [CalledByContent]
     private void OnInvite() => Screens.ActivateFriendsScreen(0, -1, true);
 
+    [CalledByContent]
     private void OnPrivate() => Screens.ShowDialogMessage("clan_settings_clan_type_1_description");
 
+    [CalledByContent]
     private void OnPoints() => Screens.ShowDialogMessage("clan_points_description");
 
+    [CalledByContent]
     private void OnDoublers() => Screens.ShowDialogMessage("clan_currency_doubler_description");
 
+    [CalledByContent]
     private void OnMinRating()
     {
         var division = PlayerProgressionConfig.Instance.GetDivisionIconSet(_clanInfo.minRating);
@@ -181,6 +189,7 @@ public sealed class ClanView : Component
         );
     }
 
+    [CalledByContent]
     private void OnLeave() =>
         Screens.ShowDialogMessage(
             TextsManager.GetTextFormat("clan_screen_leave_clan_message", ClanTexts.InGold(ClanName)),
@@ -212,6 +221,7 @@ public sealed class ClanView : Component
         );
     }
 
+    [CalledByContent]
     private void OnJoin() =>
         Screens.ShowDialogMessage(
             TextsManager.GetTextFormat("clan_screen_join_clan_message", ClanTexts.InGold(ClanName)),

@@ -199,6 +199,7 @@ public sealed class KitOpeningScreen : AbstractScreen
             yield return Wait.Frame;
     }
 
+    [CalledByContent]
     private void Skip()
     {
         _currentKitAnimator?.Advance(Math.Max(_kitTimer, 0));
@@ -212,6 +213,7 @@ public sealed class KitOpeningScreen : AbstractScreen
         _isAnimationSkiped = true;
     }
 
+    [CalledByContent]
     private void Continue()
     {
         if (_continueClicked)

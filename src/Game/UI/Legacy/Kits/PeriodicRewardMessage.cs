@@ -48,6 +48,7 @@ public sealed class PeriodicRewardMessage : GrowingPopup
 
     protected override void OnDestroyed() => Account.OnChanged -= SetData;
 
+    [CalledByContent]
     private void OnClaim()
     {
         if (IsBusy)

@@ -226,6 +226,7 @@ public sealed class OffersBanner : RotatingBanner
             _ => KitsScreenTab.Type.Sales,
         };
 
+    [CalledByContent]
     private void OnClick()
     {
         UIManager screens = UIManager.Instance;

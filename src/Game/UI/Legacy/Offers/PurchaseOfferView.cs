@@ -139,6 +139,7 @@ public sealed class PurchaseOfferView : Component
             Decline(false);
     }
 
+    [CalledByContent]
     private void OnDeclineButtonClick() => Decline(true);
 
     /// <param name="addOffer">The offer may be recommended again.</param>
@@ -157,6 +158,7 @@ public sealed class PurchaseOfferView : Component
         _done?.Invoke();
     }
 
+    [CalledByContent]
     private void OnBuyButtonClick()
     {
         if (_offer is not { } offer || _rewardKit is not { } kit || UIManager.Instance.IsBusy)

@@ -81,6 +81,7 @@ public sealed class TeaserBanner : RotatingBanner
         return true;
     }
 
+    [CalledByContent]
     private void OnClick()
     {
         if (_teaser is not { } teaser)

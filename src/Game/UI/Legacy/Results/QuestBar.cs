@@ -78,6 +78,7 @@ public sealed class QuestBar : Component
         _alertObject.IsActive = _isEffectActive;
     }
 
+    [CalledByContent]
     private void OnClick()
     {
         UIManager screens = UIManager.Instance;

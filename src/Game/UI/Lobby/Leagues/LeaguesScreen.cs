@@ -120,12 +120,14 @@ public sealed class LeaguesScreen : AbstractScreen2
 
     public override void OnBackButtonClicked() => GameUI.OpenScreen(UIScreens.MainScreen);
 
+    [CalledByContent]
     public void OpenLeagues(bool isOn)
     {
         if (isOn)
             OpenTab(LeaguesScreenTab.RatingTab);
     }
 
+    [CalledByContent]
     public void OpenRewards(bool isOn)
     {
         if (isOn)
@@ -134,6 +136,7 @@ public sealed class LeaguesScreen : AbstractScreen2
 
     public void OpenWhatsInsideLeaguePopup(ShopItem item) => _whatsInsideRewadPopup.OrNull()?.Show(item);
 
+    [CalledByContent]
     public void ClaimSeasonalReward()
     {
         DialogMessageScreen.ShowPerformingOperationMessage();

@@ -25,6 +25,7 @@ public sealed class LeaguesScreenRewardsTab : LeagueListTab<LeagueScreenReward>
     }
 
     /// <param name="direction">1 for the next league, −1 for the previous one.</param>
+    [CalledByContent]
     public void OnScroll(int direction)
     {
         UiRect content = List.Content;

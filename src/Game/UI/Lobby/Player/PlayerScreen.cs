@@ -42,12 +42,14 @@ public sealed class PlayerScreen : AbstractScreen2
             _default.IsOn = true;
     }
 
+    [CalledByContent]
     public void OpenTab1(bool open)
     {
         if (open)
             OpenTab(PlayerScreenTab.InfoTab);
     }
 
+    [CalledByContent]
     public void OpenTab2(bool open)
     {
         if (open)

@@ -40,8 +40,10 @@ public sealed partial class PlayerScreenProfileTab
             .Replace('Ö', 'O')
             .Replace('É', 'E');
 
+    [CalledByContent]
     public void ChangeAvatarClicked() => OpenPopup(0);
 
+    [CalledByContent]
     public void EditNameClicked()
     {
         _nameInput.text = Account.Instance.Name;
@@ -49,6 +51,7 @@ public sealed partial class PlayerScreenProfileTab
         _nameInput.ActivateInputField();
     }
 
+    [CalledByContent]
     public void ChangeCountryClicked() => OpenPopup(2);
 
     private void OpenPopup(int index)

@@ -17,6 +17,7 @@ public sealed partial class PlayerScreenProfileTab
     private SceneObject[] changeObjects = [];
 
     /// <param name="slot">1 to 3, or 0 for any free slot.</param>
+    [CalledByContent]
     public void OnSetMedal(int slot)
     {
         MedalsScreen.RaiseInitUseSlot(slot);

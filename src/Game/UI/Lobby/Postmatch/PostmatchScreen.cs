@@ -70,6 +70,7 @@ public sealed class PostmatchScreen : AbstractScreen2
     }
 
     /// <summary>Called by the rewards toggle.</summary>
+    [CalledByContent]
     public void OpenTab2(bool isOn)
     {
         if (isOn)
@@ -77,6 +78,7 @@ public sealed class PostmatchScreen : AbstractScreen2
     }
 
     /// <summary>Called by the results toggle.</summary>
+    [CalledByContent]
     public void OpenTab3(bool isOn)
     {
         if (isOn)
@@ -101,6 +103,7 @@ public sealed class PostmatchScreen : AbstractScreen2
 
     public override void OnBackButtonClicked() => BackButtonClicked();
 
+    [CalledByContent]
     public void PlayButtonClick() => PlayAgain();
 
     /// <summary>Called by the play button of any post-match screen.</summary>

@@ -148,6 +148,7 @@ public sealed class PostmatchScreenLeadersTab : UiTab
         GameUI.OpenScreen(UIScreens.PostmatchScreen, _screenData);
     }
 
+    [CalledByContent]
     public void PlayButtonClick()
     {
         HidePicture();

@@ -65,6 +65,7 @@ public sealed partial class PostmatchScreenRewardsTab
             line.SetData(pay.Sum(part => part.Soft).ToString(), pay.Sum(part => part.Experience));
     }
 
+    [CalledByContent]
     public void OnVideoRewardClick() =>
         VideoAdManager.Instance.ShowPostmatchRewardedVideo(OnVideoClaimed, checkMeta: true);
 

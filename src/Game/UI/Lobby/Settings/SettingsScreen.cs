@@ -39,16 +39,22 @@ public sealed class SettingsScreen : AbstractScreen2
         GameUI.OpenScreen(UIScreens.SettingsScreen);
     }
 
+    [CalledByContent]
     public void OpenTab1(bool isOn) => Open(SettingsScreenTab.GameSettings, isOn);
 
+    [CalledByContent]
     public void OpenTab2(bool isOn) => Open(SettingsScreenTab.CameraSettings, isOn);
 
+    [CalledByContent]
     public void OpenTab3(bool isOn) => Open(SettingsScreenTab.AudioSettings, isOn);
 
+    [CalledByContent]
     public void OpenTab4(bool isOn) => Open(SettingsScreenTab.AccountSettings, isOn);
 
+    [CalledByContent]
     public void OpenTab5(bool isOn) => Open(SettingsScreenTab.OtherSettings, isOn);
 
+    [CalledByContent]
     public void OpenTab6(bool isOn) => Open(SettingsScreenTab.ControlsCustomization, isOn);
 
     private void Open(SettingsScreenTab tab, bool isOn)

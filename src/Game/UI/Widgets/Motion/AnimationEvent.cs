@@ -15,6 +15,7 @@ public sealed class AnimationEvent : Component
     public ClipPlayer? Animation => _animation;
     public Column? VerticalLayoutGroup => _verticalLayoutGroup;
 
+    [CalledByContent]
     public void OnAnimationEnd()
     {
         if (_verticalLayoutGroup.Exists())

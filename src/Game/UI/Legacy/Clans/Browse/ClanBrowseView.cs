@@ -114,8 +114,10 @@ public sealed class ClanBrowseView : Component
         _ownClan.Place();
     }
 
+    [CalledByContent]
     private void OnRegion() => Switch(SearchingType.Region);
 
+    [CalledByContent]
     private void OnGlobal() => Switch(SearchingType.Global);
 
     private void Switch(SearchingType type)
@@ -130,6 +132,7 @@ public sealed class ClanBrowseView : Component
         Request();
     }
 
+    [CalledByContent]
     private void ToggleCountries() => _countryList.IsActive = !_countryList.IsActive;
 
     private void SelectCountry(int index)
@@ -218,6 +221,7 @@ public sealed class ClanBrowseView : Component
             _query != "" ? ClansConfig.FixString(_query) : TextsManager.GetText("clan_settings_name_dialog");
     }
 
+    [CalledByContent]
     private void OnSearch() =>
         UIManager.Instance.ShowEnterMessageDialog(
             "clan_settings_name_dialog",
@@ -233,6 +237,7 @@ public sealed class ClanBrowseView : Component
             charsLimit: ClansConfig.Instance.clanNameCharsLimit
         );
 
+    [CalledByContent]
     private void OnReset()
     {
         _query = "";

@@ -228,6 +228,7 @@ public partial class ClanSettingsScreenTab : AbstractScreenTab
             : UIConfig.Instance.redColor;
     }
 
+    [CalledByContent]
     private void OnConfirmButtonClick()
     {
         UIManager screens = UIManager.Instance;
