@@ -9,13 +9,16 @@ public class LaunchTests : GameTest
     [Fact]
     public void Consent_launch_and_lobby_run_through()
     {
+        TestDesktop window = new();
+        Window = window;
+        Restart();
         PrelaunchScene.Open();
         Run(1);
         Assert.Equal("PrelaunchScene", Scenes.Active);
         Assert.True(Popup.IsEnabled);
         Popup.Object.Find("Panel/Buttons/Terms")!.Get<Button>()!.Clicked.Raise();
         Assert.Contains("stay in a folder on this computer", Question);
-        Submit();
+        window.Tap(Key.Return);
         Run(2.5f);
         Assert.Equal("Lobby", Scenes.Active);
         Assert.True(LaunchParams.IsInited && LaunchParams.Offline);

@@ -211,6 +211,14 @@ public class ShopScreenTests : ClickedTest
         Assert.Equal("Focus", chest.Parent!.Name);
         Escape();
         Assert.Equal(("Strip", place), (chest.Parent!.Name, chest.Index));
+
+        // The second time the shop only scrolls there.
+        Find("Kinds/Sale").Get<Toggle>()!.IsOn = true;
+        Escape();
+        ShopScreen.FocusChest();
+        Run(0.5f);
+        Assert.Equal("Strip", Shown<ShopDailyCard>()[0].Object.Parent!.Name);
+        Assert.True(Find("Kinds/Chests").Get<Toggle>()!.IsOn);
     }
 
     [Fact]

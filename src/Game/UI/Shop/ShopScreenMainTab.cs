@@ -179,8 +179,10 @@ public sealed partial class ShopScreenMainTab : UiTab
             FocusFreeChest(_freeChest);
         else if (_positions.Count > 0)
         {
+            // The chest is pointed at only once a day, but the lobby's button always leads to it.
+            ShopItem? target = data.ItemToShow ?? (data.FocusChest ? _freeChest?.Item : null);
             // The requested category may have no items at the moment.
-            EShopCategory? wanted = _wanted ?? data.ItemToShow?.itemCategory ?? GetActiveCategory();
+            EShopCategory? wanted = _wanted ?? target?.itemCategory ?? GetActiveCategory();
             int at = Math.Max(_positions.FindIndex(point => point.Category == wanted), 0);
             ScrollTo(_positions[at].Category, true, true);
         }
