@@ -82,28 +82,29 @@ public sealed class ControllableLogic : AbstractLogic
         {
             if (!entrance.IsEnabled)
                 continue;
-            if (
-                !AddOrRemove(_availableEntrances, entrance)
-                && entrance.Controllable.SwitchableEntrance.OrNull() is { } seat
-            )
-                AddOrRemove(_altEntrances, seat);
+            bool canEnter = AddOrRemove(_availableEntrances, entrance);
+            if (entrance.Controllable.SwitchableEntrance.OrNull() is not { } otherSeat)
+                continue;
+            // The other seat is only offered instead of this one, never in addition.
+            if (canEnter)
+                _altEntrances.Remove(otherSeat);
+            else
+                AddOrRemove(_altEntrances, otherSeat);
         }
         s_found.Clear();
         UpdateCanEnter();
     }
 
     /// <summary>Adds an entrance if the character can use it. Otherwise removes it from the list.</summary>
-    /// <returns>Whether the entrance was added.</returns>
+    /// <returns>Whether the character can use it.</returns>
     private bool AddOrRemove(List<ControllableEntrance> entrances, ControllableEntrance entrance)
     {
-        if (!entrance.Controllable.CanEnter(_c))
+        bool canEnter = entrance.Controllable.CanEnter(_c);
+        if (!canEnter)
             entrances.Remove(entrance);
         else if (!entrances.Contains(entrance))
-        {
             entrances.Add(entrance);
-            return true;
-        }
-        return false;
+        return canEnter;
     }
 
     private void RemoveEntrances(Collider other)
